@@ -10,7 +10,7 @@ interface Rock {
   /** Colour of the light behind the boss, as red, green and blue. */
   shine: string;
 }
-/** By country, see `scenery.ts`. */
+/** Rocks by country, which is a kind of landscape: see `scenery.ts`. */
 const rocks: Record<string, Rock> = {
   lava: { stone: ['#b98a86', '#6d3f4c', '#25121f'], shine: '255,140,60' },
   dusk: { stone: ['#b4add8', '#5f5a98', '#1f1b44'], shine: '255,190,130' },
@@ -38,7 +38,7 @@ export function fillPolygon(
 export function rock(pen: Pen, x: number, y: number, radius: number, country: string): void {
   const { stone, shine } = rockOf(country);
   const [light, dark, bottom] = stone;
-  /** Vertical radius of the upper side, which is seen from the side. */
+  /** Vertical radius of the round top, which looks flat from the side. */
   const flatRadius = radius * 0.21;
   pen.save();
   pen.translate(x, y + radius * 0.3);

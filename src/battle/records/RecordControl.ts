@@ -233,7 +233,7 @@ export class RecordControl extends BaseControl_T {
       stage.f_createComposeEff(line.id1, line.id2, line.$_skillId, line.$_isSelf);
     } else if (line instanceof lines.BattleRecordJinglingAtk) unit(line.id)?.f_playJinglingAtk(line.$_skillId);
   }
-  /** Creates the next wave, or both sides of the next bout. */
+  /** Creates the next team of one side: the enemies of a new wave or, in a contest, also new heroes of the player. */
   private playTeam(line: lines.BattleRecordTeam): void {
     const { model } = this;
     const items = this.f_recordMode.f_parseTeam(line.$_teamStr);

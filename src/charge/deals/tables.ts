@@ -29,7 +29,10 @@ const condition = column((t) => {
   return { kind, value: Number(value) || 0, toString: () => t };
 });
 
-/** A deal. Its three conditions are the VIP level, a number of days, and the diamonds recharged today. */
+/**
+ * A deal. Its three conditions are the VIP level, the number of days with a login or a recharge, and the diamonds
+ * recharged today.
+ */
 export class DailySecKillCVO extends row({
   $_groupid: i32,
   id: i32,

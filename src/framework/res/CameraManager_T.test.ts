@@ -22,7 +22,8 @@ test('the view moves when the focus leaves the dead zone, and stops at the edges
     camera.f_setFocus(focus, 500, forced);
     return view()[0];
   };
-  // The screen is 720 wide, so its centre is at 360. The dead zone is 50 wide.
+  // The dead zone is 50 wide and begins in the middle of the screen, at 360. At both ends of the map, it extends to the
+  // edge.
   expect([x(335), x(385), x(600), x(570), x(540)]).toEqual([0, 0, 190, 190, 180]);
   expect([x(1690), x(2000), x(1640), x(1000)]).toEqual([1280, 1280, 1280, 640]);
   expect([x(1000, true), x(1680, true)]).toEqual([615, 1270]);

@@ -22,8 +22,8 @@ export const Extension_T = { $_JSON_: '.json', $_PNG_: '.png' } as const;
 const SHEET = [[Extension_T.$_JSON_, Extension_T.$_PNG_]] as const;
 
 /**
- * For types that consist of several files: how the names of the additional files result from the name of the main file. In it,
- * `ending` is replaced with `replacement`. The order is that of `$_urls`.
+ * Types that consist of several files. The name of an additional file is that of the main file, with `replacement`
+ * instead of `ending`. The files have the same order as in `$_urls`.
  */
 const COMPANIONS: Partial<Record<LoaderType_T, readonly (readonly [ending: string, replacement: string])[]>> = {
   [LoaderType_T.$_TEXTURE]: SHEET,

@@ -39,7 +39,7 @@ test('the name of a picture leads to the first file in the table that contains i
   expect(config.f_getResourceItem('far')).toEqual(new ResourceItem('far', 'https://a.example/far.png', ''));
 });
 
-test('a name that was added with f_addSubkey leads to the same file', () => {
+test('f_addSubkey adds another name for a picture, unless that name is already used', () => {
   const config = table();
   config.f_addSubkey('c_png', 'b_png');
   config.f_addSubkey('far', 'b_png');

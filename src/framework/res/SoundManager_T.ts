@@ -103,7 +103,10 @@ export class SoundManager_T {
     this.f_playBackSound();
   }
 
-  /** Plays an effect. A running playback of it is restarted, unless `reuseIdle` is set; both then play in parallel. */
+  /**
+   * Plays an effect. If the same effect is still playing, it starts again. With `reuseIdle`, it continues, and the new
+   * one plays in parallel.
+   */
   f_playEffectSound(path: PathInfo_T | null, reuseIdle = false): void {
     if (!path || this.isSilent) return;
     let sounds = this.$_sounds.get(path.$_key);

@@ -34,8 +34,9 @@ export class GuildCopyCVO extends row({
 }
 
 /**
- * Rules for attacks and bonuses. The meaning of the three texts depends on the type: 1 buying attacks, 2 time of
- * restoring attacks, 3 maximum number of attacks, 4 the bonus for all members.
+ * Rules for attacks and bonuses. A player has a limited number of attacks. He can buy more, and gets used ones back
+ * after some time. The type tells what the three texts contain: 1 limit and price of bought attacks, 2 when attacks
+ * come back, 3 limits for these and for all attacks, 4 the bonus for all members.
  */
 export class GuildCopyArgsCVO extends row({ $_type: i16, $_arg1: text, $_arg2: text, $_arg3: text }) {}
 

@@ -6,7 +6,10 @@ import { models } from '../../core/registry/models';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { play } from '../../testing/play';
 
-/** Returns the keys of the red dots that are on, as text. A red dot without a key counts as an empty key. */
+/**
+ * Returns the keys of the red dots that are on, as text. Only red dots that share an id have keys. For a single red
+ * dot, the key is empty.
+ */
 const keysOn = (state: unknown): string => {
   let entries: [key: unknown, isOn: unknown][] = [['', state]];
   if (state instanceof Map) entries = [...state];

@@ -60,17 +60,17 @@ export class MaoXianControl extends BaseControl_T {
     sendReliably(MaoXianHeroHPCMD, { $_data: [...hp] });
   }
   /**
-   * Reports the end of the fight. Removes an earlier report from the outbox if it has no response yet. Otherwise the
-   * outbox would not add this one, and would resend the earlier one before the HP of this fight.
+   * Reports the end of the fight. The outbox keeps only the first of several equal requests, and these reports are all
+   * equal. So an earlier report without a response is removed, because this one must be sent after the HP of its fight.
    */
   f_sendMaoXianBattle(): void {
     acknowledge(MaoXianBattleResCMD);
     sendReliably(MaoXianBattleResCMD, {});
   }
 
-  // Memory board
+  // Memory board, on which the player looks for pairs of cards
 
-  /** `$_type` is the type of the prop, 1 or 2. */
+  /** Uses an item that helps on this board. `$_type` is 1 for more time, or 2 to see all cards again. */
   f_sendItemUse($_type: number): void {
     send(MaoXianPropUseCMD, { $_type });
   }

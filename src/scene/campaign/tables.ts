@@ -20,7 +20,7 @@ export class CheckPointCVO extends row({
   /** Position on its page of the checkpoint map. */
   pos: position,
   $_page: i8,
-  /** Appearance on the map: 1 for a point, 2 for a marker, 3 for a boss. */
+  /** Appearance on the map: 1 for a point, 2 for a milestone (a larger point), 3 for a boss. */
   $_pointType: i8,
   /** True if a window introduces the boss before the last wave. Ignored if the boss battle has a single wave. */
   $_infoShow: bool,

@@ -15,7 +15,7 @@ import { xuanyao1Skin } from './skins';
 import type { XuanyaoCVO } from './tables';
 import { XuanyaoEvent } from './XuanyaoModel';
 
-// Types of presentations
+// Types of presentations, which are windows with the best players
 const BEST_THREE = 1;
 const NEW_SERVER = 3;
 /** Types and groups. If the view opens without data, it shows one of them at random. */

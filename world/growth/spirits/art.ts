@@ -81,7 +81,8 @@ const light = look(512, 512, (pen, w) => {
 export const remote: readonly Family[] = [
   [/^jingling\/jinglingBg/, () => glade],
   [/^jingling\/upStepStar/, () => light],
-  // Fragments of spirits: the portrait with a jigsaw piece. The client adds that piece to the icons of other fragments.
+  // Icons for fragments of spirits: the portrait with a jigsaw piece. On all other fragments, the client draws the
+  // piece itself.
   [
     /^icon\/135(\d\d)/,
     (_, n) =>

@@ -155,7 +155,8 @@ export const losses = {
   ),
 };
 
-// There is a master level for every tenth strengthening level, and one for every refining level.
+// A master level is a bonus that a position gets when all its equipment or all its treasures have reached a level.
+// There is one for every tenth strengthening level, and one for every refining level.
 
 /**
  * `step` is the number of levels between two master levels. `share` is the fraction of `PowerShare.MASTER` that these

@@ -319,7 +319,7 @@ export const sealMapServer: Feature = (server) => {
     return {};
   };
   onFightEnd(FIGHT_KIND, (_, role, { isWin, foe, about }) => endFight(role, isWin, foe, about));
-  // Only a defeat costs a challenge, so there is nothing to give back.
+  // The start of this fight costs no challenge, so there is nothing to give back.
   onUnseenFight(FIGHT_KIND, () => {});
   answer(FyywPlayerBattleResultCMD, (role, { id, $_isWin }) => {
     const { open } = role.fights;

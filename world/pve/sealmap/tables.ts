@@ -46,6 +46,7 @@ const POSITIONS: readonly (readonly [x: number, y: number])[] = [
 ];
 const LEVELS_BETWEEN_POINTS = 5;
 export const levelOf = (id: number): number => opensAt(UNLOCK_RULE) + LEVELS_BETWEEN_POINTS * (id - 1);
+/** Returns the id of the additional rewards of a point. `ownSkill` provides the ids of drops, too. */
 const dropId = (id: number) => ownSkill(Owner.BOSSES, id);
 
 export const points = block(

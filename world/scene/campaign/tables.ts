@@ -18,7 +18,7 @@ import { block, type TableRows } from '../../tables/write';
 import { positionOf } from './places';
 import { dropOf, drops, stageAward } from './rewards';
 
-const PointType = { POINT: 1, MARKER: 2, BOSS: 3 } as const;
+const PointType = { POINT: 1, MILESTONE: 2, BOSS: 3 } as const;
 
 /**
  * Power of the enemies in the idle battle, relative to the line-up of an average player. They survive a few hits and
@@ -56,7 +56,7 @@ function checkpointRow(id: number) {
   const { page, level, power, stars, waves, gains: victoryGains } = checkpoint(id);
   const index = (id - 1) % CHECKPOINTS_PER_PAGE;
   const isBoss = index === CHECKPOINTS_PER_PAGE - 1;
-  const isMarker = id % 5 === 0;
+  const isMilestone = id % 5 === 0;
   // The country, which is the kind of landscape, changes after each boss and in the middle of a page.
   const countriesPassed = 2 * (page - 1) + Number(index >= CHECKPOINTS_PER_PAGE / 2);
   const country = countriesPassed % COUNTRIES.length;
@@ -78,7 +78,7 @@ function checkpointRow(id: number) {
     $_sceneID: Scene.IDLE + country,
     pos: positionOf(page, index),
     $_page: page,
-    $_pointType: isBoss ? PointType.BOSS : isMarker ? PointType.MARKER : PointType.POINT,
+    $_pointType: isBoss ? PointType.BOSS : isMilestone ? PointType.MILESTONE : PointType.POINT,
     $_infoShow: isBoss,
     $_canSkip: true,
     $_canExit: true,
@@ -108,7 +108,7 @@ function checkpointRow(id: number) {
     // The bubble shows the hero who joins after this checkpoint, or the item that the player gets here.
     $_bubbleEffGain: newHero
       ? `item,${heroItem(newHero)},1`
-      : isMarker
+      : isMilestone
         ? (gains.split('|').find((gain) => gain.startsWith('item')) ?? '')
         : '',
     $_movePos: FLIES_TO_BAG,

@@ -10,7 +10,7 @@ import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 import { art, remote } from './art';
 
-// Types of presentations
+// Types of presentations, which are windows with the best players
 const BEST_THREE = 1;
 const GUILD = 2;
 const NEW_SERVER = 3;

@@ -13,8 +13,8 @@ import { block, type TableRows } from '../../tables/write';
 import { type Asked, GRADES, goalRows, kindOf, kinds, linkOf, MEDAL, STARS_PER_GRADE, starCost } from './goals';
 
 /**
- * Position that is marked on the screen that a goal opens, by the link to the screen. `PLACES_BY_KIND` has other
- * positions for some kinds of goals.
+ * A goal can open a screen and mark a place on it. This object contains the x and y position of the place, by the id of
+ * the link that opens the screen. `PLACES_BY_KIND` has other places for some kinds of goals.
  */
 const PLACES_BY_LINK: Readonly<Record<number, string>> = { 400: '360,976', 3700: '360,1107' };
 const PLACES_BY_KIND: Partial<Record<Asked, string>> = { quickFight: '275,842' };
@@ -31,7 +31,7 @@ const idOf = (level: number) => {
 const strengthOf = (grade: number) => 4 + 2 * grade;
 /** Each star adds one of these attributes, in turn. */
 const STAR_ATTRIBUTES = ['atk', 'hp', 'pdef', 'mdef'] as const;
-/** Cards into which the main role changes with the first star of a grade, one for each career. */
+/** With the first star of these grades, the main role gets a new card: one of the two is male, the other female. */
 const CHANGES: Readonly<Record<number, string>> = { 4: '3,4', 8: '5,6' };
 
 export const stars = block(
@@ -73,7 +73,7 @@ const settings = block(AimTaskConstCVO, [
   { id: GoalSetting.BANNER, $_value: '3' },
   { id: GoalSetting.HOME, $_value: '3' },
   { id: GoalSetting.POINTER_LEVELS, $_value: '1,30' },
-  // This delay is longer than `HOME_POINTER_IDLE`, because a player who has rewards claims them first.
+  // On the goal screen, the pointer appears later than on the home screen, so that the player can claim rewards first.
   { id: GoalSetting.POINTER_IDLE, $_value: '15' },
   { id: GoalSetting.HOME_POINTER_IDLE, $_value: '3' },
   { id: GoalSetting.HOME_POINTER_TIME, $_value: '3' },

@@ -32,7 +32,10 @@ export class AccRechargeItem extends skinned(ScrollerItem2<AccRechargeCVO>, Lchl
   }
 }
 
-/** Page with the gifts of the running activity of a schedule type. */
+/**
+ * Page with the gifts of the activity that is running. `type` is the kind of its schedule: server days, dates or rounds
+ * (`$_timeType`).
+ */
 export class AccRechargeView extends skinned(EUIView_T, LchlSkin) {
   declare private list: Rows<AccRechargeCVO>;
 

@@ -7,10 +7,10 @@ import type { ItemsCVO } from '../../../items/stores/tables';
 import { JingLingMaterialItemSkin } from '../skins';
 
 /**
- * An item that a guild auctions after a boss fight. `participants` members have fought and `needed` must fight before
- * it is auctioned. `isReached` is 1 if there are enough, otherwise 0.
+ * A treasure of the guild boss: an item that the guild auctions after the fight. `participants` members have fought,
+ * and `needed` must fight before it is auctioned. `isReached` is 1 if there are enough, otherwise 0.
  */
-export type Treasure = readonly [
+export type BossTreasure = readonly [
   item: ItemsCVO,
   count: number,
   participants: number,
@@ -19,8 +19,8 @@ export type Treasure = readonly [
 ];
 
 /** A cost in a list of upgrade costs. The guild boss uses the same cell for auctioned items. */
-export class JingLingMaterialItem extends skinned(ScrollerItem2<GainLossVO | Treasure>, JingLingMaterialItemSkin) {
-  override f_drawData(entry: GainLossVO | Treasure): void {
+export class JingLingMaterialItem extends skinned(ScrollerItem2<GainLossVO | BossTreasure>, JingLingMaterialItemSkin) {
+  override f_drawData(entry: GainLossVO | BossTreasure): void {
     if (entry instanceof GainLossVO) {
       this.$_iconBack.cost = entry;
       this.$_nameTxt.text = entry.f_name;

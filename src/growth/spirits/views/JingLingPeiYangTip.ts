@@ -6,7 +6,10 @@ import { JingLingPeiYangTipSkin } from '../skins';
 import { helperChanges, helpText } from './helpers';
 import { UpgradeResultTip } from './UpgradeResultTip';
 
-/** Shows the result of a cultivation: the new level, and the bonus of each helper. A tap closes the window. */
+/**
+ * Shows the result of a cultivation (see `helpers.ts`): the new level, and the bonus of each hero who helps the spirit.
+ * A tap closes the window.
+ */
 export class JingLingPeiYangTip extends skinned(UpgradeResultTip, JingLingPeiYangTipSkin) {
   override f_addEvent(): void {
     super.f_addEvent();

@@ -8,7 +8,10 @@ import { CostList } from './costList';
 import { GrowthTab } from './GrowthTab';
 import { helperChanges, helpText } from './helpers';
 
-/** Tab of the spirit screen for cultivation. Cultivation does not exist yet, so the spirit screen hides this tab. */
+/**
+ * Tab of the spirit screen for cultivation: heroes help a spirit and make it stronger. The game does not have this
+ * function yet, so the spirit screen hides the tab.
+ */
 export class JingLingPeiYangView extends skinned(GrowthTab, JingLingPeiYangSkin) {
   declare private list: CostList;
   declare private cultivateButton: EUIButton;

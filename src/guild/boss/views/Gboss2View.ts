@@ -14,7 +14,7 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
-import { JingLingMaterialItem, type Treasure } from '../../../growth/spirits/views/JingLingMaterialItem';
+import { type BossTreasure, JingLingMaterialItem } from '../../../growth/spirits/views/JingLingMaterialItem';
 import { ActIconEvent } from '../../../home/icons/IconConst';
 import type { News } from '../../core/news';
 import { GbossEvent, GbossLabel } from '../GbossConst';
@@ -43,7 +43,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
   $_isStart = false;
   /** Figures of the other players. They are reused when the players change. */
   private others: Gboss2Figure[] = [];
-  declare private treasures: Rows<Treasure>;
+  declare private treasures: Rows<BossTreasure>;
   /** News that wait to be shown. */
   private noticeList: News[] = [];
   /** The text that is moving across the screen. */
@@ -67,7 +67,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
       title: models.f_getTitleModel().$_nowTitleId,
       isOwn: true,
     });
-    this.treasures = rowsIn(this.$_scroller, JingLingMaterialItem) as unknown as Rows<Treasure>;
+    this.treasures = rowsIn(this.$_scroller, JingLingMaterialItem) as unknown as Rows<BossTreasure>;
 
     this.button(() => explain(word('guildBossIV14'), true), this.$_help);
     this.button(() => open(ViewId.GBOSS2_RANK), this.$_rankBtn);
@@ -182,7 +182,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     const auction = GameManager.cvo.f_getPaimai();
     this.$_treasures.visible = $_baozhangList.length > 0;
     const limits = auction.f_limitRoleCount($_paimaiLv, $_joinMemCnt);
-    const all = $_baozhangList.flatMap(([item, count], i): Treasure[] => {
+    const all = $_baozhangList.flatMap(([item, count], i): BossTreasure[] => {
       const row = GameManager.cvo.f_getItem().f_getCvo(item);
       return row ? [[row, count, $_joinMemCnt, limits[i] ?? 0, Number($_joinMemCnt >= limits[i])]] : [];
     });

@@ -84,8 +84,9 @@ export class CheckPointPage {
   }
 
   /**
-   * Moves the marker to the current checkpoint. If the role has just passed a checkpoint of this page, its reward flies
-   * off and its link opens when the result screen has closed.
+   * Moves the marker to the current checkpoint. If the role has just passed a checkpoint of this page, two things
+   * happen when the result screen has closed: the reward of that checkpoint flies off, and the link of the current one
+   * opens.
    */
   f_doSelfPointMove(): void {
     const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(currentId());

@@ -21,14 +21,14 @@ import { AimTaskConst, AimTaskEvent } from '../../../tasks/goals/AimTaskConst';
 import type { CheckPointCVO } from '../tables';
 
 /** Values of `$_pointType` of a checkpoint. */
-const PointType = { POINT: 1, MARKER: 2, BOSS: 3 } as const;
+const PointType = { POINT: 1, MILESTONE: 2, BOSS: 3 } as const;
 const ICONS: Readonly<Record<number, string>> = {
   [PointType.POINT]: 'battle_point_1_png',
-  [PointType.MARKER]: 'qxdl_board03_png',
+  [PointType.MILESTONE]: 'qxdl_board03_png',
   [PointType.BOSS]: 'battle_point_boss_png',
 };
-/** Picture of a marker that the role has not passed yet. */
-const MARKER_ICON_AHEAD = 'battle_point_4_png';
+/** Picture of a milestone that the role has not passed yet. */
+const MILESTONE_ICON_AHEAD = 'battle_point_4_png';
 const PATH_HEIGHT = 16;
 
 /** Distance of bubbles and effects above their checkpoint. Bubbles above a boss are higher by `BOSS_DISTANCE`. */
@@ -134,8 +134,8 @@ export class CheckPointView extends PoolObject {
     const { $_icon: icon, $_curCp: row } = this;
     if (!icon) return;
     if (row.$_pointType === PointType.POINT) icon.visible = row.id <= currentId();
-    else if (row.$_pointType === PointType.MARKER) {
-      icon.source = this.isPassed ? ICONS[PointType.MARKER] : MARKER_ICON_AHEAD;
+    else if (row.$_pointType === PointType.MILESTONE) {
+      icon.source = this.isPassed ? ICONS[PointType.MILESTONE] : MILESTONE_ICON_AHEAD;
     }
   }
   /** Draws the path to the next checkpoint once the role has passed this one. */
