@@ -94,10 +94,17 @@ export class BattleReport {
   /** Call with the server's response, see `modes.settle`. `isCounted` is false if the server has refused the report. */
   handleResponse(mode: number, isWin: boolean | undefined, gains: Gains, isCounted = true): boolean {
     const model = models.f_getBattle();
-    const isOnScreen = !!model.f_flow && this.isReported && model.$_curType === mode;
-    if (!isOnScreen) {
-      if (gains?.length) showGains(gains);
+    const { $_view } = Manager_T;
+    const defeatScreen = $_view.f_getView<GameOverBase>(ViewId.GAME_OVER_FAIL);
+    // Shows victories and, in some modes, defeats.
+    const resultScreen = $_view.f_getView<GameOverBase & ResultView>(ViewId.GAME_OVER_WIN);
+    const openScreen = defeatScreen ?? resultScreen;
+    // After a lost connection the battle is gone, but its result screen may still be open.
+    const modeOnScreen = model.f_flow ? model.$_curType : openScreen?.$__sceneType;
+    if (!this.isReported || modeOnScreen !== mode) {
+      if (typeof gains === 'string') FloatMsg.f_show(gains);
       else if (isWin !== undefined) FloatMsg.f_show(word(isWin ? 'arenaIV21' : 'arenaIV22'));
+      showGains(gains);
       return false;
     }
     const isVictory = isWin ?? this.isReportedWin;
@@ -106,11 +113,6 @@ export class BattleReport {
       this.showResult(isVictory, gains);
       return true;
     }
-    const { $_view } = Manager_T;
-    const defeatScreen = $_view.f_getView<GameOverBase>(ViewId.GAME_OVER_FAIL);
-    // Shows victories and, in some modes, defeats.
-    const resultScreen = $_view.f_getView<GameOverBase & ResultView>(ViewId.GAME_OVER_WIN);
-    const openScreen = defeatScreen ?? resultScreen;
     if (this.state === ReportState.UNANSWERED && openScreen && (isVictory || !defeatScreen)) {
       // The open screen says that the fight did not count, but now the response has arrived. Replace the screen.
       this.setCounted(isCounted);

@@ -240,7 +240,8 @@ export const modes = {
   /**
    * Call when the server has responded to the report of a fight. Opens the result screen, or adds the gains to it if it
    * is already open. After a defeat, the gains are shown when the player leaves that screen. If the player has already
-   * left the fight, shows only the gains and returns false. If `isWin` is omitted, the reported outcome is used.
+   * left the fight, shows a short message with the outcome, and the gains, and returns false. If `isWin` is omitted, the
+   * reported outcome is used, and there is no such message.
    */
   settle(mode: number, isWin?: boolean, gains?: Gains): boolean {
     return controls.$_battle.f_settle(mode, isWin, gains);

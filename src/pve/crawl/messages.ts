@@ -77,12 +77,13 @@ export class DiLaoResCMD extends message(Protocol.$_CMD_QXDL_RESULT, {
   answer: { $_gains: list(rewardItem) },
 }) {
   protected override f_onAnswer({ $_gains }: Answer<this>): void {
-    if (acknowledge(DiLaoResCMD)) {
+    const report = acknowledge(DiLaoResCMD);
+    if (report) {
       while (acknowledge(DiLaoHpCMD));
       while (acknowledge(DiLaoAngerCMD));
     }
     const gains = $_gains.map(({ f_base_id, $_quantity }) => [f_base_id, $_quantity] as [number, number]);
-    modes.settle(SceneType.$_QX_DILAO, undefined, gains);
+    modes.settle(SceneType.$_QX_DILAO, report?.$_isWin, gains);
   }
   override f_state(): unknown {
     return progress();

@@ -104,7 +104,8 @@ it('a fight counts once and shows its rewards if the client reports it again aft
   game.runUntil(() => game.server.received(FyywMonsterBattleResultCMD).length > 1, 'the report is repeated');
   game.run(2000);
   expect([point()?.f_state, game.role.sealMap.used]).toEqual(['sealed', 1]);
-  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
+  expect(game.part<{ items: unknown[] }>('$__gainsRow').items.length).toBeGreaterThan(1);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(false);
   game.world.drop();
   game.run(8000);
   expect(game.server.received(FyywMonsterBattleResultCMD)).toHaveLength(2);
