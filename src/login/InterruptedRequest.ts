@@ -8,7 +8,7 @@ import { word } from '../framework/LangManager_T';
 import { Manager_T } from '../framework/Manager_T';
 import { ItemsConst } from '../items/stores/ItemsConst';
 
-/** Stores whose items are compared. */
+/** Item stores (bag, equipment, heroes) whose items are counted. */
 const STORES = [ItemsConst.$_BAG, ItemsConst.$_EQUIE, ItemsConst.$_MAOXIAN, ItemsConst.$_HERO] as const;
 
 /**
@@ -31,26 +31,24 @@ export class InterruptedRequest {
     const { before } = this;
     this.before = null;
     if (!before || this.roleId !== models.$_role?.id) return;
-    // Wait until the server has sent the role's items.
-    Manager_T.$_socket.f_whenProcessed(() => {
-      const gains = [...(countItems() ?? [])]
-        .map(([item, count]): [number, number] => [item, count - (before.get(item) ?? 0)])
-        .filter(([, count]) => count > 0);
-      if (!gains.length) return;
-      FloatMsg.f_show(word('loginRequestCounted'));
-      if (!areFightGainsVisible()) open(ViewId.GONG_XI_HUO_DE, gains);
-    });
+    const { $_socket } = Manager_T;
+    // Wait until the server has sent the role's items, and then until it has processed the requests that
+    // `resendUndelivered` has sent again.
+    $_socket.f_whenProcessed(() => $_socket.f_whenProcessed(() => showGainsSince(before)));
   }
 }
 
-/**
- * True if the request was the result of a fight whose gains are already on the screen: in the window of gained items or
- * on the result screen.
- */
-function areFightGainsVisible(): boolean {
+function showGainsSince(before: ReadonlyMap<number, number>): void {
   const { $_view } = Manager_T;
+  const gains = [...(countItems() ?? [])]
+    .map(([item, count]): [number, number] => [item, count - (before.get(item) ?? 0)])
+    .filter(([, count]) => count > 0);
+  // If the request was the result of a fight, its mode may have shown the gains already, in the window of gained items or
+  // on the result screen.
+  if (!gains.length || $_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) return;
+  FloatMsg.f_show(word('loginRequestCounted'));
   const resultScreen = $_view.f_getView<GameOverWin>(ViewId.GAME_OVER_WIN);
-  return $_view.f_isOpenning(ViewId.GONG_XI_HUO_DE) || !!resultScreen?.$__gains.length;
+  if (!resultScreen?.$__gains.length) open(ViewId.GONG_XI_HUO_DE, gains);
 }
 
 function countItems(): Map<number, number> | null {
