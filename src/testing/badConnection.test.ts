@@ -14,12 +14,14 @@ import { ladderOf, place } from '../../world/pvp/arena/ladder';
 import type { AnyMessage } from '../../world/server/GameServer';
 import { ActivityConst } from '../activity/framework/ActivityConst';
 import { BattleMainDunCMD, BattleQuickFightCMD } from '../battle/flow/messages';
+import type { GameOverWin } from '../battle/results/GameOverWin';
 import { GameManager } from '../core/GameManager';
 import { send } from '../core/net/message';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { AlertPanel } from '../core/ui/AlertPanel';
 import { ViewId } from '../core/ViewId';
+import { word } from '../framework/LangManager_T';
 import { Manager_T } from '../framework/Manager_T';
 import { GuildDonateCMD } from '../guild/core/programmeMessages';
 import { GCopyConst } from '../guild/dungeon/GCopyConst';
@@ -34,7 +36,9 @@ import { MaoXianBattleResCMD } from '../pve/adventure/messages';
 import { BabyBossRewardCMD } from '../pve/babyboss/messages';
 import { CampDunCPCMD } from '../pve/campdun/messages';
 import { f_dilao } from '../pve/crawl/battle';
+import { DiLaoResCMD } from '../pve/crawl/messages';
 import { MolongBuyCntCMD } from '../pve/dragoncave/messages';
+import { SxmjSendHurtCMD } from '../pve/dreamboss/messages';
 import { f_dailyDun } from '../pve/dungeon/daily';
 import { CmdDailyDunFinish, TowerFinishCMD } from '../pve/dungeon/messages';
 import { f_wujin } from '../pve/dungeon/tower';
@@ -49,7 +53,6 @@ import { AttackType, SummonType } from '../pve/warcollege/WarCollegeConst';
 import { VivoConst } from '../pve/worldboss/VivoConst';
 import { ArenaBuyCMD, ArenaCombatResultCMD } from '../pvp/arena/messages';
 import { WeekTab } from '../pvp/championship/ChampionshipConst';
-import { f_shengDian } from '../pvp/sanctuary/battle';
 import { ShengDianFightResCMD } from '../pvp/sanctuary/messages';
 import { EASIEST } from '../pvp/sanctuary/ShengDianConst';
 import { TopTeamResultCMD } from '../pvp/teamcontest/messages';
@@ -71,6 +74,8 @@ interface Mode {
   enter(game: Game): void;
   /** The message that reports the result. Omitted if the server determines it before the battle. */
   report?: AnyMessage;
+  /** True if a victory brings no items. */
+  hasNoGains?: true;
 }
 /** The camp that is open on Wednesdays. */
 const CHAOS = 3;
@@ -168,12 +173,23 @@ const tuesdayNoon: Record<string, Mode> = {
     enter: () => controls.$_guild.f_reqGCopyAtk(models.f_getGuildCopy().f_nowLv, GCopyConst.$_CHALLENGE_FIGHT),
   },
   'a chapter of the guild war': { from: '$_army', enter: () => controls.$_guildBattle.f_sendChallenge(1) },
-  'the sanctuary': { from: '$_town', enter: () => f_shengDian(EASIEST), report: ShengDianFightResCMD },
+  'the sanctuary': {
+    from: '$_town',
+    enter(game) {
+      game.open(ViewId.SANCTUARY);
+      game.run();
+      game.tap('$_back', EASIEST);
+      game.tap('$_fight');
+    },
+    report: ShengDianFightResCMD,
+    hasNoGains: true,
+  },
   'an adventure': {
     from: '$_adventurn',
     enter(game) {
       const { role, world } = game;
-      if (!role.adventure.run) startMission(world, role, missions.rows[0]);
+      const mission = missions.rows.find(({ $_diff }) => $_diff === role.adventure.level);
+      if (!role.adventure.run && mission) startMission(world, role, mission);
       game.run(2000);
       const { run } = role.adventure;
       if (run) run.open = run.pages[0].map((_, cell) => cell);
@@ -190,6 +206,7 @@ const tuesdayNoon: Record<string, Mode> = {
       game.run(1000);
       f_dilao(models.f_getDungeon().f_qxcurrentId + 1);
     },
+    report: DiLaoResCMD,
   },
   'a teacher of the war college': {
     from: '$_adventurn',
@@ -218,7 +235,7 @@ const tuesdayNoon: Record<string, Mode> = {
       controls.$_spTrea.f_sendDig(fight?.pos ?? 0);
     },
   },
-  'the hero trial': { from: '$_town', enter: () => f_heroTrial(4), report: YxslHurtInfoCMD },
+  'the hero trial': { from: '$_town', enter: () => f_heroTrial(4), report: YxslHurtInfoCMD, hasNoGains: true },
   'a level of the endless trial': {
     from: '$_adventurn',
     enter(game) {
@@ -228,6 +245,8 @@ const tuesdayNoon: Record<string, Mode> = {
       if (isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) game.tap('选择');
     },
     report: NShilianBattleEndCMD,
+    // The player gets the items at the end of the run.
+    hasNoGains: true,
   },
   'a team of the team contest': {
     from: '$_town',
@@ -245,6 +264,7 @@ const tuesdayNoon: Record<string, Mode> = {
       game.run();
       game.tap('$_imgTz1');
     },
+    report: SxmjSendHurtCMD,
   },
   'the holiday boss': {
     from: '$_town',
@@ -325,6 +345,7 @@ const sundayEvening: Record<string, Mode> = {
       game.run(1000);
       game.tap('$_btnPlay');
     },
+    hasNoGains: true,
   },
 };
 
@@ -333,20 +354,36 @@ const HOUR = 3600 * 1000;
 const TIMEOUT = 600_000;
 const results = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.DI_LAO_OVER_WIN];
 const waitForStart = (game: Game) => game.runUntil(() => $_battle.f_canFight, 'both sides have met');
-/** The ways in which a battle can end. Each function waits for the start of the battle and ends it. */
-const endings: Record<string, (game: Game, mode: Mode) => void> = {
+/** Waits for the start of the battle and ends it. */
+type Ending = (game: Game, mode: Mode) => void;
+/**
+ * Wins the battle, but the connection is lost before the response to the report arrives. Throws an error unless the
+ * player then sees his victory and its gains, each exactly once.
+ */
+const winWithoutResponse: Ending = (game, { report, hasNoGains }) => {
+  waitForStart(game);
+  game.toasts();
+  if (report) game.server.breakAfter(report);
+  fightOut(game, 'own');
+  if (!report) game.world.drop();
+  game.run(3000);
+  const resultScreen = Manager_T.$_view.f_getView<GameOverWin>(ViewId.GAME_OVER_WIN);
+  const messages = game.toasts().filter((text) => text === word('arenaIV21'));
+  const seen = {
+    victory: Number(!!resultScreen) + messages.length,
+    gains: Number(!!resultScreen?.$__gains.length) + Number(isOpen(ViewId.GONG_XI_HUO_DE)),
+  };
+  expect(seen).toEqual({ victory: 1, gains: hasNoGains ? 0 : 1 });
+};
+/** The ways in which a battle can end. */
+const endings: Record<string, Ending> = {
   won: (game) => void fightOut(game, 'own'),
   lost: (game) => void fightOut(game, 'enemies'),
   escaped(game) {
     waitForStart(game);
     $_battle.f_leaveMode(model().$_curType, false);
   },
-  'won while the connection breaks'(game, { report }) {
-    waitForStart(game);
-    if (report) game.server.breakAfter(report);
-    else game.world.drop();
-    fightOut(game, 'own');
-  },
+  'won while the connection breaks': winWithoutResponse,
   'interrupted by a lost connection'(game) {
     waitForStart(game);
     game.world.drop();
@@ -392,67 +429,77 @@ function closeViews(game: Game): void {
   }
 }
 
+/**
+ * Fights in each mode, at a time at which the server allows it. The battles end in the given ways, in turn. Afterwards
+ * the player must be back at the place where he started the battle. Returns a description of each error.
+ */
+function fightInEachMode(game: Game, ways: Record<string, Ending>): string[] {
+  const wrong: string[] = [];
+  const names = Object.keys(ways);
+  let fights = 0;
+  const fight = (name: string, mode: Mode) => {
+    const end = names[fights++ % names.length];
+    try {
+      closeViews(game);
+      game.tap(mode.from);
+      closeViews(game);
+      mode.enter(game);
+      game.runUntil(() => !model().$_isBattleHook && !!model().f_flow, 'the fight has begun', 8000);
+      ways[end](game, mode);
+      game.runUntil(
+        () => [...results, ViewId.GWARD].some(isOpen) || game.sees(mode.from),
+        'the result is visible',
+        15_000,
+      );
+      game.run(1000);
+      for (const view of results) if (isOpen(view)) Manager_T.$_view.f_hide(view, false, true);
+      game.run(1500);
+      closeViews(game);
+      if (!game.sees(mode.from)) throw new Error('The menu is not visible');
+      if (model().f_isBattle || models.f_getStory().$_isPlayStory || isOpen(ViewId.CHECK_POINT_BOSS)) {
+        throw new Error('The battle, a story or a dialog has not ended');
+      }
+    } catch (error) {
+      const open = [...Manager_T.$_view.$_openningViews.values()].map((view) => view.constructor.name);
+      wrong.push(`${name}, ${end}: ${error instanceof Error ? error.message : error} (open: ${open})`);
+      game.faults.length = 0;
+      game.world.isOpen = true;
+      controls.map.f_showMain(true);
+      game.run(1000);
+    }
+  };
+  /** Leaves the game for some hours. */
+  const sleep = (hours: number) => {
+    game.sleep(hours * HOUR);
+    game.runUntil(() => Manager_T.$_socket.f_isEntered, 'the player is in the game again', 20_000);
+    game.run(3000);
+    closeViews(game);
+    // Wait until the icons of new features have moved to their places.
+    game.run(3000);
+  };
+  for (const [name, mode] of Object.entries(tuesdayMorning)) fight(name, mode);
+  sleep(1.1);
+  for (const [name, mode] of Object.entries(tuesdayNoon)) fight(name, mode);
+  // Wait until the next day.
+  sleep(32.9);
+  for (const [name, mode] of Object.entries(wednesdayEvening)) fight(name, mode);
+  sleep(15);
+  for (const [name, mode] of Object.entries(thursdayNoon)) fight(name, mode);
+  // The first round of the quarter-finals has just been fought.
+  sleep((new Date(2024, 4, 12, 19, 8, 5).getTime() - game.world.now()) / HOUR);
+  for (const [name, mode] of Object.entries(sundayEvening)) fight(name, mode);
+  return wrong;
+}
+
 it(
   'after every battle, the player is back at the place where he started it',
-  async () => {
-    const game = await begin();
-    const wrong: string[] = [];
-    const endingNames = Object.keys(endings);
-    let fights = 0;
-    const fight = (name: string, mode: Mode) => {
-      // The battles end in different ways, in turn.
-      const end = endingNames[fights++ % endingNames.length];
-      try {
-        closeViews(game);
-        game.tap(mode.from);
-        closeViews(game);
-        mode.enter(game);
-        game.runUntil(() => !model().$_isBattleHook && !!model().f_flow, 'the fight has begun', 8000);
-        endings[end](game, mode);
-        game.runUntil(
-          () => [...results, ViewId.GWARD].some(isOpen) || game.sees(mode.from),
-          'the result is visible',
-          15_000,
-        );
-        game.run(1000);
-        for (const view of results) if (isOpen(view)) Manager_T.$_view.f_hide(view, false, true);
-        game.run(1500);
-        closeViews(game);
-        if (!game.sees(mode.from)) throw new Error('The menu is not visible');
-        if (model().f_isBattle || models.f_getStory().$_isPlayStory || isOpen(ViewId.CHECK_POINT_BOSS)) {
-          throw new Error('The battle, a story or a dialog has not ended');
-        }
-      } catch (error) {
-        const open = [...Manager_T.$_view.$_openningViews.values()].map((view) => view.constructor.name);
-        wrong.push(`${name}, ${end}: ${error instanceof Error ? error.message : error} (open: ${open})`);
-        game.faults.length = 0;
-        game.world.isOpen = true;
-        controls.map.f_showMain(true);
-        game.run(1000);
-      }
-    };
-    /** Leaves the game for some hours. */
-    const sleep = (hours: number) => {
-      game.sleep(hours * HOUR);
-      game.runUntil(() => Manager_T.$_socket.f_isEntered, 'the player is in the game again', 20_000);
-      game.run(3000);
-      closeViews(game);
-      // Wait until the icons of new features have moved to their places.
-      game.run(3000);
-    };
-    for (const [name, mode] of Object.entries(tuesdayMorning)) fight(name, mode);
-    sleep(1.1);
-    for (const [name, mode] of Object.entries(tuesdayNoon)) fight(name, mode);
-    // Wait until the next day.
-    sleep(32.9);
-    for (const [name, mode] of Object.entries(wednesdayEvening)) fight(name, mode);
-    sleep(15);
-    for (const [name, mode] of Object.entries(thursdayNoon)) fight(name, mode);
-    // The first round of the quarter-finals has just been fought.
-    sleep((new Date(2024, 4, 12, 19, 8, 5).getTime() - game.world.now()) / HOUR);
-    for (const [name, mode] of Object.entries(sundayEvening)) fight(name, mode);
-    expect(wrong).toEqual([]);
-  },
+  async () => expect(fightInEachMode(await begin(), endings)).toEqual([]),
+  TIMEOUT,
+);
+
+it(
+  'the player sees each victory and its gains once, although the connection was lost before the response',
+  async () => expect(fightInEachMode(await begin(), { 'won without a response': winWithoutResponse })).toEqual([]),
   TIMEOUT,
 );
 
