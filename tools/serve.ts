@@ -16,8 +16,9 @@ const CLIENT = 'dist';
 const BUILD_SETTINGS = ['vite.config.ts', 'tsconfig.json', 'tools/build.ts'];
 
 /**
- * Manifest for development. It has no late scripts: the browser requests only a few files at a time, and pictures would
- * time out while they wait for thousands of source files.
+ * Manifest for development. All scripts are loaded before the login screen opens. A build loads most of them later. But
+ * here they are thousands of files, and the browser requests only a few at a time, so the pictures of the login screen
+ * would have to wait and time out.
  */
 const DEVELOPMENT_MANIFEST = { initial: [], game: ['/src/main.ts', '/src/game.ts'] };
 

@@ -10,7 +10,7 @@ import type {} from '../tests/client';
 
 const USAGE = `npm run shot -- 191 298          takes pictures of screens, by number or name of ViewId, and prints their paths;
                                 'now' is the screen after login
-  --role day7                  account: day1 to day999 and all have progress (world/core/testers.ts), others are new players
+  --role day7                  account: 'day1' to 'day999' and 'all' are test roles (world/core/testers.ts), others are new players
   --do 'item 40000001 10'      commands of the tester's console that run first, in this order
   --tap '$_btnAdd'             parts to tap first, in this order: '$_row:2' is the third one with this name, '领取' one with this text
   --size 720x1600              size of the screen
@@ -146,7 +146,7 @@ try {
     await page.screenshot({ path });
     console.log(path);
     const undescribed = (await page.evaluate(() => gameDriver.visiblePictures())).filter(isGuessed);
-    if (undescribed.length) console.log(`  Drawn from their names alone: ${undescribed.join(', ')}`);
+    if (undescribed.length) console.log(`  Pictures without a description: ${undescribed.join(', ')}`);
   }
 } catch (error) {
   fail(error);

@@ -7,7 +7,10 @@ import { accountName, buyInAppStore } from './ios';
 export class TvIosSDK extends HostAppSDK {
   protected override readonly userKey = 'userId';
 
-  /** Does not ask for the device information, because this app provides none. `f_login` registers the callbacks. */
+  /**
+   * Does less than the base class: the host app provides no information about the device, and `f_login` registers the
+   * callbacks.
+   */
   override f_init(done: () => void, target?: unknown): void {
     done.call(target);
   }

@@ -6,7 +6,7 @@ interface SystemInfo {
   model?: string;
 }
 
-/** Replaces the mini-game platform when the game runs in a normal page. */
+/** Replaces the functions of the surrounding app when the game runs in a normal page and not as a mini-game. */
 export class DebugPlatform {
   async getUserInfo(): Promise<{ nickName: string }> {
     return { nickName: 'username' };
@@ -23,7 +23,7 @@ export class DebugPlatform {
 /** Delay in milliseconds before the device information is requested, and again before `done` is called. */
 const DELAY = 100;
 
-/** Information about the device from the mini-game platform. */
+/** Information about the device. A mini-game gets it from the app in which it runs. */
 export class WxConfig {
   static readonly f_instance = new WxConfig();
 

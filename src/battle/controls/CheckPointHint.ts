@@ -16,8 +16,8 @@ const BOB_DISTANCE = 5;
 const BOB_TIME = 500;
 
 /**
- * A figure with a speech bubble that points to the button at the right edge, such as the skip button. It is shown in
- * fights for checkpoints with `$_ishow`.
+ * A figure with a speech bubble that points to the last button on the right. Only fights for checkpoints with the value
+ * 1 in the column `$_ishow` show it.
  */
 export class CheckPointHint {
   private readonly $_quanAnim: Animation_T;

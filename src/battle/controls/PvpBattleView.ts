@@ -9,8 +9,8 @@ import type { PvpBattleViewData } from '../flow/PvpBattleViewData';
 import { PvpBattleViewSkin } from './skins';
 
 /**
- * Header of a fight between players, with both portraits, at the lower edge of the screen. It stays open when all other
- * views close.
+ * Names and portraits of both players, at the lower edge of the screen. Modes with the rule `header` show them instead
+ * of the hero cards. The view stays open when all other views close.
  */
 export class PvpBattleView extends skinned(PersistentView, PvpBattleViewSkin) {
   $_data: PvpBattleViewData | null = null;

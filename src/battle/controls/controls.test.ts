@@ -23,7 +23,7 @@ import { fightRats } from './fixture';
 let game: Game;
 const model = () => models.f_getBattle();
 const xs = (...names: string[]) => names.map((name) => (game.sees(name) ? game.part<{ x: number }>(name).x : null));
-const runUntilMet = () => game.runUntil(() => controls.$_battle.f_canFight, 'both sides have runUntilMet');
+const runUntilMet = () => game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
 
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 10 });
@@ -124,7 +124,7 @@ describe('the buttons of a fight', () => {
   });
   it.each([
     ['another screen', ViewId.CHONGZHI, () => goTo(ViewId.CHONGZHI)],
-    ['a window that was opened by its buttons', ViewId.HERO_CAMP_KZ, () => open(ViewId.HERO_CAMP_KZ)],
+    ['a window that a button of the fight has opened', ViewId.HERO_CAMP_KZ, () => open(ViewId.HERO_CAMP_KZ)],
   ] as const)('a fight pauses behind %s', (_, view, show) => {
     fightRats(game, 0.5);
     runUntilMet();
@@ -216,7 +216,7 @@ it('the warning before the last wave of a boss battle closes by itself without e
   expect(game.server.received(BattleMainDunCMD)).toEqual([]);
 });
 
-it('a fight between players shows its header instead of the hero cards', () => {
+it('a fight between players shows the names of both players instead of the hero cards', () => {
   const player = { rid: 30_000_001, $_srvId: 3, $_name: 'Ann', sex: 2, $_icon: 0, $_iconBack: 0, lev: 40 };
   fightRats(game, 0.5, { header: true });
   model().f_pvpViewData.f_initDatas(true, SceneType.$_NORMAL, { ...player, $_srvId: 0 }, player);

@@ -1,6 +1,6 @@
-// The astrolabe (`StarPlate`): four plates with stars, one for each camp (faction) of heroes. The main role and heroes
-// without a camp share the fourth one. The player lights the stars and raises their level. Every star strengthens the
-// heroes of its camp, and large stars also give them a battle skill.
+// The astrolabe (`StarPlate`): four plates with stars. Three of them belong to the camps (factions) of heroes, and the
+// fourth to the main role and the heroes without a camp. The player lights the stars and raises their level. Every star
+// strengthens the heroes to whom its plate belongs, and large stars also give them a battle skill.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -15,7 +15,8 @@ export class StarPlateCMD extends message(Protocol.$_CMD_STAR_PLATE_DATA, {
 
 /**
  * The server sends this after each of the requests below. `$_code` is one of `StarPlateResult`, or 0 if there is
- * nothing to announce: the request was refused, the level takes time, or items were exchanged.
+ * nothing to announce: the request was refused, the player has to wait until the star reaches the level that he has
+ * bought, or items were exchanged.
  */
 export class StarPlateBackCMD extends message(Protocol.$_CMD_STAR_PLATE_BACK, { answer: { $_code: i8 } }) {
   protected override f_onAnswer({ $_code }: Answer<this>): void {
@@ -39,5 +40,5 @@ export class StarPlateUpCMD extends message(Protocol.$_CMD_STAR_PLATE_UP, {
 export class StarPlateChangeCMD extends message(Protocol.$_CMD_STAR_PLATE_CHANGE, { once, ask: { id: i16 } }) {}
 /** Removes all stars of a plate and returns their costs. `type` is the number of the plate. */
 export class StarPlateResetCMD extends message(Protocol.$_CMD_STAR_PLATE_RESET, { once, ask: { type: i8 } }) {}
-/** Ends the level in progress of a star immediately. `type` is one of `PayType`. */
+/** Ends the waiting time until a star reaches the bought level. `type` is the means of payment, one of `PayType`. */
 export class StarPlateTimeCMD extends message(Protocol.$_CMD_STAR_PLATE_TIME, { once, ask: { id: i32, type: i8 } }) {}

@@ -243,7 +243,7 @@ it('an open window shows at once that a move has been restored', () => {
   expect(game.text('$_moneyTxt')).toBe('剩余行动力：10');
 });
 
-it('the client ignores the way to a point that is not selected any more', () => {
+it('if the player selects another point, the client ignores the response with the way to the first one', () => {
   open();
   model().f_goTo(1);
   model().f_goTo(2);

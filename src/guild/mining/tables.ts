@@ -7,10 +7,10 @@ import { type Curve, f_readBezierPos, f_reverseBezierPos, f_reverseLen } from '.
 import { GMingLabel } from './GMingConst';
 import { baseReward, type PitReward } from './reward';
 
-/** Offset of a figure from the position of its point. */
+/** Offset of a figure from the position of the mine or base at which it stands. */
 const FIGURE_OFFSET = { x: -66, y: 30 };
 
-/** A mine with its pits, or the base (id 0). */
+/** A point on the map: a mine with its pits, or the base (id 0). */
 export class GMingCVO extends row({
   id: i8,
   $_name: text,
@@ -58,7 +58,10 @@ export class GMingCVO extends row({
   }
 }
 
-/** Price of a single move, attack or HP until the player has bought `$_num` of them on the same day. */
+/**
+ * Price of one move, one attack or one HP. `$_type` says which of them. The price applies until the player has bought
+ * `$_num` of them on the same day.
+ */
 export class GMingBuyCVO extends row({ $_type: i8, $_num: i32, $_price: gain }) {}
 
 // Ways between points
@@ -68,9 +71,9 @@ const curves = column(f_readBezierPos);
 const lengths = column((text) => text.split('|').map((group) => (group ? group.split('+').map(Number) : [])));
 
 /**
- * The way between two neighbouring points A and B. There are four variants of its curves, because a figure stands
- * beside a point (Pa, Pb), but walks through it on a longer way (A, B): PaPb is the whole way of a player, PaB the
- * first section of a longer way, APb the last one, and AB one in the middle.
+ * The way between two neighbouring points A and B. A figure starts and stops beside a point (Pa, Pb), but on a longer
+ * way it walks through the points in between (A, B). So the curves have four variants: PaPb if the player only walks
+ * from A to B, PaB for the first section of a longer way, APb for the last one, and AB for a section in the middle.
  */
 export class GMingPathCVO extends row({
   $_fromId: i8,

@@ -5,7 +5,7 @@ import { bool, i8, i16, i32, i64, row, text } from '../../framework/layout';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { News } from '../core/news';
 
-/** A stronghold of one of the two guilds. */
+/** A stronghold of one of the two guilds that fight each other. */
 export class GPointState extends row({
   id: i16,
   /** Role id of the defender. */
@@ -25,7 +25,7 @@ export class GPointState extends row({
   }
 }
 
-/** One of the two guilds, with its strongholds. */
+/** One of the two guilds that fight each other, with its strongholds. */
 export class GPointGuildInfo {
   $_guildId = 0;
   /** True for the blue side, false for the red one. */

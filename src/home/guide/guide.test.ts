@@ -84,7 +84,7 @@ it.each([
     ],
     ...[$_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT],
   ]);
-  // The experience goes to the main role, not to the hero who was drawn at random.
+  // The player has given the experience to the main role, not to the drawn hero.
   const [own, drawn] = [1, 3].map((position) => models.f_hero.f_getItemByPos(position));
   expect([game.role.values.f_checkPoint, drawn?.f_heroCVO?.id, drawn?.f_level]).toEqual([2, 205, 1]);
   expect(own?.f_level).toBeGreaterThan(1);
@@ -124,7 +124,8 @@ it('the story follows the first victory even if the connection is lost before th
 
 it('the guide continues after a reconnect, a new login or a detour of the player', async () => {
   const game = await newRole(1, 1);
-  // The player leaves the recruiting hall, draws a hero, and loses the connection before the result is shown.
+  // The player leaves the recruiting hall. Then he follows the guide, draws a hero, and loses the connection when the
+  // result opens.
   tapTargetUntil(game, () => isAt(2, 3) && !!guidePosition());
   Manager_T.$_view.f_hideAll();
   tapTargetUntil(game, () => isOpen(ViewId.ZHAOMU_RESULT));
@@ -160,7 +161,7 @@ it('the guide hides its pointer while a pop-up covers the target', async () => {
   expect(guidePosition()).toBeDefined();
 });
 
-it('the pointer appears again on a screen that marks its target only once', async () => {
+it('the pointer appears again when a pop-up closes, even if the screen below has called `pointAt` only once', async () => {
   const game = await play({ level: 30 });
   const { $_TYPE_FRIEND_BTN_ADD, $_GROUP_AIM_UP } = GuideConst;
   startGuide(game, $_GROUP_AIM_UP, [$_TYPE_FRIEND_BTN_ADD]);
@@ -178,7 +179,7 @@ it('the pointer appears again on a screen that marks its target only once', asyn
   expect(guidePosition()).toBeDefined();
 });
 
-it('a guide is saved even if the player has completed a tip meanwhile', async () => {
+it('a completed guide is saved even if the player has used a new function while the guide was running', async () => {
   const ids = [...new Set(steps.rows.map(({ id }) => id))];
   const game = await play({ level: 30, values: { f_checkPoint: 3, $_guideIdList: ids.filter((id) => id !== 104) } });
   const { $_TYPE_FRIEND_BTN_ADD, $_GROUP_AIM_UP, $_GROUP_BATTLE_JIASU } = GuideConst;

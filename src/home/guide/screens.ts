@@ -48,9 +48,11 @@ const openField: Opener = (step) => {
 const openIdleMap: Opener = (step) => {
   if (step.$_autoOpen && !isShowing(G.$_SHOW_MAP_HOOK)) controls.map.f_showOnHook();
 };
+/** Opens the idle map, unless the player will open it himself. */
 function f_checkShowMapHook(step: GuideCVO): void {
   if (!isOpenedByLaterStep(step, G.$_TYPE_HOME_ZHENGZHAN)) openIdleMap(step);
 }
+/** Opens the view, unless it is open or the player will open it himself. */
 function f_checkShowView(step: GuideCVO, entry: number, view: number): void {
   if (isOpenedByLaterStep(step, entry) || Manager_T.$_view.f_isOpenning(view)) return;
   Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);

@@ -22,18 +22,18 @@ export interface Action {
 }
 
 export interface Channel {
-  /** Rewarded actions. The index of an action is its show type (`$_showType`). */
+  /** Rewarded actions. Other places refer to an action by its index in this list. */
   actions: readonly Action[];
-  /** Show types of the actions in the order in which they are listed. */
+  /** Indices of the actions, in the order in which the player sees them. */
   order: readonly number[];
-  /** Show type of the action that is rewarded daily. */
+  /** Index of the action that is rewarded daily. */
   daily: number;
   /** Prefix of the banner images. */
   banner: string;
   /** The model raises `changeEvent` when a reward was claimed or can be claimed. */
   model(): BaseModel_T;
   changeEvent: string;
-  /** Table of the channel. Row n + 1 contains the rewards of show type n. */
+  /** Table of the channel. Row n + 1 contains the rewards of the action with the index n. */
   table(): { f_getLabel(id: number): LabelCVO | undefined };
 }
 

@@ -154,7 +154,7 @@ it('asks once for permission to send messages when the role reaches the required
   const game = await play({ level: 15, login: false });
   const ask = vi.spyOn(GameManager.$_platform, 'f_requestSubscribeMessage');
   const levelUp = (level: number) => Object.assign(models.$_role ?? {}, { f_level: level });
-  // The platform of the mini-game uses the model before the login.
+  // If the game runs inside an app that can share, this is set before the login. It must still be true at the end.
   models.f_getshare().$_canShare = true;
   game.enter();
   expect(ask).not.toHaveBeenCalled();
@@ -179,7 +179,7 @@ it('asks for permission to send messages at the first login if the role has alre
   }
 });
 
-it('rewards special shares as often as the table allows', async () => {
+it('rewards the player for sharing a drawn hero as often as the table allows', async () => {
   const game = await play();
   const { $_speShareDetail } = models.f_getshare();
   expect($_speShareDetail.f_canReward(1)).toBe(true);
@@ -194,7 +194,7 @@ it('rewards special shares as often as the table allows', async () => {
   expect([$_speShareDetail.f_canReward(1), $_speShareDetail.f_canReward(2)]).toEqual([false, true]);
 });
 
-it('points to the menu of the page until the channel reports the share', async () => {
+it('shows a figure that points to the share menu of the page until the channel reports the share', async () => {
   const game = await play();
   const { $_share } = controls;
   $_share.f_showShareGuide(true);

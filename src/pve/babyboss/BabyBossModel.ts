@@ -19,7 +19,7 @@ import type { BabyBossCreateInfo, BabyBossInfo } from './records';
 import type { Level } from './tables';
 
 const { $_BABYBOSS_OLD, $_BABYBOSS_NEW } = BabyBossConst;
-/** One group of levels of the recurring ladder. */
+/** A group of levels. Each level is a boss of the recurring ladder. */
 interface LadderGroup {
   /** Levels by id. */
   $_data: ReadonlyMap<number, BabyBossInfo>;

@@ -27,7 +27,8 @@ bosses.register(SceneType.$_VIVO, {
   },
   draw(screen) {
     const percent = bonusPercent();
-    // Fights against VIP bosses bring points instead of rewards, so the note about the bonus is not shown there.
+    // A fight against a VIP boss only brings points. The player gets rewards after the boss has been defeated, so the
+    // note about their bonus is not shown here.
     if (!percent || models.f_getVivo().$_tabType !== VivoConst.$_TYPE_NORMAL) return;
     screen.f_lowerGains();
     screen.$__tipTxt1.visible = true;

@@ -301,7 +301,10 @@ export abstract class ChampionshipModel extends BaseModel_T {
   f_isPrepareTime2(): boolean {
     return this.f_isWeekStarting && this.f_getPhase()[0] === Phase.PREPARING;
   }
-  /** True if the live fight of a round can be played again. If not, `showsReason` shows a message. */
+  /**
+   * True if the player can watch a fight of a round, because it is over and has a winner. If not, `showsReason` shows a
+   * message.
+   */
   f_isBatleTime(wheel: number, winner: number, showsReason = false): boolean {
     const isOver = wheel < this.$_weekWheel || (wheel === this.$_weekWheel && serverSeconds() >= this.$_weekBattleTs);
     const canSee = !!winner && isOver;

@@ -9,7 +9,8 @@ const EMPTY_DOT = 'silver';
 /** Colours of the bars for rolled attributes, from the lowest rating to the highest. */
 const BARS = ['#9aa6b8', '#63c257', '#4f9df2', '#b26bf0', '#f2933c', '#ee4f4f'] as const;
 /**
- * Colours of the dots that show the rank of a rune, by grade. The name of the first colour's picture has the number 3.
+ * Colours of the dots that show the rank of a rune, by grade. The last number in the name of a dot's picture is 3 for
+ * the first colour, 4 for the second one, and so on.
  */
 const DOTS = ['blue', 'purple', 'orange', 'red', 'gold'] as const;
 /** Symbols of the runes, by kind. */
@@ -20,7 +21,7 @@ export const signs: readonly Thing[] = [
   ['triple-corn', 'green'],
   ['totem-head', 'brown'],
 ];
-/** Names of the locations of the heroes that runes are made for, by a part of the picture's name. */
+/** Kinds of heroes for whom runes are made, such as tanks, by a part of the picture's name. */
 const HERO_NAMES: Readonly<Record<string, string>> = {
   c_1: locationNames[Location.MAIN],
   c_2: locationNames[Location.RANGED],

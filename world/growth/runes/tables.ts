@@ -6,7 +6,8 @@ import { findGood } from '../../content/goods';
 import { Owner, ownSkill, rune } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 
-// A rune has five grades. Each grade allows ten more strengthening levels, five more ranks and one more slot.
+// A rune has five grades. Each grade allows ten more strengthening levels, five more ranks, and one more slot for a
+// random attribute.
 
 /** Item that runes are composed of and upgraded with. */
 const ESSENCE = 40_000_041;

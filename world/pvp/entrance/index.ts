@@ -4,7 +4,10 @@ import { banner } from '../../art/poster';
 import { caption } from '../../home/entrances/art';
 import type { WorldFeature } from '../../WorldFeature';
 
-/** Content of the picture of each mode. The client adds the description where `text` is missing. */
+/**
+ * Content of the picture of each mode. `country` is the kind of landscape. The client adds the description where `text`
+ * is missing.
+ */
 const cards: Readonly<Record<string, readonly [figure: string, country: string, name: string, text?: string]>> = {
   kfyvy_img_jjc: ['guard-maidun', 'desert', '竞技场', '与同服的勇士争夺名次'],
   kfyvyzs_di_shengdian: ['prince-mailian', 'dusk', '圣殿'],

@@ -11,7 +11,7 @@ import { StarPlateSkin } from '../skins';
 /** Entries in the timeline `open` of the skin that start an effect when they end. 0-based. */
 const [BALL, STAR1, STAR2] = [1, 3, 4];
 
-/** Overview of the four plates, one for each camp. */
+/** Overview of the four plates. */
 export class StarPlateView extends skinned(ScreenView, StarPlateSkin) {
   /** Links to the exchange pass 1, which opens it above this screen. */
   override f_show(isForExchange?: number): void {

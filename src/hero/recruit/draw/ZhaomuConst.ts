@@ -13,7 +13,7 @@ export const ZhaomuEvent = events(
   /** The server has offered a new hero, or the player has accepted or declined the offer. */
   '$_DX_CHANGE',
   '$_CLOSE_RESULT_VIEW',
-  /** The player has tapped a large card of the reveal to continue. */
+  /** The drawn heroes are shown one after the other, and the player has tapped a large card to see the next one. */
   '$_CLOSE_BIG_CARD',
 );
 

@@ -8,6 +8,6 @@ export const JyzhEvent = events(
   '$_UPDATE_INFO',
   /** The player has claimed a reward for a number of draws. */
   '$_UPDATE_BOX_GAIN',
-  /** The player has tapped a large card of the reveal to continue. */
+  /** The drawn heroes are shown one after the other, and the player has tapped a large card to see the next one. */
   '$_CLOSE_BIG_CARD',
 );

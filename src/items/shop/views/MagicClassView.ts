@@ -5,7 +5,7 @@ import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { magicClassSkin } from '../skins';
 
-/** The magic class, a room with four doors. The game does not have the rooms behind them yet. */
+/** A classroom for magic with four doors. The doors do not open, because the game has no rooms behind them yet. */
 export class MagicClassView extends skinned(PersistentView, magicClassSkin) {
   override f_resize(): void {
     super.f_resize();

@@ -37,8 +37,8 @@ import { ShopItem } from './ShopItem';
 import { ShopTypeIcon } from './ShopTypeIcon';
 
 const FIRST_SHOP = 1;
-/** Id that the client sends when the player opens this screen, because some goals require it. */
-const GOAL_VIEW = 208;
+/** Id with which each visit to the first shop is reported to the server. Some tasks require a visit. */
+const REPORTED_PAGE = 208;
 const COLUMNS = 3;
 /** Size in pixels of the icons in the list of shops, scale of the selected icon, and number of visible icons. */
 const ICON = { size: 117, selectedScale: 1.25, visibleCount: 5 };
@@ -158,7 +158,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     this.f_setTab(tab);
     this.f_drawShops();
     this.f_drawTab();
-    if (shop === FIRST_SHOP) controls.$_aimTask.f_sendOpenView(GOAL_VIEW);
+    if (shop === FIRST_SHOP) controls.$_aimTask.f_sendOpenView(REPORTED_PAGE);
     this.f_checkShowGuide();
   }
   f_drawShops(): void {

@@ -24,7 +24,7 @@ const settings = () => GameManager.cvo.f_getSxmjDicCVO().$_sxmjZaXiang;
 export class SxmjMainView extends skinned(PersistentView, SxmjMainViewSkin) {
   /** Index of the skill whose description is shown. */
   private selectedSkill: number = FIRST_SELECTED;
-  /** True while the explanation of the double dream is shown. */
+  /** True while the explanation of the double dream is shown. On some days, the double dream multiplies the rewards. */
   private isDoubleShown = false;
 
   override f_getBackData(): unknown[] {

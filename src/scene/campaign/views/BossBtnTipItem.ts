@@ -34,7 +34,8 @@ export class BossBtnTipItem extends skinned(ScrollerItem2<number>, BossBtnTipsIt
   }
   private f_onGo(): void {
     if (this.isTask) goTo(ViewId.DAILY_ACT);
-    // `goTo` leaves this dialog open below the other one, so close it. It opens again when the player goes back.
+    // `goTo` closes other views only if it opens a screen. Quick fights open in a dialog, so close this dialog here. It
+    // opens again when the player goes back.
     else if (goTo(ViewId.QUICK_FIGHT_TIP)) Manager_T.$_view.f_hide(ViewId.BOSS_BTN_TIPS);
   }
 }

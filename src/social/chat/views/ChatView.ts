@@ -71,7 +71,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.sendButton = this.button(() => this.f_sendMsg(), this.$_sendBack, this.$_sendIcon);
     this.button(this.goBack, this.$_closeBtn);
     this.makeTabs();
-    // The model only shows a recruiting message if its guild is in this list.
+    // A message in which a guild looks for members is only shown if the guild is in the list that this requests.
     this.requestData(() => controls.$_guild.f_guildList());
     this.f_setBtnData(this.model.$_curSelCnl);
   }

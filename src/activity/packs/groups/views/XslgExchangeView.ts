@@ -48,7 +48,7 @@ export class XslgExchangeView extends skinned(ScreenView, XslgExchangeSkin) {
   private drawGoods(): void {
     this.goods.show(GameManager.cvo.f_getShopItem().f_getShopIdInfo(this.$_id));
   }
-  /** Closes the shop when another group with another shop has begun. */
+  /** Closes the shop when the packs that belong to it are no longer on sale. */
   private check(): void {
     if (models.f_getXslg().f_all?.$_shopId !== this.$_id) this.goBack();
   }

@@ -10,7 +10,7 @@ import { XslgEvent } from '../XslgConst';
 
 const model = () => models.f_getXslg();
 
-/** A pack with its follow-up rewards. */
+/** A pack, and the two rewards that the player can claim some days after buying it. */
 export class XslgItem extends skinned(ScrollerItem2<XslgCVO>, XslgItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
