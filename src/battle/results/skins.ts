@@ -169,6 +169,7 @@ const statistics = (x: number, y: number, step: number) =>
   ) as Record<`$__progress${1 | 2 | 3}`, ReturnType<typeof image>> &
     Record<`$__txt${1 | 2 | 3}`, ReturnType<typeof label>>;
 const tag = { x: 40, width: 116, size: 20, bold: true, textAlign: 'right', textColor: GameColor.$_DARK } as const;
+const legend = { y: 610, size: 20, bold: true, textColor: GameColor.$_DARK };
 
 export const zhandou4Skin = skin(
   { width: 690, height: 680 },
@@ -190,14 +191,21 @@ export const zhandou4Skin = skin(
     $_tag2Txt: label({ word: 'commonIV148', ...tag, x: 220, y: 192 }),
     $_tag3Txt: label({ word: 'commonIV149', ...tag, x: 220, y: 252 }),
     ...statistics(350, 110, 60),
-    _low: image(Pic.ROW, { x: 30, y: 314, width: 630, height: 320 }),
-    $__scroller: scrollerTT({ x: 42, y: 330, width: 606, height: 290, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    _low: image(Pic.ROW, { x: 30, y: 314, width: 630, height: 334 }),
+    $__scroller: scrollerTT({ x: 42, y: 330, width: 606, height: 270, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    // Captions of the bars above
+    _chip0: image('battle_done_red_png', { x: 66, y: 614, width: 24, height: 14 }),
+    _chip1: image('battle_done_green_png', { x: 264, y: 614, width: 24, height: 14 }),
+    _chip2: image('battle_done_gold_png', { x: 462, y: 614, width: 24, height: 14 }),
+    _caption0: label({ word: 'commonIV147', ...legend, x: 98 }),
+    _caption1: label({ word: 'commonIV148', ...legend, x: 296 }),
+    _caption2: label({ word: 'commonIV149', ...legend, x: 494 }),
     $__closeBtn: image(Pic.CLOSE, { right: -10, top: -14, width: 65, height: 65 }),
   },
 );
 
 export const zhandou4ItemSkin = skin(
-  { width: 127, height: 290 },
+  { width: 127, height: 270 },
   { _all: group({}, { $__icon: itemIcon({ x: 13, y: 13 }), ...statistics(13, 126, 50) }) },
 );
 
