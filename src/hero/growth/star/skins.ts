@@ -34,9 +34,9 @@ export const HeroStarViewSkin = skin(
     _attrBack: image(Pic.INSET, { x: 20, y: -96, width: 680, height: 88 }),
     $_attrSteps: attrSteps({ x: 40, y: -86, columns: 2, rowGap: 8 }),
     $_phaseTxt: label({ ...text, x: 30, y: 16 }),
-    $_phaseArrow: image(Pic.ARROW, { x: 152, y: 17, width: 22, height: 20 }),
-    $_phaseNext: label({ ...text, ...rise, x: 184, y: 16 }),
-    $_talentTxt: label({ ...text, x: 230, y: 16, width: 470, height: 24, textColor: GameColor.$_YELLOW }),
+    $_phaseArrow: image(Pic.ARROW, { x: 192, y: 17, width: 22, height: 20 }),
+    $_phaseNext: label({ ...text, ...rise, x: 224, y: 16 }),
+    $_talentTxt: label({ ...text, x: 262, y: 16, width: 438, height: 24, textColor: GameColor.$_YELLOW }),
     $_scrollerLayer: group(
       { x: 40, y: 62 },
       { $_scroller: scrollerTT({ width: 380, height: 170, scrollPolicyH: 'on', scrollPolicyV: 'off' }) },
