@@ -52,8 +52,8 @@ export const equipmentTexts: Texts = {
   awake: { 4: '以上属性对该阵位的英雄生效' },
   jinglingIV: { 39: '精灵<br/>未开启' },
   heroIV: {
-    248: '{0}星可佩戴',
-    262: '{0}级可佩戴',
+    248: '{0}星可戴',
+    262: '{0}级可戴',
     294: '<a href="event:skill"><u>可镶嵌技能</u></a>',
     295: '<a href="event:skill"><u>宝物技能</u></a>',
   },
