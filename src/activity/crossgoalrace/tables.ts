@@ -41,7 +41,10 @@ export class QuanMingCrossRnakEnumCVO extends row({
   /** Condition for being ranked; {0} is replaced by the required number. */
   $_cond: text,
   $_num: i32,
-  /** Number of additional quick fights or wishes that a player can buy per day while the race is running. */
+  /**
+   * Number of additional quick fights, or wishes in the wishing pool, that a player can buy per day while the race is
+   * running.
+   */
   $_count: i16,
 }) {}
 

@@ -16,6 +16,7 @@ import type { QuanMingCVO } from './tables';
 /** A running race. Its id is the id of its group of goals. */
 export interface RaceRun extends Run {
   id: number;
+  /** Hub that contains the race. */
   at: number;
   end: number;
   /** The action that brings points: one of the kinds in `QuanMingConst`. */
@@ -123,7 +124,10 @@ export class QuanMingModel extends BaseModel_T {
   f_isShowIcon(tab: number): boolean {
     return this.f_getEndTime(tab) > serverSeconds();
   }
-  /** Returns how many additional quick fights or wishes a player can buy per day because of a race of this kind. */
+  /**
+   * Returns how many additional quick fights, or wishes in the wishing pool, a player can buy per day because of a race
+   * of this kind.
+   */
   f_getQuanMingExtraCount(kind: number): number {
     const rows = this.racesOf(kind).flatMap(({ id }) => this.table.$_rankConds.get(id) ?? []);
     return rows.find(({ $_type, $_count }) => $_type === kind && $_count)?.$_count ?? 0;

@@ -34,8 +34,8 @@ export class QuanMingCVO extends row({
   $_viewIndex: i8,
 }) {
   /**
-   * Start and end of the current round in server seconds, or of the first round if it has not begun yet. Server days begin
-   * at the hour at which the server opened.
+   * Start and end of the current round in server seconds, or of the first round if it has not begun yet. For races, a
+   * server day does not begin at midnight, but at the time of day at which the server opened.
    */
   private get window(): readonly [begin: number, end: number] {
     const { f_svrOpenTime, f_serverSecond } = serverClock();
@@ -76,7 +76,10 @@ export class QuanMingRankCond extends row({
   /** Condition for being ranked; {0} is replaced by the required number. */
   $_cond: text,
   $_num: i32,
-  /** Number of additional quick fights or wishes that a player can buy per day while the race is running. */
+  /**
+   * Number of additional quick fights, or wishes in the wishing pool, that a player can buy per day while the race is
+   * running.
+   */
   $_count: i16,
   $_des: text,
   $_link: i32,

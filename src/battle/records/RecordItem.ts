@@ -9,7 +9,7 @@ import { type AnyRecord, BattleRecordInit, BattleRecordResult, BattleRecordTeam 
 export interface RecordKey {
   /** Mode, one of `SceneType`. */
   readonly $_sceneType: number;
-  /** A number with which the mode tells equal report ids apart, for example a role id; 0 if it needs none. */
+  /** Distinguishes fights of a mode that have the same report id, for example by a role id; 0 if there are none. */
   readonly $_smallType: number;
   readonly $_reportId: number;
 }

@@ -70,7 +70,10 @@ export const BuffType = {
   $_COMBINATION_SKILL_ADD: 3003,
 } as const;
 
-/** Change of an attribute by `rate` per 10,000 of the attribute that `$_script2` names, plus `fixed`. */
+/**
+ * Change of an attribute. The amount is `fixed`, plus `rate` / 10,000 of another attribute, which the buff names in
+ * `$_script2`.
+ */
 export interface AttrChange {
   /** Attribute that changes: a value of `AttrType`. */
   id: number;
@@ -110,7 +113,10 @@ export class BuffCVO extends row({
   /** Attacks that a stun interrupts: 1 all, 2 only anger skills and combination skills. */
   $_breakOff: i8,
   $_canAttackType: i8,
-  /** A buff can act repeatedly. Milliseconds between two actions; 0 to act immediately. */
+  /**
+   * Milliseconds between two actions of a buff that acts repeatedly. If 0, the buff acts once, immediately, unless
+   * `$_doEffectTotal` is also 0.
+   */
   $_doEffectSpace: i16,
   /** Number of actions; 0 for no limit. */
   $_doEffectTotal: i8,

@@ -11,7 +11,7 @@ import { ScriptShow } from './ScriptShow';
 import type { TutorialFlow } from './TutorialFlow';
 import { DUST, type GuideBattleCVO } from './tables';
 
-/** Label in the guide table that contains the initial anger of the player's heroes. */
+/** Id of the guide's setting that contains the initial anger of the player's heroes. */
 const START_ANGER = 3;
 /** Fills the anger of any hero, because it is above the maximum of every card. */
 export const FULL_ANGER = 10_000;
@@ -371,8 +371,8 @@ export class ScriptActions {
 
   /**
    * Turns a hero into another one. Arguments: his card, 0 for the main role; two new cards. He gets the first one if
-   * the id of his old card is odd, otherwise the second one. The main role has an odd or even card, depending on his
-   * career.
+   * the id of his old card is odd, otherwise the second one. For the main role, it is odd or even depending on whether
+   * he is male or female.
    */
   f_doAction12Bianshen(line: GuideBattleCVO): void {
     const card = line.f_getNumber(0);

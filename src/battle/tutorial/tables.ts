@@ -39,12 +39,13 @@ export const ScriptAction = {
   /** Fills the anger of a hero when heroes have few HP left: his card, limit of HP per 10,000, number of heroes. */
   HP_ANGER_GUIDE: 14,
   /**
-   * Continues the script during the next fight when heroes have few HP left: 401, limit per 10,000, number of heroes.
+   * Continues the script during the next fight when heroes have few HP left: always 401, limit of HP per 10,000, number
+   * of heroes.
    */
   HP_CHECK: 15,
   /** Continues a fight that `HP_CHECK` has interrupted. */
   FIGHT_ON: 16,
-  /** Lets a hero card show a hint when the hero can use his anger skill: card, number of hints. */
+  /** Shows a hint at the bottom of the screen when a hero can use his anger skill: his card, number of hints. */
   ANGER_GUIDE: 17,
   /** Removes figures, see `f_doAction18RemoveHero`. */
   REMOVE: 18,

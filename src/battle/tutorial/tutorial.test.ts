@@ -161,7 +161,7 @@ it('several enemies with the same card die and escape separately', () => {
   expect(list().$_otherCaches).toEqual([]);
 });
 
-it('a hero who transforms during a fight keeps his hero card', () => {
+it('a hero who transforms during a fight still has a portrait at the bottom of the screen', () => {
   write(
     [
       [Action.ADD_HERO, '101|200,700'],

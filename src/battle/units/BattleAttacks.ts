@@ -141,8 +141,8 @@ export class BattleAttacks {
     return Math.hypot(a.x - b.x, a.y - b.y);
   }
   /**
-   * Returns the horizontal distance in pixels between the nearest enemy and the front of the player's side. The front
-   * is where the foremost unit would be if all units of that side stood in their positions.
+   * Returns the horizontal distance in pixels between both sides, as it would be if the player's units stood in their
+   * formation.
    */
   f_getTwoDis(): number {
     const list = this.battle.f_objectList;
@@ -288,7 +288,7 @@ export class BattleAttacks {
       ? (battle.$_buff.f_getBuffByType(attacker.$_id, BuffType.$_sputtering)?.$_rateAdd ?? 0)
       : 0;
     const applyPortion = () => {
-      // The target may have left the battlefield. In a contest, a unit of the next bout may have its id.
+      // The target may have left the battlefield. If new teams are fighting now, another unit may have its id.
       if (battle.f_objectList.f_getCardByID(target.$_id) !== target) return;
       // Find these units before the damage: a charmed target changes sides when it dies.
       const neighbours = splash > 0 ? this.neighboursOf(target) : [];
@@ -366,8 +366,8 @@ export class BattleAttacks {
     const attacker = battle.f_objectList.f_getCardByID(attackerId);
     const target = battle.f_objectList.f_getCardByID(targetId);
     if (!GameManager.cvo.f_getSkill().f_getCVO(skillId)) return;
-    // While a battle record is played back, there are no summoned units. Their attacks on other units still take
-    // effect.
+    // The playback of a battle record does not create summoned units, so the attacker or the target may be missing. The
+    // attack still affects the other unit.
     if (!battle.record.f_isReplayTotal && !(attacker && target)) return;
     battle.record.f_attack(attackerId, targetId, skillId, attackerSct, targetSct, attackerHurt, targetHurt);
     this.applyDamage(attacker, target, attackerSct, attackerHurt);

@@ -74,7 +74,7 @@ test('a clip that was started before it had loaded plays the given number of tim
   expect([player.$_layer.numChildren, Manager_T.$_loader.f_getLoaderByPath(path)?.$_count]).toEqual([0, 0]);
 });
 
-test('an animation keeps its offsets if `AnimationManager` has changed those of the table row', () => {
+test('an image animation uses its own offsets, not those that `AnimationManager` has stored in the table row', () => {
   const row = addEffect('ring', { $_wrapMode: 0 });
   const player = Manager_T.$_pool.f_create(ImageAnimation);
   Object.assign(row, { $_offsetX: 256, $_offsetY: 256 });

@@ -8,7 +8,7 @@ import { BaseTip2 } from './BaseTip2';
 const WIDTH = 386;
 const MIN_HEIGHT = 100;
 const MARGIN = 30;
-/** Distance between two lines, and between the last line and the frame. */
+/** Space below each line of text, including the last one. */
 const LINE_SPACING = 10;
 
 /** A tip that contains only text. */

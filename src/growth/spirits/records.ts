@@ -31,7 +31,7 @@ export class JingLingInfo extends row({
 }) {
   /** Number that an icon of the spirit shows. The icon resets it. */
   num = 1;
-  /** Level of cultivation. */
+  /** Level of cultivation, which does not exist yet. */
   $_peiYangLv = 0;
   /** True if the player owns it. */
   $_isMy = false;

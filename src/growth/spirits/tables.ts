@@ -117,7 +117,7 @@ export class JingLingCVO extends row({
   $_normalSkillCd: i16,
   /** Chance of the anger skill without awakenings, per 10,000. */
   $_angerSkillPer: i16,
-  // Highest step, number of awakenings and level of cultivation
+  // Highest step, highest number of awakenings, and highest level of cultivation, which does not exist yet
   $_stepBigLv: i8,
   $_jueXingBigLv: i8,
   $_peiYangBigLv: i8,

@@ -35,7 +35,10 @@ export class TitleControl extends BaseControl_T {
     else openAs(openType as ViewOpenType, ViewId.TITLE)?.f_setData(title);
   }
 
-  /** Lets the player choose an item of a title. It is used, or exchanged for coins if `isSale` is true. */
+  /**
+   * Lets the player choose one of the items that unlock this title. The item is used or, if `isSale` is true, exchanged
+   * for coins.
+   */
   chooseItem(title: number, isSale = false): void {
     open(ViewId.DRESS_SELECT, 0, title, isSale ? 1 : 0);
   }

@@ -58,7 +58,10 @@ export class DailyActivityCVO extends row({
   static readonly $_ACT_TYPE_GWARD = 5;
   static readonly $_ACT_TYPE_GPOINT = 34;
 
-  /** Kind of a guild tip, which `DownCenterHome` creates without a table row. 0 for all icons of the table. */
+  /**
+   * 0 for all icons of the table. `DownCenterHome` also creates entries without a table row, which lead the player to a
+   * guild or to the guild dungeon. For them, this is the kind of the entry.
+   */
   $_otherType = 0;
   // Sort keys of the activity centre
   $_sortIsOpen = 0;
@@ -206,13 +209,16 @@ const pictureColumns = {
 /** First and last day of the period: server days as numbers, or dates such as 2024-5-8. */
 const periodColumns = { $_begin: text, $_end: text };
 
-/** A picture for the icon of the theme hub, and the period in which the icon has it. */
+/**
+ * A theme: a group of activities that run together for some days. During this period, the icon of the theme's hub has
+ * this picture.
+ */
 export class DailyTitleCVO extends row({
   ...pictureColumns,
   /** For dates: number of days that the server must have been open. */
   $_open_day: i8,
   ...periodColumns,
-  /** 1 for the first theme hub, any other number for the second. */
+  /** Hub of the theme: 1 for the first of the two hubs for themes, any other number for the second. */
   $_index: i8,
 }) {}
 /** A picture for the icon of the races, and the period in which the icon has it. */

@@ -32,7 +32,7 @@ const CONNECT_TIMEOUT = 10_000;
 /** Milliseconds until the player is told that images could not be loaded. */
 const PICTURE_TIMEOUT = 5000;
 
-/** In mini-games, this many taps on the text at the bottom open the log of the login. */
+/** Number of taps on the text at the bottom that open the login log if the game runs as a mini-game in another app. */
 const SECRET_TAPS = 31;
 /** Data of the link to the user agreement. The other link in the same text leads to the privacy policy. */
 const USER_AGREEMENT = '1|301';

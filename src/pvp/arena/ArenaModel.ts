@@ -26,7 +26,7 @@ import type { ArenaRankInfo, ArenaZhanbaoInfo, WatchedRole } from './records';
 const LADDER_FIGHT = 0;
 const table = () => GameManager.cvo.f_getArena();
 
-/** Holds the player's rank in the arena, and starts the fights between players of all modes. */
+/** Holds the player's rank in the arena. Also starts the fights between players in other modes. */
 export class ArenaModel extends BaseModel_T {
   /** The player's rank; 0 if he has none. */
   declare $_rank: number;

@@ -64,6 +64,7 @@ interface Bet {
   /** Start of the championship's week, in seconds. */
   week: number;
   stage: number;
+  /** Number of the round in the stage, 1-based. */
   wheel: number;
   /** Index of the fight in the round. */
   fight: number;
@@ -252,9 +253,9 @@ export const championshipServer: Feature = (server) => {
   });
 
   const sendTimes = (role: Role) => {
-    const [six, seven] = timesOf(server, currentWeek().week.from).stages;
-    const times = { $_week6StartTs: six.from, $_week6EndTs: six.until };
-    push(Kf1v1WeekPushWeekTsCMD, { ...times, $_week7StartTs: seven.from, $_week7EndTs: seven.until }, role);
+    const [saturday, sunday] = timesOf(server, currentWeek().week.from).stages;
+    const times = { $_week6StartTs: saturday.from, $_week6EndTs: saturday.until };
+    push(Kf1v1WeekPushWeekTsCMD, { ...times, $_week7StartTs: sunday.from, $_week7EndTs: sunday.until }, role);
   };
   const sendPlace = (role: Role) => {
     const { place, score, wins } = placeOf(role);
@@ -564,7 +565,8 @@ export const championshipServer: Feature = (server) => {
     const isInList = (wheel: number, i: number, [a, b]: Fight) => {
       if (stage === Stage.SCORE) return a === role.id || b === role.id;
       if (wheel > 3) return group === 0;
-      // Fight `i` of a round stands for 2 ** wheel neighbouring players of the first round.
+      // Neighbouring players fight each other first, then the winners of neighbouring fights. So fight `i` of a round
+      // decides among the 2 ** wheel players from index i * 2 ** wheel on.
       return group === 1 + Math.floor((i * 2 ** wheel) / GROUPS);
     };
     const $_list = (week.rounds[stage - 1] ?? []).slice(0, publicCounts[stage - 1]).flatMap(({ fights }, r) =>

@@ -9,7 +9,7 @@ import { ZhoukaPanelItemSkin, zhoukaPanelSkin } from '../skins';
 import type { ZhoukaCVO } from '../tables';
 import { ZhoukaEvent } from '../ZhoukaConst';
 
-/** Width of an entry in the list of cards. */
+/** Width of an entry in the list of weekly cards. */
 const ENTRY_WIDTH = 120;
 const PANEL_WIDTH = 720;
 
@@ -18,7 +18,7 @@ interface Entry {
   row: ZhoukaCVO;
 }
 
-/** An entry in the list of cards. */
+/** An entry in the list of weekly cards. */
 export class ZhoukaPanelItem extends skinned(ScrollerItem2<Entry>, ZhoukaPanelItemSkin) {
   override f_drawData({ index, row }: Entry): void {
     this.$_icon.source = `${row.$_icon}_png`;
@@ -31,7 +31,7 @@ export class ZhoukaPanelItem extends skinned(ScrollerItem2<Entry>, ZhoukaPanelIt
 }
 
 /**
- * List of the cards of this week. It opens the screen of the selected card (`ZhoukaView`) above itself, and is hidden
+ * List of this week's cards. It opens the screen of the selected card (`ZhoukaView`) above itself, and is hidden
  * after the player has bought a card.
  */
 export class ZhoukaPanel extends skinned(PersistentView, zhoukaPanelSkin) {

@@ -18,7 +18,7 @@ import type { ZhoukaModel } from '../ZhoukaModel';
 
 const DAY = 86_400;
 
-/** The selected card: with its immediate rewards before the purchase, and with its daily rewards afterwards. */
+/** The selected weekly card. Shows its immediate rewards before the purchase, and its daily rewards afterwards. */
 export class ZhoukaView extends skinned(PersistentView, zhouka1Skin) {
   private id = 0;
 

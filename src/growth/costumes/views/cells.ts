@@ -52,7 +52,7 @@ export class DressItem extends skinned(ScrollerItem2<DressCVO>, DressItemSkin) {
     this.f_addE(this.$_tap, EventType.TOUCH_TAP, () => this.f_setSelectData(this.$_data));
     this.follow(model(), [DressEvent.$_DRESS], this.f_drawMarks);
   }
-  /** The row for the costume's present number of stars, or the row in the list if the player does not own it. */
+  /** Table row for the costume's present number of stars, or `$_data` if the player does not own the costume. */
   private get currentStar(): DressCVO | null {
     const { $_data: costume } = this;
     if (!costume) return null;
