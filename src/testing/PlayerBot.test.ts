@@ -8,7 +8,7 @@ import { STARDUST } from '../../world/growth/astrolabe/goods';
 import { GameServer } from '../../world/server/GameServer';
 import { type FightRecord, PlayerBot } from './PlayerBot';
 
-/** Number of checkpoints on each page of the campaign. The last one is the boss of the page. */
+/** Number of checkpoints on each page of the campaign. The last one of a page has an especially strong boss. */
 const PAGE_SIZE = 15;
 /** Minutes of idle income per day, including a free quick fight. */
 const DAY_MINUTES = 26 * 60;
@@ -40,7 +40,7 @@ it('an average player reaches the planned level and checkpoint on the first day'
   expect(players.flatMap(({ fights }) => defeatsIn(fights.slice(-4)))).not.toEqual([]);
 });
 
-it('a beginner who improves his heroes before each fight loses only to the bosses of the first three pages', () => {
+it('a beginner who improves his heroes before each fight loses only at the end of the first three pages', () => {
   const failed = players.map(({ fights }) =>
     defeatsIn(fights.filter(({ checkpoint }) => checkpoint <= 3 * PAGE_SIZE)).map(({ checkpoint }) => checkpoint),
   );

@@ -13,7 +13,7 @@ import { checkpoints } from '../../world/scene/campaign/tables';
 import { type AnyMessage, GameServer } from '../../world/server/GameServer';
 import type { Role } from '../../world/server/World';
 import { achievements, dailyBoxes, dailyTasks, weeklyBoxes, weeklyTasks } from '../../world/tasks/daily/tables';
-import { goalRows } from '../../world/tasks/goals/goals';
+import { DIAMOND_SHOP, goalRows } from '../../world/tasks/goals/goals';
 import { boxes as targetBoxes, tasks as targetTasks } from '../../world/tasks/targets/tables';
 import { fight } from '../battle/engine/fight';
 import {
@@ -73,8 +73,6 @@ const QUICK_FIGHT_RULE = 45;
 const TWO_HOURS = 40_000_081;
 /** Item ids of the stones with which heroes reach a higher phase or star. */
 const STONES = [40_000_021, 40_000_022];
-/** Id of the diamond shop's screen, as the goals use it. */
-const DIAMOND_SHOP = 208;
 /** Numbers of the slots for equipment and for treasures. */
 const [EQUIPMENT, TREASURES] = [
   [1, 2, 3, 4],

@@ -77,7 +77,7 @@ interface Mode {
   /** True if a victory brings no items. */
   hasNoGains?: true;
 }
-/** The camp that is open on Wednesdays. */
+/** The camp whose dungeon is open on Wednesdays. */
 const CHAOS = 3;
 const { $_battle } = controls;
 const model = () => models.f_getBattle();
@@ -318,7 +318,7 @@ const wednesdayEvening: Record<string, Mode> = {
   },
 };
 const thursdayNoon: Record<string, Mode> = {
-  'a target of the guard': {
+  'an enemy in the guild guard event': {
     from: '$_army',
     enter(game) {
       game.open(ViewId.GWARD);

@@ -24,7 +24,10 @@ interface Hub {
   opened: string;
   /** Key of the saved time when the last activity of the hub was announced. */
   announced: string;
-  /** The kind that the announcement dialog expects: 1 for a theme, 2 for a race, 3 for a cross-server race. */
+  /**
+   * Tells the announcement dialog which activities begin: 1 for those of a theme (`themes.ts`), 2 for goal races, 3 for
+   * cross-server goal races.
+   */
   kind: number;
 }
 const { $_PANEL_ACTIVITY, $_PANEL_TITLE, $_PANEL_TITLE2, $_PANEL_TITLE_RANK, $_PANEL_CROSS_QUANMING } = ActivityConst;

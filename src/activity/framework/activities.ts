@@ -9,7 +9,10 @@ import type { ViewIndexCVO } from './tables';
 /** A running activity. Features may add fields for their page. */
 export interface Run {
   id?: number;
-  /** Where the activity shows, if it can run in several places: a hub, a theme, or the `$_viewIndex` of its table row. */
+  /**
+   * Decides which icon or tab shows this run, if the activity has several: the one with the same `at`. Often the number
+   * of a hub.
+   */
   at?: number;
   /** Start, in server seconds. */
   begin?: number;
@@ -41,8 +44,9 @@ export interface ActivityIcon {
   /** True while the icon has the mark "recommended" (推荐). */
   isRecommended?(): boolean;
   /**
-   * Guide step that points to this icon, and guide group whose "new" mark the icon shows. During the step and while the
-   * mark is shown, a tap calls `open`, if it is given.
+   * Connects the icon with the guide for new players. `step` is the step in which the hand points to this icon
+   * (`GuideConst.$_TYPE_…`). `group` is the function that the guide explains (`GuideConst.$_GROUP_…`); the icon has a
+   * "new" mark until the player opens it. During the step and while the mark is shown, a tap calls `open`, if it is set.
    */
   guide?: { step: number; group?: number; open?(): void };
   /** Handles a tap if the table row has no link. */
@@ -60,8 +64,8 @@ export interface ActivityTab {
   /** True while the tab has the mark "recommended" (推荐). */
   isRecommended?(): boolean;
   /**
-   * Sub-tabs in the bar below the page. If they have red dots, `reds` of the feature's model returns an object for the
-   * tab's `RedId`, with the state of each red dot by the id of the sub-tab.
+   * Sub-tabs in the bar below the page. Each can have its own red dot: for the tab's `RedId`, `reds` of the model then
+   * returns the states by the id of the sub-tab, such as `{ 1: true, 2: false }`.
    */
   subTabs?: readonly SubTab[];
 }

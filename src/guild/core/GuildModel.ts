@@ -211,8 +211,8 @@ export class GuildModel extends GuildProgramme {
     this.f_invalidate($_RED_SKILL);
   }
   /**
-   * Stores the player's own data and raises `$_GUILD_MIDNIGHT`, also after a lost connection, because a new day may
-   * have begun meanwhile.
+   * Stores the player's own data, which the server sends at each login and at midnight. Always raises
+   * `$_GUILD_MIDNIGHT`, because a new day may have begun while the connection was lost.
    */
   f_takeOwn(own: Partial<GuildModel>, isMidnight: boolean): void {
     Object.assign(this, own, isMidnight && { $_jsProgress: 0, $_outNum: 0 });

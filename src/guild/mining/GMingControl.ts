@@ -54,7 +54,7 @@ export class GMingControl extends BaseControl_T {
   f_atk(point: number, pit: number, isWin: boolean): void {
     sendReliably(GMingAtkCMD, { $_point: point, $_pit: pit, $_isWin: isWin });
   }
-  /** Occupies a free pit. */
+  /** Occupies a free pit. Each mine has several pits, and one player can work in each. */
   f_getPit(point: number, pit: number): void {
     send(GMingGetPitCMD, { $_point: point, $_pit: pit });
   }

@@ -116,7 +116,7 @@ export class GMingAtkCMD extends message(Protocol.$_CMD_GMING_ATK_PLAYER, {
     this.f_onAnswer(answer);
   }
 }
-/** Occupies a free pit. */
+/** Occupies a free pit. Each mine has several pits, and one player can work in each. */
 export class GMingGetPitCMD extends message(Protocol.$_CMD_GMING_GET_PIT, {
   once: true,
   refusesByNotice: true,

@@ -3,7 +3,7 @@
  * on. Buttons, tabs and buildings that lead to the feature show the same ids. Add new ids here.
  */
 export const RedId = {
-  // "New" marks of functions. The key is the guide group of the function.
+  // "New" marks of functions that the guide explains. The key is the number of the function: `GuideConst.$_GROUP_…`.
   NEW: 1,
   NEW_UNFORCED: 2,
 

@@ -25,7 +25,7 @@ export const MoneyConst = {
   $_MONEY_HONOR: 9,
   /** From decomposed treasures, for the treasure shop. */
   $_MONEY_GOUYU: 10,
-  /** From the guild guard. */
+  /** From the guild guard, an event in which guilds fight each other. */
   $_MONEY_SHOUWEI: 11,
   $_MONEY_GUILD_COIN: 12,
   /** From the dungeon crawl. */
@@ -78,7 +78,7 @@ export const MoneyConst = {
   $_MONEY_YUEMU_CANZHANG: 233,
   $_MONEY_JISHI_JINLIN: 234,
   $_MONEY_FENGYU_ZHIHUA: 235,
-  /** From the packs of a pack group, for their shop. */
+  /** Contained in the packs of `activity/packs/groups`, for the shop of that feature. */
   $_MONEY_XSLG: 237,
   /** Used at the gashapon machine. */
   $_MONEY_NIUDANQUAN: 238,

@@ -205,9 +205,9 @@ export abstract class HeldItems extends BaseModel_T {
     return info.f_isHeroGroup() || info.f_isHeroClipGroup() ? $_HERO : (info.$_storagetype as StoreType);
   }
   /**
-   * Adds or updates items in a store, and raises the event of the store. With `isNotice`, messages tell the player what
-   * he has received; with `newTips`, windows show him new titles and pets. `isQuery` is true for the item lists after
-   * the login. The hero store then raises no event.
+   * Adds or updates items in a store, and raises the event of the store. With `isNotice`, short texts show the player
+   * the names of the new items; with `newTips`, windows show him new titles and pets. `isQuery` is true for the item
+   * lists after the login. The hero store then raises no event.
    */
   f_updateToStore(
     type: StoreType,

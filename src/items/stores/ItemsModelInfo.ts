@@ -49,7 +49,7 @@ export class ItemsModelInfo {
   $_playerName = '';
   /** For another player's hero: role id of that player. */
   $_playerId = 0;
-  /** Awakening level of the hero's position, for other players' heroes. */
+  /** For another player's hero: awakening level of his battle position. Players awaken positions, not heroes. */
   $_heroJueXingLv = 1;
   $_heroJuexingValue = 0;
   /** True for a monster in a line-up. `$_monBaseId` is its card. */

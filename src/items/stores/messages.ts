@@ -9,7 +9,7 @@ import { ownedItem, rewardItem, usedItem } from './records';
 const model = () => models.f_getItems();
 
 const changedItems = {
-  /** True if messages should tell the player what he has received. */
+  /** True if the client should show the player the names of the items that he has received. */
   $_isNotice: bool,
   /** The store, one of `ItemsConst`. */
   $_type: i8,

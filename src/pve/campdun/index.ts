@@ -1,4 +1,4 @@
-// Camp dungeons (`CampDun`): three of the hero camps have a dungeon, in which their heroes are stronger. Each dungeon
+// Camp dungeons (`CampDun`): each of the three hero camps has a dungeon, in which its heroes are stronger. Each dungeon
 // is open on some weekdays.
 
 import { LinkType } from '../../core/links/LinkType';

@@ -47,7 +47,7 @@ export class SpiritTreasureDigCMD extends message(Protocol.$_SPIRIT_TREASURE_DIG
     model().f_onDig(pos, $_breakTime);
   }
 }
-/** Claims the reward of a fight before it begins. */
+/** Claims the reward of a fight. Sent before the fight, because the player gets the reward even if he loses. */
 export class SpiritTreasureBattleAwardCMD extends message(Protocol.$_SPIRIT_TREASURE_BATTLE_AWARD, {
   ask: { pos: i16 },
   answer: { pos: i16, $_result: i32 },

@@ -84,7 +84,7 @@ function holeInfo(server: GameServer, role: Role, hole: Hole): MolongHoleInfo {
     $_ownTypes: role.cave.options[hole.id] ?? [],
   });
 }
-/** Returns the heroes without the values that the details of a hole do not contain. */
+/** Returns the heroes without the fields that `MolongHoleDetailCMD` leaves out. */
 const briefLineUp = (side?: ArenaCombatRole) =>
   (side?.$_heroCombats ?? []).map(
     ({ $_phase, $_psSkills, $_buffList, ...hero }) => hero,

@@ -111,7 +111,7 @@ export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin
 export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin) {
   /** One of `ListType`. */
   declare $_type: number;
-  /** Battle position. In the list of items, the grade that the item raises a rune to, as its `$_quality`. */
+  /** Battle position. In the list of items, the `$_quality` that a rune has after using the item. */
   declare $_wearPos: number;
   /** Kind of the rune, 0 in the list of items. */
   declare pos: number;

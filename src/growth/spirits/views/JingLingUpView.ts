@@ -27,7 +27,7 @@ const NAME_PADDING = 24;
 const MIDDLE = 365;
 /** Figures with a higher `$_mode_ID` are slowed down to `JingLingModel.$_speed`. */
 const SLOW_MODEL_ID = 10_000;
-/** Positions of the helpers around the spirit. */
+/** Positions of the helpers around the spirit. Helpers are heroes who make the spirit stronger. */
 const HELPERS = [
   [196, 250],
   [226, 130],

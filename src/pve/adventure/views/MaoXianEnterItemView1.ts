@@ -93,7 +93,10 @@ export class MaoXianEnterItemView1 extends skinned(EUIView_T, mxwf016Skin) {
     Tween.get(this.$_bg).to({ height }, OPENING_TIME).call(onEnd);
   }
 
-  /** Asks the player to confirm the mission, or sweeps it if it is completely explored. */
+  /**
+   * Asks the player to confirm the mission. If it is completely explored, sweeps it instead, which gives the rewards
+   * without playing.
+   */
   f_enter(): void {
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_MX_ENTER_BTN);
     const { mission, cost } = this;

@@ -17,7 +17,7 @@ import { RankAwardItemSkin, RankAwardViewSkin } from '../skins';
 
 const model = () => models.f_getRank();
 
-/** Opens the stages of a ranking. */
+/** Opens the list of a ranking's stages. A stage is a value. All players who reach it can claim its reward. */
 export function showStages(type: number): void {
   model().$_awardType = type;
   open(ViewId.RANK_AWARD);

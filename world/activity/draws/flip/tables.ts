@@ -23,7 +23,10 @@ const common: readonly (readonly [cards: number, gains: string])[] = [
   [1, 'gold,300'],
 ];
 const hero = (card: number) => `item,${heroItem(card)},1`;
-/** Grand prizes of each round, and how often a player can win each. */
+/**
+ * Grand prizes of each round, and how often a player can win each. Here, a round is one set of cards, not one run of
+ * the event. The next round begins when the player has found the grand prize.
+ */
 const rounds: readonly (readonly (readonly [gain: string, count: number])[])[] = [
   [
     ['gold,600', 1],
