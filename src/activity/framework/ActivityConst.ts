@@ -45,7 +45,7 @@ export const ActivityConst = {
   $_PANEL_ZUNXIANG: 3,
   /** Recharge. */
   $_PANEL_CHONGZHI: 4,
-  /** First theme hub. */
+  /** First theme hub: activities that belong to a common theme, such as the new year. */
   $_PANEL_TITLE: 5,
   /** Daily dungeons. */
   $_PANEL_RICHANGE_FUBEN: 6,
@@ -98,7 +98,7 @@ export const ActivityConst = {
   // Wishing pool
   $_WISH_POOL: 20,
 
-  // Ranking of the treasure bosses
+  // Treasure bosses, whom the player beats one by one
   $_BABYBOSS: 36,
 
   // Gifts for the first seven days, which also have a screen of their own

@@ -12,7 +12,7 @@ export class QiandaoPanel extends EUIActBasePanel {
     super(ViewId.QIANDAO, ActivityConst.$_PANEL_FULI);
   }
 
-  /** Points the guide to the sub-tab of the sign-in for players who recharge. */
+  /** Lets the guide point at the second tab of the sign-in page, which has the rewards for players who recharge. */
   override f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     const { $_TAB_SIGN_NOBLE } = QiandaoConst;

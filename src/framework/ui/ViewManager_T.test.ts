@@ -418,7 +418,7 @@ describe('the dark backdrop', () => {
       stage.input.end(0, 360, 1200);
     };
     frames(1);
-    // This tap is the second tap of the double tap that opened the view.
+    // This tap follows so soon that it could belong to a double tap that opened the view. It is ignored.
     tapBeside();
     expect(open()).toBe('Tip');
     frames(10);

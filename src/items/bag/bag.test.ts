@@ -77,7 +77,7 @@ describe('bag', () => {
   });
 
   it('asks whether the player wants to decompose heroes, until he turns off the question', () => {
-    // Pairs of a number of stars and the minimum number of heroes with these stars for which the question appears
+    // The question appears if the player has at least 10 heroes with 2 stars, or 2 heroes with 3 stars.
     const limits = [
       [2, 10],
       [3, 2],

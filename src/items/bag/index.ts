@@ -1,5 +1,5 @@
-// The bag lists everything that the player owns, in tabs. Gifts, items from which the player chooses a reward, have
-// their windows here, too.
+// The bag lists everything that the player owns, in tabs. This folder also contains the windows of gifts. A gift is an
+// item that gives one of several rewards, which the player chooses.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -38,7 +38,7 @@ export const MaoXianConst = {
   /** A spring that restores the HP of the whole team for diamonds. */
   $_A_MAGIC: 22,
 
-  // Tabs of the help panel
+  // Tabs of `MaoXianHelpPanel`: heroes that friends lend, and heroes that guild members lend
   $_TAB_FRIEND: 1,
   $_TAB_CLUB: 2,
 
@@ -125,7 +125,7 @@ export const MaoXianEvent = events(
   '$_MXWF_PROGRESS_UPDATE',
   /** Toggles the mode in which the player chooses a monster for the magic item. */
   '$_MXWF_BOTTOM_SHOW',
-  /** A view no longer needs the bottom menu for the selection of heroes. */
+  /** A view for which the player could choose heroes in the bottom menu has closed. */
   '$_MXWF_BOTTOM_DISCONECT',
   '$_MXWF_TASK_UPDATE',
   /** The adventure team has changed. */

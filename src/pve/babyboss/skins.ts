@@ -76,7 +76,7 @@ export const BabyBossMonsterItemSkin = skin(
   },
 );
 
-/** Page of the recurring ladder in its activity hub. */
+/** Page of an activity hub with the recurring ladder: a row of treasure bosses whom the player beats one by one. */
 export const BabyBossSkin = skin(
   { width: 720, height: 892 },
   {

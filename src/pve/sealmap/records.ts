@@ -3,7 +3,7 @@ import { models } from '../../core/registry/models';
 import { i16, i32, i64, list, row, rows, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
 
-/** A monster of a point with its remaining HP. */
+/** A monster that guards a point of the map, with its remaining HP. */
 export class FyywBossInfo extends row({
   /** Card of the monster. */
   id: i32,

@@ -1,6 +1,6 @@
-// The team contest (`TopTeam`). On three days a week, players of all servers fight in teams of two. A fight consists of
-// three bouts: the player, his team-mate and a third player, whom the server chooses, each fight one opponent. Both
-// sides see who the third player is only when his bout begins.
+// The team contest (`TopTeam`). On three days a week, players of all servers fight in teams of two. For each fight, the
+// server adds a third player to each team. A fight has three bouts, and each player fights in one of them. The third
+// players stay hidden until their bout begins.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -284,7 +284,7 @@ export class ChatModel extends BaseModel_T {
     if (models.f_getBattle().f_isBattle) this.f_hideIcon();
     else this.f_checkChatShow();
   }
-  /** Saves and returns the position of the button if the finger that drags it is at this point. */
+  /** Call while the player drags the button. `x` and `y` are the position of the finger. Returns that of the button. */
   f_checkXY(x: number, y: number): Position {
     return this.f_fixPos(x - ChatIcon.SIZE / 2, y - ChatIcon.SIZE / 2);
   }

@@ -18,6 +18,7 @@ const channels: Readonly<Record<number, number | undefined>> = {
   [GUILD]: ChatChannelType.$_CORPS,
   [SERVERS]: ChatChannelType.$_SERVER,
 };
+/** If this is the first value in `$_showArgs`, the player is also asked whether he wants to buy diamonds. */
 const OFFERS_DIAMONDS = '1';
 
 /**

@@ -1,4 +1,5 @@
-// Seven-day targets (`NewSevenTarget`): tasks for the first weeks of a server. They give points, which open boxes.
+// Seven-day targets (`NewSevenTarget`): tasks for the first weeks of a server. Each week has its own tasks. They give
+// points, which open boxes.
 
 import { activities } from '../../activity/framework/activities';
 import { running } from '../../activity/framework/running';

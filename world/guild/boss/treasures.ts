@@ -16,5 +16,8 @@ export const treasuresOf = (guildLevel: number): Treasure[] => {
 };
 
 type TreasureReceiver = (server: GameServer, guild: Guild, treasures: Treasure[], fighters: readonly number[]) => void;
-/** Called after the event with the treasures of each guild. The auction house registers a function here. */
+/**
+ * Functions that are called for each guild when the fights against the guild bosses have ended. They receive the
+ * treasures of its boss. The auction house registers one.
+ */
 export const treasureReceivers: TreasureReceiver[] = [];

@@ -74,7 +74,8 @@ test('a group is on sale if the schedule of its first pack applies to this serve
     // Diamond packs come first in a group.
     1: [{ $_timeType: $_SERVER_TIME, $_begin: '9', $_end: '9' }, { $_timeType: $_WEEKLY }],
     2: [{ $_timeType: $_LOOP, $_begin: '1', $_end: '9' }],
-    // This server opened on 2024-5-8.
+    // `$_way` 1 is for servers that opened on the date in `$_open_day` or before, 2 for those that opened later. This
+    // server opened on 2024-5-8.
     3: [1, 2].map(($_way) => ({ ...days, $_way, $_open_day: '2024-5-7' })),
     4: [1, 2].map(($_way) => ({ ...days, $_way, $_open_day: '2024-5-8' })),
   };

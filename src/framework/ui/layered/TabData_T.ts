@@ -9,6 +9,7 @@ export class TabData_T {
   declare $_height: number;
   /** Height of a tab that is not selected. */
   declare $_upHeight: number;
+  /** Not used. `$_height` is the height of a selected tab. */
   declare $_selectHeight: number;
   /** Height of the upper part of the tab, which contains the label. */
   declare $_labelHeight: number;

@@ -28,7 +28,7 @@ export class JingLingJueXingView extends skinned(GrowthTab, JingLingJueXingSkin)
   protected override f_drawData(info: JingLingInfo): void {
     const { cvo, $_jueXingLv: stars } = info;
     if (!cvo) return;
-    // For the placeholder of a hero without a spirit, show 0 %.
+    // If the hero wears no spirit, `info` is only a placeholder. All attributes are then shown as 0 %.
     const isKnown = info.$_isMy || this.$_model.$_fromBookLink;
     const isFullyAwakened = stars >= cvo.$_jueXingBigLv;
     const changes: Change[] = awakeningChanges(cvo, stars, isKnown && !isFullyAwakened ? stars + 1 : null);

@@ -16,7 +16,7 @@ import { drawOwnResult } from './ownResult';
 const { $_RANK_TYPE_GUILD, $_RANK_TYPE_SELF } = GuildBattleConst;
 const model = () => models.f_getGuildBattle();
 
-/** Window of a chapter with its boss and the rankings by damage. */
+/** Window of a chapter (a place on the map of the war) with its boss and the rankings by damage. */
 export class GuildBattleChallengeView extends skinned(PersistentView, GuildBattleChallengeSkin) {
   /** Number of the chapter. */
   declare $_cityIndex: number;

@@ -18,7 +18,8 @@ const model = () => models.f_getGuildBattle();
 
 /** Rankings of the whole war. */
 export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin) {
-  // True if the ranking of guilds or of players has been requested
+  // True if the ranking of the guilds or of the players has been loaded. That of the guilds counts as loaded from the
+  // beginning, because the screen requests it when it opens
   $_haveGuildReq = true;
   $_haveRoleReq = false;
   private type: number = $_RANK_TYPE_GUILD;

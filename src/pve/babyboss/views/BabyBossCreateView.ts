@@ -29,7 +29,7 @@ const OFFSET_Y = 55;
 const STRIP = { x: 160, itemWidth: 130, visible: 3 };
 /** Seconds for which the view stays open after the end of the ladder. */
 const SECONDS_AFTER_END = 2;
-// When a new group begins, its icon appears at this position and flies to its place on the home screen
+/** The icon of the next group of levels appears at this position, and then flies to its place on the home screen. */
 const NEW_ICON = { x: 360, y: 483.5 };
 /**
  * Times in milliseconds: from the effect to the appearance of the icon, from there to the start of the flight, duration
@@ -42,7 +42,10 @@ const CLOSING_TIME = 300;
 
 const model = () => models.f_getBabyBossModel();
 
-/** A ladder of treasure bosses. Shows the selected boss with his rewards. */
+/**
+ * Screen of a ladder: a row of treasure bosses whom the player beats one by one. Each boss is a level, and several
+ * levels form a group. The screen lists the bosses of the current group, and shows the selected one with his rewards.
+ */
 export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) {
   /** True while the icon of the next group flies to the home screen. */
   private isAnnouncing = false;
@@ -167,7 +170,7 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     else model().f_challenge(variant, id);
   }
 
-  // Closing. If there is a new group, its icon flies to the home screen, which announces it
+  // Closing the screen. If another group of levels follows, its icon then flies to the home screen
 
   private checkEnd(): void {
     const hasNextGroup = this.variant === $_BABYBOSS_NEW && model().f_isCreateWaiting;

@@ -29,7 +29,7 @@ const LIST = { step: 120, shown: 5, width: 480, offset: 10 };
 
 const model = () => models.f_getBabyBossModel();
 
-/** Page of the recurring ladder in its activity hub. */
+/** Page of an activity hub with the recurring ladder: a row of treasure bosses whom the player beats one by one. */
 export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
   declare private list: Rows<BabyBossCVO>;
 

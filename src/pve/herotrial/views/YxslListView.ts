@@ -9,8 +9,8 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { yxsl2Skin } from '../skins';
 
 /**
- * Tally of a trial: shows the damage, its level and the progress to the next level, during the fight and on the result
- * screen.
+ * Tally of a hero trial. Shows the damage so far, the reward level that it has reached, and the progress to the next
+ * level. It is visible during the fight and on the result screen.
  */
 export class YxslListView extends skinned(EUIView_T, yxsl2Skin) {
   declare $_btnShow: EUIButton;

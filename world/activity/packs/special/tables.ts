@@ -18,8 +18,8 @@ interface Pack {
 
 const SHINE = 'diamond_orange1';
 
-// Each week has only one gift. The claimed gift moves to the end of the list. If there were two, a money pack would then
-// be where the player is about to tap for the second gift.
+// Each week has only one gift. When the player claims it, it moves to the end of the list, and the other packs move up.
+// With two gifts, a quick second tap could therefore hit a pack that costs money.
 
 /** Packs of a server's first week. */
 const firstWeek: readonly Pack[] = [

@@ -105,8 +105,8 @@ export class ScreenView extends EUIView_T {
     Tween.get(this).to({ alpha: 1, anchorY }, OPENING.ms, Ease.quadOut);
   }
   /**
-   * Closes the view. `_flag` is true if the player has tapped outside the view. Views that stay open then override this
-   * method and return false.
+   * Closes the view. `_flag` is true if the player has tapped outside the view. If a view must stay open after such a
+   * tap, override this method and return false.
    */
   f_hide(_flag = false): boolean {
     this.f_dispose();
