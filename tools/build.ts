@@ -30,7 +30,7 @@ export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promi
     build: {
       outDir,
       emptyOutDir: true,
-      // The engine is a chunk of its own, because it is the largest part and rarely changes.
+      // Turn off the warning about large scripts.
       chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
       rolldownOptions: {
         input: { main: join(root, entry), late: join(root, 'src/game.ts') },
@@ -39,6 +39,7 @@ export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promi
           chunkFileNames: 'scripts/[name]-[hash].js',
           codeSplitting: {
             groups: [
+              // The engine is a separate script, because it is large and rarely changes. Browsers can cache it.
               { name: 'engine', test: /node_modules|src\/engine/, priority: 2 },
               { name: 'core', minShareCount: 2 },
             ],

@@ -7,7 +7,7 @@ interface Node {
 }
 const isNode = (value: unknown): value is Node => typeof (value as Node | null)?.type === 'string';
 
-/** Files of the client and the sample world. Tests and test helpers are not opened, so they keep their state. */
+/** Matches the files whose state can be read and restored: client and sample world, but not tests and test helpers. */
 const OPENED_FILES = /^(?:src|world)\/(?!testing\/|.*\.test\.ts$).*\.ts$/;
 
 /**

@@ -1,7 +1,7 @@
 import { type Colors, type Pen, shade, style } from './canvas';
 
-// Draws the clothes and limbs of people below the bust, which is an icon (see `figures.ts`). All lengths are for a
-// figure with a height of 180.
+// Draws the clothes, arms and legs of people. Their head and upper body are an icon (see `figures.ts`). All lengths are
+// for a figure with a height of 180.
 
 export interface Outfit {
   cloth: string;

@@ -7,7 +7,7 @@ const CLOSED = 3;
 
 /**
  * A client socket that is connected to a server in the same process. The server receives data immediately. The client
- * receives data on the next tick, because a real socket never calls its listeners while `send` is running either.
+ * receives data on the next tick. So the socket never calls its listeners while `send` is running, like a real one.
  *
  *   network.openSocket = () => new MemorySocket(server);
  */

@@ -1,5 +1,5 @@
-// Bonuses of modes (`Sjjl`): for some time, a mode costs less or gives more rewards. The screens of such modes show a
-// `sjjlTab`.
+// Bonuses of modes (`Sjjl`): for some time, a mode costs less or gives more rewards. The screen of the mode then has a
+// tab that shows the bonus (`sjjlTab`).
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -56,7 +56,7 @@ export interface TableValues {
   time?: number;
   /** Id of the battle map. */
   scene?: number;
-  /** Id of the item that represents the score, if the mode has one. */
+  /** Id of the item that represents the score on result screens, if the mode has a score. */
   scoreItem?: number;
   /** Ids of buffs that the attacker's heroes get if he has less power than the defender. */
   buffs?: readonly number[];

@@ -19,7 +19,7 @@ const MIN_TEXT_WIDTH = 240;
 /** Width of the left and the right edge of the list together. */
 const EDGES = 30;
 const TITLE_WIDTH = 189;
-/** Distance between the list and `$_harmGroup`, the box that says how much of the damage counts. */
+/** Distance between the list and `$_harmGroup`, the box with the bonus for the stars of the line-up. */
 const RATIO_GAP = 10;
 /** Milliseconds for which `$_harmGroup` is visible. */
 const RATIO_TIME = 2000;
@@ -76,7 +76,7 @@ export class BattleDmgTongji extends skinned(PersistentView, BattleDmgTongjiSkin
     this.f_resize();
   }
 
-  /** Shows for a moment how many stars the line-up has, and which ratio of its damage counts because of them. */
+  /** Shows for a moment how many stars the line-up has, and the bonus on the rewards that they bring. */
   private f_drawHarmRatio(): void {
     const { damageList } = modes.of(this.model.$_curType);
     const counted = typeof damageList === 'function' ? damageList() : undefined;

@@ -209,7 +209,7 @@ export const zhandou4ItemSkin = skin(
   { _all: group({}, { $__icon: itemIcon({ x: 13, y: 13 }), ...statistics(13, 126, 50) }) },
 );
 
-/** List of the damage during a fight. In the war college, `$_harmGroup` shows which ratio of it counts. */
+/** List of the damage during a fight. In the war college, `$_harmGroup` shows the bonus for the line-up's stars. */
 export const BattleDmgTongjiSkin = skin(
   { width: 420, height: 400 },
   {

@@ -5,7 +5,7 @@ import { FollowingModel } from './FollowingModel';
 import type { WeijieCVO } from './tables';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
 
-/** The player's grade in the guild, and the level within the grade. */
+/** The player's grade in the adventurers' guild, and the level within the grade. */
 export class WeijieModel extends FollowingModel {
   declare $_grade: number;
   declare lv: number;

@@ -25,7 +25,7 @@ const SMALL = { width: 78, height: 82 };
 
 // Panel
 
-/** Button for a page of the guild, in the strip at the top. */
+/** Button for a page of the adventurers' guild, in the strip at the top. */
 export const YongzheTopItemSkin = skin(
   { width: 135, height: 185 },
   {

@@ -45,7 +45,7 @@ export class HeroConst {
   static readonly $_CAMP_3 = 3;
   static readonly $_CAMP_4 = 4;
 
-  /** The type of material cards. */
+  /** Type of cards that do not fight, but are spent on growth: `CardType.$_MATIRIAL`. */
   static readonly $_TYPE_MATIRIAL = 100;
 
   static f_campName(camp: number, missing = ''): string {

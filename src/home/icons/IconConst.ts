@@ -75,9 +75,9 @@ export const ShowPos = {
 export const ShowType = {
   /** A permanent function. */
   FUNCTION: 1,
-  /** A timed activity with its remaining time below the icon. */
+  /** An activity with its remaining time below the icon. */
   TIMED: 2,
-  /** A timed activity without a countdown. */
+  /** An activity without this time below the icon. It can still end. */
   UNTIMED: 3,
 } as const;
 

@@ -98,7 +98,10 @@ export class SevenDayNewTaskCvo extends row({
   /** Link to the screen where the player can do it. */
   $_link: i32,
 }) {
-  /** The required progress. For a rank, the progress must be at most this value. */
+  /**
+   * The required progress. For a rank, the progress must be at most this value. For a floor of the dungeon crawl and
+   * for goods to buy, the progress is only 0 or 1, because the target is an id.
+   */
   get f_needed(): number {
     const { $_QXDL, $_BUY_TYPE } = TargetKind;
     return this.$_enumId === $_QXDL || this.$_enumId === $_BUY_TYPE ? 1 : this.$_condition;

@@ -58,7 +58,8 @@ declare module '../../server/World' {
       paid: number;
       requests: number;
       /**
-       * Progress up to which the player has claimed the items, by request. Contains the key 0 if he has opened the box.
+       * For each of the player's requests, by id, the progress up to which he has claimed the items. Contains the key
+       * `BOX` if he has opened the box today.
        */
       claimed: Record<number, number>;
       /** Time of the last call for help in the chat. */
@@ -69,7 +70,7 @@ declare module '../../server/World' {
 
 const numberOf = (label: number) => Number(labelOf(label));
 const MAX_REQUESTS = numberOf(HelpLabel.MAX_REQUESTS);
-/** Key of the box in `claimed`. */
+/** Key in `claimed` for the box that a player can open when all his requests of the day are complete. */
 const BOX = 0;
 const MAX_RECORDS = 60;
 /** Interval in seconds at which simulated members help with a request of a real player, and of a simulated one. */

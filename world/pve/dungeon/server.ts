@@ -36,7 +36,10 @@ declare module '../../server/World' {
       /** Floors whose special reward has been claimed. */
       claimed: number[];
     };
-    /** Number of sweeps today, by dungeon and difficulty. Contains only cleared difficulties. */
+    /**
+     * Number of sweeps today, by dungeon and difficulty. A sweep gives the rewards again without a fight. Contains only
+     * cleared difficulties.
+     */
     dungeons: Record<number, Record<number, number>>;
   }
 }

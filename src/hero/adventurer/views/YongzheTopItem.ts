@@ -7,7 +7,7 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import { YongzheTopItemSkin } from '../skins';
 import { YongzheConst } from '../YongzheConst';
 
-/** Entry for a page of the guild in the strip at the top. */
+/** Entry for a page of the adventurers' guild, in the strip at the top. */
 export interface YongzheTopData {
   $_viewType: number;
   $_icon: string;

@@ -15,7 +15,7 @@ import { NShilianRankItemSkin, NShilianRankPanelSkin, NShilianRankViewSkin } fro
 const { $_RANK_TAB_RANK, $_RANK_TAB_REWARD, $_REWARD_RANK } = NShilianConst;
 const run = () => models.f_getNShilianModel();
 
-/** Ranking of the selected trial, and its rewards. */
+/** Ranking of the selected trial (normal or camp trial), and its rewards. */
 export class NShilianRankPanel extends skinned(PersistentView, NShilianRankPanelSkin) {
   $_tab: number = $_RANK_TAB_RANK;
   private ranks: NShilianRankView | null = null;

@@ -259,6 +259,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   f_onAutoClickTen(): void {
     this.f_onDraw(this.tenButton, this.$_cvo.$_tenGains);
   }
+  /** `bought` is the item that the player officially buys with diamonds. The heroes are a bonus. */
   private f_onDraw({ count, type, cost, guideStep }: DrawButtonState, [bought]: readonly GainLossVO[]): void {
     if (this.$_model.f_isWaiting) return;
     const guide = models.f_getGuide();
