@@ -65,7 +65,7 @@
     globalThis.cleanLoading();
   };
 
-  // The game calls this function, too, when the player has entered it.
+  // Removes the loading screen. The game also calls this function after the login.
   globalThis.cleanLoading = () => document.getElementById('loading')?.remove();
 
   if (!globalThis.isTooOld) start().catch(globalThis.startFailed);

@@ -77,7 +77,7 @@ const isSaved = (key: string) => Number(GameManager.$_save.f_getValue(key)) > 0;
 const NEW_ROLE = { level: 30, config: { text: '' } };
 const newLabels = () => [RedId.THEME_NEW, RedId.THEME_2_NEW, RedId.RACE_THEME_NEW].map((id) => models.red.f_isRed(id));
 
-it('new themes are announced one after another', async () => {
+it('new themes, which are groups of activities, are announced one after another', async () => {
   const game = await play({ ...NEW_ROLE, openDay: 8 });
   expect(isOpen(ViewId.ACTIVITY_OPEN_TIP)).toBe(true);
   const announced = () => [SaveDataUtil.$_ACTIVITY_TITLE_PLAY, SaveDataUtil.$_ACTIVITY_RANK_TITLE_PLAY].map(isSaved);

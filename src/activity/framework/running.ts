@@ -21,8 +21,8 @@ export interface TimedRow {
   /** For rounds: number of this round. After the last round, the first one begins again. */
   $_round?: number;
   /**
-   * For dates: minimum age of the server in days. For server days: may be a date. The row then only applies to some
-   * servers, see `$_way`.
+   * If `$_begin` is a date: minimum age of the server in days. If `$_begin` is a server day, this column can contain a
+   * date. The row then only applies to some servers, see `$_way`.
    */
   $_open_day?: number | string;
   /**
@@ -31,7 +31,7 @@ export interface TimedRow {
    */
   $_way?: number;
   $_ways?: number;
-  /** If set, replaces all columns above. */
+  /** If set, replaces `$_timeType`, `$_begin` and `$_end`. */
   readonly $_timeRule?: TimeRuleVO;
   $_viewIndex?: number;
   /** Icon picture without its file extension. */

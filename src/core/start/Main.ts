@@ -108,7 +108,7 @@ export class Main extends Container {
   }
 
   f_handleAddToStage(): void {
-    // The page sets `version`. It ends with "*" in the first package of a version.
+    // The page sets `version`. It ends with "*" in an app that contains few files and downloads the rest later.
     const stamp = String(version);
     GameConst.$_isFirstPacket = stamp.endsWith('*');
     version = GameConst.$_isFirstPacket ? stamp.slice(0, -1) : stamp;

@@ -13,8 +13,8 @@ import { TeamSouls } from './TeamSouls';
 /** Sockets for war souls at each position. */
 const SOCKETS = [1, 2, 3, 4, 5, 6, 7, 8];
 /**
- * Only the sockets up to this number give their position a red dot when the player can open them. It disappears when he
- * has seen the sockets.
+ * A position gets a red dot if the player can open one of its sockets up to this number. The dot disappears when he has
+ * seen the sockets. If he can open a later socket, only that socket gets a red dot.
  */
 const FIRST_SOCKETS = 4;
 /** Heroes up to this quality grade cannot wear war souls. */
@@ -26,7 +26,7 @@ const setFlag = (flags: Flags, position: number, socket: number): void => {
   flags[position] = { ...flags[position], [socket]: true };
 };
 
-/** Red dots of war souls and awakening. */
+/** Red dots of war souls, and of awakening, which gives levels and attributes to the battle positions. */
 export abstract class TeamSoulReds extends TeamSouls {
   /** Flag for `f_invalidate`: the red dots of the war souls need an update. */
   static readonly $_DRAW_SOUL_RED = 16;
@@ -174,7 +174,7 @@ export abstract class TeamSoulReds extends TeamSouls {
     this.raise(HeroEvent.$_SOUL_RED);
   }
 
-  /** Sets a red dot for each position that can awaken further, if the player can pay for it. */
+  /** Sets a red dot for each position whose awakening level the player can raise now. */
   f_checkJuexingRed(): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_HERO_JUEXING)) return;
     const table = GameManager.cvo.f_getHeroJueXing();

@@ -11,7 +11,7 @@ const MARGIN = 10;
 /** An item, its count (1 if missing) and the name of the player who owns it. */
 export type ItemList = readonly [item: ItemsCVO | number, count?: number, roleName?: string];
 
-/** A reward in a layered list. Accepts all kinds of entries that reward lists contain. */
+/** The icon of a reward. `f_setData` accepts all kinds of entries that lists of rewards contain. */
 export class ItemDiamond2 extends Diamond {
   override f_initLayer(): void {
     super.f_initLayer();

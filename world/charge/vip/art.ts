@@ -2,7 +2,8 @@ import { glow, shade, symbol } from '../../art/canvas';
 import type { Draw } from '../../art/looks';
 
 /**
- * Colors of the cards: light and dark part of the background, and glow. A card for higher levels has a higher grade.
+ * Colours of the VIP cards: light and dark part of the background, and glow. A card for higher levels has a higher
+ * grade.
  */
 const GRADES = [
   ['#2c4a8c', '#16234f', '#7fb2ff'],

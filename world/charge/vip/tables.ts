@@ -43,7 +43,10 @@ const lines: readonly ((row: (typeof privileges.rows)[number]) => string | false
   (row) => row.$_vivoCnt > 0 && `VIP首领每日奖励 ${highlight(`+${row.$_vivoCnt}`)} 次`,
   (row) => row.$_dilaoPast > 0 && '15级起战斗可以跳过',
 ];
-/** Privileges that the cards advertise, by level. The cards of all other levels advertise the bonus on coins. */
+/**
+ * Privileges that the VIP screen advertises on the card of each level. The cards of all other levels advertise the
+ * bonus on coins.
+ */
 const specials: Readonly<Record<number, string>> = {
   1: '招募积分宝箱',
   3: 'VIP首领奖励+1',
@@ -64,7 +67,7 @@ const VALUABLE_GIFT_LEVEL = 6;
 export const vipLevels = block(
   VipCVO,
   levels.map((lv) => {
-    const past = VALUE_FACTOR * (PRICES[lv - 1] ?? 0);
+    const worth = VALUE_FACTOR * (PRICES[lv - 1] ?? 0);
     const texts = lines.flatMap((line) => line(privileges.rows[lv]) || []);
     const previousTexts = lv > 1 ? lines.flatMap((line) => line(privileges.rows[lv - 1]) || []) : [];
     const $_newIndex = texts.flatMap((_, i) => (lv > 1 && i >= previousTexts.length ? i + 1 : [])).join();
@@ -72,11 +75,11 @@ export const vipLevels = block(
       lv,
       $_glod: VIP[lv - 1] ?? 0,
       $_nextGlod: VIP[lv] ?? 0,
-      $_pastCost: past,
-      $_curCost: past / VALUE_FACTOR,
+      $_pastCost: worth,
+      $_curCost: worth / VALUE_FACTOR,
       $_reward: lv
         ? goods(
-            past,
+            worth,
             ...(lv < VALUABLE_GIFT_LEVEL ? [40_000_001, 40_000_021, 40_000_031] : [40_000_001, 40_000_002, 40_000_022]),
             'coin',
           )

@@ -17,7 +17,10 @@ const campBonds = [
   [3, 'hp_per,600|atk_per,300'],
   [4, 'hp_per,900|atk_per,600'],
 ] as const;
-/** A bond between heroes of the same camp. There can be four at most, because the main role belongs to no such camp. */
+/**
+ * A bond between heroes of the same camp. It can require four heroes at most, because the main role, who is always in
+ * the line-up, belongs to none of the three camps.
+ */
 const campBond = (camp: number, i: number) => ({
   id: camp * 10 + i + 1,
   $_type: camp,

@@ -21,13 +21,13 @@ import { GPointFightItemSkin, GPointFightViewSkin } from '../skins';
 const { $_WIN, $_FAIL, $_TAG_RED, $_TAG_BLUE } = GPointConst;
 /** A fight can only begin if more seconds than this are left in the contest. */
 const SECONDS_FOR_FIGHT = 60;
-/** Label and colour of each difficulty, by the number of flags. */
+/** Label and colour of each difficulty, by the number of flags that a victory brings. */
 const LOOKS: Readonly<Record<number, readonly [label: string, color: string] | undefined>> = {
   1: ['jdqdz_label_zhengchang_png', '#216EBA'],
   2: ['jdqdz_label_kunnan_png', '#8322BA'],
   3: ['jdqdz_label_diyu_png', '#CD6705'],
 };
-/** Width of the background of the strength and the power, without the text, in pixels. */
+/** Width of the background behind the difficulty and its strength, without the text of the strength, in pixels. */
 const BACKGROUND_PADDING = 127;
 // Pictures of the button, and position of its text, before and after the flags have been taken
 const TAKE_FLAGS = { $_btnBack: Pic.BUTTON_BLUE, $_btnLabel: 'label_jdqd_duoqi_png', x: 518 };

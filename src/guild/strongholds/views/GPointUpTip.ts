@@ -20,7 +20,7 @@ const GAP = 8;
 const model = () => models.f_getGPoint();
 const table = () => GameManager.cvo.f_getGPoint();
 
-/** Dialog to buy an attribute bonus that only counts in the contest. */
+/** Dialog to buy an attribute bonus that only counts in the stronghold contest. */
 export class GPointUpTip extends skinned(ScreenView, GPointUpTipSkin) {
   declare private up: EUIButton;
   /** Level that the player has just requested; 0 if no response is pending. */

@@ -22,7 +22,10 @@ const SCROLL_END = 720;
 const SCROLL_MIDDLE = 360;
 const RED_BACK = 'comS9_jdqdz_red_di_png';
 const BLUE_BACK = 'comS9_jdqdz_blue_di_png';
-/** X positions of the latest news: it enters at `start` on the right, becomes slower at `slower`, and leaves behind `end`. */
+/**
+ * X positions of the latest news. The text enters at `start` on the right, moves more slowly from `slower` on, and
+ * disappears when its right edge reaches `end`.
+ */
 const NEWS_X = { start: 570, slower: 470, end: 185 };
 /** Duration of the fast and the slow part of this animation, in milliseconds. */
 const NEWS_MS = { fast: 500, slow: 6000 };
@@ -57,7 +60,7 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
     this.button(() => open(ViewId.G_POINT_RECORD), this.$_btnRecord);
     this.button(() => open(ViewId.G_POINT_UP_TIP), this.$_btnUp);
     this.button(this.switchSide, this.$_btnTab);
-    // The window of a stronghold sells the attributes instead.
+    // Hide this button, because the window of a stronghold also has a button for the attribute bonus.
     this.$_btnUp.visible = false;
     this.button(() => this.$_scroller.f_scrollTo(0), this.$_toLeftImg);
     this.button(() => this.$_scroller.f_scrollTo(SCROLL_END), this.$_toRightImg);

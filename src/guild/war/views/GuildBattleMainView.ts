@@ -19,7 +19,7 @@ import { GuildBattleBuyView } from './GuildBattleBuyView';
 
 const SECOND = 1000;
 const HOURS_PER_DAY = 24;
-/** Milliseconds between two reminders that the master must tap the chapter to mark. */
+/** Milliseconds between two messages that ask the master to tap a chapter. */
 const REMINDER_INTERVAL = 2000;
 /** Width of a chapter's name plate without the name, in pixels. */
 const NAME_PADDING = 28;
@@ -27,7 +27,7 @@ const model = () => models.f_getGuildBattle();
 const chapterOf = (id: number) => GameManager.cvo.f_getGuildWarChapter().f_getInfo(id);
 const formatMinutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_MM_SS, true);
 
-/** Map of the war with its nine chapters. */
+/** Map of the war. It shows the nine chapters, which are the places for which the guilds fight. */
 export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMainSkin) {
   /** True while the next tap on a chapter marks it for all members. Only the master of a guild can do this. */
   $_isFocusState = false;

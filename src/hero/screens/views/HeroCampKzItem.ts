@@ -24,7 +24,10 @@ export class HeroCampKzItem2 extends skinned(EUIView_T, HeroCampKzItem2Skin) {
   }
 }
 
-/** The bonds of one type. At most one of them is active and shown in green. */
+/**
+ * A row with all bonds of one type. A bond adds attributes if enough heroes of certain camps are in the line-up. At
+ * most one bond of a type is active. It is shown in green.
+ */
 export class HeroCampKzItem extends skinned(ScrollerItem, HeroCampKzItemSkin) {
   $_type = 0;
   private rows: HeroCampKzItem2[] = [];

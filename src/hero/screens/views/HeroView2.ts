@@ -50,7 +50,7 @@ export class HeroView2 extends HeroView {
   }
   override f_dispose(): void {
     super.f_dispose();
-    // Select the hero of the line-up again who was selected before.
+    // Select the hero at the selected position of the line-up again.
     this.$_model.f_setSelectHero();
   }
 }

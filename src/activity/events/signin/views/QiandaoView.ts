@@ -16,18 +16,18 @@ import type { QiandaoCVO } from '../tables';
 import { QiandaoAccItem } from './QiandaoAccItem';
 import { QiandaoItem } from './QiandaoItem';
 
-/** Number of this page in the message that reports each visit to the server, because some tasks require a visit. */
+/** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
 const REPORTED_PAGE = 8;
 const COLUMNS = 5;
 /** Distance from one day to the next one in a row or column. */
 const CELL_SIZE = 126;
-/** After these days of the loop, the list is scrolled down by this number of rows when the page opens. */
+/** If the current day is later than `day`, the list is scrolled down by `rows` rows when the page opens. */
 const SCROLLED_ROWS: readonly (readonly [day: number, rows: number])[] = [
   [24, 6],
   [12, 3],
 ];
 
-/** A track of the daily sign-in. */
+/** One of the two tracks of the daily sign-in. Each track has its own rewards: see `QiandaoConst`. */
 export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
   private track: number = QiandaoConst.$_SIGN_NORMAL;
   declare private days: Rows<readonly [track: number, row: QiandaoCVO]>;
