@@ -8,7 +8,10 @@ const parts: Codec<string[]> = mapped(
   (list) => list.join(','),
 );
 
-/** A name joins an entry of `$_name` with one of `$_boy` (if the main role has career 1) or `$_girl` (career 2). */
+/**
+ * A name joins an entry of `$_name` with one of `$_boy` if the main role is male (career 1), or of `$_girl` if it is
+ * female (career 2).
+ */
 export class NameCVO extends row({ $_name: parts, $_boy: parts, $_girl: parts }) {}
 
 /** The parts of random names for new roles. The table has a single row. */

@@ -1,4 +1,4 @@
-// Scenes behind the user interface, the campaign, and quick fights.
+// The campaign, quick fights, and the scenes behind the user interface.
 import './buildings';
 import './campaign';
 import './quickfight';

@@ -42,7 +42,7 @@ export class TequanInfo {
   get f_getQuickBuyCnt(): number {
     return this.bonus(Kind.$_TYPE_CHENGZHANG, 3);
   }
-  /** Additional attempts a day in each daily dungeon that are not free. */
+  /** Additional attempts a day in each daily dungeon for which the player has to pay. */
   get f_getDailyDunCnt(): number {
     return this.bonus(Kind.$_TYPE_DAILY_DUN, 4);
   }
@@ -84,7 +84,10 @@ export class TequanInfo {
     this.$_endTs = 0;
     this.f_afterUpdate();
   }
-  /** Resets the card after it has expired. Keeps `$_isTips`, because the player may still have to be told. */
+  /**
+   * Resets the card before the client stores a new list of the player's cards. Keeps `$_isTips`, because the player may
+   * still have to be told that the card has expired.
+   */
   f_clearData(): void {
     this.$_isForever = false;
     this.$_endTs = 0;

@@ -31,7 +31,7 @@ export class LocalStorageManager {
    */
   static readonly $_load2Part = 'load2Part';
   static readonly $_dailyCheck = 'dailyCheck';
-  /** Presentations of top players that the player has switched off for today. */
+  /** Windows about the best players (`social/showoff`) that the player has switched off for today. */
   static readonly $_xuanyao = 'xuanyao';
   /** Requests that may not have reached the server. See `outbox.ts`. */
   static readonly $_outbox = 'outbox';

@@ -38,7 +38,7 @@ export const GwardEvent = events(
 
 /** Ids of the settings in `GwardDicCVO.$_labelObj`. */
 export const GwardLabel = {
-  /** Interval in minutes at which guard duty brings score. */
+  /** Interval in minutes at which each player earns score without a fight (guard duty). */
   PERIOD: 3,
   // Maximum number of fights of each kind
   ATTACKS: 5,

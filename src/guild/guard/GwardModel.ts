@@ -57,9 +57,9 @@ export class GwardModel extends BaseModel_T {
   declare $_guildScoreTotal: number;
   declare $_guildRankList: readonly GwardGuildRankInfo[];
 
-  /** Time at which guard duty next brings score, in server seconds. */
+  /** Time at which the player next earns score without a fight (guard duty), in server seconds. */
   declare $_shouweiTs: number;
-  // Lowest and highest score that guard duty can bring at that time
+  // Lowest and highest score that he can earn at that time
   declare $_shouweiAdd1: number;
   declare $_shouweiAdd2: number;
   /** Calls for help by members of the guild. */

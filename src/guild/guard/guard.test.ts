@@ -198,8 +198,8 @@ it('a fight that was begun during the event still counts after its end', async (
   game.tap('$_btn2');
   expect(game.toasts()).toEqual(['公会守卫开始后才能更换对手']);
 
-  // The rewards for ranks are mailed 15 minutes after the event. Here only the guild's rank brings one, because the
-  // player is not among the first hundred.
+  // The rewards for ranks are mailed 15 minutes after the event. The player only gets the one for his guild's rank,
+  // because the sample server has no rewards for players after the first hundred.
   const rankRewards = () => game.role.mail.mails.filter(({ title }) => title === '公会守卫').length;
   expect(rankRewards()).toBe(0);
   game.run(16 * 60_000);
@@ -278,7 +278,7 @@ it('the rankings list the best players and guilds', async () => {
   expect(model().$_guildRank).toBeGreaterThan(0);
 });
 
-it('the last row of the table gives the rewards for all lower ranks', async () => {
+it('the client shows the rewards in the last row of the table for all lower ranks', async () => {
   await start(MONDAY, 12);
   const table = GameManager.cvo.f_getGward();
   expect([3, 5, 200].map((rank) => table.f_roleRankCvo(rank)?.$_rank1)).toEqual([3, 4, 51]);

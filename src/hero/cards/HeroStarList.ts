@@ -9,7 +9,7 @@ const STAR_SIZE = 36;
 const OFFSET = [-18, -17] as const;
 const HIGHEST_TIER = 3;
 const STARS_PER_TIER = 5;
-/** Up to this star, each star has its own image. */
+/** Highest number of stars at which an image stands for a single star. */
 const LAST_SINGLE_STAR = 10;
 /** Number of stars for which an image of the highest tier stands. */
 const STARS_PER_IMAGE = 6;

@@ -13,7 +13,7 @@ import { DailyActivityId, ShowPos, ShowType } from '../icons/IconConst';
 import type { DailyActivityCVO } from '../icons/tables';
 import { DownCenterHomeItemSkin } from './skins';
 
-/** Pictures of the guild tips, by `$_otherType`. These entries have no row in the table of activities. */
+/** Pictures of the guild tips (see `DownCenterHome`), by `$_otherType`. Other entries use `f_icon`. */
 const GUILD_PICTURES: Readonly<Record<number, string>> = {
   [GCopyConst.$_HOME_SHOW_MONSTER_HP]: 'main_icon_20_png',
   [GCopyConst.$_HOME_SHOW_PASSREWARD]: 'main_icon_21_png',

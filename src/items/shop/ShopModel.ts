@@ -19,6 +19,7 @@ import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { MaoXianEvent } from '../../pve/adventure/MaoXianConst';
+import { CrossPvpLabel } from '../../pvp/crossladder/CrossPvpConst';
 import { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { ShopConst, ShopEvent } from './ShopConst';
 import { ShopTimeRule, type TimeRange } from './shopTimes';
@@ -44,12 +45,10 @@ const RED_CHECK = 1;
 const FIRST_SHOP = 1;
 /** Tab of the arena shop with goods that need a certain rank. */
 const ARENA_REWARDS_TAB = 2;
-/** Lowest id of an event shop. Event shops show by themselves what the player has bought. */
+/** Lowest id of an event shop. */
 const FIRST_EVENT_SHOP = 1000;
 /** Extra milliseconds for which the message about a purchase with diamonds stays visible. */
 const EXTRA_MESSAGE_MS = 1500;
-/** Id of the constant of the cross-server ladder that contains the item needed for an attack. */
-const LADDER_TICKET_LABEL = 5;
 
 /** Knows the goods of all shops, the player's purchases, and which event shops are open. */
 export class ShopModel extends BaseModel_T {
@@ -108,6 +107,7 @@ export class ShopModel extends BaseModel_T {
   /** Shows what the player has bought. */
   private showBought(goods: ShopItemCvo, count: number): void {
     if (goods.$_shop_id >= FIRST_EVENT_SHOP) {
+      // Only purchases for diamonds show this message. After all others, the server opens the window of gained items.
       if (goods.$_label1 !== 'gold') return;
       const name = GameManager.cvo.f_getItem().f_getCvo(goods.$_base_id)?.f_name ?? '';
       const { $_price1: price, $_item_count: itemCount } = goods;
@@ -273,8 +273,8 @@ export class ShopModel extends BaseModel_T {
   // Event shops
 
   /**
-   * The activity hub has three tabs for exchange shops. Returns, by the id of the hub's tab, which tab of which shop it
-   * shows. Only shop tabs with goods are shown.
+   * The activity hub has three tabs for exchange shops. Each of them shows one tab of a shop. Returns that shop and its
+   * tab, by the id of the hub's tab. Leaves out shop tabs without goods.
    */
   f_shopActShowID(): Map<number, [shop: number, tab: number]> {
     const { $_SHOP_ACT_CHANGE1, $_SHOP_ACT_CHANGE2, $_SHOP_ACT_CHANGE3 } = ActivityConst;
@@ -341,5 +341,5 @@ const seenKey = (key: number) => `shop${key}`;
 
 /** Returns the item needed for an attack on the cross-server ladder. */
 function ladderTicket(): number | undefined {
-  return GainLossVO.f_parseOne(GameManager.cvo.f_getCrossPvpConst().f_getInfo(LADDER_TICKET_LABEL))?.$_baseId;
+  return GainLossVO.f_parseOne(GameManager.cvo.f_getCrossPvpConst().f_getInfo(CrossPvpLabel.TICKET))?.$_baseId;
 }

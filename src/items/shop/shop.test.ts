@@ -284,12 +284,12 @@ test('an event shop reports a purchase as a short message instead of a window', 
 });
 
 test.each<[behavior: string, date: string, ways: number, serverOpening: Date, isOpen: boolean]>([
-  ['for older servers is open if the server opened on its date', '2021-3-1', 1, new Date(2021, 2, 1, 23), true],
-  ['for older servers is closed if the server opened after its date', '2021-3-1', 1, new Date(2021, 2, 2), false],
-  ['for newer servers is closed if the server opened on its date', '2021-3-1', 2, new Date(2021, 2, 1, 23), false],
-  ['for newer servers is open if the server opened after its date', '2021-3-1', 2, new Date(2021, 2, 2), true],
-  ['without a date is open on every server', '', 0, new Date(2021, 2, 2), true],
-])('a discount shop %s', async (_, $_openday, $_ways, serverOpening, isOpen) => {
+  ['until 1 March is open on a server that opened on 1 March', '2021-3-1', 1, new Date(2021, 2, 1, 23), true],
+  ['until 1 March is closed on a server that opened on 2 March', '2021-3-1', 1, new Date(2021, 2, 2), false],
+  ['after 1 March is closed on a server that opened on 1 March', '2021-3-1', 2, new Date(2021, 2, 1, 23), false],
+  ['after 1 March is open on a server that opened on 2 March', '2021-3-1', 2, new Date(2021, 2, 2), true],
+  ['at any time is open on every server', '', 0, new Date(2021, 2, 2), true],
+])('a discount shop for servers that opened %s', async (_, $_openday, $_ways, serverOpening, isOpen) => {
   const game = await play({ date: new Date(serverOpening.getTime() + 3_600_000), openDay: 1 });
   serverClock().f_updateSeverOpenTime(serverOpening.getTime() / 1000);
   Object.assign(GameManager.cvo.f_getShopIndex().f_getShopInfo(13_004) ?? {}, { $_openday, $_ways });
@@ -332,7 +332,7 @@ test('the number of paid refreshes depends on the VIP level', async () => {
   expect(count(3, '')).toBe(0);
 });
 
-test('the money bar that the magic class has opened closes together with it', async () => {
+test('closing the screen `MAGIC_CLASS` also closes its money bar', async () => {
   const game = await play();
   const hide = vi.spyOn(Manager_T.$_view, 'f_checkHide');
   game.open(ViewId.MAGIC_CLASS);

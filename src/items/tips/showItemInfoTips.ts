@@ -76,8 +76,8 @@ export function showItemInfoTips(
   else showTip('ItemTip', cvo, count);
 }
 /**
- * Opens the tip for a table row, which is not an owned item. If `isPlain` is true, opens the plain tip for all items.
- * It lists the sources of the item.
+ * Opens the tip for a table row, which is not an owned item. If `isPlain` is true, always opens the plain tip, which
+ * lists the sources of the item.
  */
 export function showRowTips(cvo: ItemsCVO, count: number, roleName: string | null, isPlain: boolean): void {
   trace(cvo);

@@ -25,7 +25,7 @@ export const ShareConst = {
   get $_DY_Lixian_Lvl(): number {
     return Config.dingYueLvl ?? 16;
   },
-  /** Ids of the message templates, as registered at the platform. */
+  /** Ids of the templates of these messages, as registered at the platform. */
   $_DingyueIds: ['quorvale_offline_income_full_reminder_00001'],
 
   get $_imgCommon(): string {

@@ -185,7 +185,7 @@ export class OstraleModel extends ChannelRewards {
 
 export const DrevikEvent = events('$_INFO_UPD');
 
-/** Rewards of the Varnex channel. */
+/** Rewards of the Varnex channel, which is called `Drevik` in the code. */
 export class DrevikModel extends ChannelRewards {
   override f_init(): void {
     this.$_isInviteSucc ??= false;

@@ -38,7 +38,7 @@ export class RewardShareGiftCMD extends message(Protocol.$_CMD_SHARE_GIFT, {
   }
 }
 
-/** Ids of the message templates that the player accepts. */
+/** Tells the server which kinds of messages the game may send to the player, by the ids of their templates. */
 export class DingYueInitCMD extends message(Protocol.$_CMD_WX_DINGYUE, {
   ask: { $_ids: list(text) },
   answer: rows(DingyueDetail),

@@ -38,7 +38,7 @@ export class InvitedRoleInfo extends row({
   }
 }
 
-/** Number of rewards that the role has received for one type of special shares. */
+/** Number of rewards that the role has received for one type of special shares, such as drawn heroes. */
 export class RewardShareGiftInfo extends row({ $_type: i8, $_count: i16 }) {}
 
 /** Special shares that were rewarded, by type. */
@@ -54,7 +54,10 @@ export class SpeShareDetail {
   }
 }
 
-/** The player's answer for each message template: `$_DY_STATE_ACCEPT` and others of `ShareConst`. */
+/**
+ * Tells which kinds of messages the game may send to the player: his answers (`$_DY_STATE_ACCEPT` and others of
+ * `ShareConst`) by the id of the message's template.
+ */
 export class DingyueDetail extends row({ $_states: map(text, text) }) {}
 
 /** State of a share task. */

@@ -73,7 +73,7 @@ export class MapSceneView {
     this.$_images.f_update(scene);
     this.$_buildings.f_update(scene);
     this.f_updatePoint();
-    // The player can scroll across the whole width of the layer that moves at the same speed as the map.
+    // The ground limits how far the player can scroll. It is the layer that scrolls at full speed.
     for (const { f_resCvo: picture } of this.$_images.f_mapImages) {
       if (picture?.$_moveRatio !== FULL_RATE) continue;
       this.group.contentWidth = picture.$_width;

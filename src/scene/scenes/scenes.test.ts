@@ -137,7 +137,7 @@ describe('a map layer', () => {
     [0, 0, 0],
     [2 * FULL_RATE, 0, -100],
   ])(
-    'with the ratio %i and the speed %i moves by %i when the map is scrolled by 100',
+    'with the ratio %i and the speed %i moves by %i within the map when the map is scrolled by 100',
     ($_moveRatio, $_loopSpeed, x) => {
       Object.assign(row, { $_moveRatio, $_loopSpeed });
       layer.f_setResId(1, 0);
@@ -359,7 +359,8 @@ it('shows the city after the login and no scene after the logout', () => {
 it('keeps the login screen open until the heroes have arrived over a slow connection', async () => {
   game = await play({ level: 80, openDay: 30, server: 'unkind' });
   const heroCount = () => models.f_getItems().f_getHeroStore().f_getBattleList().filter(Boolean).length;
-  // At the first login, the preload screen covers the city.
+  // Log in a second time. At the first login, the login screen closes earlier, because the preload screen covers the
+  // city.
   controls.$_login.f_doLoginOut(false, false);
   game.run();
   expect([isOpen(ViewId.LOGIN), heroCount()]).toEqual([true, 0]);

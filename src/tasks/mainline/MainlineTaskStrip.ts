@@ -52,8 +52,9 @@ export class MainlineTaskStrip extends skinned(EUIView_T, MainlineTaskSkin) {
     this.$_gainEffect.effect = isDone ? task.$_awardEff : '';
   }
   /**
-   * Returns the progress and the target as amounts. If the task asks for goal stars, both are ids of stars, which are
-   * converted to numbers of stars.
+   * Returns how much the player has done, and how much the task needs. For a task about goal stars (`tasks/goals`),
+   * `progress` is the id of the player's last star and `$_param` that of the required one. Both are converted to
+   * numbers of stars.
    */
   private amounts({ $_enumId, $_param }: MainlineTaskCVO, progress: number): [done: number, needed: number] {
     if ($_enumId !== AimTaskConst.$_TASK_TYPE_LINGJI) return [progress, $_param];

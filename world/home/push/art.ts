@@ -4,7 +4,7 @@ import { plated } from '../../art/frames';
 import { type Family, look } from '../../art/looks';
 import { halo } from '../../art/scenery';
 
-/** Pictures by address: the speaking figure, and the panel with the text in front of her. */
+/** Pictures of the window that recommends an offer: a woman, and the panel with her words in front of her. */
 export const tipPictures: readonly Family[] = [
   [
     /^tuisongtip\/role/,

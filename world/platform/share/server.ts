@@ -26,7 +26,7 @@ declare module '../../server/World' {
       steps: Record<string, number>;
       /** Number of rewarded special shares, by type. */
       gifts: Record<string, number>;
-      /** The player's answers for message templates. */
+      /** The player's answer for each kind of message that the game wants to send him, by the id of its template. */
       templates: Record<string, string>;
       /** When a reward was claimed (in seconds since 1970), by channel and type. */
       claims: Record<string, number>;

@@ -1,4 +1,5 @@
-// The card-flip board (`Fanpai`), where the player turns cards to find the grand prize. A page of the theme hubs.
+// The card-flip board (`Fanpai`), where the player turns cards to find the grand prize. A page of the theme hubs
+// (`activity/framework/themes.ts`).
 
 import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

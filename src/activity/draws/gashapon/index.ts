@@ -1,4 +1,5 @@
-// The capsule machine (`Xynd`, also `Niudan`). A page of the theme hubs, with its own icon on the home screen.
+// The capsule machine (`Xynd`, also `Niudan`). A page of the theme hubs (`activity/framework/themes.ts`), with its own
+// icon on the home screen.
 
 import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

@@ -1,4 +1,5 @@
-// Custom packs (`Dzlb`) in the theme hubs: the player chooses some of the rewards, then buys or claims the pack.
+// Custom packs (`Dzlb`) in the theme hubs (`activity/framework/themes.ts`): the player chooses some of the rewards,
+// then buys or claims the pack.
 
 import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

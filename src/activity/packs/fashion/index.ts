@@ -1,4 +1,4 @@
-// Costume packs that cost money (`Szlb`): tabs in the theme hubs.
+// Costume packs that cost money (`Szlb`): tabs in the theme hubs (`activity/framework/themes.ts`).
 
 import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

@@ -141,7 +141,7 @@ export class BuffRebound extends BuffBase {
 
 /**
  * The holder may kill a target instantly. Parameters: chance per 10,000, types of cards that it can kill (`CardType`).
- * Example: 500+0|3
+ * Example: 500+0|3 kills heroes (0) and monsters (3) with a chance of 5 %.
  */
 export class BuffSeckill extends BuffBase {
   $_killRate = 0;
@@ -154,7 +154,10 @@ export class BuffSeckill extends BuffBase {
   }
 }
 
-/** Increases the damage of one kind of skills. Parameter: increase per 10,000. */
+/**
+ * Increases the damage of normal attacks, of anger skills or of combination skills. There is a `BuffType` for each of
+ * the three. Parameter: increase per 10,000.
+ */
 export class BuffSkillAdd extends BuffBase {
   $_rateAdd = 0;
 

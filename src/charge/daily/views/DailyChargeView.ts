@@ -57,7 +57,7 @@ export class DailyChargeView extends skinned(ScreenView, MrscSkin) {
 
   private draw(): void {
     const { f_gifts } = this.model;
-    // The server may have selected another set at midnight.
+    // At midnight, other gifts may replace the present ones, so the selected one may be gone.
     if (!this.row) this.gift = this.model.f_getFirstOpenGift();
     const { row } = this;
     if (this.tabs.length !== f_gifts.length) this.makeTabs(f_gifts.length);

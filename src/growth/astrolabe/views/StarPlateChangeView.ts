@@ -25,7 +25,7 @@ export class StarPlateChangeItem extends skinned(ScrollerItem2<StarPlateChangeCV
   }
 }
 
-/** Lists the exchanges, for example of surplus currencies for the item that stars cost. */
+/** Lists what the player can exchange, for example surplus currencies for the item with which he pays for stars. */
 export class StarPlateChangeView extends skinned(ScreenView, StarPlateChangeSkin) {
   override f_configUI(): void {
     super.f_configUI();

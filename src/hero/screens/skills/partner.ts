@@ -6,6 +6,7 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { heroStore } from '../../lineup/heroStore';
 
+/** A hero who activates the combination skill of another hero if both are in the line-up. */
 export interface Partner {
   item: ItemEntry;
   /** Name of the partner as HTML. It has the colour of his quality, unless the player does not own him. */

@@ -12,7 +12,7 @@ import { ShareInfo } from '../ShareInfo';
 import { ShareViewSkin } from '../skins';
 import { ShareRoleItem } from './ShareRoleItem';
 
-/** Level from which an invited role brings rewards, if the table contains no rewards. */
+/** Level that an invited role must reach for the first reward. Used if the table has no row for this reward. */
 const DEFAULT_LEVEL = 10;
 
 /** Base class of both layouts of the invite screen. */

@@ -28,7 +28,7 @@ const ENDS: readonly Point[] = [
 /** Attributes are listed in two columns: position of the first one, and size of a cell. */
 const CELL = { x: 35, width: 276, y: 38, height: 32 };
 
-/** Section of the main screen with the hero's star map, and the attributes that its stones give. */
+/** Section of the screen `HERO_SANTA_MAIN` with the hero's star map, and the attributes that its stones give. */
 export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSkin) {
   private hero: ItemsModelInfo | undefined = shownHero();
   private holes: HeroSantaStarMapItem[] = [];

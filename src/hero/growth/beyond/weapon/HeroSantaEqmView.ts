@@ -16,7 +16,7 @@ import { HeroSantaEqmSkin } from './skins';
 const { $_hp_Max, $_attack, $_phy_Def, $_mag_Def } = AttrType;
 const SHOWN_ATTRIBUTES = [$_hp_Max, $_attack, $_phy_Def, $_mag_Def];
 
-/** Section of the main screen with the hero's weapon. */
+/** Section of the screen `HERO_SANTA_MAIN` with the hero's weapon. */
 export class HeroSantaEqmView extends skinned(EUIView_T, HeroSantaEqmSkin) {
   private get hero() {
     return shownHero();
