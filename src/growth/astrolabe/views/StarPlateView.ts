@@ -13,7 +13,7 @@ const [BALL, STAR1, STAR2] = [1, 3, 4];
 
 /** Overview of the four plates. */
 export class StarPlateView extends skinned(ScreenView, StarPlateSkin) {
-  /** Links to the exchange pass 1, which opens it above this screen. */
+  /** If `isForExchange` is 1, also opens the list of exchanges above this screen. Some links pass this value. */
   override f_show(isForExchange?: number): void {
     super.f_show();
     if (isForExchange) this.drawLater(() => open(ViewId.STAR_PLATE_CHANGE));
