@@ -9,7 +9,7 @@ import { GameServer } from './GameServer';
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const SERVER = 10001;
-/** A Monday evening. The guild guard is open for two more hours. */
+/** A Monday evening. The event "guild guard" continues for two more hours. */
 const evening = new Date(2024, 4, 6, 20).getTime();
 
 /**
@@ -85,7 +85,7 @@ it.each([
 it('the arena reward depends on the rank at the end of the day', () => {
   expect(lettersOf(away, '竞技场排名奖励')[0].text).toBe(`你昨日在竞技场排名第${stayed.rank}名`);
 });
-it('a player who goes offline still gets the full score for standing guard', () => {
+it('a player who is offline gets the same score in the guild guard as one who stays online', () => {
   expect(away.role.guildGuard.score).toBe(stayed.role.guildGuard.score);
 });
 it('sanctuaries change their owners at the same times, whether the player is online or not', () => {

@@ -206,7 +206,7 @@ it('HeroConst returns the names and images of camps and locations', () => {
   expect([HeroConst.f_campSource2(0, false), HeroConst.f_locationName(5)]).toEqual([null, '辅助']);
 });
 
-it('the cost of an exchange into a card can depend on the exchanged hero', () => {
+it('the cost of exchanging a hero for another one can depend on which hero the player gives away', () => {
   const exchange = (from: number, material: string) =>
     new CardExchangeCVO({ $_targetBaseId: 9, $_starMatId: from, $_targetMaterial: material });
   const table = read(new CardExchangeDicCVO(), exchange(0, ''), exchange(1, '9,5,1'), exchange(2, '9,5,2'));

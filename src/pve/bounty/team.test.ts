@@ -5,7 +5,10 @@ import { type Candidate, chooseTeam, needsOf } from './team';
 type HeroRow = readonly [card: number, camp: number, star: number];
 const heroes = (...rows: HeroRow[]): Candidate[] =>
   rows.map(([card, camp, star], i) => ({ id: i + 1, card, camp, star }));
-/** Creates a task. `needs` has the format of `needsOf`, `places` is the maximum number of heroes. */
+/**
+ * Creates a task. `needs` is a text such as "1,2|5,1|201,1": two heroes of camp 1, one hero with 5 stars and one with
+ * the card 201. "0,0" means no requirement. `places` is the maximum number of heroes.
+ */
 const task = (needs: string, places: number) => ({ needs: needsOf(needs), places });
 
 const cases: readonly (readonly [

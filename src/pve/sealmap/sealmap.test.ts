@@ -111,7 +111,7 @@ it('a fight counts once and shows its rewards if the client reports it again aft
   expect(game.server.received(FyywMonsterBattleResultCMD)).toHaveLength(2);
 });
 
-it('a player who seals the monsters gets the point even if another player has taken it during the fight', async () => {
+it('a player who beats all monsters of a point gets it even if another player took it during the fight', async () => {
   await start();
   const rival: Role = game.world.newRole('other', game.role.server, '阿强');
   Object.assign(rival.values, { f_level: 60, f_fight: 30_000 });
