@@ -51,7 +51,7 @@ export const GwardLabel = {
   // Figures that walk behind an enemy in the list of calls for help
   /** Card ids, separated by commas. */
   COMPANIONS: 14,
-  /** Scale per 10,000. */
+  /** Scale of the figures. 10,000 is their full size. */
   COMPANION_SIZE: 15,
   /** Horizontal distance between two figures in pixels. */
   COMPANION_DISTANCE: 16,

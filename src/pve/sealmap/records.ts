@@ -55,7 +55,7 @@ export class FyywInfo extends row({
   get escapeTime(): number {
     return this.$_refresh + (this.cvo?.$_escapetime ?? 0);
   }
-  /** Time from which the player who holds the point owns it, in server seconds. */
+  /** Time from which other players can no longer take the point from its holder, in server seconds. */
   get ownedTime(): number {
     return this.$_occupy + (this.cvo?.$_occupytime ?? 0);
   }
