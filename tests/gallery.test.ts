@@ -198,7 +198,7 @@ describe('dialogs', () => {
       ['plain', []],
     ] as const) {
       await tap(dialog);
-      // An earlier tap would count as the second half of the double tap that opened the question.
+      // Wait, because an immediate tap would count as the second tap of a double tap and be ignored.
       await new Promise((done) => setTimeout(done, 400));
       await page.tap(360, 1200);
       expect(await takeMessages()).toEqual(answers);
@@ -238,11 +238,11 @@ describe('panels', () => {
     await positionOf('full');
   });
 
-  test('stay open below a result view, which a tap outside closes', async () => {
+  test('stay open when a tap outside closes the result view above them', async () => {
     await tap('framed');
     await tap('$_go');
     await page.shot('gallery-result');
-    // An earlier tap would count as part of a double tap.
+    // Wait, because an immediate tap would count as the second tap of a double tap and be ignored.
     await new Promise((done) => setTimeout(done, 400));
     await page.tap(360, 1200);
     // The panel must have been drawn again before it accepts taps.
@@ -301,7 +301,7 @@ describe('scrollers', () => {
     const before = await position('10,000 rows');
     await page.drag({ x, y: y + 150 }, { x, y: y - 150 }, 6);
     expect(await waitForPosition('10,000 rows')).toBeGreaterThan(before + 400);
-    // The next touch follows immediately. Otherwise, the content could stop before it arrives on a busy machine.
+    // `drag` also begins the next touch. On a busy machine, a separate call could come after the content has stopped.
     await page.drag({ x, y: y + 150 }, { x, y: y - 150 }, 6, { x, y });
     const heldPosition = await position('10,000 rows');
     await page.page.waitForTimeout(100);

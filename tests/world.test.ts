@@ -33,7 +33,7 @@ test('the server has all files that the client requests before the login', async
   const page = await openPage('about:blank');
   const answers = new Map<string, boolean>();
   page.page.on('response', (answer) => answers.set(new URL(answer.url()).pathname, answer.ok()));
-  // The offered update makes the client stay on its background picture.
+  // Offer an update. The client then shows the update screen and does not load the game.
   await page.page.route('**/version_info.php', (route) => route.fulfill({ json: { url: 'update.zip', size: 5 } }));
   await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
   const last = '/resource/resource/effect/login_yanjing.png';

@@ -260,7 +260,7 @@ export const ViewId = {
   REWARD_TASK_LEVEL: 130,
   /** Bounty board: heroes that the player lends to others */
   REWARD_TASK_HELP: 131,
-  /** Bounty board: choice of a hero to lend or to send */
+  /** Bounty board: choice of a hero to lend or to borrow */
   REWARD_TASK_SELECT: 132,
   /** Daily tasks */
   DAILY_ACT: 134,
@@ -458,7 +458,7 @@ export const ViewId = {
   AIM_TASK_GUIDE_TEST: 230,
   /** Knight tasks */
   KNIGHT_ACT: 231,
-  /** Holy artifacts: attributes of each infusion step */
+  /** Holy artifacts: attributes after each infusion (upgrade of an artifact) */
   AIM_TASK_GOD_ATTR_TIP: 232,
   /** Rankings */
   RANK: 233,
@@ -606,7 +606,7 @@ export const ViewId = {
   JYZH_RESULT: 307,
   /** Contact person for VIP customers */
   ZSVIP: 309,
-  /** Announcement of a trial of the main line */
+  /** Large picture that announces a trial in the campaign (the client never opens it by itself) */
   ZHENG_ZHAN_SHI_LIAN_TIP: 310,
   /** First theme hub (activities with a common theme) */
   ACTIVITY_TITLE: 311,
@@ -624,7 +624,7 @@ export const ViewId = {
   N_SHILIAN_CHECK_BUFF_TIP: 317,
   /** Endless trial */
   N_SHILIAN_MAIN: 318,
-  /** Endless trial: next camp trial */
+  /** Endless trial: preview of the next trial for heroes of one camp */
   N_SHILIAN_YUGAO_TIP: 319,
   /** Endless trial: rankings */
   N_SHILIAN_RANK: 320,

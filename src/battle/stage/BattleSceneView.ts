@@ -85,7 +85,6 @@ export class BattleSceneView {
 
   private f_drawScene(): void {
     const { f_sceneId, cvo } = models.f_getScene();
-    // Most scenes have no pictures for battles.
     if (!this.isShown || !cvo || f_sceneId === this.sceneId) return;
     this.sceneId = f_sceneId;
     this.middleImages.f_resIdList = cvo.$_midResArr;

@@ -40,7 +40,7 @@ const styles: Readonly<Record<number, NumberStyle>> = {
   [SCTType.$_TYPE_NORMAL_JL]: { digits: NumImageConfig.$_TYPE_NORMAL_JL },
   [SCTType.$_TYPE_ANGER_SKILL_JL]: { digits: NumImageConfig.$_TYPE_SKILL_ANGER_JL },
 };
-/** Kinds of which the word is shown even if the value is 0. */
+/** Kinds that are shown even if the value is 0. Then only their word is shown, such as "dodged". */
 const KINDS_WITH_WORD: readonly number[] = [SCTType.$_TYPE_SHANBI, SCTType.$_TYPE_DIKAN];
 
 /** Vertical distance between the numbers of one figure. */

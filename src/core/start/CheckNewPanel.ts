@@ -22,7 +22,7 @@ export interface UpdateInfo {
 const MB = 1024 * 1024;
 /** For updates of at least this many megabytes, the player is asked first unless he is on Wi-Fi. */
 const LARGE_UPDATE = 10;
-/** The reported progress of unpacking ends at three times the reported maximum, because unpacking has three stages. */
+/** Unpacking has three stages. The host app counts from 0 to three times the maximum that it reports. */
 const UNPACKING_STAGES = 3;
 
 /**

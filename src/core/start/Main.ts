@@ -43,7 +43,7 @@ import { GameContainer } from './GameContainer';
 import { loadGameScript } from './gameScript';
 import { PreloadPanel } from './PreloadPanel';
 
-/** Settings that the operator overrides for one version of a mini-game. */
+/** Settings that the operator overrides for one version of the client if it runs as a mini-game inside another app. */
 interface Overrides {
   loadingBack?: string;
   resourceUrl: string;
@@ -177,7 +177,7 @@ export class Main extends Container {
     installViews();
     this.applySettings();
 
-    // The stage service exists now, so compute its size.
+    // `Manager_T.$_stage` exists now. Tell it the size of the stage.
     recomputeStageSize();
     const panel = this.panel();
     Object.assign(panel, { scaleX: 1, scaleY: 1 });
@@ -364,7 +364,7 @@ export class Main extends Container {
 
   // Progress and failures
 
-  /** Returns the loading panel and creates it if necessary. Before the container exists, it is added to the stage. */
+  /** Returns the loading panel. Creates it at the first call, which can be before `$_content` exists. */
   private panel(): PreloadPanel {
     if (!this.$_preloadPanel) {
       const scale = Math.min(stage.width / 720, stage.height / 1280);

@@ -31,7 +31,7 @@ const enterHeroTrial = modes.register(SceneType.$_HERO_TRIAL, {
   buttons: { auto: true, skip: false, replay: false },
   auto: true,
   report({ data, damage }) {
-    // The tally on the result screen (`f_showAinm`) sends the damage to the server.
+    // `YxslListView.f_showAinm` sends the damage to the server when the result screen opens.
     updateResult(damage(data.$_monsterid));
     return false;
   },

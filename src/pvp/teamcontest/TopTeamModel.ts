@@ -167,7 +167,7 @@ export class TopTeamModel extends BaseModel_T {
     });
   }
 
-  // The red dot is visible while the player has attempts left, until he opens the contest on that day.
+  // The red dot is visible if the player has attempts left and has not opened the contest today.
 
   override get reds(): Reds {
     return { [RedId.TEAM_CONTEST]: () => this.f_allRed() };

@@ -106,7 +106,7 @@ export class TopTeamReportData extends row({
   $_team2: list(rows(TopTeamMateData)),
   /** True if the first team won. */
   $_isWin: bool,
-  /** Change of the team's score. */
+  /** Change of the score of the player's team. */
   $_score: i16,
 }) {
   get f_team1Str(): string {

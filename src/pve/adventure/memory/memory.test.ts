@@ -15,7 +15,7 @@ import { MaoXianBoxInfo } from '../records';
 const { $_BOX_STATE_CLOSE, $_BOX_STATE_HAVE_OPEN, $_BOX_STATE_ALPHA } = MaoXianConst;
 const MISSION = 4;
 // Milliseconds
-/** Slightly longer than all cards are shown face up at the beginning. */
+/** At the beginning, all cards are face up for 10 seconds. This time is slightly longer. */
 const MEMORIZING_TIME = 11_000;
 /** Time in which an opened card turns over, and turns back if it does not match. */
 const TURNING_TIME = 1500;
@@ -85,7 +85,7 @@ it('a card shows its picture even if the server only sends it when the card is o
   expect(game.part<Image>('$_icon0').source).toBe(`mxwf_card_${picture}_png`);
 });
 
-it('the player can open cards again after a prop has shown all cards while two different ones were face up', () => {
+it('the player can open cards after an item has shown all cards while two different ones were face up', () => {
   begin();
   game.run(MEMORIZING_TIME);
   giveItem(game.world, game.role, EYE, 1);

@@ -122,8 +122,9 @@ export class Kf1v1WeekJcItem extends skinned(ScrollerItem2<Kf1v1GuessInfo>, Kf1v
 
 /** Past fights: the player's own in the score stage, or those of a group in the knock-out. */
 export class Kf1v1WeekRecordPanel extends WeekListPanel {
-  // The stage, and the group as in `Kf1v1WeekReportListCMD`
+  /** Stage of the championship. */
   declare $_warType: number;
+  /** In the knock-out: the group, or 0 for the fights of the group winners. */
   declare $_reportType: number;
 
   constructor() {

@@ -76,7 +76,7 @@ export class BoxAward extends Container_T {
 function currentBoxSize(): number {
   const guide = models.f_getGuide();
   const isGuideAt = (type: number) => guide.f_isToGuid(type) || guide.f_isGuiding(type);
-  // The box is hidden while the guide leads to the boss, and always visible while the guide points to it.
+  // The box is hidden while the guide leads to the boss, and always visible while the guide leads to the box.
   if (isGuideAt(GuideConst.$_TYPE_MAINLINE_BOSS)) return 0;
   if (isGuideAt(GuideConst.$_TYPE_HOOK_GAIN)) return 1;
   const { $_hookTime } = models.f_getBattle();

@@ -58,7 +58,7 @@ export const payLots: readonly Lot[] = payAwards.rows.map(({ $_id, $_rate, $_cou
   isGrandPrize: i === 0 || i === length - 1,
 }));
 
-/** The deeds that the types of tasks count. */
+/** Types of tasks, each with the deed that it counts. */
 const kinds = { 2: 'recharge', 6: 'spend' } satisfies Record<number, Deed>;
 export const payKinds = block(
   PayTableTaskEnumCVO,

@@ -3,7 +3,7 @@ import { type Family, inks, lettering, look, thing } from '../../../art/looks';
 import { landscape } from '../../../art/scenery';
 
 const FULL_TURN = Math.PI * 2;
-/** Centre of the water in the picture. The picture begins 16 pixels above the page. */
+/** Centre of the water in the picture. */
 const WATER = { x: 360, y: 436 };
 
 function ellipse(pen: Pen, x: number, y: number, rx: number, ry: number, fill: Pen['fillStyle']): void {

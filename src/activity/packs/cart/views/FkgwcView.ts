@@ -98,7 +98,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   declare private tiers: Rows<Tier>;
   declare private goods: Rows<FkgwcShopInfo>;
   declare private lines: Rows<FkgwcCarInfo>;
-  /** Detects when other items are in the cart than before. */
+  /** Detects when an item has been added to the cart or removed from it. */
   private readonly cartItems = new ChangeDetector();
 
   f_setData(activity: number): void {
@@ -230,7 +230,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     // The price depends on the cart as stored on the server, so wait until the server has processed the last change.
     this.isBuying = model().f_isWaiting;
     if (this.isBuying) return;
-    // Items from other activities can only be bought together with items of this activity.
+    // If the cart contains only items of other activities, the player has to buy them on the pages of those activities.
     if (!model().f_getCarArr(this.id).length) FloatMsg.f_show(word('fkgwcIV10'));
     else if (this.$_isEnd) FloatMsg.f_show(word('fkgwcIV12'));
     else {

@@ -44,7 +44,7 @@ export class EUIBtnGroup extends PoolObject {
     this.$_offset = offset;
     this.$_alignType = align;
   }
-  /** Shows or hides a button and moves the others together. */
+  /** Shows or hides a button and moves the others, so that there is no gap between them. */
   f_switchTabHide(id: number, visible: boolean): void {
     const button = this.f_getBtn(id);
     if (button) button.f_visible = visible;

@@ -265,7 +265,7 @@ describe('a group of tabs', () => {
     ]);
   });
 
-  test('moves the other tabs together when one is hidden', () => {
+  test('closes the gap when a tab is hidden', () => {
     tabs.f_initAlign(715, 50, 126);
     tabs.f_switchTabHide(2, true);
     expect(backs.map((b) => b.x)).toEqual([337, 463, 589]);

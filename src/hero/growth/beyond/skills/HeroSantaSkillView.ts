@@ -40,9 +40,9 @@ const CENTRE = { x: 0, y: 0 };
 const angleOf = (hole: number) => (360 / HOLE_COUNT) * (hole - 1);
 
 /**
- * The wheel of nine holes into which the player puts skill books. The server decides which hole receives a book. If the
- * player has locked a hole, or one of the first three is empty, the pointer shows this hole. Otherwise the hole is
- * random: the pointer turns until the response says where to stop.
+ * The wheel of nine holes into which the player puts skill books. The next book goes into the hole that the player has
+ * "locked" for it, otherwise into the first empty one of holes 1 to 3. The pointer shows this hole. If there is none,
+ * the server chooses a hole at random, and the pointer turns until the response says where to stop.
  */
 export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) {
   private hero: ItemsModelInfo | undefined = shownHero();
@@ -192,7 +192,10 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     this.pointAt(hole);
     this.playLearning();
   }
-  /** Called after a lost connection. The records can contain a lock or a book whose response has not arrived. */
+  /**
+   * Called when the server sends the state of all heroes again after a lost connection. A hole may have been locked or
+   * filled by a request whose response was lost.
+   */
   private onRecords(): void {
     if (this.isLearning) return;
     this.drawPointer();
