@@ -8,6 +8,7 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
+import { EventType, type Label } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { type Game, play } from '../../testing/play';
 import { ItemsConst } from '../stores/ItemsConst';
@@ -269,6 +270,32 @@ test('the items in the slots are still there when the player comes back to the r
   expect([model().$_fjViewType, model().$_selectIds.some(Boolean)]).toEqual([$_VIEW_TYPE_EQM, false]);
   model().raise(HuishouEvent.$_CHANGE_VIEW, $_VIEW_TYPE_ZHANLING);
   expect([model().$_fjViewType, model().$_selectIds.some(Boolean)]).toEqual([$_VIEW_TYPE_ZHANLING, false]);
+});
+
+test('links on the tab for decomposing switch between treasures and equipment', async () => {
+  const game = await play({ level: 20 });
+  openDecomposing(game);
+  const follow = () => {
+    const { html } = game.part<Label>('$_descTxt');
+    game.part<Label>('$_descTxt').emit(EventType.LINK, /event:([^"]+)/.exec(html)?.[1]);
+    game.run(100);
+    return [model().$_fjViewType, game.sees('$_peishiBtn')];
+  };
+  expect([follow(), follow()]).toEqual([
+    [$_VIEW_TYPE_EQM, false],
+    [$_VIEW_TYPE_BAOWU, true],
+  ]);
+});
+
+test('the shop button of the recycling screen does not open a locked shop', async () => {
+  const game = await play({ level: 20 });
+  openDecomposing(game);
+  game.toasts();
+  game.tap('$_shopBtnBack');
+  expect([game.toasts().length, Manager_T.$_view.f_isOpenning(ViewId.SHOP)]).toEqual([1, false]);
+  openDecomposing(game, $_VIEW_TYPE_EQM);
+  game.tap('$_shopBtnBack');
+  expect(Manager_T.$_view.f_isOpenning(ViewId.SHOP)).toBe(true);
 });
 
 test('the recycling screen opens the tab for composing if the requested tab is locked', async () => {

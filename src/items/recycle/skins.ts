@@ -85,7 +85,7 @@ export const HuishouFjViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _frame: image(Pic.PAGE, { x: 16, y: 92, width: 688, height: 672 }),
-    $_descTxt: label({ x: 40, y: 134, width: 640, textAlign: 'center', ...text }),
+    $_descTxt: label({ x: 40, y: 124, width: 640, textAlign: 'center', lineSpacing: 12, ...text }),
     $_iconBack0: back(s0),
     $_iconBack1: back(s1),
     $_iconBack2: back(s2),
@@ -141,6 +141,11 @@ export const HuishouFjViewSkin = skin(
     $_shopBtnLabel1: image('', { x: 582, y: 622, width: 77, height: 77 }),
     $_shopBtnLabel2: image('', { x: 566, y: 696, width: 109, height: 30 }),
     $_gridLayer: group({ touchChildren: true }),
+    // Shown for equipment, which has no list in `$_gridLayer`
+    $_noGrid: group(
+      { x: 16, y: 774, width: 688, height: 376, visible: false },
+      { _page: image(Pic.PAGE, fill), _hint: emptyNotice({ word: 'decomposeHint', width: 688, height: 300 }) },
+    ),
   },
 );
 

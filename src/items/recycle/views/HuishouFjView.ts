@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { goTo, open } from '../../../core/links/open';
+import { open } from '../../../core/links/open';
 import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -7,11 +7,12 @@ import { playEffect } from '../../../core/resources/playEffect';
 import { AlertPanel } from '../../../core/ui/AlertPanel';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
-import { type Image, type Label, skinned } from '../../../engine';
+import { type EngineEvent, EventType, type Image, type Label, skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -19,6 +20,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { HeroHouseConst } from '../../../hero/house/HeroHouseConst';
 import { HeroHouseComponent } from '../../../hero/house/views/HeroHouseComponent';
 import type { ItemIcon } from '../../icons/itemIcon';
+import { openShop } from '../../shop/openShop';
 import type { ShopTypeCVO } from '../../shop/tables';
 import { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { ItemHuishouFjCMD } from '../../stores/messages';
@@ -95,6 +97,9 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     this.follow(this.model, [HuishouEvent.$_UPDATE_SLEECTED], this.f_drawSelected);
     this.f_addE(this.model, HuishouEvent.$_CHANGE_VIEW, (kind: number) => this.unlessBusy(() => this.f_setData(kind)));
     EventFunManager.f_addFun(this.model, HuishouEvent.$_PREVIEW_FJ, this.f_onAnswer, this);
+    this.f_addE(this.$_descTxt, EventType.LINK, ({ data }: EngineEvent) =>
+      GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_NONE),
+    );
     this.every(1000, this.removeMissing);
   }
   /**
@@ -130,7 +135,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
 
   f_drawData(): void {
     this.f_drawGrid();
-    this.$_descTxt.text = word(kinds[this.kind].text);
+    this.$_descTxt.html = word(kinds[this.kind].text);
     for (const part of [this.$_shopBtnBack, this.$_shopBtnLabel1, this.$_shopBtnLabel2]) part.visible = !!this.$_shop;
     this.$_shopBtnLabel1.source = this.$_shop?.$_shop_icon ?? '';
     this.$_shopBtnLabel2.source = this.$_shop?.$_shop_name_icon ?? '';
@@ -151,6 +156,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
       if (this.$_grid) this.$_gridLayer.addChild(this.$_grid);
     }
     if (this.$_grid instanceof HuishouEqmHouseComponent) this.$_grid.f_setData(this.kind);
+    this.$_noGrid.visible = !gridClass;
   }
   f_drawAuto(): void {
     this.$_btnLabel0.source = this.model.$_heroFjIsAuto ? 'label_btn_qxzd_png' : 'label_huishou_zdtj_png';
@@ -189,7 +195,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     });
   }
   f_onShop(): void {
-    if (this.$_shop) goTo(ViewId.SHOP, this.$_shop.id);
+    if (this.$_shop) openShop(this.$_shop.id);
   }
   f_onAuto(): void {
     if (this.model.$_heroFjIsAuto) this.model.$_heroFjIsAuto = false;

@@ -1,8 +1,7 @@
 import { GameConst } from '../../../../core/config/GameConst';
 import { GameManager } from '../../../../core/GameManager';
-import { goTo } from '../../../../core/links/open';
-import { ViewId } from '../../../../core/ViewId';
 import type { Image } from '../../../../engine';
+import { openShop } from '../../../../items/shop/openShop';
 import { DxLabel } from '../tables';
 
 /** Draws the shop button, or hides it if there is no such shop. Returns the function to call when it is tapped. */
@@ -12,5 +11,5 @@ export function drawShopButton(back: Image, icon: Image, name: Image): () => voi
   for (const part of [back, icon, name]) part.visible = !!shop && !GameConst.$_minGame_verify;
   icon.source = shop?.$_shop_icon ?? '';
   name.source = shop?.$_shop_name_icon ?? '';
-  return () => goTo(ViewId.SHOP, id);
+  return () => openShop(id);
 }
