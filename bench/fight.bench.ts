@@ -5,7 +5,8 @@ import { BattleCardItem } from '../src/battle/units/BattleCardItem';
 import { readyToFight } from '../world/battle/readyToFight';
 import { enemyId } from '../world/content/ids';
 
-// Measures battles of six against six that run without a screen: their speed, and the memory that they do not release.
+// Measures battles that run without a screen: their speed, and the memory that they do not release. Each side has six
+// fighters, one more than a line-up.
 
 /** Minimum speed, relative to real time. */
 const MIN_SPEED = 200;

@@ -125,8 +125,8 @@ const openStreamed: OpenSound = (url, loaded, failed) => {
           audio.volume = v;
         },
         get position() {
-          // Keep the position if the device has paused the playback, for example for another application. A later tap must not
-          // restart the track.
+          // Return the position even if the device has paused the playback, for example for another application. If it were 0,
+          // the next tap would restart the track.
           return audio.currentTime;
         },
         stop() {

@@ -77,7 +77,7 @@ export class BattleBossHome extends BaseHome {
   /** Lock on the skip button, shown until the player may skip. */
   declare private lock: Image_T | null;
   declare $_bossTipEff: Animation_T | null;
-  /** True after the player has skipped a fight. The hint is then not shown in the next fight. */
+  /** True after the player has skipped a fight. The next fight then does not show `hint`. */
   declare $_isSkin: boolean;
   declare private hint: CheckPointHint | null;
   /** Additional parts that the `hud` method of the battle's mode has created. */

@@ -8,7 +8,7 @@ import type { BattleMode } from '../flow/modes';
  */
 export const rats = (strength: number, level = 12) => enemiesOfWave(level, strength, [501, 502, 503]);
 
-/** Begins a fight of one minute against these enemies, with all buttons. */
+/** Begins a fight of one minute against `rats`. Also shows the two buttons that a mode hides by default. */
 export function fightRats(game: Game, strength: number, rules: Partial<BattleMode<object>> = {}): void {
   beginFight(game, { enemies: [rats(strength)], time: 60_000 }, { buttons: { auto: true, exit: true }, ...rules });
 }

@@ -89,7 +89,10 @@ export class BattleFlow {
     return this.dead.size;
   }
 
-  /** If true, the battle goes on when its ground is shown again; otherwise it begins again. */
+  /**
+   * True for a scripted battle that has begun: it goes on when its ground is shown again. All other battles then begin
+   * again.
+   */
   get isRunning(): boolean {
     return false;
   }
@@ -135,6 +138,7 @@ export class BattleFlow {
       else list.f_delObject(unit);
     }
     const distance = Math.max(0, battle.attacks.f_getTwoDis() / 2 - MEETING_DISTANCE / 2);
+    // `TEAM_DISTANCE` is also the duration of the walk in milliseconds.
     list.f_selfMove(-distance, TEAM_DISTANCE, undefined, true);
     list.f_otherMove(-distance, TEAM_DISTANCE);
     // Use a timer instead of the end of a walk, because a side may consist only of pets and spirits, which do not walk.

@@ -172,7 +172,7 @@ export class BossStipView extends BaseStripView {
   }
 }
 
-/** Progress bar above a figure: cool-down of a spirit, or revival of a sleeping unit. */
+/** Progress bar above a figure: the cool-down of a spirit, or how soon a sleeping unit wakes up. */
 export class AngerStripView extends BaseStripView {
   protected f_drawParts(): void {
     this.f_addBack('battle_anger_barBg_png', 0, 0, 96, 12);

@@ -168,7 +168,7 @@ export class Damage {
     return rate / FULL_RATE;
   }
 
-  /** Applies a buff that increases damage to targets with another buff, and may add a further buff to them. */
+  /** Some buffs increase the damage to targets that have a certain other buff, and may add a third buff to them. */
   private applyBuffAddBuff(attacker: CardGameObject, target: CardGameObject, hurt: number): number {
     const buff = this.buff(attacker, BuffType.$_BuffAddBuff);
     if (!buff || !this.battle.$_buff.f_getSuperposBy(target.$_id, buff.$_tarBuff)) return hurt;

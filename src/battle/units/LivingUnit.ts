@@ -188,7 +188,7 @@ export abstract class LivingUnit extends GroundUnit {
   f_hideStrip(_flag?: boolean): void {
     this.$__elementShow?.f_hideStrip();
   }
-  /** Shows the progress of a sleeping unit's revival. */
+  /** Shows how soon the unit wakes up. Some passive skills put their owner to sleep. */
   f_showReliveStrip(_flag?: boolean): void {
     this.$__elementShow?.f_showReliveStrip(true);
   }

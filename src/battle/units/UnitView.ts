@@ -227,7 +227,7 @@ export class UnitView extends Component_T implements UnitShow {
     return strip;
   }
   f_showStrip(value: number, max: number, wait: number, fade: number): void {
-    // A sleeping unit shows the progress of its revival instead of its HP.
+    // A sleeping unit shows how soon it wakes up instead of its HP.
     if (this.$__reliveStrip?.visible) return;
     const { $_isMonster, $_type } = this.unit?.f_cvo ?? {};
     const kind = $_isMonster && $_type === CardType.$_BOSS ? BossStipView : BloodStripView;

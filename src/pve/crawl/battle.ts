@@ -76,7 +76,8 @@ const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
     if (end.isWin) control.f_qxdlStar(starsOf(end).filter(Boolean).length);
     return true;
   },
-  // Only replays use the usual result screen, because `result` replaces it after a fight. Hide the rewards there.
+  // The view in `result` replaces the usual screen for victories, except after a replay. A replay brings no rewards, so
+  // hide them on the usual screen.
   draw: (screen) => {
     screen.$__commLayer.visible = false;
   },

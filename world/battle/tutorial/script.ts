@@ -26,8 +26,8 @@ const RIGHT = 1;
 const LEFT = -1;
 
 /**
- * Returns the id of a hero or monster that only this script uses. Other features use the ids of the ranks up to 59, see
- * `enemyId`.
+ * Returns the id of a hero or monster that only this script uses. Its rank is 60, because ordinary enemies with the
+ * same card have ranks from 0 to 59.
  */
 const scriptId = (card: number) => enemyId(card, 60);
 /**

@@ -65,7 +65,7 @@ declare module '../../server/World' {
       bought: number;
       /** Levels whose reward was claimed, in any guild. */
       claimed: number[];
-      /** Damage of the last attack, which the next one can repeat. */
+      /** Damage of the last fight against a boss. A quick attack does the same damage without a fight. */
       damage: number;
     };
   }

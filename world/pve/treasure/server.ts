@@ -42,7 +42,7 @@ declare module '../../server/World' {
     dig: {
       /** Id of the current map, 0 if there is none. */
       map: number;
-      /** Level of the dig. */
+      /** Level of the treasure dig. It rises with the number of finished maps. */
       phase: number;
       spots: Spot[];
       /** The role cannot dig before this time in server seconds. */

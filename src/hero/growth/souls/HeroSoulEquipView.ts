@@ -17,7 +17,7 @@ import { SOCKETS } from './tables';
 /** Effect that plays when a hero has become stronger. */
 const STRONGER_EFFECT = 'juese_juexing_useEnd';
 
-/** The eight sockets of a battle position, on both sides of its hero. */
+/** The eight sockets for the war souls of a battle position, on both sides of its hero. */
 export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin) implements HeroTabView {
   $_isSelf = true;
   $_info: ItemsModelInfo | null = null;

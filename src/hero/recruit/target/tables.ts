@@ -14,7 +14,7 @@ export const DxLabel = {
   PRICE: 2,
   /** Id of the shop that the shop button opens. */
   SHOP: 6,
-  /** Seconds until the seer blinks again: one number, or minimum and maximum. */
+  /** Seconds until the figure of the seer on the screen blinks again: one number, or minimum and maximum. */
   BLINK: 7,
 } as const;
 

@@ -4,7 +4,10 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ZhengZhanShiLianSkin } from '../skins';
 
-/** Announces a trial of the campaign with a full picture. The number of the trial is shown if it is not 0. */
+/**
+ * Window with a large picture that announces a trial in the campaign, and the number of the trial if it is not 0. The
+ * client never opens this window by itself.
+ */
 export class ZhengZhanShiLianTip extends skinned(ScreenView, ZhengZhanShiLianSkin) {
   declare private picture: string;
   declare private trial: number;

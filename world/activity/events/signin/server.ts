@@ -12,9 +12,9 @@ import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { constantOf, countRewards, DAYS, days, ID_FACTOR, LOOPS } from './tables';
 
-/** A role's state for one of the two tracks (`QiandaoConst`). */
+/** A role's state in the normal sign-in or in the noble one, which is for players who have recharged on that day. */
 interface Track {
-  /** Signed days of the loop. */
+  /** Days that the role has signed in the present loop, which lasts `DAYS` days. */
   days: number[];
   /** Ids of the claimed rewards for the number of signed days. */
   gains: number[];

@@ -8,6 +8,7 @@ import { MaoXianConst } from '../../MaoXianConst';
 import { mxwfHelpHeroSkin, mxwfHelpItemSkin, mxwfHelpSkin } from '../skins';
 
 const { $_TAB_FRIEND, $_TAB_CLUB } = MaoXianConst;
+/** Number of rows without content that `f_setData` shows by default. The client never calls this method. */
 const PLACEHOLDERS = 8;
 
 /**
