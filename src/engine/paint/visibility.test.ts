@@ -42,7 +42,7 @@ test.each<[string, () => unknown]>([
     () => clipRects.set(below, addRect(new Container(), 0, 300, 500, 500)) && above.destroy(),
   ],
   ['that is not in the scene', () => below.removeFromParent()],
-])('does not draw a frame for a figure %s', (_, change) => {
+])('a figure %s counts as invisible', (_, change) => {
   change();
   expect([isVisible(figure), isVisible(below)]).toEqual([false, false]);
 });
@@ -53,7 +53,7 @@ test.each<[string, () => unknown]>([
   ['is above the screen', () => above.addChild(below)],
   ['is below a hidden screen', () => Object.assign(screen, { visible: false })],
   ['is below a rotated screen', () => Object.assign(screen, { rotation: 0.1 })],
-])('draws a frame for a figure that %s', (_, change) => {
+])('a figure that %s counts as visible', (_, change) => {
   change();
   expect([isVisible(figure), isVisible(below)]).toEqual([true, true]);
 });

@@ -25,7 +25,7 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { JingLingConst } from './JingLingConst';
 import { JingLingDressCMD, JingLingOnBattleCMD, JingLingUpgradeCMD, JingLingUpStepCMD } from './messages';
 
-// Materials for levels, steps and awakenings
+// Materials for the upgrades of a spirit: levels, steps (each raises the level limit) and awakenings (each adds a star)
 const FRUIT = 40_000_051;
 const FEATHER = 40_000_052;
 const DUST = ownItem(Owner.SPIRITS, 1);
@@ -159,7 +159,7 @@ test('a rebirth returns the costs of an awakening', async () => {
   ]);
 });
 
-test('the places for heroes who help a spirit are locked, because the game has no cultivation of spirits yet', async () => {
+test('the places for heroes who help a spirit are locked, because the game does not support such helpers yet', async () => {
   const game = await playWithSpirits(7);
   controls.$_jingLing.f_wear(1, thingOf(game, 7).id);
   game.run();

@@ -35,7 +35,7 @@ it('saves the volumes of the role', () => {
   game.open(ViewId.CONFIG);
   Manager_T.$_view.f_hide(ViewId.CONFIG);
   game.run();
-  // The invalid value is replaced by the default, and everything else is unchanged.
+  // The invalid value of 1002 and the missing one of 1003 are replaced by the defaults. The others are unchanged.
   expect(game.server.received(ConfigSysCMD)).toEqual([{ $_lastSetting: '1001,0.5;1002,0.2;1003,1;1018,1;' }]);
 
   game.open(ViewId.CONFIG);

@@ -95,14 +95,14 @@ test('the reveal of a targeted draw shows only good heroes', async () => {
   game.runUntil(() => {
     const view = Manager_T.$_view.f_getView<DxZhaomuResult>(DX_ZHAOMU_RESULT);
     revealedCards.add(view?.$_item?.f_heroCVO?.id);
-    // Small cards disappear by themselves.
+    // These heroes appear on small cards, which disappear without a tap.
     game.run(100);
     return isOpen(DX_GAIN);
   }, 'the reveal is over');
   expect([...revealedCards].filter(Boolean)).toEqual([103, 104]);
   Manager_T.$_view.f_hide(DX_GAIN);
 
-  // A tap during the flash does not skip a hero.
+  // The reveal begins with two doors that open, and a flash. A tap during the flash does not skip a hero.
   $_zhaomu.f_onZhaomuDxOperateCMD(1, heroItems(103, 104));
   const view = () => Manager_T.$_view.f_getView<DxZhaomuResult>(DX_ZHAOMU_RESULT);
   game.runUntil(() => !!view()?.$_flash.visible, 'the doors are open');
