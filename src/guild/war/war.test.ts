@@ -293,3 +293,15 @@ it('a tap on the text below a button of the map opens the window of that button'
     Manager_T.$_view.f_hide(view);
   }
 });
+
+it('the rankings of the whole war keep the selected tab after a lost connection', async () => {
+  await start(7, 12);
+  game.open(ViewId.GUILD_BATTLE_RANK);
+  game.run();
+  game.tap('$_roleBack');
+  const before = game.text('$_tag2Txt');
+  game.world.drop();
+  game.run(10_000);
+  const types = game.server.received(GuildBattleRankCMD).map(({ $_type }) => $_type);
+  expect([types.slice(-3), game.text('$_tag2Txt')]).toEqual([[1, 2, 2], before]);
+});

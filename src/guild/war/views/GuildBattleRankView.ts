@@ -18,8 +18,7 @@ const model = () => models.f_getGuildBattle();
 
 /** Rankings of the whole war. */
 export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin) {
-  // True if the ranking of the guilds or of the players has been loaded. That of the guilds counts as loaded from the
-  // beginning, because the screen requests it when it opens
+  // True if the ranking of the guilds or of the players has been requested
   $_haveGuildReq = true;
   $_haveRoleReq = false;
   private type: number = $_RANK_TYPE_GUILD;
@@ -33,7 +32,7 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
     this.button(() => this.select($_RANK_TYPE_GUILD, this.$_haveGuildReq), this.$_guildBack, this.$_tab1Txt);
     this.button(() => this.select($_RANK_TYPE_SELF, this.$_haveRoleReq), this.$_roleBack, this.$_tab2Txt);
     this.button(this.close, this.$_closeBtn);
-    this.requestData(() => controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD));
+    this.requestData(this.requestOpenTab);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -47,6 +46,12 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
       this.drawLater(this.drawRanks);
     });
     this.drawRanks();
+  }
+  /** Requests the ranking on the open tab. The other one is requested again when the player selects its tab. */
+  private requestOpenTab(): void {
+    this.$_haveGuildReq = this.type === $_RANK_TYPE_GUILD;
+    this.$_haveRoleReq = !this.$_haveGuildReq;
+    controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, this.type);
   }
   private select(type: number, isLoaded: boolean): void {
     if (!isLoaded) controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, type);
