@@ -78,7 +78,7 @@ const goodsBuyButton = (x: number, y: number) =>
     },
   );
 
-/** The outer groups are layers that all cells of a list share. */
+/** The outer groups become layers, see `ScrollerItem2`. */
 export const ShopItemSkin = skin(
   { width: 229, height: 271 },
   {
@@ -280,7 +280,7 @@ export const SmsdItemSkin = skin(
   },
 );
 
-// The magic class, a room with four doors
+// The magic class: the screen shows a classroom with four doors, and each door leads to a shop
 
 const door = (x: number, y: number) => ({ x, y, width: 270, height: 330 });
 export const magicClassSkin = skin(
