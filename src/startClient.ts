@@ -26,7 +26,8 @@ export interface ClientOptions {
 
 /**
  * Starts the client without a web page, for tests and tools. Time only passes when the caller calls `clock.tick()`. All
- * requests go through `network`. If a client is already running, it is stopped first.
+ * requests use the functions of `network` in `engine/net.ts`, which the caller can replace. If a client is already
+ * running, it is stopped first.
  */
 export function startClient(options: ClientOptions): Main {
   const { root, settings, version = '20210309000000', width = 720, height = 1280 } = options;

@@ -230,7 +230,7 @@ export class RoleAttrListCMD extends message(Protocol.$_ROLE_ATTR_LIST, { answer
   }
 }
 
-/** Marks a step of the beginner's guide as completed. */
+/** Marks a guide as completed. */
 export class RoleNewHandCmd extends message(Protocol.$_ROLE_NEW_HAND, {
   ask: { $_guideId: i32 },
   answer: { $_guideId: i32 },

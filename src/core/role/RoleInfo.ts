@@ -67,7 +67,7 @@ export class RoleInfo {
   $_expMax = 0;
   /** 0 if the role is not in a guild. */
   $_guildId = 0;
-  /** Ids of the completed steps of the beginner's guide. */
+  /** Ids of the completed guides. */
   $_guideIdList: number[] = [];
   /** Card ids of the heroes in the line-up. */
   $_combatBases: number[] = [];

@@ -39,7 +39,7 @@ export class TitleUseCMD extends message(Protocol.$_CMD_TITLE_USE, {
   }
 }
 
-/** Exchanges items of a title that the player owns forever for coins. */
+/** Sells items of a title that the player already owns permanently. He gets coins for them. */
 export class TitleSaleCMD extends message(Protocol.$_CMD_TITLE_SALE, {
   once: true,
   ask: items,

@@ -16,10 +16,10 @@ const ALWAYS_LISTED_QUALITY = 5;
 
 const heroes = (): ItemsModelInfo[] => heroStore().f_heroIdList.flatMap((id) => heroStore().f_getItemById(id) ?? []);
 const belongsTo = (camp: number, card: CardConfigCVO | undefined) => !camp || card?.$_camp === camp;
-/** Sorts heroes that can be spent before those that are in use. */
+/** Compares two heroes for sorting: heroes that the player can spend come first. */
 const spareFirst = (a: ItemsModelInfo, b: ItemsModelInfo) => Number(b.f_isCanLoss()) - Number(a.f_isCanLoss());
 
-/** Returns whether heroes of the card can be composed. */
+/** Returns whether heroes of the card can be composed, that is, get their first additional star. */
 export const canCompose = (card: CardConfigCVO): boolean =>
   !card.f_isMainRole &&
   isHeroType(card.$_type) &&
@@ -61,9 +61,9 @@ export const heroesToDecompose = (camp: number): ItemsModelInfo[] =>
     );
 
 /**
- * Returns the heroes that can be material for an exchange. The exchange turns `hero` into a hero of their card, which
- * must belong to the same camp. Some cards have a special price for the card of `hero`: `counts` receives their
- * required number of material heroes, by card id.
+ * Returns the heroes that the player can spend to exchange `hero`. The exchange gives `hero` their card, which must
+ * belong to the same camp. Usually, the number of heroes to spend depends only on the stars of `hero`. For cards with
+ * another number, `counts` receives this number by card id.
  */
 export function copiesForExchange(hero: ItemsModelInfo | undefined, counts: Map<number, number>): ItemsModelInfo[] {
   counts.clear();

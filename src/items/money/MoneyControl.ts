@@ -129,7 +129,7 @@ export class MoneyControl extends BaseControl_T {
 
   /**
    * Tells the player that he does not have enough of an item or currency, and shows where to get more. `cost` is the
-   * cost, or the id of the item. Returns true if the player can buy the missing amount, that is, for diamonds.
+   * cost, or the id of the item. Returns true if diamonds are missing and the player can buy some.
    *
    * While the player touches the screen, for example to hold a repeating button, this shows only a message, because a
    * window would receive his next tap.

@@ -17,7 +17,7 @@ export const TopTeamConst: Readonly<{
   $_VIEW_TYPE_TEAM: 1,
   /** Page with the preview of the next fight. */
   $_VIEW_TYPE_DUANWEI: 2,
-  /** Page with a final round. */
+  /** Page for the finals. Not used, because the contest has no finals. */
   $_VIEW_TYPE_JINJI: 3,
 };
 
@@ -42,7 +42,7 @@ export const TopTeamLabel = {
   TIME: 8,
 } as const;
 
-/** Number of players in a team. */
+/** Number of players in a team. For each fight, the server adds a third player to both teams. */
 export const TEAM_SIZE = 2;
 /** Number of players in a fight besides the player himself: two on his side, and three opponents. */
 export const OTHER_FIGHTERS = 5;

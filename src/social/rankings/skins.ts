@@ -165,7 +165,7 @@ export const RankAwardItemSkin = skin(
   },
 );
 
-// The first players who reached a stage
+// The first players who reached a stage of a ranking
 
 export const RankWinnerViewSkin = skin(
   { width: 720, height: 1280 },

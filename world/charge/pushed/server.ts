@@ -4,7 +4,7 @@ import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { pushedOffers } from './tables';
 
-/** Tells the client which offers are accepted: those whose range is below the role's total recharge. */
+/** Tells the client which offers the player has accepted: those for which he has recharged enough. */
 export const pushServer: Feature = (server) => {
   const sendState = (role: Role) => {
     const total = role.values.f_chargeAll;

@@ -61,7 +61,7 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   /** Override it to show the data. */
   f_drawData(_data: T): void {}
 
-  /** Called by the container to set the data. A press on the renderer is cancelled if they represent another item. */
+  /** Called by the container to set the data. Cancels a press on the renderer if the data represent another item. */
   f_dataChange0(data: T): void {
     const isSame = this.f_container?.isSameItem(this.lastData, data) ?? isSameItem(this.lastData, data);
     if (!isSame) for (const part of this.$_groups) stage.input.cancelPressOn(part);

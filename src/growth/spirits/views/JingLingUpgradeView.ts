@@ -35,14 +35,14 @@ const LIGHT_START = { x: 360, y: 640 };
 /** Durations of the step animation in milliseconds: the light gathers, flies to the new star, lights it and fades. */
 const Duration = { GATHER: 1000, FLY: 200, LIGHT: 100, FADE: 200 };
 /**
- * When the spirit has reached the highest level, the button changes from levels to steps. Then it ignores taps for this
+ * When the spirit has reached its level limit, the button changes from levels to steps. Then it ignores taps for this
  * number of milliseconds, because the player may still be tapping for levels.
  */
 const STEP_BUTTON_DELAY = 800;
 
 /**
- * Tab of the spirit screen for levels and steps. While the player holds the button, the spirit rises by one level after
- * each response of the server.
+ * Tab of the spirit screen for levels and steps. A step raises the level limit of the spirit. While the player holds the
+ * button, the spirit rises by one level after each response of the server.
  */
 export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin) {
   declare private list: CostList;
@@ -101,7 +101,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     this.$_moneyCostLabel.text = GameUtil.f_getNumShortStr3(money?.num ?? 0);
     this.$_moneyCostLabel.textColor = !money || money.f_isEnough() ? GameColor.$_DEF : GameColor.$_RED;
   }
-  /** Returns the costs of the next level, or of the next step if the spirit has reached the highest level. */
+  /** Returns the costs of the next level, or of the next step if the spirit has reached its level limit. */
   private costsOf(info: JingLingInfo): [items: GainLossVO[], money: GainLossVO[]] {
     return info.$_nowLv === info.f_nowLvBig
       ? [info.f_getUpStepCost(), info.f_getUpStepCostMoney()]

@@ -270,7 +270,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
   }
 }
 
-/** Lists do not contain expired red packets. */
+/** Returns whether a red packet has expired. The lists do not contain expired ones. */
 function isExpired(packet: unknown): boolean {
   if (packet instanceof GRPData) return packet.$_redPId !== GRPData.NONE && packet.f_isOutTime;
   return packet instanceof GuildRedPacketExtraData && packet.ts <= serverSeconds();

@@ -45,8 +45,8 @@ function attributeTexts(attributes: AttrVO | undefined): { value: string; nameAn
 const isForPlayer = (attributes: AttrVO | undefined) => attributes?.f_keys[0] === AttrType.$_EXP_ADD;
 
 /**
- * Returns how many of the `points` are lit at a level or phase. When all points are lit, the next level starts again without
- * any, unless `staysFull` is true.
+ * Returns how many of the `points` are lit at a level or phase. Level 13, for example, lights 3 of 10 points. Levels 10
+ * and 20 light none of them, or all if `staysFull` is true.
  */
 function litPoints(value: number, points: number, staysFull: boolean): number {
   if (value % points) return value % points;

@@ -17,7 +17,10 @@ const TEXT_GAP = 5;
 const TEXT_RIGHT = 640;
 const ATTRIBUTES_PER_LINE = 2;
 
-/** Shows all bonds, and which of them are active for a line-up. */
+/**
+ * Shows all bonds, and which of them are active for a line-up. A bond gives attributes to all heroes of the line-up if
+ * enough of them belong to certain camps.
+ */
 export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
   $_isSelf = true;
 

@@ -2,7 +2,7 @@ import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { TopTeamJinjiSkin } from '../skins';
 
-/** Page of a final round. Not used, because the contest has none. */
+/** Page for the finals. Not used, because the contest has no finals. */
 export class TopTeamJinjiView extends skinned(EUIView_T, TopTeamJinjiSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -80,7 +80,7 @@ const light: Draw = (pen, w, h) => {
   pen.translate(12, 12);
   hollow(['#ffffff', '#ffe36a', '#ffa62e'], 8, 20)(pen, w - 24, h - 24);
 };
-/** Colours of the slots: with an award that has no mark, with a marked one, and with the grand prize. */
+/** Colours of the slots: for ordinary awards, for valuable awards, and for the grand prize. */
 const slotColors: readonly Colors[] = [
   ['#fff6df', '#e5c68c'],
   ['#ffe08a', '#e08a2a'],

@@ -141,6 +141,7 @@ const positionOf = (hole: number): string => {
   const radius = OUTERMOST - STEP * ring;
   return `${Math.round(CENTRE.x + radius * Math.cos(angle))},${Math.round(CENTRE.y + radius * Math.sin(angle))}`;
 };
+/** Returns whether the hero can get more than ten stars. */
 const canGoBeyond = ({ quality }: (typeof heroes)[number]) => qualities[quality].lastStar > FIRST_STAR;
 export const starMaps = block(
   HeroSantaStarMapCVO,
