@@ -67,8 +67,9 @@ export const purchase = Object.assign(new ChargeInfo(), {
 });
 
 /**
- * Creates the platform manager of a build for this channel, with a role in the game. `query` belongs to the page URL,
- * which can select one of `subChannels` instead.
+ * Creates the platform manager of a build for this channel, with a role in the game. `query` is the query of the page
+ * URL. If there are `subChannels`, the build is for all of them, and the query must select one:
+ * `?configPlatform=pelask`.
  */
 export function openChannel(
   platform: string,

@@ -55,7 +55,7 @@ export class GameServer {
   onFault = (error: unknown): void => {
     this.faults.push(error);
   };
-  /** If false, clients in this process cannot connect. */
+  /** Tests set this to false to simulate a server that cannot be reached. Only `MemorySocket` checks it. */
   isOpen = true;
   /** If false, optional messages are not sent. See `pushOptional`. */
   sendsOptional = true;
@@ -457,7 +457,7 @@ export class GameServer {
     this.#requests.push({ protocol, ask });
     if (this.#requests.length > MAX_SAVED_REQUESTS) this.#requests.shift();
     this.runAsOneRequest(() => {
-      // Two kinds of requests change nothing: previews, and shares that do not count.
+      // Two kinds of requests change nothing: previews, and reports of a share that brings no reward (`$_shared` is 0).
       const { $_isPreview, $_shared } = ask as { $_isPreview?: boolean; $_shared?: number };
       const shouldChangeRole = entry.shouldChangeRole && !$_isPreview && $_shared !== 0;
       const before = shouldChangeRole ? JSON.stringify(session.role) : '';

@@ -3,7 +3,7 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import { ChaozhishouchongAwardCMD } from './messages';
 
 export class ChaozhishouchongControl extends BaseControl_T {
-  /** Claims the reward for one day of a tier. `id` is the id of the table row with this reward. */
+  /** Claims the reward in the table row with this id. There is one row for each day and required amount. */
   f_award(id: number): void {
     send(ChaozhishouchongAwardCMD, { id });
   }

@@ -140,7 +140,7 @@ export function skinned<B extends Class<Component>, S extends Skin>(
       this.skinName ??= this.ownSkin;
     }
     override get ownSkin(): string | SkinData {
-      // Refer to the skin by its name, because a theme may have replaced it.
+      // Refer to the skin by its name, because a skin from a JSON file may have replaced it.
       return skins.nameOf(skin) ?? skin;
     }
   }

@@ -19,7 +19,7 @@ export class StarPlateLabelCVO extends row({ id: i8, $_value: text }) {}
 
 /** One level of a star. */
 export class StarPlateCVO extends row({
-  /** Number of the plate, which is also the number of its camp. */
+  /** Number of the plate: 1 to 3 for the heroes of this camp, 4 for the main role and the heroes without a camp. */
   $_type: i8,
   id: i32,
   $_openCond: condition,

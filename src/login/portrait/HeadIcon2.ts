@@ -109,7 +109,7 @@ export class HeadIcon2 extends Container_T {
     this.$__onlyBg = false;
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Sets the career for portraits that depend on it. Takes effect at the next `f_setData`. */
+  /** Sets the career (1 male, 2 female) for portraits that depend on it. Takes effect at the next `f_setData`. */
   f_setSex(career: number): void {
     this.$__sex = career;
   }

@@ -10,7 +10,7 @@ import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { IconConst } from './IconConst';
 
-/** A single value for all careers, or two values: one for career 1 and one for the others. */
+/** A single value for all players, or two values: one for male players (career 1) and one for female players. */
 const byCareer = column((t) => t.split('|'));
 /** A number in the table, of which only 1 means true. */
 const flag = mapped(

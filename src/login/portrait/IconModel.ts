@@ -142,7 +142,7 @@ export class IconModel extends BaseModel_T {
     return GameManager.cvo.f_getIcon().f_iconBackShowList.toSorted((a, b) => rank(a) - rank(b) || a - b);
   }
 
-  // Images. Career 0 stands for the career of the player
+  // Images. `career` is 1 for male and 2 for female players. 0 stands for the career of the player himself
 
   f_getIconPath(career: number, id: number): PathInfo_T | null {
     const table = GameManager.cvo.f_getIcon();

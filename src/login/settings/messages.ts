@@ -53,5 +53,5 @@ export class RedSignCMD extends message(Protocol.$_CMD_RED_SIGN_MSG, { answer: {
     models.f_getConfig().f_changeRed($_ids);
   }
 }
-/** With type 1, marks the hint `$_value` as seen. */
+/** Marks the hint `$_value` as seen. `$_type` is always 1. */
 export class RedSignSetCMD extends message(Protocol.$_CMD_RED_SIGN_SET, { ask: { $_value: i32, $_type: i8 } }) {}

@@ -12,7 +12,7 @@ import { f_heroTrial } from './battle';
 import { trialLevel } from './levels';
 import { YxslHurtInfoCMD } from './messages';
 
-/** Open day on which the first trial begins. */
+/** Server day on which the first trial begins. */
 const DAY = 22;
 let game: Game;
 const model = () => models.f_getYxsl();

@@ -1,5 +1,5 @@
 // The rankings of the server. Each ranking has stages: values for which every player who reaches them can claim a
-// reward. The tower also shows its ranking here.
+// reward. A button of the tower opens the tower's ranking on the same screen.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

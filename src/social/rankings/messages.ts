@@ -14,7 +14,10 @@ export class RankInfoCMD extends message(Protocol.$_CMD_RANK_INFO, { answer: { $
     model().f_rankTypeList($_list);
   }
 }
-/** Likes the first player of a ranking. The response lists all rankings that count as liked now. */
+/**
+ * Likes the first player of a ranking. The server may count this for other rankings as well. So the response lists all
+ * rankings that the player has liked today.
+ */
 export class RankLikeCMD extends message(Protocol.$_CMD_RANK_LIKE, {
   once: true,
   ask: { ...type, $_roleId: i64 },

@@ -4,7 +4,7 @@ import type { Thing } from '../../art/things';
 import { type EventName, periods } from '../../content/calendar';
 import { block } from '../../tables/write';
 
-/** The hubs that show themes. */
+/** Numbers of the two theme hubs and of the hub for goal races, which has a theme as well. */
 const [FIRST, SECOND, RACES] = [5, 8, 7];
 /** All themes. Each one runs at the same time as the event that it names. */
 const all: readonly { name: string; thing: Thing; hub: number; event: EventName }[] = [

@@ -41,7 +41,7 @@ const effectId = (n: number) => ownSkill(Owner.BATTLE, n);
 const Receiver = { CASTER: 1, TARGETS: 2, SIDE: 3 } as const;
 /** Value of `$_timing`: the buff is added before the hits. */
 const BEFORE = 1;
-/** Value of `$_condition`: without an equation it only requires that the skill has hit. */
+/** Value of `$_condition`: the skill must have hit. If the row has an equation, it must be true as well. */
 const IF_HIT = 1;
 
 /** A buff that an anger skill adds. */

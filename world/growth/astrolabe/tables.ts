@@ -12,11 +12,12 @@ import { HOURGLASS, STARDUST } from './goods';
 import { describeStarSkill, starSkillId } from './skills';
 
 export const UNLOCK_RULE = 108;
-/** Numbers of the plates, which are also the numbers of the camps. */
+/** Numbers of the plates: 1 to 3 for the heroes of these camps, 4 for the main role and the heroes without a camp. */
 export const PLATES = [1, 2, 3, 4] as const;
 const LINEUP_SIZE = 5;
 /**
- * One hourglass ends a level in progress this many seconds sooner. `gold` is the price in diamonds for the same effect.
+ * The player can pay to complete a level in progress immediately: one hourglass, or `gold` diamonds, for every
+ * `seconds` seconds that are left.
  */
 export const HURRY = { seconds: 600, gold: 2 } as const;
 export const RESET_COST = 'gold,50';
@@ -32,7 +33,8 @@ export const labels = block(StarPlateLabelCVO, [
   { id: StarLabel.RIGHT, $_value: '3' },
 ]);
 
-// Every plate has 14 stars, which are connected in the same way: two for each of seven Chinese constellations.
+// Every plate has 14 stars: two for each of seven Chinese constellations. The stars of all plates are connected in the
+// same way.
 
 const CONSTELLATIONS = ['角亢氐房心尾箕', '斗牛女虚危室壁', '奎娄胃昴毕参伐', '井鬼柳星张翼轸'];
 /** The heroes that each plate strengthens. */
@@ -89,8 +91,8 @@ const steps: readonly Step[] = stars.flatMap(({ row, needs }, i) =>
 /** The role levels at which steps open. */
 const openings = [...new Set(steps.map(({ opens }) => opens))].sort((a, b) => a - b);
 /**
- * Distributes a value that grows with the role level over all steps, and returns the part of one step. Steps that open
- * at the same level share the growth until the next ones open.
+ * Returns how much one step adds to a value that grows with the role level, such as the power. The growth from one of
+ * the `openings` to the next is divided equally among the steps that open at the first of these two levels.
  */
 function partOf({ opens }: Step, valueAt: (level: number) => number): number {
   const next = openings[openings.indexOf(opens) + 1] ?? opens + 4;

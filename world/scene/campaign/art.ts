@@ -136,8 +136,8 @@ export const art: readonly Family[] = [
         write(pen, wordOf(name), w / 2, h - 15, w, { size: 22, fill: ['#ffffff'], edge: style.edge });
       }),
   ],
-  // The client places these two pictures 9 pixels further left than the contents of the gauge, so `glass` draws its
-  // disc 9 pixels further right.
+  // The centre of a gauge is at x = 73. The client places these two pictures at x = -9, so the centre of the disc that
+  // `glass` draws is at x = 82 in the picture.
   [/^battle_qbz2/, () => glass(['spyglass', 'brown'])],
   [/^battle_reward_png/, () => glass(['wanted-reward', 'brown'])],
   [

@@ -7,7 +7,7 @@ import { JingLingStepTipSkin } from '../skins';
 import { spiritChanges } from './JingLingUpgradeView';
 import { UpgradeResultTip } from './UpgradeResultTip';
 
-/** Shows the result of a step: a higher level limit and higher attributes. */
+/** Shown when a spirit has reached its next step: lists its higher level limit and attributes. */
 export class JingLingStepTip extends skinned(UpgradeResultTip, JingLingStepTipSkin) {
   protected override f_drawData(info: JingLingInfo): void {
     if (!info.$_nowStepLv) return;

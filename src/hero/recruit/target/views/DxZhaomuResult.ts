@@ -30,8 +30,9 @@ class Doors extends skinned(Component, DxZhaomuResultSkin) {
 }
 
 /**
- * The reveal of a targeted draw. A gate opens, and the good heroes appear from its light one after the other. Small cards
- * disappear by themselves, large ones wait for a tap.
+ * The reveal of a targeted draw. A gate opens, and the good heroes appear from its light one after the other. The best
+ * heroes (orange or better) are on large cards, which wait for a tap. The others are on small cards, which disappear by
+ * themselves.
  */
 export class DxZhaomuResult extends ZhaomuResultView {
   $_camp = 0;
