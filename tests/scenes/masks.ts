@@ -1,7 +1,10 @@
 import { Bitmap, Container, Rect, Shape, Sprite, stage, Texture } from '../../src/engine';
 import { addLabel, addNamedPicture, drawImage, fill, sheet, waitUntilDrawn } from '../art';
 
-/** Masks by shape, picture and container at other positions than the masked objects, and scroll rectangles. */
+/**
+ * Shapes, pictures, containers and rectangles as masks, some of them in another container than the masked object. Also
+ * scroll rectangles.
+ */
 export default async function masks(root: Container): Promise<void> {
   const board = new Texture(
     drawImage(120, 120, (pen) => {
@@ -90,9 +93,9 @@ export default async function masks(root: Container): Promise<void> {
   add('mask has left', 440, 600).mask = left;
 
   // A rectangle that moves down, an empty mask, and a mask that is given to another object
-  const level = new Rect(0, 40, 120, 80);
-  const rising = add('rectangle', 20, 780);
-  rising.mask = level;
+  const movingRect = new Rect(0, 40, 120, 80);
+  const maskedByRect = add('rectangle', 20, 780);
+  maskedByRect.mask = movingRect;
   add('empty', 160, 780).mask = root.addChild(new Shape());
   const passed = disc(root, 360, 840);
   const first = add('passed on', 300, 780);
@@ -110,8 +113,8 @@ export default async function masks(root: Container): Promise<void> {
   moved.x += 50;
   redrawn.graphics.clear().beginFill(0).drawRect(-60, -60, 20, 120).endFill();
   left.removeFromParent();
-  level.y = 80;
-  rising.mask = level;
+  movingRect.y = 80;
+  maskedByRect.mask = movingRect;
   next.mask = passed;
   first.mask = null;
   passed.x += 140;

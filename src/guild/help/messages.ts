@@ -9,8 +9,9 @@ import { GuildHelpInfo, GuildHelpRecordInfo } from './records';
 const model = () => models.f_getGuildHelp();
 
 /**
- * How often the player has helped and made requests today, and what he has claimed. `$_posted` is the time of his last
- * call for help in the chat. For `$_claimed`, see `GuildHelpModel.$_getedRewardMap`.
+ * The player's state. `$_free` and `$_paid` are the numbers of times that he has helped others today for free and for
+ * diamonds, `$_requests` is the number of requests that he has made today. `$_posted` is the time of his last call for
+ * help in the chat. For `$_claimed`, see `GuildHelpModel.$_getedRewardMap`.
  */
 export class GuildHelpCMD extends message(Protocol.$_CMD_GHELP_MSG_MY, {
   answer: { $_free: i64, $_paid: i64, $_claimed: map(i64, i8), $_posted: i64, $_requests: i8 },
@@ -42,7 +43,10 @@ export class GuildHelpHelpCMD extends message(Protocol.$_CMD_GHELP_HELP_OTHER, {
   ask: { id: i64, $_playerId: i64 },
   answer: { id: i64, $_playerId: i64, $_result: i32 },
 }) {}
-/** Claims the items of the request with this id, or the box if `id` is 0. */
+/**
+ * Claims the items of the request with this id. If `id` is 0, claims the box, which the player gets when all his
+ * requests of the day are complete.
+ */
 export class GuildHelpRewardCMD extends message(Protocol.$_CMD_GHELP_GET_REWARD, {
   once: true,
   refusesByNotice: true,

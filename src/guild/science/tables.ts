@@ -26,7 +26,7 @@ export class GScienceLvCVO extends row({
   /** Phase that is required for the next level. */
   $_needTupo: i16,
   $_conds: conditions,
-  /** Picture of a lit point. */
+  /** Picture of the points that light up in the list of technologies, one for each level. */
   $_pointSource: text,
   $_iconBg: text,
 }) {}
@@ -42,8 +42,8 @@ export class GScienceTupoCVO extends row({
 }) {}
 
 /**
- * A technology. Its next step is a new level or a breakthrough, depending on its present level `lv` and phase. If `showReason`
- * is true, the methods tell the player why the step is not possible.
+ * A technology. Its next step is a new level or a breakthrough, depending on its present level `lv` and phase. If
+ * `showReason` is true, the methods tell the player why the step is not possible.
  */
 export class GScienceCVO extends row({
   id: i16,

@@ -17,7 +17,7 @@ export const AttrType = {
   $_anti_Crit_Rate: 103,
   $_crit_Add: 104,
   $_crit_Dec: 105,
-  /** 10,000 is neutral. */
+  /** Normally 10,000. The target's dodge rate is subtracted from it, and the result is the chance to hit. */
   $_hit_Rate: 106,
   $_dodge_Rate: 107,
   $_hurt_Add: 108,

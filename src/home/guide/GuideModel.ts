@@ -90,7 +90,7 @@ export class GuideModel extends BaseModel_T {
   declare $_lastCVO: GuideCVO | null;
   /** True if the server has been told that the guide is completed. */
   declare $_isSave: boolean;
-  /** If true, the step is entered again when its target cannot be measured. */
+  /** If true and the target of the step is not found, the step is entered once more. */
   declare $_isContinue: boolean;
   /** True if the tip for the adventure starts as soon as the player is on the idle map. */
   declare $_isShowMxGuide: boolean;
@@ -277,7 +277,8 @@ export class GuideModel extends BaseModel_T {
   }
   /**
    * Call when the player opens a function that may be new to him. Starts its tip and returns true, if there is one.
-   * `type` is the type of the step in which the player opens this screen; the tip continues after that step.
+   * Some tips contain a step that asks the player to open the function, which he has just done. Pass the type of that
+   * step as `type`, so that the tip starts after it.
    */
   f_checkToGuideTips(group: number, type = 0): boolean {
     const step = this.$_tipsObjs.get(group);

@@ -89,7 +89,7 @@ export class CmdDailyDunFinish extends message(Protocol.$_CMD_DAILY_DUN_FINISH, 
     return model().f_dailyDunInfo($_dun_type, $_dun_diff)?.$_enter_count;
   }
 }
-/** Asks whether a difficulty has just been unlocked. The response contains those to which this applies. */
+/** Asks whether a difficulty has just been unlocked. If so, the response contains it. Otherwise the list is empty. */
 export class CmdDailyDunIsOpen extends message(Protocol.$_CMD_DAILY_DUN_IS_OPEN, {
   ask: { $_dun_type: i8, $_dun_diff: i8 },
   answer: { $_pairs: list(pair(i8, i8)) },

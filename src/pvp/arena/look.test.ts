@@ -71,7 +71,7 @@ it('offers a chat as soon as the other player accepts the friend request', () =>
   expect([game.sees('加为好友'), active()]).toEqual([true, ['$_chat', '$_black']]);
 });
 
-it('shows the heroes of a robot without a request to the server', () => {
+it('shows the heroes of a robot (an opponent without an account) and sends no request', () => {
   const hero = newHero();
   const spirit = new ArenaHeroCombat({ $_heroBase: 1, $_pos: 6 });
   const card = new ArenaLookRole({ $_rid: 7, $_name: '木人', $_lev: 9, $_heroCombats: [hero, spirit] });

@@ -9,7 +9,10 @@ import type { ShengDianCvo } from './tables';
 
 interface Challenge {
   row: ShengDianCvo;
-  /** Number of steps by which the player strengthens the boss before the fight. */
+  /**
+   * Number of steps by which the player strengthens the boss before the fight. If he wins, the boss stays stronger, so
+   * that it is harder for others to take the sanctuary from him.
+   */
   steps: number;
 }
 

@@ -169,8 +169,8 @@ export const petServer: Feature = (server) => {
     return { id, $_result: isAllowed ? 0 : Refusal.IMPOSSIBLE };
   });
 
-  // Test roles have the pets that are given for their progress. They have bought other pets a few levels after the
-  // average player.
+  // Test roles have the pets that players get for their progress. They have also bought the pets that an average player
+  // gets more than 5 levels earlier.
   onGrowTo((role, level) => {
     role.pets = { shown: 0, owned: [], given: [] };
     if (level < opensAt(UNLOCK_RULE)) return;

@@ -26,7 +26,7 @@ const donations: readonly (readonly [FrameColor, Thing, string])[] = [
   ['blue', ['cut-diamond', 'blue'], '高级捐献'],
   ['gold', ['crown', 'red'], '慷慨捐献'],
 ];
-/** Icons of the locations in battle. */
+/** Icons of the five locations of heroes: main role, tank, warrior, ranged and support heroes. */
 const locations: Readonly<Record<string, Thing>> = {
   gongji: ['winged-sword', 'gold'],
   roudun: ['shield', 'silver'],

@@ -13,7 +13,7 @@ import { donations, targetDeeds, targets } from './tables';
 
 /** Progress that the real and simulated members of a guild have made together. */
 export interface SharedProgress {
-  /** Number of the day to which the values of today belong. */
+  /** Day on which `given` and the values `today` in `active` were counted, as a number of `server.dayOf()`. */
   day: number;
   /** Progress from today's donations. */
   given: number;
@@ -21,7 +21,7 @@ export interface SharedProgress {
   total: number;
   /** Activity points by role id, today and this week. */
   active: Record<number, readonly [today: number, week: number]>;
-  /** Number of the week to which the values of this week belong. */
+  /** Week in which `done` and the values `week` in `active` were counted, as a number of `server.weekOf()`. */
   week: number;
   /** The last weeks by their number. */
   past?: Record<number, PastWeek>;

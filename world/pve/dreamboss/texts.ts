@@ -2,7 +2,7 @@ import type { Texts } from '../../WorldFeature';
 import { dreams } from './dreams';
 import { FIGHT_SECONDS, FIGHTS } from './tables';
 
-/** Offset of the stories in the text keys. The story of the boss with style 1 is `sxmjIV24`. */
+/** The text keys of the stories begin after this number: the first boss in `dreams` has the story `sxmjIV24`. */
 const STORY_OFFSET = 23;
 /** `{0}` is the colour of the text. */
 const requirement = (text: string) => `<font color='{0}'>${text}</font>可获得：`;

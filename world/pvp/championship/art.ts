@@ -6,7 +6,7 @@ import { landscape } from '../../art/scenery';
 
 /** Colours of the spectators' heads. */
 const CROWD = ['#e2606a', '#f2c46a', '#7fb0f2', '#9ad28a', '#d9a0e8', '#f0e2d0'];
-/** An arena at night: stands full of lights, and spotlights on the centre. */
+/** Draws an arena at night, with spectators and three spotlights. `beams` is the colour of their light. */
 const arena =
   (beams: string): Draw =>
   (pen, w, h) => {

@@ -22,7 +22,7 @@ export const labels = block(
   }).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );
 
-/** Ranges of ranks: last rank, and the reward in coins of the cross-server shop and diamonds. */
+/** Rewards by rank: last rank of the range, number of coins for the cross-server shop, number of diamonds. */
 const BANDS = [
   ...[
     [1, 300, 2000],

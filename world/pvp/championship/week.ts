@@ -81,7 +81,10 @@ export function timesOf(server: GameServer, monday: number) {
   };
   return { drawn: server.secondsAt(day + 4, 22), stages: [stage(5), stage(6)] as const };
 }
-/** Returns the times of a round in seconds. `known` is when the results become public. */
+/**
+ * Returns the times of a round in seconds. `wheel` is the number of the round in its stage, 1-based, as in the
+ * messages. `known` is when the results become public.
+ */
 export function roundTimes(server: GameServer, monday: number, stage: number, wheel: number) {
   const from = timesOf(server, monday).stages[stage - 1].from + (wheel - 1) * ROUND_DURATION;
   return {
@@ -138,11 +141,11 @@ const payoutFactor = (chance: number) =>
  * have reached the next round.
  */
 export function lastRounds(week: Week, rounds: number): Map<number, number> {
-  const wheels = new Map<number, number>();
+  const reached = new Map<number, number>();
   for (const [i, round] of week.rounds[1].slice(0, rounds).entries()) {
-    for (const [a, b, winner] of round.fights) for (const id of [a, b]) wheels.set(id, i + (id === winner ? 2 : 1));
+    for (const [a, b, winner] of round.fights) for (const id of [a, b]) reached.set(id, i + (id === winner ? 2 : 1));
   }
-  return wheels;
+  return reached;
 }
 export interface RankedPlayer {
   id: number;
@@ -170,8 +173,8 @@ export function scores(week: Week, rounds: number): RankedPlayer[] {
  * knock-out: by the last round that a player has reached there, then by score.
  */
 export function placesOf(week: Week, scored: number, knockedOut: number): RankedPlayer[] {
-  const wheels = lastRounds(week, knockedOut);
-  return scores(week, scored).sort((a, b) => (wheels.get(b.id) ?? 0) - (wheels.get(a.id) ?? 0));
+  const reached = lastRounds(week, knockedOut);
+  return scores(week, scored).sort((a, b) => (reached.get(b.id) ?? 0) - (reached.get(a.id) ?? 0));
 }
 
 /** Order of eight players in a bracket, 0 being the best. The best two can only meet in the last round. */

@@ -7,7 +7,10 @@ export class LjhlCVO extends row({
   $_round: i8,
   /** Required number of days. */
   $_times: i8,
-  /** Amount of money that the player must recharge on a day so that it counts. The text "0|6" means 6. */
+  /**
+   * Amount of money that the player must recharge on a day so that it counts. In the text "0|6", this is the 6. The
+   * number before the "|" is not used.
+   */
   $_requireRmb: column(
     (t) => Number(t.split('|')[1]) || 0,
     (t) => (/^\d*\|\d+$/.test(t) ? undefined : `"${t}" has no amount after a "|"`),

@@ -13,7 +13,7 @@ export class XslgData extends row({
   /** Days since the purchase. */
   $_buyTimes: i32,
   $_isBuy: bool,
-  /** Numbers of the claimed follow-up rewards, which are 1 and 2. */
+  /** Claimed follow-up rewards: 1 stands for the first one, 2 for the second. */
   $_getEdList: list(i8),
 }) {
   get f_cvo(): XslgCVO | undefined {

@@ -8,7 +8,7 @@ import { SxmjGsViewSkin, SxmjYgViewSkin } from '../skins';
 import { FIRST_SELECTED, showSkills } from './SkillChoice';
 
 const model = () => models.f_getSxmj();
-/** Offset of the stories in the text keys. The story of the boss with style 1 is `sxmjIV24`. */
+/** The text keys of the stories begin after this number: if `$_style` of a boss is 1, his story is `sxmjIV24`. */
 const STORY_OFFSET = 23;
 
 /** Story of today's boss. */

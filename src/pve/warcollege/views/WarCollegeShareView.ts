@@ -7,7 +7,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { WarCollegeShareSkin } from '../skins';
 import { ShareType } from '../WarCollegeConst';
 
-/** Lets the player invite others to fight his teacher. */
+/** Lets the player invite others to fight the teacher (a boss) that he has summoned. */
 export class WarCollegeShareView extends skinned(ScreenView, WarCollegeShareSkin) {
   override f_configUI(): void {
     super.f_configUI();

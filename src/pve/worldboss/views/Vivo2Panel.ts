@@ -42,7 +42,7 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
   $_tabType: number = model().$_tabType;
   $_bossList: VivoCVO[] = [];
   $_data: VivoCVO | null = null;
-  /** Id of the watched boss that the client has last sent to the server. */
+  /** Id of the selected boss, as the client has last reported it to the server. 0 if it has not reported any. */
   $_enterId = 0;
   $_isScrollTo = true;
   declare private strip: BossStrip;
@@ -97,7 +97,7 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP, RoleEvent.$_UPDATE_LEVEL], this.drawLock);
     this.f_addE(this.$_bossScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_drawSelected);
     this.requestDataAgain(() => {
-      // After a reconnect, the server does not know which boss the player is watching.
+      // After a reconnect, the server does not know which boss is selected, so report it again.
       this.$_enterId = 0;
       this.enter();
     });

@@ -23,7 +23,7 @@ const pages: Readonly<Record<number, new () => Page>> = {
   [$_VIEW_TYPE_JINJI]: TopTeamJinjiView,
 };
 const TABS_X = 16;
-/** Distance in pixels from the tabs down to the upper edge of the page, which is at the bottom of the panel. */
+/** The page is at the bottom of the panel, and the tabs are this number of pixels above it. */
 const TABS_ABOVE_PAGE = 210;
 /** Height of a page in pixels. */
 const PAGE_HEIGHT = 785;
