@@ -1,4 +1,5 @@
-// Types of the objects that a mini-game platform and its channel provide.
+// A mini-game runs inside another app, the mini-game platform, and not in a web page. This file contains the types of
+// the objects that the platform and the channel provide.
 
 /** A shared link. `query` contains the parameters with which the game starts when someone opens it. */
 export interface SharedLink {

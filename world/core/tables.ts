@@ -43,7 +43,7 @@ const globals = block(GlobalCVO, [
   { id: 13, $_value: '¥' }, // currency sign
   { id: 23, $_value: '1' },
   { id: 24, $_value: '0' },
-  { id: 25, $_value: '' }, // large cards to preload for each guided battle: 1,2|3
+  { id: 25, $_value: '' }, // large cards to preload for each scripted battle: 1,2|3
   { id: 29, $_value: '0' },
   { id: 32, $_value: '0' },
 ]);

@@ -27,7 +27,7 @@ import { RedId } from '../../home/red/RedId';
 import type { CheckPointCVO } from '../../scene/campaign/tables';
 import { BattleEvent } from '../engine/BattleEvent';
 import { BattleResultType } from '../flow/BattleResultType';
-import { lastGuideBattle } from '../flow/DungeonConst';
+import { lastScriptedBattle } from '../flow/DungeonConst';
 import type { FightRules } from '../flow/FightRules';
 import { modes, showGains } from '../flow/modes';
 import { SceneType } from '../flow/SceneType';
@@ -164,7 +164,7 @@ export class BattleBossHome extends BaseHome {
     const { auto, rate, skip, exit } = this.model.f_fight.buttons;
     this.$_auto.visible = auto && !this.record.f_isReplayRecord;
     this.$_rate.visible = rate;
-    this.$_zhenxin.visible = ($_role?.$_curBattleCheckPoint ?? 0) > lastGuideBattle();
+    this.$_zhenxin.visible = ($_role?.$_curBattleCheckPoint ?? 0) > lastScriptedBattle();
     this.$_exit.visible = exit;
     this.$_skip.visible = skip && ($_role?.f_level ?? 0) >= SKIP_LEVEL;
     const placeVisible = (buttons: readonly ButtonIcon_T[], firstX: number, distance: number) => {

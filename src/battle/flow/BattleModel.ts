@@ -21,7 +21,7 @@ import { TEAM_DISTANCE } from '../engine/BattleGround';
 import type { BattleCardItem } from '../units/BattleCardItem';
 import type { CardGameObject } from '../units/CardGameObject';
 import { BattlePlanModel } from './BattlePlanModel';
-import { lastGuideBattle } from './DungeonConst';
+import { lastScriptedBattle } from './DungeonConst';
 import type { Plan } from './modes';
 import { PvpBattleViewData } from './PvpBattleViewData';
 import { SceneType } from './SceneType';
@@ -409,7 +409,7 @@ export class BattleModel extends BattlePlanModel {
     if (!isWin || checkPoint !== 1 || !isInFirstBattle) {
       // Pass the gains, because a player who has lost the connection during the battle must still see them.
       const gains = isWin ? GameManager.cvo.f_getCheckPoint().f_getCVO(fought)?.$_gains : null;
-      control.f_settle(fought > lastGuideBattle() ? SceneType.$_CHECKPOINT : SceneType.$_GUIDE, isWin, gains);
+      control.f_settle(fought > lastScriptedBattle() ? SceneType.$_CHECKPOINT : SceneType.$_GUIDE, isWin, gains);
       return;
     }
     // After the first victory, the story continues at once, without a result screen. Its views may already be open,

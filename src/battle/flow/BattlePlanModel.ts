@@ -6,7 +6,7 @@ import { BattleEvent } from '../engine/BattleEvent';
 import type { BattleSides } from '../engine/BattleFlow';
 import { BattleCardItem } from '../units/BattleCardItem';
 import { createEnemy, lineUp, lineUpLook } from './combatants';
-import { lastGuideBattle } from './DungeonConst';
+import { lastScriptedBattle } from './DungeonConst';
 import { FightRules } from './FightRules';
 import { modes, type Plan } from './modes';
 import { SceneType } from './SceneType';
@@ -178,7 +178,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
       this.$_enemys = row.$_monsters.map((card) => createEnemy(card));
     }
     this.$_preloadIds.push(...row.$_monsters);
-    if (row.id <= lastGuideBattle()) this.$_preloadIds.push(...GameManager.cvo.f_getGuide().f_getHeroIdList(row.id));
+    if (row.id <= lastScriptedBattle()) this.$_preloadIds.push(...GameManager.cvo.f_getGuide().f_getHeroIdList(row.id));
     this.raise(BattleEvent.$_BATTLE_ON_HOOK);
   }
 

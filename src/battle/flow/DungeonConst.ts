@@ -7,7 +7,7 @@ import { ViewExtArgKey_T, ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { FightRules } from './FightRules';
 
 /** Returns the id of the last checkpoint with a scripted battle, or 0 if there is none. */
-export function lastGuideBattle(): number {
+export function lastScriptedBattle(): number {
   return GameManager.cvo.f_getGuide().f_maxBattleId;
 }
 

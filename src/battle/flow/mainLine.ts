@@ -9,7 +9,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { BattleEvent } from '../engine/BattleEvent';
 import type { GameOverWin } from '../results/GameOverWin';
 import type { CheckPointData } from './BattlePlanModel';
-import { lastGuideBattle } from './DungeonConst';
+import { lastScriptedBattle } from './DungeonConst';
 import { type BattleMode, type End, modes } from './modes';
 import { SceneType } from './SceneType';
 
@@ -65,7 +65,7 @@ modes.register(SceneType.$_CHECKPOINT, {
   ...shared,
   plan: (row: CheckPointData) => ({ scene: row.$_sceneID, enemies: row.$_bossIDs, time: row.$_challengeTime }),
   buttons: { auto: true, skip: (row) => row.$_canSkip, exit: (row) => row.$_canExit },
-  auto: () => (models.$_role?.$_curBattleCheckPoint ?? 0) > lastGuideBattle(),
+  auto: () => (models.$_role?.$_curBattleCheckPoint ?? 0) > lastScriptedBattle(),
   countDown: 10,
   recommended: (row) => row.$_recommendPower,
   warnsOfLastWave: true,

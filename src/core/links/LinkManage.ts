@@ -87,8 +87,8 @@ export class LinkManage {
     const values: string[] = [];
     let value = '';
     for (const { $_type, $_content } of params) {
-      // A colour fills two placeholders of the template: the first one with the colour, the second one with the value
-      // before the colour. Placeholders of unknown types also repeat the value before them.
+      // After a colour, add the previous value again, because the template shows it in this colour. A parameter of an
+      // unknown type is replaced with the previous value, too.
       if ($_type === Param.$_COLOR_ITEM) values.push(QualityConst.f_getHtmlColor(parseParam($_content)));
       value = this.fill($_type, $_content, withLinks) ?? value;
       values.push(value);

@@ -23,6 +23,7 @@ it.each([
   for (const view of [ViewId.ARENA, locked]) {
     $_view.f_registerView(view, Screen, ViewLevel_T.$_VIEW1, ModalType_T.$_NONE, 0, null, ViewSizeType_T.$_FULL);
   }
+  // This locks the recharge hub.
   GameConst.$_minGame_verify = true;
   open(ViewId.ARENA);
   GameManager.$_link.f_linkStr(link, ViewOpenType_T.$_GOTO);

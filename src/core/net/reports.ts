@@ -43,7 +43,8 @@ export const ReportType = {
 export type ReportType = (typeof ReportType)[keyof typeof ReportType];
 
 /**
- * Values of the field `subType` in reports of the type `$_NewGuild`, which describe the progress in the guided battles.
+ * Values of the field `subType` in reports of the type `$_NewGuild`, which describe the progress in the scripted
+ * battles.
  */
 export const ReportType2 = {
   $_NewGuildFirstEnter: 1,

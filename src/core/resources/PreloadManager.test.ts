@@ -124,7 +124,7 @@ const MAIN_FILES = [
   'sheet/mapPic1',
 ];
 
-it('loads the first guided battle for a new player', () => {
+it('loads the first scripted battle for a new player', () => {
   const done = vi.fn();
   preload.f_preloadStart(done, null, null);
   const { required, optional, limit, done: finish } = opened();
@@ -172,7 +172,7 @@ it('returns to the login screen if loading fails, unless the player has entered 
   expect(show.mock.lastCall?.[0]).toBe(ViewId.PRELOAD);
 });
 
-it('loads only the main screens for a player who has completed the guided battles', () => {
+it('loads only the main screens for a player who has completed the scripted battles', () => {
   for (const checkPoint of [3, 99]) {
     role.$_curBattleCheckPoint = checkPoint;
     preload.f_preloadStart(null, null, null);

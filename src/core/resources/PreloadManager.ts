@@ -45,8 +45,8 @@ const ENTRY_SHEETS = 'main main_icon comS9 comN1 comN2 comN3 label label1 nums m
 const FIGHT_SHEETS = 'comS9 comN1 comN2 nums guide battle juese'.split(' ');
 /** Time limit in milliseconds for loading the files for entering the game. */
 const ENTRY_LIMIT = 60_000;
-/** Milliseconds for which the preload screen stays open after a guided battle has begun. */
-const GUIDED_CLOSE_DELAY = 1000;
+/** Milliseconds for which the preload screen stays open after a scripted battle has begun. */
+const SCRIPTED_CLOSE_DELAY = 1000;
 
 // Types of scenes
 const CITY = 1;
@@ -59,8 +59,8 @@ const MAIN_ROLE = 3;
 
 /**
  * Loads files before they are needed: those of the main screens and the first battles before the player enters the
- * game, and those of each battle before it begins. The first battles of a new player are guided: the guide runs a
- * script during the battle, which needs further files.
+ * game, and those of each battle before it begins. The first battles of a new player are scripted, and their scripts
+ * need further files.
  */
 export class PreloadManager {
   /** Whether the files for entering the game have been loaded since the start of the client. */
@@ -83,7 +83,7 @@ export class PreloadManager {
   /** Starts loading the first battle while a new player is creating his role. */
   f_preloadFirstFight(): void {
     const all: Paths = [GameManager.$_path.f_getGameBg()];
-    this.addGuidedFight(table('f_getCheckPoint')?.f_getCVO(1), all, all, new Set());
+    this.addScriptedBattle(table('f_getCheckPoint')?.f_getCVO(1), all, all, new Set());
     loadInBackground(all);
   }
 
@@ -98,7 +98,7 @@ export class PreloadManager {
     const optional: Paths = [];
     const checkPoint = silent ? undefined : (currentCheckPoint() ?? lastCheckPoint());
     const isFirstFight = checkPoint?.id === 1;
-    if (isFirstFight) this.addGuidedFight(checkPoint, required, optional, added);
+    if (isFirstFight) this.addScriptedBattle(checkPoint, required, optional, added);
 
     // A new player sees the main screens only after his first battle. Their files load in the background during it.
     const main: Paths = isFirstFight ? [] : required;
@@ -125,7 +125,7 @@ export class PreloadManager {
       return;
     }
 
-    if (!isFirstFight) this.addGuidedFight(checkPoint, required, optional, added);
+    if (!isFirstFight) this.addScriptedBattle(checkPoint, required, optional, added);
     this.setCallbacks(done, failed, target);
     const finish = () => {
       this.$_hasPreload = true;
@@ -136,14 +136,14 @@ export class PreloadManager {
     };
     this.f_loadViewLoad([finish, this.f_preloadStartLoadErro, this, required, optional, false, ENTRY_LIMIT]);
   }
-  /** Adds the files of the battle if it is guided. */
-  private addGuidedFight(
+  /** Adds the files of the battle if it is scripted. */
+  private addScriptedBattle(
     checkPoint: CheckPointCVO | undefined,
     required: Paths,
     optional: Paths,
     added: AddedKeys,
   ): void {
-    if (!checkPoint || checkPoint.id > lastGuidedBattle()) return;
+    if (!checkPoint || checkPoint.id > lastScriptedBattle()) return;
     const role = models.$_role;
     const isFirst = checkPoint.id === 1;
     if (isFirst) {
@@ -209,19 +209,19 @@ export class PreloadManager {
     for (const card of others) this.addPortrait(cardRow(card), optional, added);
 
     this.setCallbacks(done, failed, target);
-    const isGuided = !!checkPoint && checkPoint.id < lastGuidedBattle();
-    if (isGuided || place?.$_type === IDLE_MAP) this.f_addCheckPointPreload(checkPoint, added, required, optional);
+    const isScripted = !!checkPoint && checkPoint.id < lastScriptedBattle();
+    if (isScripted || place?.$_type === IDLE_MAP) this.f_addCheckPointPreload(checkPoint, added, required, optional);
     const finish = () => {
       if (!this.$_succeeFun) return;
       controls.$_game.f_gc();
       this.succeed();
       // If another role has played before, `f_preloadStart` did not run again for this one, so load the story here.
       if (isFirstFight) this.loadStory();
-      this.f_delayHideLoadView(isGuided ? GUIDED_CLOSE_DELAY : 0);
+      this.f_delayHideLoadView(isScripted ? SCRIPTED_CLOSE_DELAY : 0);
     };
     // A new role has no scene yet, so the player would see black behind the preload screen. `f_sceneId` may still be
     // the scene of another role that has played before, so also check for the first battle.
-    const hidesScene = isGuided || isFirstFight || !models.f_getScene().f_sceneId;
+    const hidesScene = isScripted || isFirstFight || !models.f_getScene().f_sceneId;
     // Start the battle even if some files could not be loaded. They are requested again when they are shown.
     this.f_loadViewLoad([finish, finish, this, required, optional, hidesScene]);
   }
@@ -352,7 +352,7 @@ export class PreloadManager {
     }
   }
 
-  /** Adds the files that the script of a guided battle needs. */
+  /** Adds the files that the script of a battle needs. */
   f_addCheckPointPreload(
     checkPoint: CheckPointCVO | undefined,
     added: AddedKeys,
@@ -402,7 +402,7 @@ function lastCheckPoint(): CheckPointCVO | undefined {
   const all = table('f_getCheckPoint');
   return all?.f_getCVO(all.$_maxId);
 }
-function lastGuidedBattle(): number {
+function lastScriptedBattle(): number {
   return table('f_getGuide')?.f_maxBattleId ?? 0;
 }
 

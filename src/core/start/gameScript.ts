@@ -17,7 +17,8 @@ import { FloatMsg } from '../ui/FloatMsg';
  *   Main             starts loading it when the login screen is open
  *   this file        registers its features, then runs the callbacks that wait for them
  *
- * Mini-games, host apps, tests and the development server load everything at once. There, callbacks run immediately.
+ * Channels that run the game inside an app, tests and the development server load everything at once. There, callbacks
+ * run immediately.
  */
 
 /** Milliseconds between two messages that loading takes long. */

@@ -68,7 +68,7 @@ export class AnimationData_T extends PoolObject {
   $_scaleH = 1;
   $_totalFrames = 0;
 
-  /** Throws if the JSON is not a clip sheet. */
+  /** Throws if the JSON is not a clip sheet. Without a JSON, all frames are missing. */
   static f_create(image: TextureImage, json: ClipSheet | null | undefined): AnimationData_T {
     const data = Manager_T.$_pool.f_create(AnimationData_T);
     data.$_texture = new Texture(image);

@@ -37,7 +37,10 @@ export class SkeletalAnimation extends Component_T {
   declare $_action: string | undefined;
   /** Played after every action that plays only once. */
   declare $_defAction: string | undefined;
-  /** How many times the current action is to be played. Later calls of `f_play` without a number use this one again. */
+  /**
+   * Maximum number of times that the current action is played, 0 if none is set. It applies until `f_play` sets another
+   * maximum or starts another action.
+   */
   declare $_playTimes: number;
   declare $_playComplete: CallBackInfo_T | null;
   declare $_frameEvent: CallBackInfo_T | null;

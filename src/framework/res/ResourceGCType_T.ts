@@ -5,7 +5,10 @@ const FAST_IDLE_TIME = 2000;
 
 /** Release classes of resources. They determine how long an unused resource is kept. */
 export class ResourceGCType_T {
-  /** For resources that are in use as long as the client runs. Without references, they are released like any other. */
+  /**
+   * For resources that should stay loaded. The caller must keep its reference to them: without references, they are
+   * released like all others.
+   */
   static readonly $_NEVER = 1;
   static readonly $_NOW = 2;
   static readonly $_COMMON = 3;

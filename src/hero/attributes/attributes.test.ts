@@ -113,7 +113,7 @@ describe('the fighting power', () => {
   });
 });
 
-it('percentages of a unit and its extras raise only the base stats of the unit', () => {
+it('f_getTotalAttr applies the percentages of all arguments only to the base stats of the first one', () => {
   const total = AttrUtil.f_getTotalAttr(attrs([1, 1000], [5, 1000]), attrs([1, 500], [5, 1000], [102, -300]));
   expect(total.f_attrs).toEqual({ 1: 1700, 2: 0, 3: 0, 4: 0, 5: 2000, 102: 0 });
   // In floating point, 1.15 * 100 is 114.99999999999999.

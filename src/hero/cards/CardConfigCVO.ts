@@ -102,8 +102,8 @@ export const commonStats = {
 export const movement = { $_moveSpeed: i16, $_ackDistance: i16 };
 
 /**
- * A card: anything that can fight, or a material. Heroes and materials have rows of their own; monsters are derived
- * from them.
+ * A card: anything that can fight, or a material. The tables contain complete rows for heroes and materials. The card
+ * of a monster is a copy of such a row with the changes of a `MonsterRow`.
  */
 export class CardConfigCVO extends row({
   id: i32,
@@ -147,7 +147,7 @@ export class CardConfigCVO extends row({
   /** Ids of the gifts that the hero accepts in the adventure. */
   $_giftIdList: commaInts,
   $_isOpen: isOne,
-  /** 1 if the hero house can compose the card. */
+  /** 1 if the player can compose this hero, see `hero/house/index.ts`. */
   $_canTupo: i8,
   /** Maximum star. */
   $_tupoMax: i8,

@@ -136,7 +136,7 @@ it('the server can send the levels in any order', () => {
   expect([model().$_nowId, model().f_getProgressIdx()]).toEqual([102, 2]);
 });
 
-it('the last boss of a group is beaten as soon as the server sends the next group of the same round', () => {
+it('the last boss of a group counts as beaten when the server sends the next group of the same round', () => {
   const startTime = serverSeconds() - 3600;
   const push = ($_startTime: number, levels: Record<number, number>) =>
     game.server.push(BabyBossCMD, {

@@ -20,7 +20,7 @@ export function neededRank({ $_rank }: ArenaRankInfo): number {
   return need && model().$_rank > need ? need : 0;
 }
 
-/** Attacks an opponent of the ladder, or shows a message with the rank that the player needs for that. */
+/** Attacks an opponent in the arena. If the player's rank is too low for that, shows the rank that he needs. */
 export function challenge(entry: ArenaRankInfo | null | undefined): void {
   const guide = models.f_getGuide();
   const need = entry ? neededRank(entry) : 0;

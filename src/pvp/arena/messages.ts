@@ -33,7 +33,7 @@ const sides: Codec<ArenaCombatRole[]> = {
 };
 
 /**
- * The request attacks an opponent of the ladder. The response is used by all PvP modes: if it contains sides, it starts
+ * The request attacks an opponent in the arena. The response is used by all PvP modes: if it contains sides, it starts
  * a fight. Otherwise it is the result of a fight that the client has reported.
  */
 export class ArenaCombatCMD extends message(Protocol.$_CMD_ARENA_COMBAT, {

@@ -143,7 +143,7 @@ export class MapControl extends BaseControl_T {
       FloatMsg.f_show(word('commonIV91'));
       return;
     }
-    if (checkPoint.id <= lastGuidedBattle()) {
+    if (checkPoint.id <= lastScriptedBattle()) {
       this.f_showGuideBattle(checkPoint.id, checkPoint);
       return;
     }
@@ -199,7 +199,7 @@ export class MapControl extends BaseControl_T {
   }
   /** Reports how the battle loads, but only for the scripted battles of new players. */
   private reportGuided(step: number, name: string): void {
-    if ((models.$_role?.$_curBattleCheckPoint ?? 0) <= lastGuidedBattle()) report(step, name);
+    if ((models.$_role?.$_curBattleCheckPoint ?? 0) <= lastScriptedBattle()) report(step, name);
   }
 
   /** Shows the map of the battle. Call this when the server allows the battle. */
@@ -233,7 +233,7 @@ function battleModel(): Battle {
 function currentCheckPoint(): CheckPointCVO | undefined {
   return GameManager.cvo.f_getCheckPoint().f_getCVO(models.$_role?.$_curBattleCheckPoint ?? 0);
 }
-function lastGuidedBattle(): number {
+function lastScriptedBattle(): number {
   return GameManager.cvo.f_getGuide().f_maxBattleId;
 }
 function report(subType: number, name: string): void {

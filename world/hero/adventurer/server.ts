@@ -189,7 +189,7 @@ export const adventurers: Feature = (server) => {
     sendState(role);
   });
   onGrowTo((role, level) => {
-    /** Number of ranks that give an average player's power from this feature. */
+    /** Number of ranks that an average player of this level has gained. */
     const averageRanks = (share('adventurers', level) * power(level)) / 5 / RANK_POWER;
     const part = role.adventurer;
     part.rank = Math.min(LAST_RANK, 1 + Math.round(averageRanks));

@@ -46,7 +46,7 @@ const thresholdsOf = (type: number) =>
   stages.rows.filter(({ $_type }) => $_type === type).map(({ $_rank_cond }) => $_rank_cond);
 const keyOf = (type: number, cond: number) => `${type},${cond}`;
 
-/** Saves when a role has reached new stages. Returns the types of the rankings with new stages. */
+/** If the role has reached new stages, saves the time for each. Returns the types of the rankings with new stages. */
 export function saveReachedStages(role: Role, now: number): number[] {
   const { reached } = role.rankings;
   return rankedTypes().filter((type) => {

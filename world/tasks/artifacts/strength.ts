@@ -6,7 +6,7 @@ export interface ArtifactProgress {
   /** Numbers of the filled slots, 1 to 3. */
   slots: number[];
   isAwake: boolean;
-  /** Number of completed infusion steps. */
+  /** Number of completed infusion steps. Infusion strengthens an awakened artifact. */
   steps: number;
 }
 

@@ -13,7 +13,7 @@ import { TuijianTeamEvent } from './TuijianTeamConst';
 import type { TuijianTeamView2 } from './views/TuijianTeamView2';
 
 const { TUIJIAN_TEAM, TUIJIAN_TEAM2 } = ViewId;
-/** First line-up of level 1 and camp 1. It contains the cards 107, 106, 104 and 105. */
+/** First line-up of camp 1 for beginners (level 1). It contains the cards 107, 106, 104 and 105. */
 const TEAM = 110;
 const SECOND_TEAM = 111;
 
@@ -25,14 +25,14 @@ function give(game: Game, ...cards: number[]): void {
 }
 
 test.each<[string, number[], number[], number[], number | undefined, boolean]>([
-  ['has none of its heroes', [], [], [], 1, false],
-  ['has one of its heroes', [107], [], [], 1, true],
+  ['has none of the heroes', [], [], [], 1, false],
+  ['has one of the heroes', [107], [], [], 1, true],
   ['has one hero and has claimed the reward for him', [107], [1], [], 2, false],
   ['has two heroes and has claimed the first reward', [107, 105], [1], [], 2, true],
   ['has claimed all rewards', [107, 106, 105, 104], [1, 2, 3, 4], [], 4, false],
-  ['has completed it', [107, 106, 105, 104], [], [TEAM], 4, false],
+  ['has completed the line-up', [107, 106, 105, 104], [], [TEAM], 4, false],
 ])(
-  'a line-up offers its first unclaimed reward, or else the last one: the player %s',
+  'if the player %s, the line-up offers its first unclaimed reward, or the last one if all have been claimed',
   async (_, heroes, taken, finished, index, canClaim) => {
     const game = await play({ level: 30 });
     models.f_hero.$_ownBaseArr = [];

@@ -11,7 +11,7 @@ import { OpenedView } from './OpenedView';
 
 /** Kinds of activities that can be announced. */
 const ActivityKind = { TITLE: 1, RANK: 2, CROSS: 3 } as const;
-/** Position and size of the icon of the home screen, which is enlarged so that it fills the ring. */
+/** Position and size of a small icon from the home screen. It is enlarged to fill the golden ring of this view. */
 const SMALL_ICON = { x: 60, y: 600, width: 220, height: 220 };
 /** `$_index` of themes that belong to the first theme hub. */
 const FIRST_THEME = 1;

@@ -7,7 +7,7 @@ import { BaseSuccView } from '../../../framework/ui/widgets/screens/BaseSuccView
 import { pictureOf, ruleOf } from '../openings';
 
 const BACK_HEIGHT = 500;
-/** Milliseconds before the title is shown, because its picture has normally loaded by then. */
+/** The title appears when its picture has loaded, but after this many milliseconds at the latest. */
 const TITLE_DELAY = 100;
 /** x position of the panel's centre. */
 const CENTRE_X = 320;
