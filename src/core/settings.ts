@@ -35,7 +35,7 @@ export interface Settings {
   agentID?: string;
   /** Name of the server that is selected on the login screen until the player chooses another one. */
   defSrvName?: string;
-  /** Level from which a mini-game offers a subscription to its messages. */
+  /** For mini-games (`isMiniGame`): role level from which the player is asked for permission to send him messages. */
   dingYueLvl?: number;
   /** Account names that differ from the channel's user id, by that id. */
   acc?: Record<string, string>;
@@ -51,7 +51,7 @@ export interface Settings {
   channelReports?: string;
 
   // Pages outside the game
-  /** URL prefix from which the platform of a mini-game loads the pictures for shares. Ends with "/". */
+  /** For mini-games: URL prefix from which the surrounding app loads the pictures for shares. Ends with "/". */
   pictureHost?: string;
   /** URL of the fan page with its name. */
   fanPage?: string;
@@ -111,7 +111,7 @@ declare global {
   var version: string;
 }
 
-/** Whether this is a build for a mini-game platform, where there is no web page. */
+/** Whether the game is a mini-game: it runs inside another app and not in a web page. */
 export function isMiniGame(): boolean {
   return Config.platform === 'wxgame' || Config.platform === 'qqgame';
 }

@@ -2,7 +2,7 @@ import { clock, type DisplayObject, EventType, type Stage } from '../engine';
 import { type CallBack, CallBackInfo_T } from './CallBackInfo_T';
 import { ArrayUtil_T } from './util/ArrayUtil_T';
 
-/** Display object or layered component. */
+/** Object with a position, a size and a scale: a display object, or a component of `ui/layered`. */
 type Box = Pick<DisplayObject, 'x' | 'y' | 'width' | 'height' | 'scaleX' | 'scaleY'>;
 
 /**

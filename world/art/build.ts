@@ -64,7 +64,7 @@ async function drawPicture(name: string): Promise<Drawn> {
   return { canvas, properties: { scale9grid } };
 }
 
-/** Draws the pictures of an effect that are stored individually. Returns them by name. */
+/** Draws the pictures of an effect from `sequences`. Returns them by name, such as guide_finger_0_png. */
 async function drawSequence(effect: string): Promise<[string, Drawn][]> {
   const pictures = await frames(effect);
   return pictures.map((canvas, i) => {

@@ -72,7 +72,7 @@ export function drawText(field: TextField, ctx: CanvasRenderingContext2D): void 
   ctx.restore();
 }
 
-/** Returns a text that describes the look of a field. Fields with the same text and bounds are drawn identically. */
+/** Returns a key for the look of a field. Fields with the same key and the same bounds are drawn identically. */
 export function drawingKey(field: TextField): string {
   const values: (string | number | boolean)[] = [];
   if (field.background || field.border) {

@@ -1,7 +1,7 @@
 import { Tween } from '../../engine';
 import { PoolObject } from '../PoolObject';
 
-/** Object with an alpha value: a display object or a layered component. */
+/** Object with an alpha value: a display object, or a component of `ui/layered`. */
 interface Fading {
   alpha: number;
 }

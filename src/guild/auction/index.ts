@@ -1,4 +1,4 @@
-// The auction house (`Paimai`). Treasures that a guild wins from its boss are first offered to the members of the
+// The auction house (`Paimai`). Items that a guild wins from its boss are first offered to the members of the
 // guild. Those that no member buys are then offered to the whole server. The members who fought the boss share the
 // proceeds.
 

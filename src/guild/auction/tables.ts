@@ -8,13 +8,13 @@ import { PaimaiConst } from './PaimaiConst';
 export const PaimaiLabel = {
   /** Share of the fixed price, per 10,000. A bid of at least this share counts as close to the fixed price. */
   ALERT: 3,
-  /** Name of the effect for treasures that can be auctioned. */
+  /** Name of the effect on items of the guild boss that will be auctioned. */
   EFFECT: 6,
 } as const;
 
 export class PaimaiLabelCVO extends row({ key: i16, $_value: text }) {}
 
-/** Treasures that a guild wins from its boss, and the number of members who must have fought him. */
+/** Items that a guild wins from its boss for the auction, and the number of members who must have fought him. */
 export class PaimaiGuildDropCVO extends row({
   id: i16,
   // Range of guild levels, both inclusive
@@ -78,11 +78,11 @@ export class PaimaiDicCVO extends row({
   f_isShowOnceTip(price: number, most: number): boolean {
     return price >= most * this.f_alertPercent;
   }
-  /** Name of the effect for treasures that can be auctioned. */
+  /** Name of the effect on items of the guild boss that will be auctioned. */
   f_bossItemEff(): string {
     return this.$_labelData.f_get(PaimaiLabel.EFFECT)?.$_value ?? '';
   }
-  /** Returns the number of members who must have fought the boss, for each of his treasures. */
+  /** Returns the number of members who must have fought the boss, for each item that he leaves. */
   f_limitRoleCount(level: number, _present?: number): number[] {
     const limits: number[] = [];
     for (const drop of [...this.$_guildDropData.f_values].sort((a, b) => a.id - b.id)) {

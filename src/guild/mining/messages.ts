@@ -10,7 +10,7 @@ import { GMingDoubleInfo, GMingInfo } from './records';
 
 const model = () => models.f_getGMing();
 const logRefusal = (protocol: number, code: number) => log('协议，错误码', protocol, code);
-/** Value of `$_result` that is not an error: the server has moved the player. */
+/** Value of `$_result` that is not an error. Like 0, it means that the player has moved. */
 const MOVED = 2080001;
 
 /** The player's remaining moves and attacks, and his purchases of today. */

@@ -17,7 +17,10 @@ export const EqmEvent = events(
   '$_BAOWU_SKILL_CLICK',
   /** The player has selected another socket. */
   '$_BAOWU_SKILL_CLICK2',
-  /** The player has opened a treasure in the window of gained items, which has to reopen afterwards. */
+  /**
+   * The player has tapped a treasure in the window of gained items. The window closes now, and reopens when he closes the
+   * tip of the treasure.
+   */
   '$_BAOWU_GXHD_DATA',
   /** A piece has been put on, moved or taken off. */
   '$_EQM_WEAR_CHANGE',

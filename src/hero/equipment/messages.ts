@@ -26,7 +26,7 @@ export class EquipWearCMD extends message(Protocol.$_CMD_EQM_WARE, {
 export class EquipOneKeyWearCMD extends message(Protocol.$_CMD_EQM_ONE_KEY_WARE, {
   ask: { $_heroPos: i8, $_eqmIds: list(i64), $_wearType: i8 },
 }) {}
-/** Moves a piece from another position to this one. */
+/** Moves a piece from one battle position to another. */
 export class EquipWearChangeCMD extends message(Protocol.$_CMD_EQM_WEAR_CHANGE, {
   ask: { $_eqmId: i64, $_toHeroPos: i8 },
 }) {}

@@ -4,7 +4,7 @@ import { type AttrValues, AttrVO } from '../attributes/AttrVO';
 import type { CardConfigCVO } from '../cards/CardConfigCVO';
 import { HeroConst } from '../cards/HeroConst';
 
-/** The most important data of a hero, without the rest of the item. */
+/** Position, level, star-ups and attributes of a hero. `ItemsModelInfo` contains all of his data. */
 export class HeroModelInfo {
   id = 0;
   /** Card id. */

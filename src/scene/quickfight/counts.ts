@@ -6,8 +6,6 @@ import { models } from '../../core/registry/models';
 
 /** Id of the constant that limits how many quick fights a player can buy per day. */
 const MAX_BOUGHT_ID = 6;
-/** Value with which `f_getQuanMingExtraCount` returns the additional quick fights of a server race. */
-const QUICK_FIGHT_LIMIT = 2;
 
 /** Numbers of quick fights that the player can still get today. */
 export interface QuickCounts {
@@ -40,7 +38,7 @@ export function quickCounts(): QuickCounts {
   const raceId = crossRaceId();
   const isRace = isServerRaceRunning();
   const raceBonus =
-    (isRace ? models.f_getQuanMing().f_getQuanMingExtraCount(QUICK_FIGHT_LIMIT) : 0) +
+    (isRace ? models.f_getQuanMing().f_getQuanMingExtraCount(QuanMingConst.$_QUANMING_ZUOZHAN) : 0) +
     (raceId ? (GameManager.cvo.f_getQuanMingCross().f_getActRankEnum(raceId)?.$_count ?? 0) : 0);
   const limit = ownLimit + raceBonus;
   // The player uses the additional quick fights of the races last.

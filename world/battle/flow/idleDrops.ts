@@ -27,8 +27,8 @@ export const idleDropTexts = (...period: Parameters<Drop>): string[] =>
   drops.map((drop) => drop(...period)).filter(Boolean);
 
 /**
- * Functions that return bonuses to the idle income: by the name of the currency in reward texts, per 10,000. Features
- * add theirs.
+ * Functions of features that increase the idle income. They return the bonus for each currency, per 10,000:
+ * `{ coin: 500 }` means 5% more coins.
  */
 export const idleBonuses: ((role: Role) => Readonly<Record<string, number>>)[] = [];
 /** Returns the sum of `idleBonuses` for a role, by currency. */

@@ -60,7 +60,7 @@ const FREE_QUICK_FIGHTS = 1;
 const MAX_INTELLIGENCE = 10_000;
 /** Idle minutes that are added with the first victory, so that the player sees some rewards. */
 const FIRST_VICTORY_MINUTES = 60;
-/** Maximum number of players that the server lists for a checkpoint or a page. */
+/** Maximum number of players that the server lists for a checkpoint, or for a page of the checkpoint map. */
 const MAX_LISTED_PLAYERS = 10;
 const checkpointsWithAward = checkpoints.rows.filter(({ $_stageAward }) => $_stageAward);
 

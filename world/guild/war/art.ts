@@ -13,7 +13,7 @@ import { TAX_ITEMS } from './tables';
 
 // Map
 
-/** Building of each chapter, as a key of `drawBuilding`. */
+/** Building of each chapter (a place on the map of the war), as a key of `drawBuilding`. */
 const BUILDINGS = [104, 214, 205, 215, 303, 307, 202, 212, 107];
 /** Size of a building in pixels. The origin is at the bottom of its door. */
 const BUILDING = { width: 230, height: 250 };

@@ -72,7 +72,10 @@ declare module '../../server/World' {
       /** Opened boxes of each guild. `had` contains the ids of simulated members who have opened one. */
       boxes: Record<number, { opened: Box[]; had: number[] }>;
     };
-    /** End of the last finished war, and the ids of the guilds that collect taxes from its chapters. */
+    /**
+     * End of the last finished war, and the ids of the guilds that collect taxes from its chapters. Chapters are places on
+     * the map of the war.
+     */
     guildTaxes?: { since: number; holders: number[] };
   }
   interface Role {
@@ -137,7 +140,7 @@ const simulationOf = (war: War): WarSimulation => {
 export const guildWarServer: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachMinute, eachDay, world } = server;
   rolePart('guildWar', newProgress);
-  /** Describes whether the war is running and boxes can be opened. A change shows that one of them has begun or ended. */
+  /** Start of the latest war, whether it is running, and whether boxes can be opened. Members are told of changes. */
   let phase = '';
 
   const guildName = (id: number) => world.guilds?.[id]?.name ?? simulatedGuildNames().get(id) ?? '';

@@ -5,8 +5,10 @@ import { SIMULATED_PLAYERS, simulatedPlayerNumber, simulatedPlayers } from '../.
 import { ATTRACTION, BOSS_HP, MARK_SECONDS } from './tables';
 
 /*
- * Simulation of a war. Only the actions of real players are stored. The fights of simulated players are always computed with
- * the same times and results, so the server can repeat the simulation after a restart.
+ * Simulation of a war. The guilds fight for nine chapters, which are places on a map. A boss guards each of them.
+ *
+ * Only the actions of real players are stored. The fights of simulated players are always computed with the same times and
+ * results, so the server can repeat the simulation after a restart.
  *
  * Damage (`force`) is measured in fights of an average player: 1 is the damage of one such fight. The server converts it to
  * HP for each client, because the HP depend on the age of the client's server.

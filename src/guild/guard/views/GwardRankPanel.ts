@@ -28,7 +28,7 @@ const table = () => GameManager.cvo.f_getGward();
 const isRanking = (tab: number) => tab >= ROLE_RANKS;
 const colored = (value: number | string, color: number) => HtmlUtil_T.f_addColorTag(`${value}`, color);
 
-/** Panel of the guild guard with score rewards and rankings, each for players and for guilds. */
+/** Panel of the event "guild guard" with score rewards and rankings, each for players and for guilds. */
 export class GwardRankPanel extends Panel4 {
   constructor() {
     super(ViewId.GWARD_RANK, true);

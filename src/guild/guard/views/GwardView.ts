@@ -34,7 +34,7 @@ const table = () => GameManager.cvo.f_getGward();
 const countDown = (seconds: number, ms: number) =>
   seconds < 0 ? seconds : seconds - Math.max(1, Math.floor(ms / 1000));
 
-/** Map of the guild guard with the opponents whom the player can attack. */
+/** Map of the event "guild guard" with the opponents whom the player can attack. */
 export class GwardView extends skinned(MapView, GwardViewSkin) {
   /** True if the event was running at the last draw; undefined before the first one. */
   $_isStarting: boolean | undefined;

@@ -142,7 +142,7 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
   }
 }
 
-/** Returns the attributes of a hero of the card with this star and the highest level and phase. */
+/** Returns the attributes of a hero of this card with `star` stars and the highest level and phase. */
 function maxAttributes(card: CardConfigCVO, star: number): AttrVO {
   const { cvo } = GameManager;
   const type = card.$_levType;

@@ -18,7 +18,7 @@ import { MissionListView } from './MissionListView';
 const { $_TYPE_MX_ENTER_BTN } = GuideConst;
 /** Position of the enter button: below the sweep button, or alone. */
 const BUTTON = { x: 438, width: 146, height: 50, below: 69, alone: 40 };
-/** For each board of the mission, sweeping costs as much as entering the mission 19 times. */
+/** Sweeping a mission costs as much as entering it 19 times, multiplied by the number of its boards. */
 const SWEEP_FACTOR = 19;
 
 const model = () => models.f_getMaoXian();

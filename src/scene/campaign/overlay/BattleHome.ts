@@ -39,6 +39,7 @@ export class BattleHome extends BaseHome {
   declare private quickFights: KszdBtn;
   declare private quickFightsDot: Image_T;
   declare private intelligence: BattleQingBao;
+  /** Gauge of the bounty coins. */
   declare private bounty: BattleReward;
   declare private box: BoxAward;
   declare private award: StageAward;
@@ -80,7 +81,7 @@ export class BattleHome extends BaseHome {
     super.f_switch(show);
     if (!show) return;
     this.bossButton.f_refresh();
-    // The box may have grown while another screen was open.
+    // The box with the idle rewards grows with time, so it may have to be larger now.
     this.box.f_update();
     this.f_checkShowGuide();
   }

@@ -34,7 +34,7 @@ export class BossBtn extends Container_T {
   declare private effect: Animation_T;
   declare private label: Image_T;
   declare private number: NumImageView;
-  /** Second half of the text about missing goal stars, after the number. Null until it is needed. */
+  /** Second half of the text about missing goal stars (`tasks/goals`), after the number. Null until it is needed. */
   declare private starsLabel: Image_T | null;
   declare private canFight: boolean;
   declare private invitation: BossChat;

@@ -112,7 +112,10 @@ const rounded =
     await draw(pen, w, h);
   };
 
-/** Line behind the stars that stand for the grades of a hero. `camp` is the camp of the hero. */
+/**
+ * Line that connects the large stars around a hero. A large star stands for a grade, which consists of six stars of the
+ * hero. `camp` is the camp of the hero.
+ */
 function constellation(camp: number): Draw {
   return (pen) => {
     const points = constellations[camp - 1].split('|').map((point) => point.split(',').map(Number));

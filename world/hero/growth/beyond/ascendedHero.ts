@@ -43,7 +43,7 @@ function averageProgress(hero: Thing): Progress {
 }
 
 /**
- * Replaces the hero in the last battle position by one with this star, and gives the role books, stones and materials.
+ * Replaces the hero in the last battle position by one with `star` stars. Gives the role books, stones and materials.
  */
 function giveAscendedHero(server: GameServer, role: Role, star: number): void {
   const hero = fightersOf(role).find(({ pos }) => pos === POSITION);

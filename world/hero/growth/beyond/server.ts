@@ -50,10 +50,10 @@ declare module '../../../server/World' {
 export const UNLOCK_RULE = 122;
 const { $_NORMAL_TUPO_MAX, f_getHeroId } = Beyond;
 
-/** Returns the highest value of a column that a hero with this star has unlocked. */
+/** Returns the highest value of a column that a hero with this number of stars has unlocked. */
 export const highestUnlocked = (star: number, column: '$_skillCount' | '$_maxLev' | '$_holeCount') =>
   Math.max(0, ...unlocks.rows.filter((row) => row.$_star <= star).map((row) => row[column]));
-/** Returns the star that unlocks a feature (`HeroSantaConst.$_SYS_TYPE_…`). */
+/** Returns how many stars a hero needs for a feature (`HeroSantaConst.$_SYS_TYPE_…`). */
 const starFor = (feature: number) => unlocks.rows.find((row) => row.$_unlockSys === `${feature}`)?.$_star ?? 0;
 const weaponOf = (hero: Thing) => weapons.rows.find((row) => row.$_heroId === f_getHeroId(heroCard(hero).id));
 const levelRow = (hero: Thing, level: number) =>
@@ -161,7 +161,7 @@ export const beyond: Feature = (server) => {
     sendAll(role);
   });
 
-  /** Returns the hero, its state and its star, or undefined if it has not entered the growth beyond ten stars. */
+  /** Returns a hero, its state and its number of stars; undefined if it has not entered the growth beyond ten stars. */
   const find = (role: Role, id: number) => {
     const hero = findItem(role, id);
     const state = role.beyond[id];

@@ -67,7 +67,7 @@ describe('initialising', () => {
     expect(takeCalls()).toBe('');
   });
 
-  test('changes made before it are drawn in the next frame', () => {
+  test('the first draw follows in the next frame and includes all earlier changes', () => {
     const bag = new Bag();
     bag.f_invalidate($_DATA);
     stage.addChild(bag);
@@ -247,7 +247,7 @@ describe('disposing', () => {
     expect(trace).not.toHaveBeenCalled();
   });
 
-  test('logs members that were not released in debug builds', () => {
+  test('in debug builds, logs members that were not released', () => {
     const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
     const kept = { $_model: new BaseModel_T(), $_list: [{ f_dispose() {} }], $_none: [], $_number: 5 };
     Object.assign(new Bag(), kept).f_dispose();

@@ -32,8 +32,8 @@ export class WordButton extends Group {
   #word = '';
 
   /**
-   * Returns the size of the background picture. The base method would only measure the text if the background is
-   * stretched to the size of the button.
+   * Returns the size of the background picture. The base method ignores parts that are stretched to the size of the
+   * button. If the background is stretched, that method would only measure the text.
    */
   protected override measureContent(out: Rect): Rect {
     const { texture } = this.#back;

@@ -129,7 +129,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   private get images(): Image[] {
     return [this.$_star0, this.$_star1, this.$_star2, this.$_star3, this.$_star4, this.$_star5];
   }
-  /** Returns how many stars of the current grade a hero with this star has, 0 to 5. */
+  /** Returns how many stars of the current grade a hero with `star` stars has, 0 to 5. */
   private starInGrade(star: number): number {
     return GameManager.cvo.f_getSanTaUnlock().f_getInfo(star)?.f_curGradeStar ?? 0;
   }
