@@ -55,9 +55,9 @@ function versionOfFile(file: string): string {
 
 const files = readdirSync(world, { recursive: true, encoding: 'utf8' }).sort();
 const filesLike = (name: RegExp) => files.filter((file) => name.test(file)).map((file) => join(world, file));
-/** Files that contain only families of pictures. */
+/** Files that contain only families. A family describes all pictures whose names match a pattern. */
 const drawing = filesLike(/(?:^|\/)art\.ts$|^art\/(?:common|hints|lettered|screens)\.ts$/);
-/** All files that contain families of pictures. The `index.ts` of a feature also has other content. */
+/** All files that contain families. The `index.ts` of a feature also has other content. */
 const describing = [...drawing, ...filesLike(/\/index\.ts$/)];
 const EFFECTS = join(world, 'art/effects.ts');
 

@@ -343,7 +343,10 @@ export class CardGameObject extends LivingUnit {
     this.f_setAction(`atk${skill.f_skillSubType}`);
   }
 
-  /** Call when the player taps the hero's card. The hero then uses his anger skill as soon as possible. */
+  /**
+   * Call when the player taps the hero's card. The hero then uses his anger skill as soon as possible. Always returns
+   * false.
+   */
   f_playSpecialSkill(): boolean {
     this.$_isAutoAnger = true;
     if (!this.f_canPlaySkill || !this.f_isAngerMax || this.isSilent) return false;

@@ -37,6 +37,7 @@ export class UnitView extends Component_T implements UnitShow {
   /** Values that tweens animate: scale, and height above the ground in pixels. */
   declare private $_scaleSp: { scale: number; lift: number };
   declare private $__speed: number;
+  /** Playback direction of the animation: 1 for forwards, -1 for backwards. */
   declare private $__order: number;
   /** Length of the animation divided by the length of the action in the battle. */
   declare private animationRatio: number;

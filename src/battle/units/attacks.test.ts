@@ -40,6 +40,7 @@ test('a skill prefers near targets, and its target order decides between equally
   };
   expect(targetsOf(0)).toEqual([front, centre]);
   expect(targetsOf(TargetOrder.LEAST_HP)).toEqual([front, weak]);
+  // These two orders do not begin with the nearest target.
   expect(targetsOf(TargetOrder.FARTHEST)).toEqual([back, centre]);
   expect(targetsOf(TargetOrder.NEEDIEST, 1)).toEqual([weak]);
   // A count of 0 stands for a random number of targets.
@@ -110,10 +111,11 @@ test('the later hits of an attack have no effect if the target has died or left 
   advance(battle, 1000);
   battle.attacks.f_doHurt(hero.$_id, rat.$_id, skill.id, 1, 1, 0, -500);
   expect([rat.f_hp, hero.f_anger]).toEqual([0, battle.constants.killAnger]);
-  // A unit of a later bout that has the same id as the target is not hit.
+  // In a contest, a unit of the next bout can have the same id as the target. The later hits do not affect it.
   const [next] = battle.ground.f_createOtherViews([combatant(501)]);
   hit(BattleAttackType.HIT, next.$_id);
   battle.f_objectList.f_clearOtherObject();
+  battle.ground.$_cardIdIndex = next.$_id;
   const [third] = battle.ground.f_createOtherViews([combatant(501)]);
   advance(battle, 1000);
   expect(third.f_hp).toBe(third.$_lastHpMax);
@@ -167,7 +169,7 @@ test('a healing projectile heals each friend on its way once', () => {
   battle.f_canFight = false;
   const [healer, friend] = units;
   for (const unit of [healer, friend]) unit.f_hp = 1000;
-  // If both stand in the same column, the projectile passes the friend in each step.
+  // Give the friend the same x position as the healer. The projectile then reaches the friend again in each step.
   friend.f_move(healer.x, healer.y - 300);
   const fly = { $_flyEffectResources: 'fly_light', $_flyEffectBallistic: '1', $_flySpeed: 400, $_hurtNum: 2 };
   const skill = add.skill({ ...fly, $_targetChoice2: 2, $_targetNums: 2, $_hurtSet: 10_000, $_flyHitOther: true });

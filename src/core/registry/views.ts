@@ -54,8 +54,8 @@ export type ViewEntry = {
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
   /**
-   * Key under which the open views are saved before a battle. When the player would go back to this view, the saved
-   * views open instead.
+   * Key under which `f_saveFromArgs` saves the open views before a battle. If the player opens another view from this
+   * one and then goes back, the saved views open instead of this one.
    */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */

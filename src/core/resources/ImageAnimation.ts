@@ -36,7 +36,7 @@ export class ImageAnimation extends framePlayer(Container_T) {
 
   f_update(id: string, autoPlay = true, playCompleteDispose = false, xOffset = 256, yOffset = 256): void {
     this.f_clear();
-    this.dropPostponed();
+    this.cancelPostponedCalls();
     this.f_setPlayCompleteFun(null);
     this.releaseSheet();
     this.touchEnabled = false;

@@ -105,7 +105,7 @@ export class Animation_T extends framePlayer(Component_T) {
     this.$_image.source = null;
     this.f_setPlayCompleteFun(null);
     this.f_fail(null);
-    this.dropPostponed();
+    this.cancelPostponedCalls();
     this.$_blendModel = blendMode;
     this.setRow(cvo, autoPlay, playCompleteDispose);
 

@@ -149,7 +149,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
       }
       if (!actions.length && this.$_autoPlay) this.f_play();
     }
-    protected dropPostponed(): void {
+    protected cancelPostponedCalls(): void {
       for (const action of this.$_loadCompletes.splice(0)) action.f_pool();
     }
 
@@ -209,7 +209,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
     protected clearPlayback(): void {
       this.generation++;
       this.halt();
-      this.dropPostponed();
+      this.cancelPostponedCalls();
       this.f_setPlayCompleteFun(null);
       clearParts(this, '$_layer');
     }

@@ -51,7 +51,7 @@ export const GPointLabel = {
   PLACES: 5,
   /** Id of the battle map. */
   SCENE: 6,
-  // Pictures in the corner of the title that the winning or the losing guild receives
+  // The winners and the losers can get a title. These pictures are shown in the corner of its icon.
   WIN_MARK: 20,
   FAIL_MARK: 21,
 } as const;

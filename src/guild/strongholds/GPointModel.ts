@@ -179,7 +179,8 @@ export class GPointModel extends BaseModel_T {
   f_cmdPointDetail(detail: GPointDetailInfo): void {
     this.$_pointDetailData = detail;
     this.raise(GPointEvent.ONE_POINT_DATA);
-    // If the player has closed the map in the meantime, open no window. Otherwise replace that of another stronghold.
+    // If the player has closed the map in the meantime, open no window. Otherwise first close the window of the
+    // previous stronghold.
     if (!Manager_T.$_view.f_isOpenning(ViewId.G_POINT)) return;
     Manager_T.$_view.f_hide(ViewId.G_POINT_FIGHT);
     open(ViewId.G_POINT_FIGHT);

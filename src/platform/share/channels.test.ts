@@ -92,7 +92,7 @@ it('does not count an invitation that was shared before the login', async () => 
   expect(models.f_getOstrale().$_isInviteSucc).toBe(false);
 });
 
-it('requests the status of the VIP club at most every 20 seconds', async () => {
+it('asks the channel at most every 20 seconds whether the player may join its VIP club', async () => {
   const game = await play();
   // The first request was sent at login.
   game.run(20_000);
@@ -117,7 +117,7 @@ it('uses a random image from the table for shares', async () => {
   expect(models.f_getDrevik().f_shareIconURL).toBe('');
 });
 
-it('overseas builds claim the reward as soon as the player opens the page', async () => {
+it('the overseas apps claim a reward as soon as the player opens the invitation or the fan page', async () => {
   const game = await openTab('haiwai', FxylConst.$_VIEWTYPE_FACEBOOK);
   Config.fanPageById = 'https://fans.example/1';
   const platform = GameManager.$_platform;

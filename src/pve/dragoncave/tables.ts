@@ -13,7 +13,7 @@ export class MolongkuCVO extends row({
   $_posy: i16,
 }) {}
 
-/** Hourly rewards of a hole for a range of adventure levels. */
+/** Hourly rewards of a hole. They depend on the player's level in the adventure (`pve/adventure`). */
 export class MolongkuOwnGainCVO extends row({
   id: i16,
   $_minLev: i16,

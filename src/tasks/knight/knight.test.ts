@@ -68,7 +68,7 @@ test('the right arrow glows while it leads to a task that can be claimed', async
   // The list of a new round begins with its first task.
   startRound(game, [0, 0, 0, 0], { $_round: 2 });
   expect(arrows()).toEqual([false, true, false]);
-  // Three tasks keep their order, even if one has been claimed.
+  // Claimed tasks only move to the end of the list if there are more than three tasks.
   startRound(game, [CLAIMED, 0, 0]);
   expect([arrows(), [1, 2, 3].filter((i) => game.sees('$_yilingqu', i)).length]).toEqual([[false, false, false], 1]);
 });

@@ -34,7 +34,7 @@ const AGES = [
   [99_999, 2],
 ] as const;
 
-/** Number of attacks for each chest. The free attacks of the five days are enough for all of them. */
+/** Number of attacks for each chest. A season lasts five days, and its free attacks are enough for all chests. */
 const CHESTS = [3, 8, 14, 20, 25];
 export const chests = block(
   CrossPvpCountAwardCVO,

@@ -33,6 +33,7 @@ describe('selecting by index', () => {
   test.each([
     ['selects another tab', 0, 2, [[0, 2]], [2]],
     ['ignores the selected tab', 1, 1, [], [1]],
+    // The callback runs twice for a wrong index: first for the correction of the index, then for the change.
     [
       'limits the index to the last tab',
       0,
@@ -53,7 +54,7 @@ describe('selecting by index', () => {
       ],
       [0],
     ],
-    ['reports a negative index while the first tab is selected', 0, -1, [[0, -1]], [0]],
+    ['does not correct a negative index if the first tab is already selected', 0, -1, [[0, -1]], [0]],
   ])('%s', (_case, from, to, expectedChanges, selected) => {
     add(3);
     tab.f_selectedIndex = from;

@@ -59,6 +59,7 @@ test('each tab shows the first of its events that has not ended', async () => {
 });
 
 test.each<[string, object, boolean]>([
+  // The event has one free draw a day. `$_freeCount` is the number of free draws that the player has used today.
   ['a free draw is left', { $_freeCount: 0 }, true],
   ['no free draw is left', {}, false],
   ['the first reward can be claimed', { $_totalCount: 10 }, true],

@@ -23,7 +23,7 @@ declare module '../../../server/World' {
       /** Number of free draws used today. */
       free: number;
       total: number;
-      /** Number of draws since the last featured hero. */
+      /** Number of draws since the last featured hero. Other heroes of the best quality do not reset it. */
       sinceBest: number;
       claimed: number[];
     };
