@@ -10,7 +10,7 @@ export type Handler = (answer?: Answer) => void;
  * library for accounts and payments.
  */
 export abstract class H5SDK<L extends { getUser(done: Handler): void }> extends SdkBase {
-  /** Undefined until the script has loaded, and if the page URL has selected another adapter. */
+  /** Undefined until the script has loaded. The game does not load the script if the page URL contains `sys`. */
   protected library?: L;
   /** Field of the user data that contains the account. */
   protected readonly userKey: string = 'userId';

@@ -12,7 +12,7 @@ import { player } from './players';
 export const NoticeAt = NoticePosition;
 
 interface Notice {
-  /** The feature's number, followed by two digits, such as 1801. */
+  /** A number from `Owner` (`content/ids.ts`), followed by two digits. 1801, for example, belongs to the guilds. */
   id: number;
   at: (typeof NoticeAt)[keyof typeof NoticeAt];
   /** Contains {0}, {1}, … for the parameters. */

@@ -57,7 +57,10 @@ const requests = Object.entries(messageFiles).flatMap(([file, module]) => {
   );
 });
 
-/** Returns requests of a type to try: numeric fields get small numbers and numbers from the tables of the feature. */
+/**
+ * Returns the requests that the test sends for a type. Their numeric fields contain small numbers, or numbers from the
+ * tables of the feature.
+ */
 function asksOf(type: AnyMessage, folder: string): object[] {
   const small = Array.from({ length: 13 }, (_, i) => i);
   const zero = type.ask.zero() as Record<string, unknown>;

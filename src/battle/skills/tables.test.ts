@@ -29,7 +29,7 @@ test('parses the text columns of skills and triggers', () => {
   expect(readRow(SkillTriggerCVO, {}).$_targetSelectType2.has(2)).toBe(true);
 });
 
-test('returns the buffs for the first and each later summon of a unit', () => {
+test('the buffs of the last listed summon also apply to all later summons', () => {
   const summon = readRow(SummonCVO, { $_buffInfo: '1_0-501,502+2-503|3_0-504' });
   const third = [{ targetType: 0, buffList: [504] }];
   expect([1, 2, 3, 9].map((count) => summon.f_getBuffs(count))).toEqual([

@@ -14,8 +14,8 @@ export class DailyGiftCVO extends row({
   $_limit: i8,
   $_gain: gains,
   /**
-   * First and last day on which the pack is available, such as "1,7", or only the first one. Day 1 is the day on which
-   * the server opened.
+   * First and last server day on which the pack is available, such as "1,7". If there is only the first day, such as
+   * "8,", the pack stays available.
    */
   $_openDay: text,
   /** How often the pack can be bought or claimed per day. */

@@ -142,7 +142,7 @@ export class QianggouModel extends BaseModel_T {
       return row && end > now ? { row, end, begin: end - HOUR * row.$_keepTime, now } : [];
     });
   }
-  /** Ids of the personal sales that can be bought, latest first. */
+  /** Ids of the personal sales whose packs the player can still buy, latest first. */
   get f_extraIds(): number[] {
     const available = this.extras.filter(({ row }) => this.f_extraRest(row.id) > 0);
     return available.sort((a, b) => b.begin - a.begin || a.row.id - b.row.id).map(({ row }) => row.id);

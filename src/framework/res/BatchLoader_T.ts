@@ -4,7 +4,7 @@ import { PoolObject } from '../PoolObject';
 import type { BaseLoader_T, LoadFun } from './BaseLoader_T';
 import type { PathInfo_T } from './PathInfo_T';
 
-/** Loads a list of files. One callback runs when all of them have loaded or failed, and the progress is that of all files. */
+/** Loads a list of files. One callback runs when all have loaded or failed. `f_persent` is their total progress. */
 export class BatchLoader_T extends PoolObject {
   private $_paths: readonly PathInfo_T[] | null = null;
   private $_total = 0;

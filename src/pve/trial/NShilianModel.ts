@@ -33,7 +33,7 @@ const RED_DOTS_CHANGED = 1;
 /** The player cannot choose a blessing for this many milliseconds before and after midnight. */
 const MIDNIGHT_MARGIN = 3000;
 const DAY = 86_400_000;
-/** Values of `$_state` in the response to a victory: leave the trial, continue the run or end it. */
+/** Values of `$_state` in the response to a victory: return to the previous screen, continue the run or end the run. */
 const AfterVictory = { LEAVE: 0, CONTINUE: 1, END: 2 } as const;
 
 type Ranks = ReadonlyMap<number, NShilianRankData>;
@@ -45,7 +45,10 @@ export type FirstReward = readonly [gains: readonly GainLossVO[], state: number,
 
 const table = () => GameManager.cvo.f_getNShilianCVO();
 
-/** State of the endless trial. */
+/**
+ * State of the endless trial. There are several trials: the normal one, and a camp trial for the heroes of each camp.
+ * Only one camp trial is open at a time.
+ */
 export class NShilianModel extends BaseModel_T {
   // By trial type: the player's progress, and his last run of today
   declare $_historyData: ReadonlyMap<number, NShilianHistoryData>;
@@ -59,7 +62,7 @@ export class NShilianModel extends BaseModel_T {
   /** The player's own rank by trial type, 0 if he is not ranked. */
   declare $_myRankMap: Map<number, number>;
 
-  // Run
+  // The current run
   /** Trial type of today's runs, 0 if there was none. */
   declare $_battleType: number;
   /** Whether the run has ended. */
@@ -310,7 +313,8 @@ export class NShilianModel extends BaseModel_T {
     return !table().f_getLvCVO(type, level + 1);
   }
   /**
-   * Returns whether a run in a camp trial ends after this level, because the trial has closed or the limit is reached.
+   * Returns whether a run in a camp trial ends after this level, because the trial has closed or the run has reached
+   * its maximum number of levels.
    */
   f_isCampLimitLevel(type: number, level: number): boolean {
     if (type <= $_TYPE_PUTONG) return false;

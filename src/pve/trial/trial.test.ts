@@ -162,7 +162,7 @@ it('a run of 200 levels leaks no objects and loads no figures between the fights
   fightOut(game, 'own');
   game.run();
   expect(state()).toEqual(earlyState);
-  // Each level may leave up to 100 objects. A fight creates thousands.
+  // The player has won 100 fights since the first count. Each may leave 20 objects, although it creates thousands.
   expect(queryObjects(Object, { format: 'count' }) - objects).toBeLessThan(100 * 20);
 });
 
@@ -381,7 +381,7 @@ describe('the team', () => {
     add(107);
     expect(game.toasts()).toEqual(['该英雄不属于本阵营，无法参加试炼']);
   });
-  it('has the skills of its weapons and books without duplicates', async () => {
+  it('has each skill from the weapons and skill books of its heroes only once', async () => {
     const book = skills.rows.find(({ $_skill }) => $_skill)?.$_itemId ?? 0;
     await startRun(110, undefined, () => {
       for (const hero of fightersOf(game.role)) {

@@ -98,7 +98,7 @@ it('the window lists exactly the items that a quick fight can bring', async () =
   expect(new Set(listed)).toEqual(new Set(possible));
 });
 
-it('the player is asked first if a quick fight would exceed his maximum of intelligence', async () => {
+it('asks the player first if a quick fight brings more of the currency "intelligence" than he can hold', async () => {
   const game = await play({ level: 20, values: { f_checkPoint: 20, f_qingbao: 9500 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
   game.tap('$_guideArea');
@@ -108,9 +108,10 @@ it('the player is asked first if a quick fight would exceed his maximum of intel
 });
 
 it.each([
+  // 2 purchases are left without the race, and it adds 2.
   [1, 5, '2+2'],
   [4, 5, '1'],
-])('a race raises the daily limit for a player who has already bought %i', async (bought, limit, left) => {
+])('a race in quick fights raises the daily limit of a player who has bought %i', async (bought, limit, left) => {
   await play({ level: 20, mainLine: { free: 0, bought } });
   const race = { f_isShowIcon: () => true, f_getQuanMingExtraCount: () => 2 };
   models.register('f_getQuanMing', () => race as never);

@@ -24,6 +24,8 @@ import { DUST } from './goods';
 /*
  * `content/curve.ts` plans which share of a player's power comes from spirits. Five worn spirits of quality 4 provide
  * that share when each has reached level 40 and taken one step. Players usually have these after a week.
+ *
+ * A step is an upgrade that allows a spirit `LEVELS_PER_STEP` more levels.
  */
 
 // Materials for levels and steps
@@ -208,7 +210,7 @@ export const spiritRows = block(
     };
   }),
 );
-/** The pairs of the book. The attributes of an activated pair strengthen every hero of the line-up. */
+/** Pairs of spirits in the book. If the player activates a pair, it strengthens every hero of his line-up. */
 export const book = block(
   JingLingBookCVO,
   pairs.map(([$_leftId, $_rightId, $_itemName], i) => ({
@@ -220,7 +222,8 @@ export const book = block(
   })),
 );
 /**
- * Places where players get spirits, as ids of `items/stores/sources.ts`: shops of guild, arena, diamonds, cross-server.
+ * Places where players get spirits: the guild shop, the arena shop, the diamond shop and the cross-server shop. The ids
+ * are those of `items/stores/sources.ts`.
  */
 const SOURCES = '5|6|20|33';
 

@@ -208,7 +208,7 @@ export function settle(server: GameServer, serverId: number, now = server.second
   for (const lot of house.lots)
     if (lot.end <= now) Object.assign(lot, { type: $_TYPE_SERVER, end: lot.end + AUCTION_SECONDS });
   sendAll(server, serverId);
-  // After a long time, the server's auction of the moved items has ended, too. So check again.
+  // If the last check was long ago, the server's auction of the moved items has also ended. So check again.
   settle(server, serverId, now);
 }
 function byBatch(sold: readonly Lot[]): Map<number, Lot[]> {

@@ -18,11 +18,14 @@ import { block } from '../../tables/write';
 export const CHALLENGES = 5;
 /** Time that a player must wait after a challenge. */
 export const PAUSE_SECONDS = 120;
-/** Time that the master of a guild must wait before he can mark another chapter. */
+/**
+ * Time that the master of a guild must wait before he can mark another chapter. A chapter is a place on the map of the
+ * war. The mark asks all members to fight there.
+ */
 export const MARK_PAUSE_SECONDS = 1800;
 /** Time for which a chapter stays marked. */
 export const MARK_SECONDS = 900;
-/** Number of boxes per guild. */
+/** Number of boxes per guild. Members open them after the war. */
 export const BOXES = 20;
 
 const [[days, hour, length]] = openings('guildWar');

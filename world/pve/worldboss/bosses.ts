@@ -20,8 +20,8 @@ import type { Role } from '../../server/World';
  *
  * The number (2) is the kind in the client's `bosses.register`. Simulated players attack the boss as well:
  * `fightForSimulatedPlayers(boss, server.seconds, simulatedPlayerIds(serverId))` applies their attacks up to now. For
- * the boss of a guild, pass only the ids of its members, and pass their number to `newBoss`. `damage` contains the
- * damage of all players, so that all of them see the same HP, killer and `ranking(…)`.
+ * the boss of a guild, pass only the ids of its members, and pass their number to `newBoss`. `boss.damage` contains the
+ * total damage of each player, so that all of them see the same HP, killer and `ranking(…)`.
  */
 
 /** A boss with the damage of each player. It contains only plain values, because it is saved as JSON. */

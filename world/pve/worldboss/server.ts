@@ -60,7 +60,7 @@ import {
 interface WorldBoss extends Boss {
   /** Points that a player has taken from others, by player id. Negative if others have taken more from him. */
   stolenPoints: Record<number, number>;
-  /** Ids of the players who have cheered. */
+  /** Ids of the players who have cheered for those who fight the boss. This has no effect on the fights. */
   cheers: number[];
   /** For defeated VIP bosses: the rank of each role with a reward, 0 after the role has claimed it. */
   rewardRanks: Record<number, number>;

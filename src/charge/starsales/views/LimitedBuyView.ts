@@ -60,7 +60,7 @@ export class LimitedBuyItem extends skinned(ScrollerItem2<Entry>, LimitedBuyItem
   }
 }
 
-/** Window with the personal sales of the player. */
+/** Window with the personal sales: packs that the server offers to this player alone. */
 export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
   /** Id of the selected sale. */
   private id = 0;
@@ -104,8 +104,8 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
   }
 
   /**
-   * Lists the sales that can be bought. If there are none, lists the one with the highest id, so that the player sees
-   * what he has missed.
+   * Lists the sales whose packs the player can still buy. If there are none, lists the one with the highest id, so that
+   * the player sees what he has missed.
    */
   private f_setList(): void {
     const { f_extraIds, f_extraOpenList } = model();

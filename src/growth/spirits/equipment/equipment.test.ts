@@ -102,7 +102,7 @@ test('a spirit that no hero wears cannot wear equipment', async () => {
   expect(model().worn(spirit(), 1)?.f_base_id).toBe(item(1, 1, 5));
 });
 
-test('a tap activates a pair of the book if the player has owned both spirits', async () => {
+test('a tap activates a pair of spirits in the book if the player has owned both', async () => {
   const game = await playWithPieces(spiritItem(2));
   const power = game.role.values.f_fight;
   game.open(ViewId.JING_LING_BOOK, 1);

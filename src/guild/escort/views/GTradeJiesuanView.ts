@@ -44,7 +44,7 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
   }
 }
 
-/** Dialog that announces supplies. Nothing opens it. */
+/** Dialog that announces supplies, which are guards for the caravan. The game never opens it. */
 export class GTradeBujdView extends skinned(ScreenView, GTradeBujdViewSkin) {
   declare $_data: unknown;
 

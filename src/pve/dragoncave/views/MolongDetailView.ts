@@ -19,7 +19,7 @@ const MINUTE = 60;
 /** Horizontal position of the name in pixels. It depends on whether the portrait of a holder is shown. */
 const NAME_X = { withPortrait: 184, withoutPortrait: 56 };
 const model = () => models.f_getMolong();
-/** Returns a text that changes when the hole gets another holder or another time. */
+/** Returns a text that changes when the hole gets another holder, or its holder extends his time. */
 const occupationKey = ({ $_ownRid, $_ownStartTs, $_ownEndTs }: MolongHoleInfo) =>
   `${$_ownRid},${$_ownStartTs},${$_ownEndTs}`;
 

@@ -19,7 +19,7 @@ const BAR_WIDTH = 146;
 /** Horizontal position of that bar. In the player's own hole, there is a button next to it. */
 const BAR_X = { own: 7, others: 32 };
 
-/** A hole on the map. */
+/** A hole of the dragon cave on the map, with the name and the remaining time of its holder. */
 export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
   declare $_cvo: MolongkuCVO;
 

@@ -114,9 +114,9 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
   }
   private f_secondRender(): void {
     for (const hole of this.holes) hole.f_tick();
-    // The end changes at midnight, when the model calculates that of the next season.
+    // At midnight, the model sets the end of the next season without raising an event, so draw it again.
     this.drawEnd();
-    // When the season ends, request the cave until the server has sent the next one.
+    // When the season has ended, repeat the request until the server has sent the end of the next season.
     this.seasonRefresh.checkDue(model().$_endTs);
   }
 

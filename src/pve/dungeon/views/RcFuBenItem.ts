@@ -104,8 +104,8 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
 }
 
 /**
- * Returns the appearance of the button. `next` is the result of `f_dailyDunMaxPassDiff`. Of the cleared difficulties,
- * only the highest one has a button, because the others cannot be swept.
+ * Returns the appearance of the button. `next` is the highest unlocked difficulty. Of the cleared difficulties, only
+ * the highest one has a button, because the others cannot be swept.
  */
 function appearanceOf({ id, $_diff }: DungeonDailyCVO, next: number): Appearance {
   if ($_diff > next) return LOCKED;
