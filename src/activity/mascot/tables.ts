@@ -7,7 +7,7 @@ import { bool, i8, i16, i32, list, row, rows, text } from '../../framework/layou
 /** A reminder that the mascot shows while its condition is true. */
 export class ActPushTipCVO extends row({
   id: i8,
-  /** The mode in the list to which the reminder leads; 0 for none. */
+  /** The mode (`ActPushListCVO`) that is highlighted when the reminder opens the list of modes; 0 for none. */
   $_listId: i8,
   /** If several reminders are due, the one with the lowest value is shown. */
   $_sort: i16,

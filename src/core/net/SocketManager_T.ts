@@ -154,8 +154,8 @@ export class SocketManager_T {
     this.$_lossFun = CallBackInfo_T.f_create(fun, thisObject);
   }
   /**
-   * `fun` is called when something is sent without a connection. It is called with true if the connection was lost
-   * before the response to a request that spends or claims had arrived.
+   * `fun` is called when something is sent without a connection. It is also called, with true, when the connection is
+   * lost before the response to a request that spends or claims has arrived.
    */
   f_addBreakNetSendFun(fun: (isCut?: boolean) => void, thisObject?: unknown): void {
     this.$_breakNetCall = CallBackInfo_T.f_create(fun, thisObject);

@@ -394,8 +394,9 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   /**
-   * Returns the views to reopen when the player goes back from this one. These are usually the open views. If one of
-   * them has a key under which `f_saveFromArgs` has stored views, those are returned instead.
+   * Returns the views to reopen when the player goes back from this one: usually the views that are open now. Some views
+   * are registered with a `ViewExtArgKey`. If one of these is open and `f_saveFromArgs` has stored views for its key,
+   * returns the stored views instead.
    */
   f_getFromViewArgs(view = 0): BackRecord {
     const open = this.openViews();
@@ -414,8 +415,8 @@ export class ViewManager_T extends ViewRegistry {
       if (other === view || this.isLoading(other)) continue;
       const otherLevel = this.f_getViewLevel(other);
       const otherGroup = this.f_getParent1ViewID(other);
-      // The children of a view stay open when it opens. Views without a group count as children of those with a lower
-      // level.
+      // Skip the children of `view`, because they stay open. If neither of the two views has a group, the one with the
+      // higher level counts as the child.
       if (view && (otherGroup === view || (!otherGroup && !group && otherLevel > level))) continue;
       if (!this.f_isShowView(otherLevel)) continue;
       record.push(this.backEntry(other));

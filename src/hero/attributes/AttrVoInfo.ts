@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { word } from '../../framework/LangManager_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 
-/** Value of `$_format` for rates, which are shown as percentages. Here, rates are per 1,000, not per 10,000. */
+/** Value of `$_format` for rates. Elsewhere they are per 10,000, but this class expects them per 1,000. */
 const RATE = 1;
 /** The values of these attributes are stored in thousandths. */
 const isThousandths = (id: number) => id >= 38 && id <= 45;

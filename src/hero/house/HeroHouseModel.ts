@@ -14,7 +14,7 @@ import { BATTLE_POSITIONS } from '../lineup/IHeroModel';
 import { HeroHouseConst, HeroHouseEvent } from './HeroHouseConst';
 import { canCompose } from './offers';
 
-/** How close the player is to composing a hero of a card. */
+/** How close the player is to composing a hero of a card, that is, to giving it its first additional star. */
 export class HeroHouseTupoData {
   /** Whether the player has everything that is required. */
   $_isSatisfy = false;
@@ -45,15 +45,18 @@ export class HeroHouseModel extends BaseModel_T {
   /** Ids of the material heroes for the exchange, in the order in which they were selected. */
   declare $_selectChangeId: number[];
   /**
-   * Number of material heroes by their card id, for cards with a special price for the selected hero. `f_changeNeed`
-   * uses the normal price for all other cards.
+   * Number of material heroes that the exchange costs, by their card id. Contains only the cards that have a special
+   * price for the selected hero. `f_changeNeed` uses the normal price for all others.
    */
   declare $_matCountMap: Map<number, number>;
   // Item id and card id of the material heroes. The selected hero turns into a hero of this card
   declare $_getChangeSelectBaseId: number;
   declare $_changeSelectHeroBaseId: number;
 
-  /** Content of the list of heroes: one of the tabs, or a kind of items to decompose. */
+  /**
+   * The tab of the hero house whose list is shown. While the recycling screen lists items to decompose, this is their
+   * kind instead (`HuishouConst`).
+   */
   declare $_viewType: number;
   /** Camps in which a card can be composed. */
   declare $_campRedFlag: Map<number, boolean>;

@@ -52,7 +52,7 @@ it('the player composes a hero with a copy and two selected heroes', () => {
   selectCard(FIRST);
   game.tap('$_btnBack');
   expect(game.toasts()).toEqual(['同名英雄不足']);
-  // For a missing copy, the icon opens a tip with its sources; for the other heroes, it opens the hero's details.
+  // The icon of a missing copy opens a tip that says where to get one. Other icons open the details of the hero.
   game.tap('$_icon', 1);
   expect([Manager_T.$_tip.f_isOpenning(ItemTip), isOpen(ViewId.HERO_INFO)]).toEqual([true, false]);
   Manager_T.$_tip.f_hide();

@@ -481,7 +481,7 @@ it('the offers move up to make room for the function that unlocks next', async (
   expect([announcement.visible, offerRow.y]).toEqual([false, 1280 - 955]);
 });
 
-it('the home screen shows a personal offer while it is open', async () => {
+it('the home screen shows a personal offer as long as the offer is open', async () => {
   isOffered = 1;
   await start();
   const offerRow = home.f_rightDown;

@@ -39,7 +39,10 @@ export const MolongNotice = { MAIL: 1, ROBBED: 2 } as const;
 export const HoleDetail = { SHOW: 0, REFRESH: 1 } as const;
 /** Ways of receiving the rewards of a hole: by mail, or at once. */
 export const HoleGain = { DISMISS: 0, TAKE: 1 } as const;
-/** The player gives up his hole. Used instead of the id of an option. */
+/**
+ * The player gives up his hole. `MolongOwnHoleCMD` sends this instead of the id of an option (`MolongkuHoleLossCVO`),
+ * which says for how long he occupies the hole.
+ */
 export const GIVE_UP = 0;
 
 /** Ids of the tasks. */

@@ -151,7 +151,7 @@ test('a player who unlocks the sanctuaries sees which of them are closed', async
   expect([game.toasts(), model().f_getLeftTime(EASIEST) > 0]).toEqual([['现在不能挑战这座圣殿'], true]);
 });
 
-test('a player without an arena rank cannot fight for any sanctuary', async () => {
+test('the sanctuaries have no red dot while the player has no arena rank', async () => {
   await playAt(120);
   models.f_getArena().$_rank = 0;
   expect(model().f_isShowShengDianRed()).toBe(false);

@@ -15,7 +15,7 @@ import {
   type RankTypeInfo,
 } from './records';
 
-/** The rankings and their stages. */
+/** The rankings and their stages. A stage is a value. All players who reach it can claim its reward. */
 export class RankModel extends BaseModel_T {
   static readonly $_DRAW_POWER = 1;
   static readonly $_DRAW_LEV = 2;

@@ -13,7 +13,7 @@ import { dailyGifts, nameOf, privilegeCards } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** Current and expired cards by id. `count` is the number of times that the role has activated the card. */
+    /** Current and expired privilege cards by id. `count` is how many times the role has activated the card. */
     privileges: Record<number, Expiry & { count: number }>;
   }
 }
@@ -22,7 +22,7 @@ const DAY = 86_400;
 /** Returns a constant of the recharge features. */
 const constantOf = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
 
-/** True if the card is active. `id` is one of `TequanConst`. */
+/** True if the role has this privilege card and it is active. `id` is one of `TequanConst`. */
 export function hasPrivilege(server: GameServer, role: Role, id: number): boolean {
   const card = role.privileges?.[id];
   return !!card && (!card.end || card.end > server.seconds);

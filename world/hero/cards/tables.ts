@@ -151,6 +151,7 @@ export const labels = block(LabelCVO, [
 ]);
 
 const heroesWithCamp = heroes.filter(({ camp }) => camp <= 3);
+/** Diamonds that the player can claim in the hero book after getting a hero of this quality. */
 const REWARDS: Record<Quality, number> = { C: 10, B: 20, A: 50, S: 100, SS: 150, SSR: 200, SSS: 300 };
 /** Attributes and fighting power of a hero at its highest level and up to ten stars. */
 function maxedStats(card: Card) {
@@ -166,6 +167,7 @@ export const book = block(
   CardHeroBookCVO,
   [...heroes, ...mainRoles].map((card) => ({
     $_camp: card.camp,
+    // In the hero book, this column contains the location.
     $_quality: card.location,
     $_card_id: card.id,
     $_item_id: heroItem(card.id),

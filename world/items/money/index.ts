@@ -9,8 +9,9 @@ import { ORB, PILL } from '../../hero/recruit/target/goods';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 
+/** Link to the idle income. Its id is one of those that belong to the costumes. */
 const LINK_TO_IDLE_INCOME = ownLink(Owner.COSTUMES, 5);
-/** By the label of a currency, the link to the screen where the player can get more: see `core/viewLinks.ts`. */
+/** Links of `core/viewLinks.ts` to the screens where the player can get more of a currency, by its label. */
 const links: Partial<Record<string, number>> = {
   gold: 2817,
   coin: LINK_TO_IDLE_INCOME,

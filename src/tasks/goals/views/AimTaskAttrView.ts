@@ -12,7 +12,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { AimTaskAttrItemSkin, AimTaskAttrViewSkin } from '../skins';
 import type { AimTaskStarCVO } from '../tables';
 
-/** Number of reached stars that are visible above the next one. */
+/** The list opens at the next star, with this many reached stars above it. */
 const REACHED_ABOVE_NEXT = 3;
 interface Row {
   star: AimTaskStarCVO;
@@ -26,7 +26,10 @@ function gainOf({ $_addAttr: gain }: AimTaskStarCVO): string {
   return word('yongzheIV22', `${controls.$_attr.f_getAttrName(attribute)}${gain.f_getAttrValue(attribute)}`);
 }
 
-/** Lists the attributes of all goal stars. The next star is shown above the list. */
+/**
+ * Lists the goal stars, which the player buys with the rewards of goals, and the attributes that they add to his heroes.
+ * The next star is also shown above the list.
+ */
 export class AimTaskAttrView extends skinned(ScreenView, AimTaskAttrViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

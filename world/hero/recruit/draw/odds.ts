@@ -11,6 +11,7 @@ const isBest = (quality: Quality) => qualities[quality].star >= 5;
 export const advancedOdds: Odds = Object.fromEntries(
   Object.entries(qualities).map(([quality, { draw }]) => [quality, draw]),
 );
+/** Odds of the pool whose draws cost friendship hearts. */
 export const heartOdds: Odds = { C: 5500, B: 3800, A: 690, S: 10 };
 
 const entries = (odds: Odds) => Object.entries(odds) as [Quality, number][];

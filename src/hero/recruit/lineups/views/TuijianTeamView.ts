@@ -9,7 +9,7 @@ import { PersistentView } from '../../../../framework/ui/widgets/screens/Persist
 import { TuijianTeamSkin } from '../skins';
 import { TuijianTeamEvent } from '../TuijianTeamConst';
 
-/** Screen on which the player selects a level of recommended line-ups. */
+/** Screen with three buttons: recommended line-ups for beginners, for advanced players, and with the best heroes. */
 export class TuijianTeamView extends skinned(PersistentView, TuijianTeamSkin) {
   override f_configUI(): void {
     super.f_configUI();
