@@ -27,7 +27,7 @@ const HEIGHT = 1280;
 /** Scale of the figures. They were made for battles, where they are small. */
 const FIGURE_SCALE = 3.5;
 
-/** The two main roles by career, each with its figure and the card that has its voice. */
+/** The male (1) and the female (2) main role, each with its figure and the card that has its voice. */
 const CAREERS: Record<number, { figure: string; card: number }> = {
   1: { figure: '2_2_nanzhujue', card: 2 },
   2: { figure: '1_1_nvzhujue', card: 1 },

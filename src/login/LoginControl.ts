@@ -529,8 +529,8 @@ export class LoginControl extends BaseControl_T {
   }
 
   /**
-   * Returns to the login screen. With `channelLogin`, the channel logs the account in again. With `switchAccount`, a
-   * channel that supports it logs the account out first and then calls this again.
+   * Returns to the login screen. With `channelLogin`, the channel logs the account in again. With `switchAccount`, the
+   * channel first logs the account out, if it can, and then calls this method again.
    */
   f_doLoginOut(switchAccount: boolean, channelLogin: boolean): void {
     if (switchAccount && GameManager.$_platform.sdk.logsOut) {

@@ -33,7 +33,7 @@ export abstract class MiniGameSDK extends SdkBase {
   constructor(
     protected readonly platform: MiniGamePlatform,
     private readonly kit: MiniGameKit,
-    /** Contains the account if the loader has already logged it in. */
+    /** Contains the account if it was already logged in when the client started. */
     private readonly record: LoginRecord,
   ) {
     super();

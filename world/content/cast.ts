@@ -214,8 +214,8 @@ const lines: readonly Line[] = [
 export const heroes: readonly Card[] = lines.map(hero);
 
 /**
- * Cards of the main role. Odd ids are women (career 2). When the role reaches grades 4 and 8 of the goals, the main
- * role gets the next card of the same sex.
+ * Cards of the main role. Odd ids are women, even ids are men. When the player reaches grades 4 and 8 of the goals
+ * (`tasks/goals`), the main role gets the next card of the same sex.
  */
 export const mainRoles: readonly Card[] = [1, 2, 3, 4, 5, 6].map((id) => {
   const isMan = id % 2 === 0;

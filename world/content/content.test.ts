@@ -53,7 +53,7 @@ it('the enemies of a wave have the requested total power', () => {
   }
 });
 
-it('each checkpoint is harder than the previous one, except after the bosses of the first three pages', () => {
+it('each checkpoint is harder than the previous one, except after the bosses of the first three map pages', () => {
   const all = Array.from({ length: LAST_CHECKPOINT }, (_, i) => checkpoint(i + 1));
   const hardBosses = [15, 30, 45].map((n) => all[n - 1]);
   for (const boss of hardBosses) expect(boss.power).toBeGreaterThan(1.2 * all[all.indexOf(boss) + 1].power);
@@ -62,7 +62,7 @@ it('each checkpoint is harder than the previous one, except after the bosses of 
   expect(others.slice(5).filter(({ power }, i) => power < others[i + 4].power)).toEqual([]);
 });
 
-it('the last checkpoint of a page has three waves, and the boss is in the last one', () => {
+it('the last checkpoint of a map page has three waves, and the boss is in the last one', () => {
   const { waves, ...lastOfPage } = checkpoint(60);
   expect(lastOfPage).toMatchObject({ page: 4, level: 30, stars: 10 });
   expect(waves.map((wave) => wave.length)).toEqual([5, 5, 3]);

@@ -15,7 +15,7 @@ export interface SimulatedPlayer {
   /** Id of the server. */
   server: number;
   name: string;
-  /** Career in the client: 1 male, 2 female. */
+  /** 1 male, 2 female. The client calls it `$_career`. */
   sex: number;
   portrait: number;
   frame: number;
@@ -48,7 +48,7 @@ const AVERAGE_PLAYER = 105;
 /** A name consists of one of these words and one of the following ones. */
 const FIRST_WORDS =
   '贪睡 快乐 暴躁 迷路 温柔 沉默 佛系 倔强 微笑 傲娇 淡定 慵懒 勇敢 机智 呆萌 流浪 追风 摘星 听雨 踏雪'.split(' ');
-/** Ten second words for each server, so that servers with successive ids have different names. */
+/** Each server uses one of these lines, so that players of servers with successive ids have different names. */
 const SECOND_WORDS = [
   '小熊 狐狸 大叔 少侠 书生 豆包 番茄 企鹅 柚子 阿福',
   '白兔 山猫 掌柜 剑客 画师 汤圆 土豆 海豹 桃子 小满',

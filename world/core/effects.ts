@@ -55,8 +55,9 @@ export interface Effect {
   /** Icon that floats up and down. `width` is the length of its longer side. */
   thing?: Thing;
   /**
-   * Position of the middle of the pictures on the canvas of the effect, 256, 256 if missing. For the look `finger`, it
-   * is the position of the fingertip. Most views place the point 256, 256 of the canvas at the position of the effect.
+   * Moves the pictures. With 256, 256, which is the default, most views show the middle of the pictures at the position
+   * of the effect. With 266, 256, they show it 10 pixels further to the right. For the look `finger`, the fingertip
+   * takes the place of the middle.
    */
   centre?: readonly [x: number, y: number];
 }

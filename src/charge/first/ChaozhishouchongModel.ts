@@ -8,7 +8,7 @@ import type { ChaozhiShouchongDicCVO } from './tables';
 
 const DAY = 86_400;
 
-/** The first recharge offer. Each tier has rewards on three days. */
+/** The offer for the first recharge. Each tier has rewards on three days. */
 export class ChaozhishouchongModel extends BaseModel_T {
   // Tiers are identified by the required recharge (`$_money` of their rows).
 

@@ -64,7 +64,7 @@ test('from the third server day on, the rewards of all three days can be claimed
   expect([isRed(), game.text('$_btnText'), game.sees('$_got5')]).toEqual([false, '已领完', true]);
 });
 
-test('the first recharge offer ignores rewards and tiers that are not in the tables', async () => {
+test('the offer for the first recharge ignores rewards and tiers that are not in the tables', async () => {
   const game = await play({ level: 30 });
   game.server.push(ChaozhishouchongGetAllCMD, { $_ids: [1, 99] });
   game.server.push(ChaozhishouchongInfoCMD, { $_tiers: [[9, 5]] });

@@ -1,5 +1,5 @@
-// The first recharge offer (`Chaozhishouchong`, `Czsc`): a player who has recharged a certain amount gets a reward for
-// each of the first three server days. There are three such amounts, called tiers, each with its own rewards.
+// The offer for the first recharge (`Chaozhishouchong`, `Czsc`): a player who has recharged a certain amount gets a
+// reward for each of the first three server days. There are three such amounts, called tiers, with their own rewards.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

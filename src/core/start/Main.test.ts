@@ -56,9 +56,9 @@ it.each<[what: string, file: string, bad: Answer, settings?: Partial<Settings>]>
   ['missing data', 'data.txt', null],
   ['invalid data', 'data.txt', new Uint8Array(9)],
   ['a broken archive', 'data.zip', '<html>', { unUseCompress: false }],
-  ['missing overrides', 'urlConfig.json', null, { platform: 'wxgame' }],
-  ['overrides without this version', 'urlConfig.json', '{}', { platform: 'wxgame' }],
-  ['missing hashed names', 'map.json', null, { useMd5Res: true }],
+  ['missing mini-game settings', 'urlConfig.json', null, { platform: 'wxgame' }],
+  ['mini-game settings without this version', 'urlConfig.json', '{}', { platform: 'wxgame' }],
+  ['a missing list of hashed file names', 'map.json', null, { useMd5Res: true }],
 ])('reports %s and tries again at growing intervals', async (_what, file, bad, settings) => {
   server.files[file] = bad;
   const main = start(settings);
@@ -89,7 +89,7 @@ it.each<[what: string, file: string, bad: Answer, settings?: Partial<Settings>]>
   if (file === 'map.json') expect(server.requested).not.toContain('data.txt');
 });
 
-it('requests the overrides again if there is no response', async () => {
+it('requests the mini-game settings again if there is no response', async () => {
   const { fetch } = network;
   network.fetch = () => new Promise(() => {});
   const main = start({ platform: 'wxgame' });

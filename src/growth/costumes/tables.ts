@@ -37,7 +37,7 @@ export class DressCVO extends row({
   get f_heroIds(): readonly number[] {
     return GameManager.cvo.f_getDressHero().f_getInfo(this.$_heroId)?.$_heroIds ?? [];
   }
-  /** The career of the main role that can wear it, 0 for any. */
+  /** Sex of the main role that can wear it: 1 male, 2 female, 0 any. */
   get f_sex(): number {
     return GameManager.cvo.f_getDressHero().f_getInfo(this.$_heroId)?.$_sex ?? 0;
   }
@@ -74,7 +74,7 @@ export class DressDicCVO extends row({ $_data: byKey(DressCVO, (r) => r.id) }) {
   f_getRoleIdArr(): number[] {
     return [...this.f_roleData.keys()];
   }
-  /** Returns the rows that the item unlocks, without those for the other career of the main role. */
+  /** Returns the rows that the item unlocks, without those for a main role of the other sex. */
   f_getInfoByItemId(item: number): DressCVO[] {
     this.$_itemData ??= groupBy(this.$_data.f_values, (costume) => costume.$_itemId);
     const career = models.$_role?.$_career;

@@ -5,7 +5,7 @@ import { HeroConst } from '../cards/HeroConst';
 import { IHeroModel } from './IHeroModel';
 import type { SoulItemInfo } from './SoulItemInfo';
 
-/** A hero of another player in a list on a different screen, such as the arena. */
+/** A hero on a player card (`ArenaLookRole`). A tap on him opens the hero screen. */
 export interface ShownHero {
   $_pos: number;
   f_getItemsModelInfo(): ItemsModelInfo;
@@ -29,9 +29,9 @@ export class HeroOtherModel extends IHeroModel {
   declare $_soulList: Record<number, Record<number, SoulItemInfo>>;
 
   declare $_otherSelectHero: ItemsModelInfo | null;
-  /** List of heroes on another screen, in which the player tapped a hero. */
+  /** The heroes on the player card from which the hero screen has been opened. */
   declare $_showCombats: readonly ShownHero[] | null;
-  /** The hero that the player tapped in this list. */
+  /** The hero that the player tapped on that card. */
   declare $_curHeroCombat: ShownHero | null;
   /** Position that the hero screen selects when it opens. */
   declare $_showPos: number;

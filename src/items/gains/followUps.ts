@@ -6,13 +6,13 @@ import { CommUIEvent } from '../../framework/ui/CommUIEvent';
 import { HeroSantaEvent } from '../../hero/growth/beyond/HeroSantaConst';
 import { DungeonEvent } from '../../pve/dungeon/DungeonConst';
 
-/** Notifies the features that wait until the player closes the window of gained items. */
+/** Called when the window of gained items closes. Notifies the features that wait for it. */
 export function afterGains(): void {
   EventFunManager.f_dispatchFun(Manager_T.$_event, CommUIEvent.$_HIDE_GXHD);
   models.f_getGongnengYugao().f_checkShowLevUp();
 }
 
-/** Like `afterGains`, for the features that wait until the window has been removed. */
+/** Called after `afterGains`, when the window is no longer on the screen. Notifies the features that wait for that. */
 export function afterGainsRemoved(): void {
   const wishes = models.f_getWishPool();
   if (wishes.$_awardInfo.length) wishes.raise(ActivityEvent.$_WISH_POOL_AWARD);

@@ -209,7 +209,7 @@ export class BaseDiamond extends View_T {
     this.$_showStar = star;
     if (this.$_cvo) this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Draws the icon as a hero of this camp, for costs such as "any hero of the camp". 0 is the neutral camp. */
+  /** Draws the icon as a hero of this camp, for costs such as "any hero of the camp". 0 means all camps. */
   f_showHeroCamp(camp: number): void {
     this.$_isHero = true;
     this.$_camp = camp;

@@ -27,7 +27,7 @@ export class MailModel extends BaseModel_T {
   get f_is_get(): boolean {
     return this.$_mails.some((mail) => mail.canClaim);
   }
-  /** False if there are no mails, or if all of them have been read but still have attachments to claim. */
+  /** True if a mail is unread or has no attachments to claim. Otherwise the player has nothing to delete. */
   get f_is_delete(): boolean {
     return this.$_mails.some((mail) => !mail.$_hasRead || !mail.canClaim);
   }

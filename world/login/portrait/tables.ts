@@ -40,7 +40,7 @@ const frame = (id: number, $_nameList: string, metal: string, back: string, unlo
   ...unlockColumns(unlocking),
 });
 
-// Portraits of players. Names and images for the two careers are separated by "|".
+// Portraits of players. The names and images for male and for female players are separated by "|".
 
 export const icons = block(IconCVO, [
   portrait(COMMON_PORTRAIT, '少年勇者|少女勇者', 'role_boy|role_girl', ''),

@@ -8,7 +8,7 @@ import { block } from '../../tables/write';
 
 const { $_ATTR_CHANGE, $_ATTR_CHANGE_INTERVAL } = BuffType;
 
-/** A blessing for a run. Each one suits a different way of fighting. */
+/** A blessing that the player can choose during a trial. Each one suits a different way of fighting. */
 interface Blessing {
   name: string;
   /** Short description of the effect. */

@@ -30,7 +30,7 @@ const ROW_WITH_OTHER_EFFECT = 1;
 /** Height of the plate behind the caption. In the first tab, the plate also contains the name of the gift. */
 const PLATE_HEIGHT = { withName: 258, plain: 184 };
 
-/** The first recharge offer. */
+/** The offer for the first recharge. Each tier is an amount of money with its own rewards, and has a tab. */
 export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
   /** Index of the selected tier. */
   private page = 0;

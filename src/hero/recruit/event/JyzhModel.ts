@@ -51,7 +51,7 @@ export class JyzhModel extends BaseModel_T {
     this.f_getInfo(id)?.$_rewardArr.push(reward);
     this.raise(JyzhEvent.$_UPDATE_BOX_GAIN);
   }
-  /** Result of the last draw. Setting it opens the reveal and closes the result of the previous draw. */
+  /** Result of the last draw. Setting it opens the view that reveals the heroes, and closes the previous result. */
   get f_zhaomuResult(): ItemsModelInfo[] | null {
     return this.$_zhaomuResult;
   }

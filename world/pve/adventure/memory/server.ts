@@ -55,7 +55,7 @@ interface Cards {
 }
 declare module '../missions' {
   interface Run {
-    /** Undefined until the player has confirmed the task. */
+    /** Undefined until the game begins, when the player closes the description of the task. */
     cards?: Cards;
   }
 }

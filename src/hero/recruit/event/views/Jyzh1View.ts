@@ -16,7 +16,7 @@ const FIRST_REWARD_X: readonly number[] = [0, 476, 178];
 
 /**
  * Computes the width of the bar below the rewards, the x position of each reward, and the width of the filled part.
- * `counts` are the numbers of draws that the rewards require, `drawn` is the player's number.
+ * `counts` are the numbers of draws that the rewards require, `drawn` is how often the player has drawn.
  */
 export function layOutRewards(counts: readonly number[], drawn: number, barX = 0) {
   const isScrolling = counts.length > MAX_WITHOUT_SCROLLING;

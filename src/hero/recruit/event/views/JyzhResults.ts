@@ -9,7 +9,7 @@ import { ZhaomuTenResult } from '../../draw/views/ZhaomuTenResult';
 import { eventArt, JyzhCard } from './JyzhCards';
 import { JyzhCostBtn } from './JyzhCostBtn';
 
-/** Returns a subclass of a result view that uses the prices, pictures and requests of the event instead of a pool. */
+/** Returns a subclass of a result view of normal recruiting, with the prices, pictures and requests of an event. */
 function forEvents<B extends new () => ZhaomuOneResult | ZhaomuTenResult>(Base: B, view: number) {
   return class extends (Base as new () => ZhaomuOneResult) {
     override get f_viewID(): number {
