@@ -15,7 +15,7 @@ type Points = [description: string, x: number, y: number, color: string][];
 /** Expected colours at points of each scene, with and without a graphics card. */
 const scenes: Record<string, Points> = {
   pictures: [
-    ['a stretched part ends in its own colour', 558, 60, RED],
+    ['the right edge of a stretched part of a sheet', 558, 60, RED],
     ['beside a trimmed picture', 30, 270, BLACK],
     ['a trimmed picture at its offset', 50, 270, RED],
     ['a trimmed picture at half size', 172, 255, RED],
@@ -27,7 +27,7 @@ const scenes: Record<string, Points> = {
     ['a size of 0', 382, 430, BLACK],
     ['a mirrored picture', 443, 450, GOLD],
     ['the second tile', 86, 650, WHITE],
-    ['hard pixels', 266, 600, BLACK],
+    ['the edge of an enlarged pixel without smoothing', 266, 600, BLACK],
     ['a freed picture', 480, 600, BLACK],
     ['a picture in place of a freed one', 560, 600, WHITE],
     ['the last child on top', 70, 790, RED],
@@ -76,8 +76,8 @@ const scenes: Record<string, Points> = {
     ['inside a mask that was given to another object', 505, 845, GOLD],
     ['outside a mask that was given to another object', 445, 785, BLACK],
     ['a half opaque mask', 645, 845, GOLD],
-    ['inside the mask on a picture of the stage', 43, 970, GOLD],
-    ['outside the mask on a picture of the stage', 28, 955, BLACK],
+    ['inside the mask on a snapshot of the stage', 43, 970, GOLD],
+    ['outside the mask on a snapshot of the stage', 28, 955, BLACK],
   ],
   colors: [
     ['a picture whose filters were removed', 505, 70, '#ff0000'],
@@ -87,8 +87,8 @@ const scenes: Record<string, Points> = {
     ['an anchor', 35, 300, '#ff0000'],
     ['turned', 250, 350, WHITE],
     ['turned and mirrored', 330, 290, WHITE],
-    ['a picture of the stage', 385, 450, '#404040'],
-    ['a picture of the stage at half size', 35, 475, '#ff0000'],
+    ['a snapshot of the stage', 385, 450, '#404040'],
+    ['a snapshot of the stage at half size', 35, 475, '#ff0000'],
   ],
   texts: [],
 };
@@ -98,7 +98,7 @@ const withGraphicsCard: Record<string, Points> = {
   masks: [
     ['inside a picture as a mask', 85, 305, GOLD],
     ['a transparent part of a picture as a mask', 25, 245, BLACK],
-    ['the same part on a picture of the stage', 28, 1021, BLACK],
+    ['the same part on a snapshot of the stage', 28, 1021, BLACK],
   ],
   colors: [
     ['grey red', 150, 70, '#4d4d4d'],
@@ -352,7 +352,7 @@ describe('page', () => {
     expect(await page.run(() => new lab.ClassWithSetUp().field)).toBe('set up');
   });
 
-  test('a tap on a link reports the event in its address', async () => {
+  test('a tap on a text link with the address "event:go" reports "go"', async () => {
     await page.goto('tests/engine.html#texts');
     await page.waitFor('body[data-scene=texts]');
     await page.tap(320, 119);

@@ -86,7 +86,7 @@ export function list<T>(item: Codec<T>, count: Codec<number> = i16): Codec<T[]> 
     read(b, end) {
       const out: T[] = [];
       const n = count.read(b);
-      // Only a single entry can be checked against `end`; with several entries, the end of each one is unknown.
+      // A single entry may lack its last fields, because it ends at `end`. The ends of several entries are unknown.
       for (let i = 0; i < n; i++) out.push(n === 1 ? item.read(b, end) : item.read(b));
       return out;
     },
@@ -177,8 +177,7 @@ export function rows<T extends Row>(type: new () => T): Codec<T> {
 }
 
 /**
- * One record of a row class of which the data contain only the named fields, in this order. The others keep their initial
- * values:
+ * Like `rows`, but only the named fields are stored, in this order. The other fields of the record keep their initial values:
  *
  *   answer: { $_list: list(some(RankTypeInfo, '$_rank', 'id', '$_name')) }
  */

@@ -62,7 +62,7 @@ it('some activities only run on servers that have a minimum age, or that opened 
 });
 
 it('after the last round the first one begins again', () => {
-  // Rounds of three and two days, beginning on the second server day
+  // The first round begins on server day 2 and lasts 3 days, the second round lasts 2 days.
   const rounds = [
     row(1, $_LOOP, '2', '3', { $_round: 1 }),
     row(2, $_LOOP, '2', '2', { $_round: 2 }),

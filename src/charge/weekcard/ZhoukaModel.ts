@@ -16,7 +16,7 @@ const DAYS_PER_WEEK = 7;
 const UNLOCK_RULE = 111;
 
 export interface ZhoukaInfo {
-  /** Id of the card that the player has bought in this round; 0 for none. */
+  /** Id of the card that the player has bought this week; 0 for none. */
   id: number;
   /** 1 if he has claimed today's reward, otherwise 0. */
   $_is_get: number;

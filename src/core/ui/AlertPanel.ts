@@ -413,7 +413,8 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   }
 
   f_reuse(): void {
-    // The leak check of the last use may still be scheduled.
+    // `f_checkDispose0` may still be scheduled since the dialog was closed. It would report that the parts of the open
+    // dialog have not been released.
     Manager_T.$_render.f_remove(this.f_checkDispose0, this);
     this.f_start();
   }

@@ -29,9 +29,9 @@ export class JingLingInfo extends row({
   $_jueXingLv: i8,
   $_skillList: list(i32),
 }) {
-  /** Number that an icon of the spirit shows. The icon resets it. */
+  /** Number of copies that the next icon of this spirit shows. The icon then resets it to 1. */
   num = 1;
-  /** Level of cultivation, which does not exist yet. */
+  /** Level of cultivation, an upgrade that the game does not have yet. Always 0. */
   $_peiYangLv = 0;
   /** True if the player owns it. */
   $_isMy = false;
@@ -45,7 +45,7 @@ export class JingLingInfo extends row({
   get cvo(): JingLingCVO | undefined {
     return table().f_getCVO(this.id);
   }
-  /** True if the player does not own it and did not open it from the book. It then has no attributes. */
+  /** True if the player neither owns the spirit nor has opened it from the spirit book. It then has no attributes. */
   private get isUnknown(): boolean {
     return this.pos === $_NOT_HAVE_POS && !models.f_getJingLing().$_fromBookLink;
   }
@@ -132,6 +132,8 @@ export class JingLingInfo extends row({
   get f_dressPercentNext(): number {
     return this.cvo?.f_getDressPercent(this.$_jueXingLv + 1) ?? 0;
   }
+  // Helpers are heroes who make a spirit stronger. They are a part of cultivation, so there are none yet
+
   /** Fraction by which helpers increase the spirit's attributes. */
   get f_helpPercent(): number {
     return this.cvo?.f_getHelpPercent(this.$_jueXingLv) ?? 0;

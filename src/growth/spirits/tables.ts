@@ -117,7 +117,8 @@ export class JingLingCVO extends row({
   $_normalSkillCd: i16,
   /** Chance of the anger skill without awakenings, per 10,000. */
   $_angerSkillPer: i16,
-  // Highest step, highest number of awakenings, and highest level of cultivation, which does not exist yet
+  // Highest step, highest number of awakenings, and highest level of cultivation, an upgrade that the game does not
+  // have yet
   $_stepBigLv: i8,
   $_jueXingBigLv: i8,
   $_peiYangBigLv: i8,
@@ -232,7 +233,7 @@ export class JingLingCVO extends row({
     return table().f_starLvAddCVO(this.$_quality, awakenings)?.$_costGains ?? [];
   }
 
-  // Cultivation, which does not exist yet. A spirit has five places for heroes who help it. All places are locked
+  // Cultivation, an upgrade that the game does not have yet: heroes help a spirit. All five places for them are locked
 
   /** Attributes that helpers add, by place. */
   readonly $_attrHelpKeys: readonly number[] = [];

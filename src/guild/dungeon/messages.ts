@@ -23,7 +23,7 @@ export class GuildCopyCMD extends message(Protocol.$_CMD_GCOPY_INFO, {
     model().f_updateLevel($_now.id, new Map([$_now, ...$_others].map((level) => [level.id, level])));
   }
 }
-/** The player's attacks and the rewards that he has claimed. */
+/** Number of attacks left, number of attacks bought today, and the levels whose reward the player has claimed. */
 export class GuildCopyMyInfoCMD extends message(Protocol.$_CMD_GCOPY_MY_INFO, {
   answer: { $_count: i8, $_bought: i8, $_claimed: list(i32), $_lastBack: i32 },
 }) {

@@ -50,8 +50,7 @@ export class CardConfigDicCVO {
         if (!base) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `找不到关联卡牌,${row.$_heroBase}`);
         this.$_cvos.delete(row.id);
         this.pendingMonsters.set(row.id, { row, base });
-        // Make monsters available by their model, too, because guests in scripted battles are monsters with the model
-        // of a hero.
+        // `f_getCvoByModelId` also finds monsters, which have the model of their base card.
         this.$_modelCvos.set(base?.$_modelID ?? 0, row.id);
       }
     }

@@ -132,8 +132,8 @@ export class CardQualityDicCVO extends row({ $_letters: byKey(CardQualityCVO, (r
   }
 }
 
-// Exchange: the hero house turns a hero into another one with the same stars. This costs material heroes, which are
-// usually copies of the other hero.
+// Exchange: on a tab of the screen "hero house", the player turns a hero into another one with the same stars. This
+// costs material heroes, which are usually copies of the other hero.
 
 /** Cost of an exchange, by the star of the hero that is exchanged. */
 export class CardExchangeMaCVO extends row({

@@ -217,7 +217,7 @@ export class BottomHome extends BaseHome {
     const hasOtherHint = isGuided || models.f_getGame().$_home?.f_mainlineTask?.isPointing;
     // The bubble invites the player to the idle map, so it is not needed there.
     const needsHint = f_isOnyScene && !f_isShowHook && !hasOtherHint;
-    // Also wait after the bar has become visible, because this may start a guide.
+    // Also wait after the bar has become visible, because a guide may start at that moment.
     const isIdle = !models.f_getGame().f_isClickInMilliSeconds(IDLE_MS) && getTimer() - this.shownAt >= IDLE_MS;
     this.f_showBattleChatView(needsHint && isIdle);
   }

@@ -57,7 +57,7 @@ test('the player can use each portrait that he has unlocked', async () => {
   select(DRAGON_RIDER);
   expect(game.text('$_getWay')).toBe('参加活动获得');
 
-  // A portrait from another feature is marked as new until the player looks at it.
+  // A portrait that another feature has unlocked is marked as new until the player looks at it.
   game.server.push(RoleIconActiveCMD, { $_type: 0, id: DRAGON_RIDER });
   game.run(400);
   expect([model().$_redArr, model().f_isRed()]).toEqual([[DRAGON_RIDER], true]);

@@ -35,7 +35,10 @@ export class MolongHoleInfo extends row({
   /** Winner and loser of the last fight for the hole. */
   $_winRid: i64,
   $_loseRid: i64,
-  /** How often the player has used each option (`MolongkuHoleLossCVO`) in this hole. */
+  /**
+   * How often the player has used each option in this hole. An option is a time for which he can hold the hole, with
+   * its price: `MolongkuHoleLossCVO`.
+   */
   $_ownTypes: list(pair(i8, i16)),
 }) {
   /** Heroes of the holder. Undefined until the details have been requested. */

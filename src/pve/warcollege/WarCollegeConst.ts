@@ -17,8 +17,8 @@ export const WarCollegeConst = {
 } as const;
 
 /**
- * Type of a summons. BLUE and RED cost an item for the door of this colour. SPECIAL costs an item that fits both doors
- * and is used first.
+ * Types of summons. The player summons a teacher at a blue or a red door, which costs an item of this colour. If he has
+ * the item that fits both doors, the summons uses it and is SPECIAL.
  */
 export const SummonType = { BLUE: 1, RED: 2, SPECIAL: 3 } as const;
 export const AttackType = { SINGLE: 1, DOUBLE: 2 } as const;

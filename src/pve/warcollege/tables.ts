@@ -92,8 +92,8 @@ export class WarCollegeTaskCVO extends row({
   $_desc: text,
   $_gain: gains,
   /**
-   * Role level from which the task is valid, until there are tasks for a higher level. Tasks with level 0 are valid for
-   * all levels that have no tasks of the same `$_type`.
+   * Lowest role level for this task. The task is valid up to the next level that has its own tasks. 0 means that it is
+   * valid for all levels that have no tasks of the same `$_type`.
    */
   $_level: i16,
 }) {}

@@ -56,7 +56,7 @@ it('the capsule machine draws each prize as often as the screen states', () => {
     expect(Math.abs(count / DRAWS - (id === 101 ? grandPrizeRate : smallRate)), `${id}`).toBeLessThan(MAX_DIFFERENCE);
 });
 
-it('wishes at the wishing pool are lucky as often as the screen states', () => {
+it('wishes at the wishing pool bring extra coins as often as the screen states', () => {
   const random = randomFrom(7);
   const rates = Array.from({ length: DRAWS }, () => nextRate(random));
   const lucky = rates.filter((rate) => rate > FULL_RATE);

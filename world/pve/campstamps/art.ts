@@ -3,7 +3,7 @@ import { disc } from '../../art/frames';
 import { type Draw, type Family, inks, type Look, lettering, look, thing } from '../../art/looks';
 import type { Thing } from '../../art/things';
 
-/** By camp: symbol, colour of the light, and colours of the symbol. */
+/** By camp: symbol, colour of the light, and colours of the symbol. The fourth stamp is for heroes without a camp. */
 const STAMPS: readonly (readonly [sign: string, rgb: string, ...colors: string[]])[] = [
   ['sunrise', '255,180,70', '#fffbe0', '#ffcf5a', '#c8701c'],
   ['evil-moon', '140,110,255', '#f4efff', '#bfa4ff', '#5a3cc0'],
@@ -66,7 +66,7 @@ const TITLES: Readonly<Record<string, string>> = {
   zhujue: '主角',
 };
 
-/** Background: an old stone hall, lit from the centre of the stamps. */
+/** Background: an old stone hall. The light is in the middle of the ring of stamps. */
 const hall: Draw = (pen: Pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#1b1640', '#3a2c6c', '#241b4c', '#120e2a']);
   pen.fillRect(0, 0, w, h);

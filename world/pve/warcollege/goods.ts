@@ -2,7 +2,8 @@ import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
 /**
- * Items that a summons costs at the blue door, at the red door, and at either door; and an item that gives a ticket.
+ * Players summon teachers at two doors. A summons at the blue door costs a blue orb, at the red door a red orb. A crest
+ * fits both doors. The ticket is for a fight against a teacher.
  */
 export const [BLUE_ORB, RED_ORB, CREST, TICKET] = registerGoods([
   good(ownItem(Owner.TRIALS, 11), '学院信物', 20, 4, 'crystal-ball', 'blue', '在战争学院的学院之门召唤导师'),

@@ -5,7 +5,7 @@ import { block, type TableRows } from '../../tables/write';
 import { ESSENCE } from '../goals/goals';
 import { type Artifact, artifacts, checkpointWithPart, ORDINARY, PARTS_PER_ARTIFACT, partOf } from './parts';
 
-/** Number of infusion steps of each artifact. */
+/** Number of infusion steps, with which the player strengthens an awakened artifact. */
 const STEPS = 30;
 const STEPS_PER_GRADE = 5;
 const LAST_GRADE = STEPS / STEPS_PER_GRADE;
@@ -18,7 +18,7 @@ const fullPower = ({ id }: Artifact): number => 60 + 20 * (id % 1000);
 const awakeningPower = ({ level }: Artifact): number => Math.max(25, (0.009 * power(level)) / 5);
 
 const Link = { CAMPAIGN: 3700, GOALS: 7000 } as const;
-/** Event shops that sell the parts of activity artifacts. */
+/** Event shops that sell the parts of an artifact, by the id of the artifact. */
 const EVENT_SHOPS: Readonly<Record<number, readonly [text: string, link: number]>> = {
   1001: ['庆典兑换', ownLink(Owner.ACTIVITIES, 9)],
   1002: ['新春商店', ownLink(Owner.ACTIVITIES, 2)],

@@ -5,7 +5,10 @@ import { ResourceGCType_T } from '../../res/ResourceGCType_T';
 import { ResPriorityType_T } from '../../res/ResPriorityType_T';
 import type { TextLoader_T } from '../../res/TextLoader_T';
 
-/** Loads theme files, which describe the skins, through the loading queue of the framework. */
+/**
+ * Loads a theme through the loading queue of the framework. A theme is a JSON file with skins that replace those of the
+ * client.
+ */
 export class ThemeAdapter_T {
   getTheme(url: string, loaded: (text: string) => void, failed: () => void, target: unknown): void {
     const path = PathInfo_T.f_getPath(url, LoaderType_T.$_TEXT, false);

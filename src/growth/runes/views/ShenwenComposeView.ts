@@ -13,7 +13,10 @@ import { ShenwenEvent } from '../ShenwenConst';
 import { ShenwenComposeItemSkin, ShenwenComposeSkin } from '../skins';
 import { composeNeed } from './composeNeed';
 
-/** Pictures with the names of the heroes that runes are made for, in the order of `f_getLocationByPos`. */
+/**
+ * Labels for the heroes that a kind of rune is made for: main role, ranged, support, warrior, tank.
+ * `f_getLocationByPos` returns the 1-based index.
+ */
 const HERO_LABELS = [
   'label_shenwen_c_1_png',
   'label_shenwen_c_2_png',
@@ -21,7 +24,7 @@ const HERO_LABELS = [
   'label_shenwen_zhanshi2_png',
   'label_shenwen_tanke2_png',
 ];
-/** Index of the kind for the main role in the constant `base_id`. This kind is shown first. */
+/** Index of the rune for the main role in `base_id`, which contains one rune of each kind. It is shown first. */
 const MAIN_ROLE_INDEX = 2;
 const GAP = 10;
 

@@ -22,8 +22,8 @@ export const attributeText = (row: ShenwenXilianCVO, value: number): string =>
   `${row.f_desc}：${row.f_getAttrValue(Math.floor(value))}`;
 
 /**
- * Returns the current value of a slot and its last roll, each divided by the attribute's full value. Runes of high
- * grades can roll more than the full value.
+ * Returns the current value of a slot and its last roll, each divided by the `$_attrNum` of its attribute. The results
+ * can be greater than 1, because runes of the highest grades can roll more than `$_attrNum`.
  */
 export function ratesOf(slot: XilianInfo): { current: number; rolled: number } {
   const { row, newRow } = slot;

@@ -29,7 +29,7 @@ const table = () => GameManager.cvo.f_getGuildCopy();
 /** Main screen of the guild dungeon, with the selected boss. */
 export class GuildCopyView extends skinned(FullHeightView, jtfb1Skin) {
   declare private strip: LevelStrip;
-  /** Requests the player's attacks when the next one should have been restored. */
+  /** Requests the number of attacks that the player has left, at the time when the next one should be restored. */
   private readonly attacksRefresh = new ScheduledRefresh(() => controls.$_guild.f_reqGCopyMyInfo());
 
   override f_configUI(): void {

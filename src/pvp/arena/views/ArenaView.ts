@@ -42,8 +42,8 @@ const table = () => GameManager.cvo.f_getArena();
 const { $_GROUP_ARENA_COMBAT, $_TYPE_ARENA_BACK, $_TYPE_ARENA_COMBAT, $_TYPE_MAP_ARENA } = GuideConst;
 
 /**
- * The ladder. It shows the player with rank 1, and below him a list with the player and the opponents whom he can
- * attack.
+ * The ladder. The leader (rank 1) is at the top. The list below contains the player himself and the opponents whom he
+ * can attack.
  */
 export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
   declare private first: ScrollerContainer;

@@ -17,21 +17,24 @@ import { CENTRE, ringIndex, ringOf, SCALES } from '../ring';
 import { lianchl3Skin } from '../skins';
 import type { LianchonghlCVO } from '../tables';
 
-/** Time in milliseconds in which a day moves to another position. */
+/** Time in milliseconds in which the picture of a day moves to another position. */
 const MOVE_DURATION = 1000;
-/** The days float up and down by `distance` pixels. Each of the four movements takes `duration` milliseconds. */
+/** The pictures float up and down by `distance` pixels. Each of the four movements takes `duration` milliseconds. */
 const FLOAT = { distance: 8, duration: 500 };
 const model = () => models.f_getLianchl();
 
-/** Today's pack, and the next reward inside a ring of the days that count towards it. */
+/**
+ * Shows today's pack and the next reward. Around the reward is a ring with a picture for each day. Each pack that the
+ * player has bought since the last reward lights one picture.
+ */
 export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
   /** The pack that is shown. */
   $_id = 0;
   /** True once the last reward has been claimed on this screen. */
   $_isFinish = false;
-  /** True while the days fly into the reward. */
+  /** True while the pictures of the days fly into the reward. */
   private isFlying = false;
-  /** True once the days have been placed in the ring. From then on, they move to new positions with an animation. */
+  /** True once the pictures have been placed in the ring. From then on, an animation moves them to new positions. */
   private isPlaced = false;
 
   private get $_imageArr(): Image[] {
@@ -97,7 +100,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
 
   // Ring of days
 
-  /** Places the days in the ring, or moves them to their new positions. */
+  /** Places the pictures of the days in the ring, or moves them to their new positions. */
   private f_initText(): void {
     const { $_actArr, $_InfoArr, f_next, f_counted } = model();
     const ring = ringOf($_actArr.length);
@@ -126,7 +129,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     this.isPlaced = true;
     this.f_updateTextBg();
   }
-  /** Lights the days whose packs have been bought. */
+  /** Lights a picture for each pack bought since the last reward, or all pictures if the next reward is reached. */
   private f_updateTextBg(): void {
     const { f_isReached, f_counted } = model();
     const { $_resdata } = GameManager.cvo.f_getlianchongextra();
@@ -136,7 +139,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
       image.source = pictures ? `${isLit ? pictures.$_text2string : pictures.$_text1string}_png` : '';
     }
   }
-  /** Called when a claim has been answered. If it was successful, the days fly into the reward. */
+  /** Called when a claim has been answered. If it was successful, the pictures fly into the reward. */
   private f_moveFinish(refusal: number): void {
     if (this.$_isFinish) {
       FloatMsg.f_show(word('lianchlIV3'));
@@ -157,7 +160,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     }
     Manager_T.$_render.f_add(this.f_landed, this, MOVE_DURATION, 1);
   }
-  /** Called when the days have reached the reward. */
+  /** Called when the pictures have reached the reward. */
   private f_landed(): void {
     this.isFlying = false;
     this.isPlaced = false;

@@ -11,7 +11,7 @@ import { ZhaomuResultView } from '../../draw/views/ZhaomuResultView';
 import { JyzhEvent } from '../JyzhConst';
 import { eventArt, JyzhBigCard, JyzhCard } from './JyzhCards';
 
-/** Maximum time in milliseconds until the first hero appears, even if the light effect has not reached its frame. */
+/** Milliseconds after which the first hero appears even if the light effect has not reached `$_EFF2_INDEX`. */
 const MAX_WAIT = 5000;
 
 /** The reveal of a draw at an event. A light effect plays for each hero. */
@@ -53,7 +53,10 @@ export class JyzhResultView extends ZhaomuResultView {
     light.f_setPlayCompleteFun(this.f_showFirstHero, this);
     return light;
   }
-  /** Replaces the timer that the base class has just set, because here the light effect shows the first hero. */
+  /**
+   * The base class has just set a timer that shows the first hero. Here the light effect shows him. So replace the
+   * timer with a longer one, in case the effect stops.
+   */
   protected override f_open(): void {
     super.f_open();
     if (this.opening?.$_isLoadCompleted) this.after(MAX_WAIT, this.f_showFlash);
