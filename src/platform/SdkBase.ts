@@ -80,12 +80,13 @@ export class SdkBase {
     return null;
   }
   /**
-   * Starts the payment of an order that the server has accepted. Without a channel, the host of the page handles it.
+   * Starts the payment of an order that the server has accepted. Without a channel, the host app handles it, which is
+   * the app that shows the page.
    */
   pay(purchase: ChargeInfo): void {
     bridge.call('doPay', purchase.f_toObjectString());
   }
-  /** Registers the functions that the host of the page can call. */
+  /** Registers the functions that the host app can call. */
   protected listen(): void {
     bridge.on('payErro', this.f_payErro, this);
   }

@@ -9,7 +9,10 @@ import { MissingDescription, words } from './words';
 
 for (const feature of features) Object.assign(words, feature.words);
 const artOfFeatures = features.flatMap((feature) => feature.art ?? []);
-/** Families that describe pictures explicitly. */
+/**
+ * A family contains the looks of all pictures whose names match a pattern. These families were written for certain
+ * pictures, while those of `hints` guess the look from parts of the name.
+ */
 const described = [...artOfFeatures, ...moments, ...common, ...lettered, ...screens];
 /** All families. The first match applies, so those of `hints` are last: they match all names. */
 const families = [...described, ...hints];
@@ -24,7 +27,7 @@ export function lookOf(name: string): Look {
   }
   throw new Error(`No pattern matches the picture "${name}"`);
 }
-/** Returns true if no family describes the picture explicitly. */
+/** Returns true if only the families of `hints` match the name of the picture. */
 export function isGuessed(name: string): boolean {
   return !described.some(([names]) => names.test(name));
 }

@@ -12,7 +12,7 @@ import type { Role } from '../server/World';
  * - `improve`: spends materials and currencies on improvements
  * - `equip`: replaces equipment with better pieces
  * - `spendRest`: spends what is left after the last round
- * - `startToday`: counts all progress of tasks as made before today
+ * - `startToday`: resets the progress of today's tasks, because the other steps simulate earlier days
  */
 export type CollectStep = 'claim' | 'use' | 'improve' | 'equip' | 'spendRest' | 'startToday';
 

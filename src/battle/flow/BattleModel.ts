@@ -83,8 +83,8 @@ export class BattleModel extends BattlePlanModel {
   /** Outcome of the last boss battle; 1 for a victory. */
   declare $_checkPointResult: number;
   /**
-   * Id of the checkpoint with which the idle income is compared after a victory; -1 when the player has seen the
-   * comparison.
+   * Id of the checkpoint that the player had before his last victories. `CheckPointEffectView` compares its idle income
+   * with the present one, and then sets this to -1.
    */
   declare $_formCPId: number;
   // Values of the last `BattleCheckPointShareCMD`
@@ -99,7 +99,7 @@ export class BattleModel extends BattlePlanModel {
   /** Server time in seconds since which the idle rewards accumulate. */
   declare $_hookTime: number;
   declare $_rewards: readonly (readonly [item: number, count: number])[];
-  /** Coins, intelligence and experience among the rewards: the amount by item. */
+  /** Amounts of coins, experience and the currency "intelligence" (情报) among the rewards, by item id. */
   declare $_moneyData: Record<number, number>;
   /** True after `f_popUp` has asked the player to claim the idle rewards. */
   declare $_isHookTip: boolean;
@@ -113,7 +113,7 @@ export class BattleModel extends BattlePlanModel {
   declare $_quickFightFreeCount: number;
   /** Number of quick fights that the player has bought today. */
   declare $_quickFightBuyCount: number;
-  /** Maximum amount of intelligence that a role can hold. */
+  /** Maximum amount of the currency "intelligence" that a role can hold. */
   declare f_totalQingBao: number;
 
   override f_init(): void {
@@ -404,7 +404,8 @@ export class BattleModel extends BattlePlanModel {
     EventFunManager.f_dispatchFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE);
     const control = controls.$_battle;
     const isWin = result === 1;
-    // If the connection was lost before the report arrived, the first battle has started again meanwhile. It must end.
+    // Usually the first battle is still on the screen and waits for this response. If the connection was lost before,
+    // the client has started the battle again instead. It must end in both cases.
     const isInFirstBattle = control.f_isWaiting || this.$_guideBattleId === 1;
     if (!isWin || checkPoint !== 1 || !isInFirstBattle) {
       // Pass the gains, because a player who has lost the connection during the battle must still see them.

@@ -83,7 +83,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare $_isHisReport: boolean;
   /** Seed of the random numbers of the next battle; 0 for a random seed. */
   declare $_seed: number;
-  /** For a live fight: milliseconds since it began for the other viewers. */
+  /** If the player joins a live fight late: milliseconds of it that he has missed. The client skips them. */
   declare $_passed: number;
 
   // Teams by wave. The player's side has more than one team only in a contest
@@ -149,7 +149,8 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.$_preloadIds_psSkill = [...this.$_preloadIds];
   }
   /**
-   * Sets the mode without changing the combatants. `data` is undefined for a fight of which only the record is known.
+   * Sets the mode without changing the combatants. `data` is undefined for a replay from the server, which does
+   * not contain the data of the fight.
    */
   f_watch(mode: number, data?: unknown): void {
     this.f_fight = new FightRules(mode, data ?? undefined);

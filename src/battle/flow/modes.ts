@@ -64,7 +64,7 @@ export interface Plan {
   time?: number;
   /** Seed of the random numbers. Players who use the same seed see the same fight. */
   seed?: number;
-  /** For a live fight: milliseconds since it began for the other viewers. */
+  /** If the player joins a live fight late: milliseconds of it that he has missed. The client skips them. */
   passed?: number;
   /** If true, each wave is a bout between new teams. The side that wins more bouts wins the fight. */
   isContest?: boolean;

@@ -12,9 +12,9 @@ export const ShopConst = {
   $_SHOP_SHENWEN: 7,
 
   // Kinds of shops
-  /** Listed at the top of the shop screen. */
+  /** Normal shops, which are listed at the top of the shop screen. */
   $_SHOP_TYPE_NORMAL: 0,
-  /** Tabs of the activity hubs. */
+  // Event shops, which belong to activities
   $_SHOP_TYPE_ACT_CHANGE: 1,
   $_SHIO_TYPE_TITLEACT_CHANGE: 2,
   $_SHOP_TYPE_SECRET_CHANGE: 3,

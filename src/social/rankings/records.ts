@@ -43,7 +43,7 @@ export const winnerRow = some(
   ...(['id', '$_name', '$_level', '$_career', '$_time', '$_icon', '$_iconBack'] as const),
 );
 
-/** A stage of a ranking, with the first player who reached it. */
+/** A stage of a ranking (a value with a reward), and the first player who reached it. */
 export class RankAwardInfo extends row({ $_cond: i32, ...face, $_isGet: bool }) {
   get player(): Player | null {
     const { $_name: name, $_career: sex, $_icon: icon, $_iconBack: frame } = this;

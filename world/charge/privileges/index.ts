@@ -5,7 +5,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { privilegeServer as server } from './server';
 import { nameOf, privilegeCards } from './tables';
 
-/** Symbol on the medal of each card. */
+/** Symbol on the medal of each privilege card. */
 const signs: readonly Thing[] = [
   ['fast-arrow', 'orange'],
   ['gladius', 'red'],

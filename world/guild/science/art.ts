@@ -22,7 +22,10 @@ const icons: Readonly<Record<number, Thing>> = {
   52: ['treasure-map', 'brown'],
   53: ['diploma', 'gold'],
 };
-/** Colours of each type of technologies: of the lit points (red, green, blue) and of the background of the icons. */
+/**
+ * Colours of each type of technologies. `light` is the colour of the points that mark the reached levels, as red, green
+ * and blue. `face` is the colour behind the icons.
+ */
 const colors: Readonly<Record<string, readonly [light: string, face: FrameColor]>> = {
   a: ['255,140,90', 'gold'],
   b: ['120,180,255', 'blue'],
@@ -36,7 +39,7 @@ export const words: Readonly<Record<string, string>> = {
   xljc: '收益科技',
   zwkq: '暂未开启',
 };
-/** Light around a lit point. `strength` is the opacity of its centre, 0 to 1. */
+/** Light around the point of a reached level. `strength` is the opacity of its centre, 0 to 1. */
 const halo =
   (letter: string, strength: number): Draw =>
   (pen, w) => {

@@ -4,11 +4,12 @@ import { opensAt } from '../../content/curve';
 export const UNLOCK_RULE = 125;
 
 /**
- * Heroes get power from the skills and the technologies of their guild. The share of the technologies (0 to 1) grows from 0
- * to `MAX_SHARE` during the first `GROWTH_LEVELS` role levels after they have been unlocked.
+ * A guild makes the heroes of its members stronger with skills and with technologies. `technologyShare` returns which
+ * part of this additional power comes from the technologies. When they are unlocked, it is 0. It rises with the role
+ * level and reaches `MAX_SHARE` after `GROWTH_LEVELS` levels.
  */
 const MAX_SHARE = 0.3;
 const GROWTH_LEVELS = 25;
-/** Share of the technologies at a role level. */
+/** Returns the share at a role level, 0 to 1. */
 export const technologyShare = (level: number): number =>
   MAX_SHARE * Math.min(1, Math.max(0, (level - opensAt(UNLOCK_RULE)) / GROWTH_LEVELS));

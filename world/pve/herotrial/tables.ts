@@ -55,9 +55,12 @@ export const trialBosses = block(
 
 /** Upper limits of the damage levels, relative to the damage of an average line-up. */
 const LEVEL_LIMITS = [0.1, 0.25, 0.45, 0.7, 1, 1.4, 1.9, 2.5];
-/** Effect on the diamonds among the rewards of the last level. */
+/** Name of the animation that plays on the icon of the diamonds. They are the second reward of the last level. */
 const SHINE = 'diamond_orange1';
-/** Returns the rewards of a damage level, given by its 0-based index. `level` is the role level of the trial. */
+/**
+ * Returns the rewards of a damage level. `level` is the role level of an average player when the trial begins, `i` the
+ * 0-based index of the damage level.
+ */
 function gainsOf(level: number, i: number): string {
   const items = i % 2 ? [40_000_021, 40_000_061] : [40_000_031, 40_000_051];
   return goods((level * (i + 2)) / 5, items[0], i > 3 ? 'gold' : items[1], 'coin');

@@ -1,11 +1,12 @@
 import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** Gives an additional challenge on the seal map. */
+/** Item that adds a challenge: the player can get the reward of one more point on the seal map today. */
 export const EXTRA_CHALLENGE_ITEM = ownItem(Owner.BOSSES, 11);
 registerGoods([
   {
     ...good(EXTRA_CHALLENGE_ITEM, '封印符', 20, 5, 'magic-portal', 'purple', '在封印之地使用，增加一次今日的挑战次数'),
+    // The source that the tip of the item shows: the seal map (`Source.SEAL_MAP`).
     row: { $_desc_output: '56' },
   },
 ]);

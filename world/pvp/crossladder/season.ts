@@ -15,7 +15,10 @@ const WEEK_SECONDS = 7 * 24 * 3600;
 export const FIRST_SCORE = 1000;
 /** Number of points that a simulated player of strength 1 wins in a season. */
 const POINTS_PER_SEASON = 700;
-/** The strength of a simulated player is 1 for the strongest and 0 for an average one, plus or minus half of this. */
+/**
+ * The strength of a simulated player is 1 for the strongest one and 0 for an average one. A random number from
+ * `-RANDOM_PART / 2` to `RANDOM_PART / 2` is added to it.
+ */
 const RANDOM_PART = 0.4;
 /**
  * Number of the simulated player with average strength. Simulated players are numbered by strength, the strongest one

@@ -123,7 +123,8 @@ const SIMILAR_PLAYERS = 30;
 export const isOpenFor = (server: GameServer, role: Role): boolean =>
   role.values.f_level >= opensAt(UNLOCK_RULE) && server.openDayOf(role) >= FIRST_DAY;
 
-// Values that the championship adds to the ladder's messages
+// The best players of the ladder take part in a weekly championship (`pvp/championship`), which sends some of its values
+// in the messages of the ladder.
 
 interface Championship {
   $_isWeekOpen: boolean;
@@ -187,7 +188,7 @@ function sendRole(server: GameServer, role: Role): void {
     role,
   );
 }
-/** Sends the player's rank, and the season's message, which contains the same rank for the championship. */
+/** Sends the player's rank. `CrossPvpInfoCMD` also contains a rank, which tells whether he is in the championship. */
 export function sendRank(server: GameServer, role: Role): void {
   if (!isOpenFor(server, role)) return;
   sendSeason(server, role);

@@ -10,7 +10,7 @@ import { ArenaBuyViewSkin } from '../../../pvp/arena/skins';
 
 const bought = () => models.f_getGuildBattle().$_buyCount;
 
-/** Window that sells challenges. */
+/** Window in which the player buys challenges. A challenge is one of his fights in the guild war. */
 export class GuildBattleBuyView extends skinned(ScreenView, ArenaBuyViewSkin) {
   /** Row with the price of the next challenge. When no more can be bought, returns the last row. */
   private get row() {

@@ -7,13 +7,14 @@ import { lineUps } from './tables';
 
 type LineUp = (typeof lineUps.rows)[number];
 const cardsOf = ({ $_heroId, $_conds }: LineUp) => [$_heroId, ...$_conds.split('|').map(Number)];
-/** Returns how many heroes of the line-up the role has ever owned. */
+/** Returns how many heroes of a recommended line-up the role has ever owned. */
 const countOf = (role: Role, team: LineUp) => cardsOf(team).filter((card) => role.heroes.known.includes(card)).length;
 
 export const lineUpServer: Feature = (server) => {
   const { rolePart, onGrowTo, answer, push } = server;
   rolePart('lineUps', () => ({ taken: {} }));
-  // Test roles have claimed all rewards that they have reached, except the last one of each line-up of the highest level.
+  // Test roles have already claimed the rewards for their heroes. Only the line-ups with the best heroes (`$_type` 3)
+  // still have one reward to claim.
   onGrowTo((role) => {
     for (const team of lineUps.rows) {
       const count = countOf(role, team) - (team.$_type === 3 ? 1 : 0);
