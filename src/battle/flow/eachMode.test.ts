@@ -14,8 +14,6 @@ import { VivoCombatInfo } from './VivoCombatInfo';
 let game: Game;
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 10 });
-  // Some modes have no screen to return to.
-  game.allow(/viewID:/);
 });
 const model = () => models.f_getBattle();
 

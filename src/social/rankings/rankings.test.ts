@@ -66,6 +66,8 @@ test('the rankings have a red dot after a new login if there are players to like
   expect(models.red.f_isRed(RedId.RANKINGS)).toBe(true);
 });
 
+// A stage of a ranking is a value, such as level 20. Each player who reaches it can claim a reward.
+
 test('the client does not request the stages again when the server sends the list of rankings again', async () => {
   const game = await openRankings({ level: 30, openDay: 5 });
   const countRequests = () => game.server.received(RankStageAwardInfoCMD).length;
@@ -128,7 +130,7 @@ test('if another screen has opened a ranking, the back button returns to that sc
   expect([ViewId.RANK, ViewId.ARENA].map(isOpen)).toEqual([false, true]);
 });
 
-test('the campaign ranking shows the name of a checkpoint, but its stages show the number', async () => {
+test('the campaign ranking shows checkpoints by name, but the list of its stages shows them by number', async () => {
   await play({ level: 30 });
   const row = GameManager.cvo.f_getRankType().f_getInfo(CAMPAIGN);
   const name = GameManager.cvo.f_getCheckPoint().f_getCVO(30)?.$_name;
