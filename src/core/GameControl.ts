@@ -9,8 +9,8 @@ import { ViewId } from './ViewId';
 
 const GC_INTERVAL = 1000;
 /**
- * Numbers of the texts for reasons 1 to 7. The text for reason 1 has the key `commonIV150`. Unknown reasons use the
- * last text.
+ * Texts that tell the player why the server has ended the session, by reason from 1 to 7. The number 150 stands for the
+ * key `commonIV150`. Unknown reasons use the last text.
  */
 const KICK_TEXTS = [150, 151, 152, 153, 154, 155, 156];
 

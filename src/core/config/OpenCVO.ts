@@ -59,7 +59,7 @@ export class OpenCVO extends row({
   static readonly $_DILAO = 14;
   /** Sanctuaries */
   static readonly $_SHENGDIAN = 15;
-  /** Bag. The endless tower has the rule 18. */
+  /** Bag, in spite of the name. The endless tower has the rule 18. */
   static readonly $_TOWER_VIEW = 19;
   /** Chat */
   static readonly $_CHAT = 20;

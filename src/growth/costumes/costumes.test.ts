@@ -86,7 +86,7 @@ test('a hero looks different while he wears a costume, unless the player hides i
   expect([isOpen(ViewId.DRESS), model().f_redByHeroId(GUARD)]).toEqual([false, false]);
 });
 
-test('a star of a costume costs thread and either another copy or a universal piece', async () => {
+test('a star of a costume costs thread and either another copy or the item that can replace it', async () => {
   const game = await playWith(item(SAMURAI, 2), `item,${PIECE},1`, `item,${THREAD},25`);
   game.tap('$_btnNo');
   controls.$_dress.f_active(rowId(SAMURAI), costumeItem(SAMURAI));

@@ -17,7 +17,10 @@ function byRank(entries: readonly GbossRankInfo[]): (GbossRankInfo | undefined)[
   return ranking;
 }
 
-/** Number of the player's attacks, and the server time in seconds from which he can attack again. */
+/**
+ * How often the player has attacked the boss and other players in this event, and the server time in seconds from which
+ * he can attack each of them again.
+ */
 export class GbossRoleInfoCMD extends message(Protocol.$_CMD_GBOSS_ROLE_INFO, {
   answer: { $_bossAtkCnt: i16, $_atkBossTs: i32, $_roleAtkCnt: i16, $_atkRoleTs: i32 },
 }) {

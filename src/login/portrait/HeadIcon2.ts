@@ -39,8 +39,8 @@ interface Slot {
 
 /**
  * A player's round portrait: background, portrait clipped to a circle, and frame, with optional level, red dot and
- * caption. A view that contains it passes a target for each of its three layers to `f_addChild`. Images are created when
- * first needed, then hidden instead of removed.
+ * caption. The portrait has three layers. A view that adds it with `f_addChild` passes a container for each layer.
+ * Images are created when first needed, then hidden instead of removed.
  */
 export class HeadIcon2 extends Container_T {
   static readonly $_SIZE = 100;
@@ -109,9 +109,9 @@ export class HeadIcon2 extends Container_T {
     this.$__onlyBg = false;
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Sets the career (1 male, 2 female) for portraits that depend on it. Takes effect at the next `f_setData`. */
-  f_setSex(career: number): void {
-    this.$__sex = career;
+  /** Sets the sex of the player (1 male, 2 female). Some portraits depend on it. Call `f_setData` afterwards. */
+  f_setSex(sex: number): void {
+    this.$__sex = sex;
   }
   get f_sex(): number {
     return this.$__sex || (models.$_role?.$_career ?? 0);
@@ -171,14 +171,14 @@ export class HeadIcon2 extends Container_T {
   f_dwD(): void {
     const model = models.f_icon;
     const table = GameManager.cvo.f_getIcon();
-    const career = this.f_sex;
-    this.f_updatePath(this.background, model.f_getIconBack2Path(career, this.$__iconBackId));
+    const sex = this.f_sex;
+    this.f_updatePath(this.background, model.f_getIconBack2Path(sex, this.$__iconBackId));
 
     const icon = table.f_getIcon(this.$__iconId);
     Object.assign(this.portrait.layer, model.heroOf(this.$__iconId) ? HERO_TRANSFORM : NO_TRANSFORM);
-    this.show(this.portrait, icon?.$_dragon, icon?.$_eff, () => model.f_getIconPath(career, this.$__iconId));
+    this.show(this.portrait, icon?.$_dragon, icon?.$_eff, () => model.f_getIconPath(sex, this.$__iconId));
     const back = table.f_getIconBack(this.$__iconBackId);
-    this.show(this.frame, back?.$_kdragon, back?.$_keff, () => model.f_getIconBackPath(career, this.$__iconBackId));
+    this.show(this.frame, back?.$_kdragon, back?.$_keff, () => model.f_getIconBackPath(sex, this.$__iconBackId));
   }
   /** Shows the figure, the effect or the image, whichever is given first, and hides the other two. */
   private show(slot: Slot, figure?: string, effect?: string, image?: () => PathInfo_T | null): void {

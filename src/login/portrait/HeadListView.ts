@@ -164,7 +164,7 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
 
   /**
    * Returns the ids of the selected, the current and the default portrait or frame, and the row of the selected one.
-   * Heroes have no row.
+   * Portraits of heroes have no row.
    */
   private selection(tab: number): { id: number; currentId: number; defaultId: number; row?: IconCVO | IconBackCVO } {
     const { f_tempIcon, f_tempBack, $_iconBase, $_iconBackBase } = this.$_model;

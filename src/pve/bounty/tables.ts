@@ -8,7 +8,7 @@ export class RewardTaskCVO extends row({
   id: i32,
   $_name: text,
   $_content: text,
-  /** Duration in seconds. The bounty privilege shortens it. */
+  /** Duration in seconds. One of the privilege cards, which the player can buy, shortens it. */
   $_time: i32,
   /** Number of stars from 1 to 6. A task with more stars takes longer and brings more. */
   $_star: i8,

@@ -178,7 +178,7 @@ export class AimTaskConstDicCVO extends row({ $_infos: byKey(AimTaskConstCVO, (r
     const level = models.$_role?.f_level ?? 0;
     return level >= lowest && level <= highest;
   }
-  /** Returns the percentage for the role's level: `GoalSetting.PERCENT`. */
+  /** Returns the percentage that the setting `GoalSetting.PERCENT` gives for the role's level. No screen shows it. */
   f_getShowPercent(): number | undefined {
     const level = models.$_role?.f_level ?? 0;
     return CVOUtil.f_toIntArr2(this.f_getInfo(GoalSetting.PERCENT)).findLast(([from]) => from <= level)?.[1];

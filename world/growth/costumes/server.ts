@@ -254,7 +254,7 @@ export const costumeServer: Feature = (server) => {
     if (!owned || !costume) return { id, $_result: Refusal.WRONG };
     if (owned.seconds || owned.star >= STARS) return { id, $_result: Refusal.IMPOSSIBLE };
     const thread = `item,${THREAD},${threadCost(costume, owned.star + 1)}`;
-    // Use a copy of the same costume first, then the universal piece.
+    // Use a copy of the costume or, if there is none, the item that can replace a copy of any costume.
     if (![itemOf(costume), PIECE].some((item) => spend(server, role, `item,${item},1|${thread}`))) {
       return { id, $_result: Refusal.ITEMS };
     }

@@ -20,7 +20,7 @@ const rowsOf = (costume: Costume) => {
       $_heroId: wearersId(costume),
       $_index: id,
       $_star: star,
-      // The client prefers the last item that the player has.
+      // If the player has both items, the client uses the second one.
       $_itemId: star > 1 ? `${PIECE}|${itemOf(costume)}` : `${itemOf(costume)}`,
       $_cost: star > 1 ? `item,${THREAD},${threadCost(costume, star)}` : '',
       $_attr: attributesAt(costume, star),

@@ -3,7 +3,10 @@ import { art, remote } from './art';
 import { programmeServer as server } from './server';
 import { texts } from './texts';
 
-/** The table rows of this feature are listed in `../core`. */
+/**
+ * Daily activities of guild members: donations, tasks, weekly targets and skills. `../core` registers the rows of
+ * `tables.ts`.
+ */
 export const programme: WorldFeature = {
   server,
   texts,

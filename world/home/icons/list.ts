@@ -79,7 +79,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], TOP, UNTIMED, LinkType.$_FUND_VIP, { $_openId: 106 }),
   ],
   // In the column at the right, from top to bottom. The recharge icon comes first, because it stays when the player
-  // hides the others. Enemies fight below the first four icons.
+  // hides the others. With more than four icons, the column covers the enemies of the idle battle.
   [
     icon(Id.$_CHONGZHI, '充值', ['cut-diamond', 'blue'], RIGHT, FUNCTION, LinkType.$_CHONGZHI),
     icon(Id.$_CHAOZHISHOUCHONG, '首充', ['open-treasure-chest', 'gold'], RIGHT, UNTIMED, LinkType.$_CHAOZHI_SHOUCHONG, {

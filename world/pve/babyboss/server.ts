@@ -15,6 +15,7 @@ import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { groupLevel, ladder, newRoles } from './tables';
 
+/** Progress on a ladder: a series of bosses that the player beats one after the other. */
 interface LadderProgress {
   /** Round of the recurring ladder to which this progress belongs. Always 0 in the ladder for new roles. */
   n: number;

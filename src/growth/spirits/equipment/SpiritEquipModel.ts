@@ -91,8 +91,8 @@ export class SpiritEquipModel extends BaseModel_T {
     return [...new Set(suits)].filter(Boolean);
   }
   /**
-   * Returns the ids of the complete suits. Better pieces can replace those of a suit, but at least one worn piece must
-   * belong to the suit itself.
+   * Returns the ids of the complete suits. Pieces of better suits also count for a suit, but at least one worn piece
+   * must belong to the suit itself.
    */
   f_activeSuit(spirit: JingLingInfo | undefined): number[] {
     return this.suitsOf(spirit).filter((suit) => this.f_isActiveBuff(spirit, suit));

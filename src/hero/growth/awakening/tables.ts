@@ -27,7 +27,7 @@ export class JueXingLabelCVO extends row({ id: i16, $_value: text }) {}
 /** Ids of the constants. */
 export const AwakeningLabel = {
   /**
-   * Minimum number of stars with which a card begins, so that its heroes can awaken their position. For the main role,
+   * A hero can awaken his position only if new heroes of his card already have this number of stars. For the main role,
    * the present stars count.
    */
   STAR: 1,

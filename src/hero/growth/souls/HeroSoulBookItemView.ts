@@ -6,7 +6,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HeroSoulBookItemViewSkin, HeroSoulGrid2Skin } from './skins';
 import type { SoulCVO } from './tables';
 
-/** A row of the book: the souls of a quality. Category 0 includes all categories. */
+/** A row in the book of all war souls: the souls of one quality. Category 0 includes all categories. */
 export type SoulShelf = readonly [category: number, quality: number];
 
 const CELL = { width: 125, height: 153, columns: 5 };

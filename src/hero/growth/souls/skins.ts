@@ -181,7 +181,7 @@ export const HeroSoulBookViewSkin = skin(
   },
 );
 
-/** Row of the book. Its height depends on the number of souls. */
+/** Row in the book of all war souls. Its height depends on the number of souls. */
 export const HeroSoulBookItemViewSkin = skin(
   { width: BOOK_WIDTH, height: 277 },
   {

@@ -34,7 +34,7 @@ export class ZhaomuModel extends BaseModel_T {
   declare $_boxGainObj: KeysObject<number, number>;
 
   declare $_zhaomuResult: ItemsModelInfo[];
-  /** Items that the player got with the last draw. He officially buys them, and the heroes are a bonus. */
+  /** Items that the player bought when he last drew heroes. The draws were a gift. */
   declare $_buyGains: [item: number, count: number][];
   /** Whether the last draw was a single one. */
   declare $_isOnce: boolean;

@@ -42,7 +42,7 @@ export class ZhaomuOperateCMD extends message(Protocol.$_CMD_ZHAOMU_OPERATE, {
     $_zhaomuId: i8,
     $_score: i32,
     $_items: drawnItems,
-    /** Items that the player has officially bought. The heroes are a bonus. */
+    /** Items that the player has bought. The draws were a gift. */
     $_gains: gainedItems,
   },
 }) {

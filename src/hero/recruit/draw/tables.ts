@@ -27,7 +27,7 @@ export class ZhaomuCVO extends row({
   /** 1 if a draw of ten has a discount when it is paid with money. */
   $_isDaze: i8,
   $_loss2Item2: gain,
-  // With diamonds, players officially buy these items, and the heroes are a bonus. One list for each size of a draw.
+  // With diamonds, players buy these items and get the draws as a gift. One list for a single draw, one for ten draws.
   $_oneGains: gains,
   $_tenGains: gains,
 }) {

@@ -77,7 +77,7 @@ export class NShilianReadyFightView extends skinned(PersistentView, NShilianRead
       this.close();
       return;
     }
-    // Only heroes of the camp can enter its trial.
+    // Each camp has a trial that only its heroes can enter. So show only these heroes, without tabs.
     const type = run().f_nowSelectType;
     if (type !== $_TYPE_PUTONG) this.$_tabIndex = type - 1;
     for (const tab of this.tabs) tab.visible = type === $_TYPE_PUTONG;
@@ -133,7 +133,7 @@ class NShilianHeroItem extends skinned(ScrollerItem2<Candidate>, HeroNShilianIte
     super.f_clearData();
     this.$_icon1.item = null;
   }
-  /** The hero's value in `$_teamSelectIds`. 0 for the item of the borrowed hero if the player has not borrowed any. */
+  /** The hero's value in `$_teamSelectIds`. 0 for the button in the list with which the player borrows a hero. */
   private get entry(): number {
     if (this.$_data instanceof ItemsModelInfo) return this.$_data.id;
     return this.$_data?.$_playerId ? $_HELP_HERO_TAG : 0;

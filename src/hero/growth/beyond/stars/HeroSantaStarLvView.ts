@@ -50,7 +50,7 @@ const POINTERS = [
 
 /**
  * Star-up screen for stars beyond ten. Six stars make a grade. When a grade is complete, the screen closes and its
- * stars fly to the main screen.
+ * stars fly to the main screen of this feature, `HeroSantaMainView`.
  */
 export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin) {
   $_id = 0;
@@ -78,7 +78,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   get $_model(): HeroModel {
     return models.f_hero;
   }
-  private get model(): HeroSantaModel {
+  private get santaModel(): HeroSantaModel {
     return models.f_getHeroSanta();
   }
   override f_show(id?: number): void {
@@ -113,7 +113,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     super.f_addEvent();
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.drawHero);
     this.followHoldings(this.drawCosts);
-    this.f_addE(this.model, HeroSantaEvent.$_STAR_LV_VIEW_CLOSE, this.f_playStarTween);
+    this.f_addE(this.santaModel, HeroSantaEvent.$_STAR_LV_VIEW_CLOSE, this.f_playStarTween);
   }
   /** Moves two images side by side in a loop. Both have the same speed, so that there is no gap. */
   private f_backTween(): void {
@@ -160,7 +160,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.$_nextAttrVO = this.own(after, this.$_nextAttrVO);
     this.drawAttributes(before, after);
     this.$_titleTxt.text = GameManager.cvo.f_getSanTaUnlock().f_getInfo(star)?.$_desc ?? '';
-    for (const [i, image] of this.images.entries()) this.model.f_showSmallStar(this, hero, image, i);
+    for (const [i, image] of this.images.entries()) this.santaModel.f_showSmallStar(this, hero, image, i);
     const completesGrade = this.starInGrade(star) === STARS_OF_GRADE - 1;
     this.$_btnLabel.source = completesGrade ? 'label_btn2_tisheng_png' : 'label_btn2_shengxin2_png';
     this.$_unlockTxt.html = unlockLines(star, COLORS);
@@ -252,9 +252,9 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     if (!this.starInGrade(hero.f_getStar())) {
       this.$_disposeDis = true;
       this.previousStar = null;
-      const { model, images } = this;
-      model.$_curEffIndex = 0;
-      for (const [i, image] of images.entries()) model.f_starUpTween(this, hero, image, i);
+      const { santaModel, images } = this;
+      santaModel.$_curEffIndex = 0;
+      for (const [i, image] of images.entries()) santaModel.f_starUpTween(this, hero, image, i);
       return;
     }
     const image = this.images[this.starInGrade(previousStar)];
@@ -279,7 +279,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.$_model.f_clearTupoSelected();
     super.f_dispose();
     if (areStarsFlying) return;
-    this.model.f_disposeIconEff();
-    this.model.raise(HeroSantaEvent.$_STAR_UP_EFF);
+    this.santaModel.f_disposeIconEff();
+    this.santaModel.raise(HeroSantaEvent.$_STAR_UP_EFF);
   }
 }

@@ -17,7 +17,8 @@ const FLIGHT_TIME = 400;
 
 /**
  * The shining stars on the star-up screen. When a grade is complete, that screen closes. Then its six stars fly, one
- * after the other, to the star that stands for the whole grade on the main screen.
+ * after the other, to the star that stands for the whole grade on the main screen of this feature,
+ * `HeroSantaMainView`.
  */
 export class GradeStars {
   private readonly layer = new Group();

@@ -49,7 +49,10 @@ const ICON_OFFSET = 10;
 const GAP_BETWEEN_SKILLS = 20;
 const BACKGROUND_PADDING = 10;
 
-/** A full-screen card of a hero. It is used as a screen of its own and inside the reveal. */
+/**
+ * A full-screen card of a hero. It is used as a screen of its own, and by `ZhaomuResultView`, which reveals the drawn
+ * heroes one after the other.
+ */
 export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
   $_info: ItemsModelInfo | null = null;
   $_roleName: string | undefined;

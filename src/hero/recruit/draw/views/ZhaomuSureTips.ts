@@ -11,7 +11,7 @@ import { ZhaomuSureTipsSkin } from '../skins';
 import type { ZhaomuCVO } from '../tables';
 
 const { $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_TEN } = GuideConst;
-/** Milliseconds for which touches are blocked after a guided draw, until the reveal has opened. */
+/** Milliseconds for which touches are blocked after a guided draw, until the drawn heroes are shown. */
 const TOUCH_BLOCK_TIME = 3000;
 
 /** Asks for confirmation before a draw is paid with diamonds. */
@@ -37,7 +37,7 @@ export class ZhaomuSureTips extends skinned(PersistentView, ZhaomuSureTipsSkin) 
     for (const part of [this.$_btnCheckImg, this.$_checkTxt]) this.f_addE(part, EventType.TOUCH_TAP, this.f_onCheck);
     this.followHoldings(this.f_drawData);
   }
-  /** `bought` is the item that the player officially buys. The heroes are a bonus. */
+  /** The text says that the player buys the item `bought` and gets the draws as a gift. */
   f_setData(count: number, pool: ZhaomuCVO, cost: GainLossVO | undefined, type: number, bought: GainLossVO): void {
     this.count = count;
     this.pool = pool;

@@ -29,7 +29,7 @@ import type { ZhaomuModel } from '../ZhaomuModel';
 import { ZhaomuTabItem } from './ZhaomuTabItem';
 
 const { $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_TEN, $_TYPE_ZHAOMU_BACK } = GuideConst;
-/** Milliseconds for which touches are blocked after a guided draw, until the reveal has opened. */
+/** Milliseconds for which touches are blocked after a guided draw, until the drawn heroes are shown. */
 const TOUCH_BLOCK_TIME = 3000;
 const SECOND = 1000;
 const SCREEN_WIDTH = 720;
@@ -259,7 +259,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   f_onAutoClickTen(): void {
     this.f_onDraw(this.tenButton, this.$_cvo.$_tenGains);
   }
-  /** `bought` is the item that the player officially buys with diamonds. The heroes are a bonus. */
+  /** With diamonds, the player buys the item `bought` and gets the draws as a gift. */
   private f_onDraw({ count, type, cost, guideStep }: DrawButtonState, [bought]: readonly GainLossVO[]): void {
     if (this.$_model.f_isWaiting) return;
     const guide = models.f_getGuide();
