@@ -6,7 +6,7 @@ import { LogType_T } from './LogType_T';
 
 beforeEach(setUpBasics);
 
-test('a log line is written only if the mask and the switch of its level allow it', () => {
+test('a log line is written only if its level is set in `$_logType` and enabled by its own switch', () => {
   const out = (['log', 'warn', 'error'] as const).map((c) => vi.spyOn(console, c).mockImplementation(() => {}));
   const [line, warning, error] = out;
   clock.now = () => 65007.9;

@@ -31,8 +31,8 @@ export class NameDicCVO {
     const { $_name, $_boy, $_girl } = this.row;
     const commonFirst = Math.random() >= 0.3;
     const commonPart = pick($_name);
-    const careerPart = pick(career === 1 ? $_boy : $_girl);
-    return commonFirst ? commonPart + careerPart : careerPart + commonPart;
+    const genderPart = pick(career === 1 ? $_boy : $_girl);
+    return commonFirst ? commonPart + genderPart : genderPart + commonPart;
   }
 }
 

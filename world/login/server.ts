@@ -75,7 +75,7 @@ export const login: Feature = (server) => {
   answerSession(LoginCheckNameCMD, (_, { $_career }) => {
     const [{ $_name, $_boy, $_girl }] = roleNames.rows;
     const free = $_name
-      .flatMap((commonPart) => ($_career === 1 ? $_boy : $_girl).map((careerPart) => commonPart + careerPart))
+      .flatMap((commonPart) => ($_career === 1 ? $_boy : $_girl).map((genderPart) => commonPart + genderPart))
       .filter((name) => !nameFault(server, name));
     if (!free.length) return { $_result: -1, $_name: '' };
     return { $_result: 0, $_name: free[Math.floor(server.random() * free.length)] };

@@ -92,7 +92,7 @@ export const sharedKinds = [
   ['DAOSHI', 'COLLEGE'],
   ['ZHUANGBEI', 'EQUIPMENT'],
   ['SHENWEN', 'RUNES'],
-  ['LONGYIN', 'SOULS'],
+  ['LONGYIN', 'STAMPS'],
   ['JINGLING', 'SPIRITS'],
 ] as const;
 

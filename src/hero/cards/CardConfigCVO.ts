@@ -179,7 +179,7 @@ export class CardConfigCVO extends row({
   // The values of the getters below. They are computed on first access
   declare private attributes?: AttrVO;
   declare private quality?: number;
-  declare private aptitude?: number;
+  declare private qualityRank?: number;
   declare private starLoss?: number;
 
   constructor(values?: Partial<CardConfigCVO>) {
@@ -279,8 +279,8 @@ export class CardConfigCVO extends row({
   }
   /** Returns the numeric rank of the quality letter. */
   f_getRealZizi(): number {
-    this.aptitude ??= GameManager.cvo.f_getCardQuality().f_getRealZizi(this.$_quality);
-    return this.aptitude;
+    this.qualityRank ??= GameManager.cvo.f_getCardQuality().f_getRealZizi(this.$_quality);
+    return this.qualityRank;
   }
   /** Main roles have the name of their player. */
   f_getName(roleName?: string | null): string {

@@ -10,9 +10,10 @@ const Range = { ALL: 1, CAMP: 2 } as const;
 
 /**
  * Returns copies of the heroes with the attributes that they would have in battle as this line-up. These include the
- * attributes of their positions (`byPosition`), of the bonds between them, and of each other's passive skills.
+ * attributes of their positions (`byPosition`), of each other's passive skills, and of bonds: attributes that all
+ * heroes gain if enough of them belong to certain camps.
  *
- * @param extraCard Card that counts towards the bonds as well, 0 for none.
+ * @param extraCard Card whose camp counts towards the bonds as well, 0 for none.
  */
 export function teamWithAttributes(
   team: readonly ItemsModelInfo[],

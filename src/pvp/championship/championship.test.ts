@@ -41,8 +41,8 @@ it('shows the right round, phase and countdown during the whole championship', a
   const seen: string[] = [];
   const expected: string[] = [];
   for (const stage of [Stage.SCORE, Stage.KNOCK_OUT]) {
-    for (let wheel = 1; wheel <= 6; wheel++) {
-      const times = roundTimes(world, monday, stage, wheel);
+    for (let round = 1; round <= 6; round++) {
+      const times = roundTimes(world, monday, stage, round);
       const moments = [
         [times.from, Phase.PREPARING, times.bets],
         [times.bets, Phase.BETTING, times.fights],
@@ -55,15 +55,15 @@ it('shows the right round, phase and countdown during the whole championship', a
         const [minutes, seconds] = game.text('$_cdTxt').match(/\d\d/g) ?? [];
         // The server sends whole seconds, so the countdown may differ by one.
         const isRight = Math.abs(60 * Number(minutes) + Number(seconds) - (end - world.seconds)) <= 1;
-        expected.push(`${stage} ${wheel} ${phase} true`);
+        expected.push(`${stage} ${round} ${phase} true`);
         seen.push(`${model().$_weekWarType} ${model().$_weekWheel} ${model().f_getPhase()[0]} ${isRight}`);
       }
       // An open bracket shows the winners as soon as they are public.
       moveTo(game, times.known + 1);
       game.run(20 * SECOND);
       const players = [...model().$_group64List.values()].flatMap((group) => [...group.values()]);
-      const winners = players.filter(({ $_wheel }) => $_wheel > wheel).length;
-      if (stage === Stage.KNOCK_OUT) expect([wheel, players.length, winners]).toEqual([wheel, 64, 64 / 2 ** wheel]);
+      const winners = players.filter(({ $_wheel }) => $_wheel > round).length;
+      if (stage === Stage.KNOCK_OUT) expect([round, players.length, winners]).toEqual([round, 64, 64 / 2 ** round]);
     }
   }
   expect(seen).toEqual(expected);

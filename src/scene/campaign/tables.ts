@@ -35,7 +35,7 @@ export class CheckPointCVO extends row({
   $_recommendPower: i32,
   /** Enemies of the boss battle: card ids by wave. */
   $_bossIDs: waves,
-  // Idle income per minute: experience, coins, intelligence, hero experience and bounty coins
+  // Idle income per minute: experience, coins, the currency "intelligence" (情报), hero experience and bounty coins
   exp: i32,
   $_money: i32,
   $_qingbao: i32,

@@ -2,7 +2,7 @@ import { QuanMingConst as Kind } from '../../../src/activity/goalrace/QuanMingCo
 import { type Deed, deeds } from '../../content/deeds';
 import { goods } from '../../content/goods';
 
-const TICKET = 40_000_001;
+const RECRUITING_TICKET = 40_000_001;
 const TWO_HOURS = 40_000_081;
 
 interface RaceKind {
@@ -24,7 +24,7 @@ const kind = (id: number, name: string, deed: Deed, hero: number, ...gains: Race
 
 /** Actions that bring points in a race. The kinds after the spending race are only used in cross-server races. */
 export const raceKinds: readonly RaceKind[] = [
-  kind(Kind.$_QUANMING, '招募', 'draw', 204, TICKET),
+  kind(Kind.$_QUANMING, '招募', 'draw', 204, RECRUITING_TICKET),
   kind(Kind.$_QUANMING_ZUOZHAN, '作战', 'quickFight', 103, TWO_HOURS),
   kind(Kind.$_QUANMING_BOSS, '首领', 'worldBoss', 107, 40_000_021),
   kind(Kind.$_QUANMING_XUANSHANG, '悬赏', 'bounty', 209, 40_000_067, 'reward_coin'),
@@ -36,10 +36,10 @@ export const raceKinds: readonly RaceKind[] = [
   kind(Kind.$_QUANMING_SHENWEN, '神纹', 'rune', 207, 40_000_041, 40_000_042),
   kind(Kind.$_QUANMING_LONGYIN, '印记', 'stamp', 310, 40_000_061),
   kind(Kind.$_QUANMING_JINGLING, '精灵', 'spirit', 306, 40_000_051, 40_000_052),
-  kind(Kind.$_QUANMING_XIAOFEI, '消费', 'spend', 209, TICKET),
-  kind(Kind.$_QUANMING_CROSS_CHONGZHI, '充值', 'recharge', 204, TICKET),
+  kind(Kind.$_QUANMING_XIAOFEI, '消费', 'spend', 209, RECRUITING_TICKET),
+  kind(Kind.$_QUANMING_CROSS_CHONGZHI, '充值', 'recharge', 204, RECRUITING_TICKET),
   kind(Kind.$_QUANMING_CROSS_BAOZANG, '宝藏', 'flip', 110, 40_000_022),
-  kind(Kind.$_QUANMING_CROSS_XINYUAN, '心愿', 'heartWish', 309, TICKET),
+  kind(Kind.$_QUANMING_CROSS_XINYUAN, '心愿', 'heartWish', 309, RECRUITING_TICKET),
 ];
 export function kindOf(id: number): RaceKind {
   const found = raceKinds.find((raceKind) => raceKind.id === id);
@@ -79,7 +79,12 @@ export const goalsOf = (kind: number) =>
 const AWARDS = [4000, 2500, 1500, 400];
 export const awardsOf = (kind: number) =>
   AWARDS.map((worth, i) => ({
-    gains: goods(worth, TICKET, kindOf(kind).gains.find((gain) => gain !== TICKET) ?? 'coin', 'gold'),
+    gains: goods(
+      worth,
+      RECRUITING_TICKET,
+      kindOf(kind).gains.find((gain) => gain !== RECRUITING_TICKET) ?? 'coin',
+      'gold',
+    ),
     effects: i ? '' : SHINE,
   }));
 /** Returns the score that is required to be ranked. */

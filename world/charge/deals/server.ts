@@ -35,7 +35,7 @@ export const dealServer: Feature = (server) => {
     const day = server.openDayOf(role);
     const today = server.dayOf();
     const week = Math.ceil(day / DAYS_PER_WEEK);
-    // Ids of the two activities, each with the day at the beginning of which it ends
+    // Id of each activity, and the first day on which it no longer runs
     const endDays = [
       [DAILY_ACTIVITIES[day % DAILY_ACTIVITIES.length], today + 1],
       [WEEKLY_ACTIVITY, today + 1 + week * DAYS_PER_WEEK - day],
@@ -57,6 +57,7 @@ export const dealServer: Feature = (server) => {
   const stateOf = (role: Role) => {
     countToday(role, 'signed');
     const { signed, charged } = role.flashDeals;
+    // Number of days with a login (key 1) and with a recharge (key 3)
     const $_status = new Map([
       [1, signed.length],
       [3, charged.length],

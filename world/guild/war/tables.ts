@@ -89,7 +89,7 @@ export const chapters = block(GuildWarChapterCVO, [
 
 // Rewards
 
-const TICKET = 40_000_001;
+const RECRUITING_TICKET = 40_000_001;
 /** Rewards by the rank of a guild. Each row begins with the first rank of its range. */
 const rankRewards = block(
   GuildWarRankAwardCVO,
@@ -143,7 +143,7 @@ const boxes: readonly (readonly [lastRank: number, desc: string, gains: readonly
     10,
     '公会排名第1~10名的宝箱',
     [
-      `item,${TICKET},3`,
+      `item,${RECRUITING_TICKET},3`,
       'item,40000002,1',
       'gold,200',
       `item,${heroFragment(107)},5`,
@@ -159,7 +159,7 @@ const boxes: readonly (readonly [lastRank: number, desc: string, gains: readonly
     30,
     '公会排名第11~30名的宝箱',
     [
-      `item,${TICKET},2`,
+      `item,${RECRUITING_TICKET},2`,
       'gold,150',
       'item,40000022,10',
       `item,${TAX_ITEMS.crystal},18`,
@@ -174,7 +174,7 @@ const boxes: readonly (readonly [lastRank: number, desc: string, gains: readonly
     Number.POSITIVE_INFINITY,
     '其他参战公会的宝箱',
     [
-      `item,${TICKET},1`,
+      `item,${RECRUITING_TICKET},1`,
       'gold,100',
       `item,${TAX_ITEMS.crystal},12`,
       `item,${TAX_ITEMS.essence},24`,

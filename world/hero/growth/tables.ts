@@ -27,6 +27,7 @@ const rows = block(
 const labels = block(JueXingLabelCVO, [
   { id: AwakeningLabel.STAR, $_value: '5' },
   { id: AwakeningLabel.ITEM, $_value: `${CRYSTAL}` },
+  // Ranges of the progress in percent. The client has a text for each of them.
   ...[20, 40, 60, 80].map((bound, i) => ({ id: AwakeningLabel.FIRST_BOUND + i, $_value: `${bound - 20},${bound}` })),
   { id: AwakeningLabel.GOLD, $_value: `${GOLD_PER_CRYSTAL}` },
 ]);

@@ -8,7 +8,7 @@ import { partsOfAwards } from '../../tasks/artifacts/parts';
 // Rewards of the main line: awards for passing certain checkpoints, and items from idling. Those for victories are in
 // `content/curve.ts`.
 
-const TICKET = 40_000_001;
+const RECRUITING_TICKET = 40_000_001;
 /**
  * Up to checkpoint FREQUENT_UNTIL there is an award every AWARD_INTERVAL checkpoints, after that one at the end of each
  * page. The awards never decrease.
@@ -32,7 +32,7 @@ export function stageAward(id: number): string {
   if (TRAINING_AWARDS[id]) return levelsCost(...TRAINING_AWARDS[id]);
   const artifactPart = partsOfAwards[id] ? `item,${partsOfAwards[id]},1|` : '';
   // The artifacts screen shows only two items of an award.
-  const others = artifactPart ? [TICKET] : [TICKET, 'gold'];
+  const others = artifactPart ? [RECRUITING_TICKET] : [RECRUITING_TICKET, 'gold'];
   if (isPageEnd(id)) return artifactPart + goods((id <= FREQUENT_UNTIL ? 100 : 200) + 10 * pageOf(id), ...others);
   return id <= FREQUENT_UNTIL && id % AWARD_INTERVAL === 0 ? artifactPart + goods(50, 'gold') : '';
 }
@@ -44,12 +44,16 @@ const STONE = { item: 40_000_021, hours: 2 };
 // Idling also brings a piece of equipment every PIECE_HOURS hours, for the slots 1 to PIECES in turn.
 const PIECE_HOURS = 8;
 const PIECES = 4;
-/** Minutes after which the sequence of all items from idling repeats, including those of other features. */
+/**
+ * Minutes after which the sequence of all items from idling repeats. That of the equipment repeats every 32 hours. The
+ * factor 3 is for the chests with spirit equipment, which drop every 3 hours.
+ */
 export const DROP_CYCLE = 3 * 60 * PIECE_HOURS * PIECES;
 /** Number of equipment tiers. There is a list of drops for each of them. */
 export const TIERS = 8;
 /**
  * Returns the id of the drops for a role level. They contain the equipment that an average player of this level has.
+ * Drops get their ids from the same function as skills.
  */
 export const dropOf = (level: number): number => ownSkill(Owner.SCENES, averageTier(level));
 export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tier) => {
@@ -67,7 +71,7 @@ export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tie
 
 /**
  * Returns everything that a period of idling brings, as a list of gains. `id` is the last checkpoint that the role has
- * passed. `bonuses` are additions to the income by the label of the currency, per 10,000.
+ * passed. `bonuses` raises the income of each currency by a rate, per 10,000: `{ coin: 500 }` means 5% more coins.
  */
 export function idleGains(id: number, time: IdleTime, bonuses: Readonly<Record<string, number>> = {}): string {
   const money = Object.fromEntries(

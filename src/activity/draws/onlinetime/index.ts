@@ -1,4 +1,5 @@
-// Eggs with rewards (`Zxjl`). The longer the player is online, the more of them he can break.
+// Eggs with rewards (`Zxjl`). The longer the player is online, the more small eggs he can break. After all of them, he
+// can break the big one.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

@@ -82,6 +82,7 @@ export class LuckyTableModel extends BaseModel_T {
       $_timeType,
       $_begin,
       $_round,
+      // `running` expects the last day. For dates, the table contains the day after it.
       $_end: $_timeType === $_NORMAL_TIME ? addDays($_end, -1) : $_end,
     }));
     return [false, true].flatMap((isRound) =>

@@ -1,6 +1,6 @@
 import type { ByteArrayExtend_T } from '../../ByteArrayExtend_T';
 
-/** Stores the layouts that `UIReadManager_T` has found in bundle files, by name. */
+/** Stores the binary layouts of screens by name. `UIReadManager_T` reads them from files with several layouts. */
 export class CanvasModel_T {
   $_canvases = new Map<string, ByteArrayExtend_T>();
   $_versions = new Map<string, string>();

@@ -66,6 +66,7 @@ test('a piece can be put on, upgraded and taken off', async () => {
   game.run();
   game.tap('$_slot2');
   game.tap('$_btnBack1');
+  // `$_itemPos` is 1000 + 10 × slot + position of the hero who wears the spirit.
   expect(game.server.received(EquipWearCMD)).toMatchObject([{ $_itemPos: 1021, $_wearType: 1 }]);
   const worn = model().worn(spirit(), 2);
   expect(worn?.f_base_id).toBe(item(1, 2, 5));
@@ -122,7 +123,7 @@ test('a tap on a spirit in the book opens the spirit screen, even if the player 
   expect([isOpen(ViewId.JING_LING), models.f_getJingLing().f_selectInfo?.id]).toEqual([true, 2]);
 });
 
-test('the large cell of the book shows a single spirit in the middle', async () => {
+test('`JingLingBookItem` shows a single spirit in the middle', async () => {
   const game = await playWithPieces(spiritItem(2));
   game.open(ViewId.JING_LING_BOOK, 1);
   game.run();

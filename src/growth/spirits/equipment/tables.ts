@@ -11,7 +11,7 @@ const quality = mapped(
   (v) => v - 2,
 );
 
-/** A kind of piece. `$_id` is the id of its item. */
+/** A piece in one quality. `$_id` is the id of its item. */
 export class SpiritEquipCVO extends row({
   $_id: i32,
   $_quality: quality,

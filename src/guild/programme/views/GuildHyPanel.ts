@@ -41,6 +41,8 @@ export class GuildHyPanel extends Panel4 {
     this.$_rViewType = this.$_rNeedType = this.$_rNeedVal = undefined;
     this.f_start2();
     this.f_setBackSize(720, 962);
+    // While a channel reviews this version, hide the red packets, because some cost money. Also hide the targets,
+    // because their rewards include red packets.
     const isInReview = GameConst.$_minGame_verify;
     if (!isInReview) this.f_add(PACKETS, 'label_tab_jthb1_png', 'label_tab_jthb2_png');
     this.f_add(DONATIONS, 'label_tab_jtjs1_png', 'label_tab_jtjs2_png');

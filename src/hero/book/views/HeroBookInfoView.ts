@@ -20,7 +20,7 @@ import { HeroDetailView } from '../../screens/views/HeroDetailView';
 import { bookState } from '../bookState';
 import { HeroBookInfoViewSkin } from '../skins';
 
-/** Shows a hero of the book at his highest level, with the reward for having had him. */
+/** Shows a hero of the book at his highest level, with the reward for players who have ever owned him. */
 export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSkin) {
   $_cvo: CardHeroBookCVO | null = null;
   /** The player can browse the heroes with claimable rewards only if the view was opened from the hero book. */
@@ -106,8 +106,8 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     this.$_redPoint.visible = state === 'claimable';
   }
   /**
-   * Shows the claimed reward in a message. If the response is lost, this is not called, because the client shows the
-   * reward in a window after the reconnect.
+   * Shows a message with the claimed reward. If the response was lost with the connection, this method is not called:
+   * `login/InterruptedRequest.ts` shows the reward after the next login.
    */
   private f_tellReward(card: number): void {
     const { requestedRow: row } = this;
@@ -145,7 +145,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
   override f_onClickClose(): void {
     const { $_view } = Manager_T;
     this.goBack();
-    // The book from which this view was opened may be open again already.
+    // If the hero book is not open again already, open the screen that has it as a tab.
     const isBack = [ViewId.HERO_BOOK, ViewId.JING_LING_BOOK].some((book) => $_view.f_isOpenning(book));
     if (!isBack) open(ViewId.JING_LING_BOOK);
   }

@@ -47,8 +47,8 @@ export class HeroSantaModel extends BaseModel_T {
   /** Hole for which the player chooses a stone. */
   declare $_starMapPos: number;
   /**
-   * Stars of the star-up screen. The model keeps them, because they fly to the main screen after the star-up screen has
-   * closed.
+   * Stars of the star-up screen. Six stars make a grade. The model keeps them, because they fly to the main screen of
+   * this feature after the star-up screen has closed.
    */
   declare private stars: GradeStars | undefined;
 
@@ -105,7 +105,7 @@ export class HeroSantaModel extends BaseModel_T {
   /** Returns whether the hero can enter the growth beyond ten stars. */
   f_getSysIsOpen(hero: ItemsModelInfo): boolean {
     const card = hero.f_heroCVO;
-    // The main screen shows only heroes in battle positions.
+    // The main screen of this feature shows only heroes in battle positions.
     if (!card || !hero.isInBattle || hero.f_getStar() < $_NORMAL_TUPO_MAX || !OpenCVO.f_isOpenOne(OpenCVO.$_HERO_SANTA))
       return false;
     return Math.min(GameManager.cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType), card.$_tupoMax) > $_NORMAL_TUPO_MAX;
@@ -166,10 +166,10 @@ export class HeroSantaModel extends BaseModel_T {
     const weapon = info && cvo.f_getSanTaEqm().f_getInfoByHero(hero?.f_heroCVO?.id ?? 0);
     if (!weapon) return 0;
     const levels = cvo.f_getSanTaEqmLv();
-    const concert = next
+    const skillKey = next
       ? levels.f_getNextEqmSkill(weapon.$_id, info.$_weaponLv)
       : levels.f_getCurEqmSkill(weapon.$_id, info.$_weaponLv);
-    return (concert && cvo.f_getSanTaEqmSkill().f_getInfo(weapon.$_id, concert)?.$_skillId) || 0;
+    return (skillKey && cvo.f_getSanTaEqmSkill().f_getInfo(weapon.$_id, skillKey)?.$_skillId) || 0;
   }
   /** Returns whether the player can level up the weapon. */
   f_getEqmRed(hero: ItemsModelInfo): boolean {
@@ -315,9 +315,9 @@ export class HeroSantaModel extends BaseModel_T {
    */
   addAttributes(sum: AttrVO, hero: ItemsModelInfo): void {
     const stones = this.f_getStarMapAttr(hero);
-    for (const bag of [this.f_getEqmAttr(hero), this.f_getStarMapLinkAttr(hero)]) {
-      sum.f_addAttrVO(bag);
-      bag.f_pool();
+    for (const attributes of [this.f_getEqmAttr(hero), this.f_getStarMapLinkAttr(hero)]) {
+      sum.f_addAttrVO(attributes);
+      attributes.f_pool();
     }
     for (const skill of this.learnedBy(hero)) sum.f_addAttrVO(skill.$_attr);
     const bonus = Number(GameManager.cvo.f_getSanTaConst().f_getInfo(SantaLabel.ALL_OPEN)) || 0;

@@ -31,7 +31,7 @@ export class HeroSantaActiveCMD extends message(Protocol.$_CMD_HERO_SANTA_ACTIVE
 
 // Skill wheel
 
-/** Locks a hole of the wheel, so that it receives the next book. */
+/** Locks a hole of the wheel: the next book goes into this hole, even if it already contains one. */
 export class HeroSantaLockSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_LOCK_SKILL, {
   once: true,
   ask: { $_heroId: i32, $_pos: i8 },
@@ -41,7 +41,7 @@ export class HeroSantaLockSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_LOC
     model().raise(HeroSantaEvent.$_SKILL_LOCK_POST, $_pos);
   }
 }
-/** Puts a book into the wheel. The server decides which hole receives it. */
+/** Puts a book into the locked hole of the wheel. If no hole is locked, the server chooses one. */
 export class HeroSantaUseSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_USE_SKILL, {
   once: true,
   ask: { $_heroId: i32, $_baseId: i32 },

@@ -17,8 +17,8 @@ import type { CheckPointCVO } from '../tables';
 
 /** Screen height for which the pictures of the scenes are drawn. */
 const SCENE_HEIGHT = 1280;
-/** Names of the heroes' aptitudes, from aptitude 1. */
-const APTITUDES = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
+/** Letters for the quality of a hero, from the lowest to the highest. */
+const QUALITY_LETTERS = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 
 /** A checkpoint, whose last wave contains the boss, or the card id of a boss whom the player has summoned. */
 type Boss = Pick<CheckPointCVO, '$_bossIDs' | '$_sceneID'> | number;
@@ -71,7 +71,7 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
       star.source = i < base.f_baseStar ? 'comN2_diamond_star2_png' : 'comN2_diamond_star1_png';
     }
     this.$_campImg.source = base.f_campSource;
-    const letter = APTITUDES[base.f_getRealZizi() - 1];
+    const letter = QUALITY_LETTERS[base.f_getRealZizi() - 1];
     this.$_ziziImg.source = letter ? `label_herobook_${letter}_png` : '';
     this.$_locationImg.source = HeroConst.f_locationSource(base.$_location);
     this.$_location.text = base.f_locationName;

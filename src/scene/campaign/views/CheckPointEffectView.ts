@@ -19,7 +19,7 @@ const FADE_TIME = 1000;
 const CHECK_INTERVAL = 200;
 /** Distance between the centres of the view and of the screen. */
 const DISTANCE_FROM_CENTRE = 350;
-/** Texts for experience, coins, intelligence and bounty coins. */
+/** Keys of the texts for experience, coins, the currency "intelligence" (情报), and bounty coins. */
 const INCOME_NAMES = ['commonIV92', 'commonIV93', 'commonIV94', 'commonIV109'];
 
 /** Compares the idle income before and after the last victories. */
@@ -74,7 +74,7 @@ export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSk
   }
 }
 
-/** Returns experience, coins, intelligence and bounty coins per minute, with the bonuses for VIP level and pet. */
+/** Returns the income per minute in the order of `INCOME_NAMES`, with the bonuses for VIP level and pet. */
 function income(row: CheckPointCVO): number[] {
   const vip = controls.$_vip;
   return [vip.f_addVipExp(row), vip.f_addVipMoney(row), vip.f_addVipQingbao(row), row.$_rewardCoin];

@@ -12,7 +12,7 @@ export const LOOPS = 2;
 export const ID_FACTOR = 100;
 const loops = Array.from({ length: LOOPS }, (_, i) => i + 1);
 
-const TICKET = 40_000_001;
+const RECRUITING_TICKET = 40_000_001;
 /** Rewards of the first six days of a week, by loop. */
 const kinds: readonly (readonly (number | string)[])[] = [
   ['gold', 'coin', 40_000_021, 'hero_exp', 40_000_031, 'coin'],
@@ -20,7 +20,7 @@ const kinds: readonly (readonly (number | string)[])[] = [
 ];
 /** Returns the reward of a day, given its worth in diamonds. On each seventh day, it consists of recruiting tickets. */
 const gain = (loop: number, day: number, worth: number) =>
-  day % 7 ? goods(worth, kinds[loop - 1][(day % 7) - 1]) : `item,${TICKET},${Math.max(1, worth / 100)}`;
+  day % 7 ? goods(worth, kinds[loop - 1][(day % 7) - 1]) : `item,${RECRUITING_TICKET},${Math.max(1, worth / 100)}`;
 
 export const days = block(
   QiandaoCVO,
@@ -40,9 +40,9 @@ export const countRewards = block(
     (
       [
         [3, goods(60, 'gold'), goods(200, 'gold')],
-        [7, `item,${TICKET},1`, `item,${TICKET},3`],
+        [7, `item,${RECRUITING_TICKET},1`, `item,${RECRUITING_TICKET},3`],
         [12, goods(150, 40_000_021), goods(500, 40_000_021)],
-        [18, `item,${TICKET},2`, `item,${TICKET},5`],
+        [18, `item,${RECRUITING_TICKET},2`, `item,${RECRUITING_TICKET},5`],
         [25, `item,${heroItem(loop === 1 ? 107 : 206)},1`, `item,${heroItem(loop === 1 ? 306 : 207)},1`],
       ] as const
     ).map(([day, f_gains1, f_gains2], i) => ({ id: loop * ID_FACTOR + i + 1, day, f_gains1, f_gains2 })),

@@ -32,7 +32,7 @@ declare module '../../../server/World' {
 const HOUR = 3600;
 /** Minimum time in seconds between the end of an offer and its next appearance. */
 const REPEAT_DELAY = 48 * HOUR;
-const TICKET = 40_000_001;
+const RECRUITING_TICKET = 40_000_001;
 /** Role level from which offers are made. */
 const MIN_LEVEL = 10;
 
@@ -83,7 +83,7 @@ export const triggeredServer: Feature = (server) => {
   });
   onDeed(server, (role, deed) => {
     if (deed === 'heroLevel' && lacksTraining(role)) trigger(server, role, 'training');
-    const ticket = findGood(TICKET);
+    const ticket = findGood(RECRUITING_TICKET);
     if (deed === 'draw' && ticket && !amountHeld(role, ticket)) trigger(server, role, 'tickets');
   });
   afterRequest(BattleMainDunCMD, (role, { $_isWin }) => {

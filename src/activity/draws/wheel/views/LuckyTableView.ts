@@ -25,17 +25,17 @@ import { Winners } from './LuckyTableMsgItem';
 import { WheelFace } from './WheelFace';
 
 /**
- * A light that runs around the ring of slots: the slot where it starts, the number of slots in its full turns before it
- * moves on to the slot of the award, and its duration in milliseconds.
+ * A light that runs around the ring of slots and stops at the slot of the award: the slot where it starts, its number
+ * of full turns, and its duration in milliseconds.
  */
 type Light = readonly [from: number, fullTurns: number, ms: number];
 /** The light of a single draw. */
-const SINGLE_DRAW: readonly Light[] = [[0, 10 * RING_SLOTS, 2000]];
+const SINGLE_DRAW: readonly Light[] = [[0, 10, 2000]];
 /** The lights of ten draws at once, for the three rarest awards. */
 const TEN_DRAWS: readonly Light[] = [
-  [1, 10 * RING_SLOTS, 1000],
-  [3, 15 * RING_SLOTS, 2000],
-  [5, 20 * RING_SLOTS, 3000],
+  [1, 10, 1000],
+  [3, 15, 2000],
+  [5, 20, 3000],
 ];
 /** Slot colours that have a background picture. */
 const SLOT_COLORS = [1, 2, 3];
@@ -259,7 +259,7 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
     const paths = awards.map((award, i): LightPath => {
       const slot = this.f_id_ChangeTo_index(award);
       const [from, fullTurns, ms] = lights[i];
-      const to = fullTurns + slot;
+      const to = fullTurns * RING_SLOTS + slot;
       return {
         from,
         to,

@@ -44,7 +44,10 @@ export class WheelSlot extends skinned(EUIView_T, WheelSlotSkin) {
   }
 }
 
-/** The face of both kinds of wheels: ten slots in a ring, clockwise from the top, and the grand prize in the middle. */
+/**
+ * The face of a lucky wheel or recharge wheel: ten slots in a ring, clockwise from the top, and the grand prize in the
+ * middle.
+ */
 export class WheelFace extends skinned(EUIView_T, WheelFaceSkin) {
   $_itemArr: WheelSlot[] = [];
   declare private effects: Effects;
