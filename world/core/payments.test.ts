@@ -53,7 +53,7 @@ it('mails the price in diamonds if a player pays twice for an offer that he can 
   );
   const orders = [order(server, role, 98, 1), order(server, role, 98, 1)];
   for (const one of orders) paid(server, one?.id ?? '');
-  // The payments also activate cards, which send other mails.
+  // The payments also activate month cards, and the server sends mails about them.
   const refunds = letters.filter((gains) => gains === 'gold,680');
   expect([delivered, refunds.length, role.values.f_vipExp]).toEqual([[1], 1, 1360]);
 });
@@ -62,7 +62,7 @@ it('delivers a pack that has ended between the order and the payment', () => {
   const server = new GameServer();
   let now = new Date(2024, 4, 8, 23, 59, 30).getTime();
   server.now = () => now;
-  /** Days since the opening of the server, at the end of which an offer of this kind ends. */
+  /** Server days on which offers end at midnight, by kind of offer. */
   const endDays: readonly (readonly [kind: number, days: readonly number[]])[] = [
     [PayKind.FLASH_SALE, [7, 14, 21]],
     [PayKind.CHOICE_PACKS, [7, 14, 21]],

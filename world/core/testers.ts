@@ -22,7 +22,7 @@ import type { RoleValues } from './values';
 
 /** Number of days that the role of the account `all` has played. */
 const DAYS_OF_ALL = 100;
-/** Hero who replaces the last of the companions who joined in the campaign. */
+/** Card of the hero who replaces the last one of `joiningHeroes`. */
 const successor = heroes.find(({ quality }) => quality === 'S')?.id ?? 0;
 
 /** Sets the general values of the role. Features set up their own parts with `server.onGrowTo`. */

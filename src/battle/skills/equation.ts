@@ -32,8 +32,8 @@ export function quantityOf(unit: CardGameObject, code: number): number {
 }
 
 /**
- * Returns true if the equation of a row is true for at least one of its values. Returns false if it needs a target and
- * there is none.
+ * Returns true if the equation of a row is true with at least one of the values in `$_equationValue`. Returns false if
+ * it needs a target and there is none.
  */
 export function isEquationTrue(row: Equation, caster: CardGameObject, target: CardGameObject | undefined): boolean {
   const leftUnit = row.$_equationL === CASTER ? caster : target;

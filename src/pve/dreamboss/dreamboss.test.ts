@@ -141,7 +141,7 @@ it('if the goal is to survive, the result of a fight is the number of survived s
   fight();
   game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
   game.run(2000);
-  // The time is also updated between two attacks.
+  // Only attacks update the tier in the model. The button for the rewards does not need it.
   model().$_cvoTongji = null;
   game.tap('$_showbtn');
   expect(isOpen(ViewId.YXSL_SHOW)).toBe(true);

@@ -57,7 +57,7 @@ export class ArenaCombatCMD extends message(Protocol.$_CMD_ARENA_COMBAT, {
     arena().f_playCombat(ArenaCombatInfo.of({ ...values, $_atkRole, $_defRole, $_fromCMD: true }));
   }
 }
-/** Reports the result of an undecided fight. The server answers with `ArenaCombatCMD`. */
+/** Reports the result of a fight that the server has not decided. The server answers with `ArenaCombatCMD`. */
 export class ArenaCombatResultCMD extends message(Protocol.$_CMD_ARENA_COMBAT_RESULT, {
   ask: { $_type: i8, $_stamp: i32, $_isWin: bool },
 }) {}

@@ -214,7 +214,7 @@ describe('the outcome of a boss battle', () => {
   });
 });
 
-it('a tap on a locked gauge of the idle battle names its function and the required level', async () => {
+it('a tap on the gauge of a currency names the locked function that uses it, and the required level', async () => {
   const game = await playIdleBattle(20);
   game.toasts();
   game.tap('intelligence');

@@ -76,7 +76,7 @@ export const pets: readonly PetLook[] = [
   },
 ];
 
-/** Finds a pet by the name of its figure (`pet-3`), or by the id of its card, which is also that of its figure. */
+/** Finds a pet by the name of its figure, such as `pet-3`, or by its card id, such as `17003`. */
 export function petOf(name: string): PetLook | undefined {
   if (name === `${DEFAULT_PET_CARD}` || name === 'pet-0') return defaultPet;
   const [, n] = /^pet-(\d+)$/.exec(name) ?? [];

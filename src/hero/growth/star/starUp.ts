@@ -59,7 +59,10 @@ export function checkStarUp(hero: ItemsModelInfo, step: CardTupoCVO, copyTupo: n
   return true;
 }
 
-/** Asks the server for a star for this hero, and pays with the selected heroes. `operation` is 1 in the hero house. */
+/**
+ * Asks the server for a star for this hero, and pays with the selected heroes. `operation` is 0 on the hero screen, and
+ * 1 in the hero house (`hero/house`), where a hero can get his first additional star.
+ */
 export function requestStarUp(hero: ItemsModelInfo, operation = 0): void {
   // Another star may have been requested while the confirmation was open.
   if (isPending(HeroTupoCMD)) return;

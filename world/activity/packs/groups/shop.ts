@@ -3,7 +3,7 @@ import { periods } from '../../../content/calendar';
 import { findGood } from '../../../content/goods';
 import { heroFragment } from '../../../content/ids';
 
-/** Value of a coin in diamonds. */
+/** Value in diamonds of a pack coin (`xslg`). Packs contain these coins, and only this shop accepts them. */
 const COIN_VALUE = 10;
 const FIRST_SHOP = 30;
 /** Returns the shop id of the nth group. Ids must fit into a byte. */
@@ -22,7 +22,7 @@ const offers: readonly (readonly [item: number, count: number, limit: number])[]
 ];
 
 const groups = periods('packGroup');
-/** Shop rows for the coins of each group. */
+/** Each pack group has its own shop. */
 export const packShops = groups.map(({ n }) => ({
   id: packShop(n),
   $_shop_id: packShop(n),

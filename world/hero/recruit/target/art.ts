@@ -10,7 +10,7 @@ const SEER_SCALE = 3.3;
 /** Position of the seer's feet, which are hidden behind the desk. */
 const FEET = { x: 255, y: 640 };
 
-/** Pictures by file name: the seer's room, the desk, and the gate of the reveal. */
+/** Pictures by file name: the seer's room, the desk, and the gate behind which the drawn heroes appear. */
 export const targetPictures: readonly Family[] = [
   [/^dxzm\/bg_1$/, () => look(760, 1280, hall('beijing_star4'))],
   [/^dxzm\/bg_2$/, () => look(760, 1280, hall('beijing'))],

@@ -1,7 +1,10 @@
 import { good, registerGoods } from '../../../content/goods';
 import { Owner, ownItem } from '../../../content/ids';
 
-/** Items that pay for a targeted draw and for a swap. */
+/**
+ * Items with which the player pays at the seer: the orb for drawing a hero of a camp that he selects, the pill for
+ * swapping one of his heroes for another one.
+ */
 export const [ORB, PILL] = registerGoods([
   good(
     ownItem(Owner.RECRUITING, 1),

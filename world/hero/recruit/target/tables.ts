@@ -7,7 +7,7 @@ import { ORB, PILL } from './goods';
 
 export const PRICE = `item,${ORB.id},1`;
 
-/** Number of pills for a hero with his initial stars, and for each further star. */
+/** Price in pills for swapping a hero with his initial stars, and for each further star. */
 const costs = { S: [4, 2], SS: [8, 4], SSR: [12, 6], SSS: [30, 10] } as const;
 const LAST_STAR = 10;
 

@@ -8,7 +8,7 @@ import { TuijianTeamAwardItemSkin } from '../skins';
 import { TuijianTeamEvent } from '../TuijianTeamConst';
 import type { TuijianTeamCVO } from '../tables';
 
-/** Section with the reward that the line-up offers now. */
+/** Section of a recommended line-up that shows the next reward for owning its heroes. */
 export class TuijianTeamAwardItem extends skinned(EUIView_T, TuijianTeamAwardItemSkin) {
   $_team: TuijianTeamCVO | null = null;
 
