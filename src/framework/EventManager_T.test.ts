@@ -61,7 +61,7 @@ test('listeners can be added and removed during an event', () => {
   });
   expect(raised()).toEqual(['c', 'a']);
   expect(raised()).toEqual(['new', 'c', 'a']);
-  // Two listeners are removed and one is added, which moves the new one to an index that the dispatch has not reached yet.
+  // Removing `a` moves `c` to the index that the dispatch visits next. It must not call `c` again.
   c.act = () => {
     bus.f_removeFunAll2(a);
     view('late');

@@ -3,9 +3,10 @@ import { events } from '../../framework/events';
 import { word } from '../../framework/LangManager_T';
 
 /**
- * Events of the astrolabe model. When a level in progress has been reached, the model raises `$_BACK_UN_LOCK` for level
- * 1 and `$_BACK_UPDATE` for higher levels. It raises `$_REACHED` when it tells the player about a new level. The
- * argument of these three events is the id of the star.
+ * Events of the astrolabe model. Most levels of a star take some time. When this time is over, the model raises
+ * `$_BACK_UN_LOCK` for level 1 and `$_BACK_UPDATE` for higher levels. `$_REACHED` means that the player has just seen a
+ * message about a new level, which may also be one that takes no time. The argument of these three events is the id of
+ * the star.
  */
 export const StarPlateEvent = events(
   '$_CHANGE_DATE',
@@ -32,7 +33,7 @@ export const StarLabel = {
   /** Price in diamonds for the same number of seconds. */
   HURRY_GOLD: 3,
   RESET_COST: 4,
-  // Numbers of the plates at the top, bottom, left and right of the overview screen
+  // The stars are on four plates. Numbers of the plates at the top, bottom, left and right of the overview screen
   UP: 5,
   DOWN: 6,
   LEFT: 7,

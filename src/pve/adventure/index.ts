@@ -75,8 +75,8 @@ function mayOpenBoard(): boolean {
   return models.f_getMaoXian().$_missionId !== 0 ? checkRunningMission() : redirect(ViewId.MAO_XIAN_ENTER1);
 }
 /**
- * Returns whether the mission table contains the running mission. Its row can be missing if the mission began with a
- * newer release. The player is then asked to quit the mission.
+ * Returns whether the mission table contains the running mission. Its row can be missing if the player began the
+ * mission in a newer release of the game. He is then asked to quit it.
  */
 function checkRunningMission(): boolean {
   if (models.f_getMaoXian().f_mission) return true;

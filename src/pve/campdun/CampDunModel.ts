@@ -19,7 +19,10 @@ import { CampDunEvent, TEAM_SIZE } from './CampDunConst';
 import type { CampDunData, CampDunProData } from './records';
 import type { CampDunOpenCVO } from './tables';
 
-/** The camp of the main role has no dungeon. The main role is neither stronger nor weaker in the other dungeons. */
+/**
+ * Camp number of the main role and of heroes without a camp. They have no dungeon, and are neither stronger nor weaker
+ * in the dungeons of the three camps.
+ */
 const CAMP_WITHOUT_DUNGEON = 4;
 /** The name of a camp has the key `campDunIV` + (this number + camp) in the language table. */
 const NAME_KEY_OFFSET = 19;

@@ -136,7 +136,7 @@ test('the mail list starts with unread mails, then those with attachments to cla
   ]);
 });
 
-test("today's share of an auction shows a red dot until it has been read", async () => {
+test("the player is reminded of today's share of the auction proceeds until he has read the mail", async () => {
   const game = await play();
   const auction = { $_fenhongRed: false };
   models.register('f_getPaimai', () => auction as never);

@@ -42,15 +42,15 @@ export class AimTaskModel extends BaseModel_T {
   declare $_nowGodId: number;
   declare $_selectGodId: number;
   declare $_selectGodAttrId: number;
-  /** Artifact mode to open when the player returns to the panel, one of the `$_GOD_TAB_` constants. */
+  /** Artifact tab that was open last: one of the `$_GOD_TAB_` constants, 0 for none. */
   declare $_childTabIdx: number;
-  /** Current artifact mode of the panel, 0 for none. */
+  /** Artifact tab that is open: one of the `$_GOD_TAB_` constants, 0 for none. */
   declare $_godTab: number;
 
   /** True if the player can claim the reward of a checkpoint. */
   declare $_boxRewardRed: boolean;
-  // Red dots: an ordinary artifact can be awakened (1) or infused (2), an activity artifact can be awakened (3) or
-  // infused (4)
+  // Red dots: an ordinary artifact can be awakened (1) or infused (2), an artifact from an activity can be awakened (3)
+  // or infused (4)
   declare $_godRed1: boolean;
   declare $_godRed2: boolean;
   declare $_godRed3: boolean;
@@ -213,7 +213,7 @@ export class AimTaskModel extends BaseModel_T {
   f_isGodLevelUp(id: number): boolean {
     return !!this.$_godInfoMap.get(id)?.f_canUpPin();
   }
-  /** Returns true if the artifact has a red dot in the current mode of the artifact screen. */
+  /** Returns true if the artifact has a red dot in the open artifact tab. */
   f_isGodRed(id: number): boolean {
     if (this.$_godTab === AimTaskConst.$_GOD_TAB_LING) return this.f_isGodLevelUp(id);
     return this.$_godTab === AimTaskConst.$_GOD_TAB_ACTIVE && this.f_isGodJihuo(id);

@@ -1,4 +1,5 @@
-// Goals (`AimTask`), the goal stars that their rewards pay for, and the state of the main-line task.
+// Goals (`AimTask`), and goal stars, which the player buys with the rewards of the goals. This folder also contains the
+// state of the main-line task.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -156,8 +156,8 @@ export const astrolabeServer: Feature = (server) => {
     sendResult(role);
   });
 
-  // Test roles have the levels that have been available for a while. If they have star 5 of the first plate, its latest
-  // level is still in progress.
+  // Test roles have bought all levels except those that became available recently. Only the latest level of star 5 on
+  // the first plate is still in progress.
   onGrowTo((role, level) => {
     const delay = (level - opensAt(UNLOCK_RULE)) / 5;
     const isLit = ({ $_openCond }: Level) => Number($_openCond.split(',')[1]) + delay <= level;

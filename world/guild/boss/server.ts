@@ -209,13 +209,13 @@ export const guildBossServer: Feature = (server) => {
     const counts = { $_bossAtkCnt: attacks, $_atkBossTs: rest, $_roleAtkCnt: grabs, $_atkRoleTs: restGrab };
     push(GbossRoleInfoCMD, counts, role);
   };
-  /** Sends the boss of the player's guild and his treasures. */
+  /** Sends the boss of the player's guild and his treasures: items that the guild auctions after the event. */
   const sendBoss = (role: Role) => {
     const boss = bossOf(role);
     if (boss) push(GbossCombatInfoCMD, { $_bossId: boss.card, $_hpMax: boss.maxHp, hp: boss.hp }, role);
     const { level = 1 } = guildOf(server, role) ?? {};
     const $_treasures = treasuresOf(level);
-    // The number of participants decides how many treasures the guild gets. It is 0 after the event, because the
+    // The number of participants decides how many treasures the guild gets. Send 0 after the event, because the
     // treasures are in the auction then.
     const $_joinMemCnt = boss && !huntOf(role.server)?.isOver ? participantsOf(boss).length : 0;
     push(GbossBaozhangListCMD, { $_paimaiLv: level, $_treasures }, role);
@@ -270,8 +270,7 @@ export const guildBossServer: Feature = (server) => {
 
   const newGuildBoss = (viewer: Role, id: number, members: readonly Player[], { from, until }: Hunt): GuildBoss => {
     const real = realMembers(server, { id });
-    // The server can have opened on a different day for each role. The earliest day of the real members decides how
-    // strong the boss is.
+    // Each role has its own server day. The highest one of the real members decides how strong the boss is.
     const day = Math.max(...(real.length ? real : [viewer]).map((role) => server.openDayOf(role)));
     const hours = (until - from) / 3600;
     const boss = newBoss(CARD, averageProgress(day).level, from, hours, members.length, ATTACKS_PER_HOUR);
@@ -285,7 +284,7 @@ export const guildBossServer: Feature = (server) => {
   };
   /** Carries out the attacks of simulated members up to the time `until`. Returns true if there were any. */
   const runSimulatedAttacks = (serverId: number, hunt: Hunt, until: number): boolean => {
-    // The records of players are created for a role that sees them. Any role of the server will do.
+    // `player` needs any role of the server, because its server day decides how strong simulated players are.
     const [viewer] = rolesOf(serverId);
     let attackCount = 0;
     for (const [guild, boss] of Object.entries(hunt.bosses)) {

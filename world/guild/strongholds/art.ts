@@ -40,7 +40,7 @@ const cityLook = (roof: Colors, ruin = 0) =>
     pen.scale(SCALE, SCALE);
     city(pen, roof, ruin);
   });
-/** A burning stronghold. `x` and `y` are the position of the effect on the picture of the intact stronghold. */
+/** A burning stronghold. The client places the centre of this effect at (x, y) on the picture of the stronghold. */
 const burning = (roof: Colors, ruin: number, x: number, y: number): Effect => ({
   look: 'own',
   width: 180,

@@ -53,7 +53,10 @@ interface Stronghold {
   by: number;
   /** Difficulty at which the opponent has taken it; 0 if it has not been taken. */
   pass: number;
-  /** Latest end of each present attack, by the role id of the attacker. Missing before the first attack. */
+  /**
+   * Time at which each present attack ends at the latest, by the role id of the attacker. Undefined before the first
+   * attack.
+   */
   attackers?: Record<number, number>;
 }
 /** One of the two guilds in a contest. All times are in server seconds. */
@@ -343,7 +346,8 @@ export const strongholdServer: Feature = (server) => {
 
   // Course of the contest
 
-  // Computing simulated players requires a role of their server. The functions below call it `viewer`.
+  // The functions below need any role of the server, because its server day decides how strong simulated players are.
+  // They call this role `viewer`.
 
   const newSide = (viewer: Role, { id, name }: { id: number; name: string }, from: number, isBlue: boolean): Side => {
     const members = (guildList(server, viewer).find((guild) => guild.id === id)?.members ?? []).sort(

@@ -60,7 +60,7 @@ export function prize(id: number): string {
   return $_titleId ? `item,${$_titleId},1|${$_reward}` : `${$_reward}`;
 }
 
-/** Attribute bonus per purchased level, per 10,000. */
+/** Increase of the attributes for each purchased level: 400 means 4 %. */
 export const BONUS_PER_LEVEL = 400;
 export const upgrades = block(
   GPointAttrUpCVO,

@@ -4,10 +4,10 @@ import { type Codec, i16, list, text } from '../../../framework/layout';
 /** A player who has won a grand prize. */
 export interface Winner {
   $_nickname: string;
-  /** Quality that determines the colour of the name. */
+  /** Quality level whose colour the player's name has. */
   $_star: number;
   $_itemname: string;
-  /** Id of the award. */
+  /** Id of the grand prize in the table. */
   $_onlyid: number;
 }
 export const winners: Codec<Winner[]> = list(

@@ -13,8 +13,7 @@ declare module '../../../core/registry/known' {
 }
 
 const { $_ALERT2, $_ALERT3 } = ModalType_T;
-// This level is lower than that of other dialogs, so that the player returns from the skills to the tip of the
-// treasure.
+// For windows that open again after a battle. Windows without `level` stay closed.
 const level = ViewLevel_T.$_VIEW2;
 
 itemTips.register('EquipTip', () => EquipTip);

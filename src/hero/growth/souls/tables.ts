@@ -21,7 +21,7 @@ export class SoulCVO extends row({
   $_name: text,
   /** A position can wear only one soul of each type. */
   $_type: i16,
-  /** Category, 1 to 4. The bag and the book have a tab for each. */
+  /** Category, 1 to 4. The lists of war souls have a tab for each. */
   $_type2: i8,
   $_quality: i8,
   $_sort: i8,

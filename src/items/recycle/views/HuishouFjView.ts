@@ -34,7 +34,7 @@ import { emptyText } from './RecycleSelect';
 
 const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING } = HuishouConst;
 const { $_ZHANLING_FJ, $_TAB_FENJIE } = HuishouConst;
-/** For each kind of items, the key of the explanation and the row id of the shop. */
+/** For each kind of items: key of the explanation, and id of the constant that contains the id of the shop. */
 const kinds: Record<number, { text: string; shop: number }> = {
   [$_VIEW_TYPE_HERO]: { text: 'huishouIV1', shop: LabelId.HERO_SHOP },
   [$_VIEW_TYPE_EQM]: { text: 'huishouIV2', shop: LabelId.EQM_SHOP },
@@ -142,7 +142,8 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     this.f_drawSelected();
   }
   /**
-   * Returns the class of the list below the slots. Heroes have the list of the hero house, and equipment has no list.
+   * Returns the class of the list below the slots. For heroes, it is the list from the screen on which the player
+   * composes heroes. Equipment has no list.
    */
   private get gridClass() {
     if (this.kind === $_VIEW_TYPE_EQM) return undefined;

@@ -18,7 +18,7 @@ const { $_TYPE_AIM_BACK, $_TYPE_AIM_SHENQI_BACK } = GuideConst;
 
 /** Panel with three tabs: goals with goal stars, awakening of artifacts, and infusion of artifacts. */
 export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
-  /** Mode of the artifact screen in the open panel, one of the `$_GOD_TAB_` constants, or 0. */
+  /** Artifact tab that is open: one of the `$_GOD_TAB_` constants, 0 for none. */
   static get $_SelectGodIndex(): number {
     return models.f_getAimTask().$_godTab;
   }

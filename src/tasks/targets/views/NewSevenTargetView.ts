@@ -91,7 +91,7 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
     this.follow(this.model, [DailyTaskEvent.$_MUBIAO_DAY_UPDATE], this.f_checkActivity);
   }
 
-  /** Checks whether another activity has begun at midnight. Closes the screen if the last one has ended. */
+  /** Shows the new activity if another one has begun at midnight. Closes the screen if no activity is running. */
   f_checkActivity(): void {
     if (this.model.$_actId === this.$_actId) return;
     if (!this.model.$_actId) {

@@ -22,7 +22,7 @@ const TASK_POSITIONS: readonly (readonly [x: number, y: number])[] = [
   [20, 550],
   [300, 520],
 ];
-/** Position to which the clue of a claimed task flies. */
+/** Position of the clue counter. Clues are the rewards of the tasks, and fly there when the player claims them. */
 const COUNTER_POSITION = { x: 580, y: 280 };
 /** Duration of the flight in milliseconds. */
 const FLIGHT_DURATION = 700;

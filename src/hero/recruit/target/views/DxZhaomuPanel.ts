@@ -12,7 +12,10 @@ import { DxZhaomuView } from './DxZhaomuView';
 
 const { $_MONEY_GOLD, $_MONEY_ZHAOMU_COIN, $_MONEY_DX_ZHAOMU_ITEM, $_MONEY_DX_ZHAOMU_DAN } = MoneyConst;
 
-/** Panel of the seer, with a tab for targeted draws and one for swaps. */
+/**
+ * Panel of targeted recruiting. On one tab, a seer draws heroes from a camp. On the other one, the player swaps a hero
+ * for another one.
+ */
 export class DxZhaomuPanel extends EUIPanel {
   static readonly $_TAB_ZHAOMU = 0;
   static readonly $_TAB_CHANGE = 1;
