@@ -45,6 +45,19 @@ test('a privilege card, bought for money or diamonds, gives its bonus while it i
   ]);
 });
 
+test('a card that is renewed on the day it expires adds free quick fights only once that day', async () => {
+  const end = new Date(2024, 4, 9, 0, 0, 20).getTime() / 1000;
+  const privileges = { 1: { end, isNew: true, count: 1 } };
+  const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59, 50), privileges });
+  const freeQuickFights = () => models.f_getBattle().$_quickFightFreeCount;
+  game.run(20_000);
+  expect([game.world.seconds < end, freeQuickFights()]).toEqual([true, 2]);
+  game.run(20_000);
+  expect(runCommand(game.world, game.role, 'pay 8 1')).toContain('已支付');
+  game.run();
+  expect([game.role.privileges[1].count, freeQuickFights()]).toEqual([2, 2]);
+});
+
 test('the notice about an expired privilege card stays until the player has confirmed it', async () => {
   const game = await play({ level: 30 });
   const end = game.world.seconds + 50;

@@ -12,7 +12,7 @@ import {
   BattleQuickFightGetCMD,
 } from '../../../src/battle/flow/messages';
 import { extraQuickFights } from '../../activity/goalrace/extraPurchases';
-import { quickFights } from '../../charge/privileges/server';
+import { addFreeQuickFights, quickFights } from '../../charge/privileges/server';
 import { idleBonus } from '../../charge/vip/tables';
 import { pageOf } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
@@ -43,6 +43,8 @@ declare module '../../server/World' {
       free: number;
       /** Number of quick fights that the role has bought today. */
       bought: number;
+      /** True if today's free quick fights of the privilege card have been added to `free`. */
+      hasCardBonus: boolean;
     };
   }
 }
@@ -89,7 +91,7 @@ uses.set(QUICK_FIGHT_ITEM, (server, role) =>
 
 export const mainLine: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute } = server;
-  const newQuickFights = () => ({ free: FREE_QUICK_FIGHTS, bought: 0 });
+  const newQuickFights = () => ({ free: FREE_QUICK_FIGHTS, bought: 0, hasCardBonus: false });
   rolePart('mainLine', () => ({ since: server.seconds, collected: 0, awards: [], ...newQuickFights() }));
 
   /** Returns the number of seconds for which the rewards can be claimed now. */
@@ -135,7 +137,7 @@ export const mainLine: Feature = (server) => {
   });
   eachDay((role) => {
     Object.assign(role.mainLine, newQuickFights());
-    role.mainLine.free += quickFights(server, role).free;
+    addFreeQuickFights(server, role);
     pushWaitingRewards(role);
     pushQuickFights(role);
   });

@@ -32,6 +32,13 @@ export function quickFights(server: GameServer, role: Role): { free: number; bou
   const has = hasPrivilege(server, role, Kind.$_TYPE_CHENGZHANG);
   return { free: has ? constantOf(2) : 0, bought: has ? constantOf(3) : 0 };
 }
+/** Adds the free quick fights that the role's card brings each day, unless the role has already received today's. */
+export function addFreeQuickFights(server: GameServer, role: Role): void {
+  const { free } = quickFights(server, role);
+  if (!free || role.mainLine.hasCardBonus) return;
+  role.mainLine.free += free;
+  role.mainLine.hasCardBonus = true;
+}
 
 function sendState(server: GameServer, role: Role, mode: number, ids: readonly number[]): void {
   const $_cards = ids.map((id) => {
@@ -48,8 +55,7 @@ function activate(server: GameServer, role: Role, { id, $_day, $_gains }: Card):
   sendState(server, role, 0, [id]);
   rewardAndShow(server, role, $_gains);
   if (id !== Kind.$_TYPE_CHENGZHANG) return;
-  // The player gets today's additional free quick fights immediately.
-  role.mainLine.free += quickFights(server, role).free;
+  addFreeQuickFights(server, role);
   const { free, bought } = role.mainLine;
   server.push(BattleQuickFightGetCMD, { $_free: free, $_bought: bought }, role);
 }
