@@ -47,7 +47,7 @@ const overseas = [
   call('exportEvent', { ...base, needOnce: 1, type: 'event_sent' }),
 ];
 const order = { cp_order_id: 'o1', money: 600, coin_unit: 'sdkIV1', ratio: 10, ...user };
-const kvRole = (type: string) =>
+const korveshReport = (type: string) =>
   call('uploadRoleInfo', {
     type,
     role_id,
@@ -61,8 +61,8 @@ const kvRole = (type: string) =>
     create_time: '',
     level_time: '',
   });
-const kitRole = { role_id: '100010000005', role_name, role_level: '16', server_id, server_name };
-const miniOrder = call('pay', { money: 600, product_name: '60', order_id: 'o1', ...kitRole });
+const miniGameRole = { role_id: '100010000005', role_name, role_level: '16', server_id, server_name };
+const miniOrder = call('pay', { money: 600, product_name: '60', order_id: 'o1', ...miniGameRole });
 const result =
   'order_id=o1&result=success&packageId=&channelUserId=&role_id=100010000005&role_name=A%26B&server_id=10001&type=2&money=6&chargeId=3&gold=60';
 
@@ -88,10 +88,9 @@ const app = (userKey: string): Pick<Case, 'answers' | 'account' | 'login' | 'exi
 const share = (title: string, desc: string) => call('shareConfig', { title, desc, icon: '', shareCustomParam: {} });
 /** Common properties of the channels in a web page. */
 const page = { exit: ['exitCB', 'changeServer'], account: ['p1', ''] } as const;
-const followers = { getUser: { userId: 42, packageId: 'p1', channelUserId: 7 }, getURLVar: { focus: 1 }, pay: null };
 const belmaro: Case = {
   ...page,
-  answers: followers,
+  answers: { getUser: { userId: 42, packageId: 'p1', channelUserId: 7 }, getURLVar: { focus: 1 }, pay: null },
   account: ['p1', '7'],
   login: ['getURLVar', 'getUser', '$_SDK_LOGIN_SUCCEED', share('sdkIV7', 'sdkIV8')],
   pay: [call('pay', order)],
@@ -109,7 +108,7 @@ const miniGame: Case = {
   account: ['', 'o9'],
   login: ['login', '$_SDK_LOGIN_SUCCEED'],
   pay: [miniOrder, call('post', 'http://api/wxgame/pay_order_result.php', result)],
-  exports: [call('uploadInfo', kitRole)],
+  exports: [call('uploadInfo', miniGameRole)],
   exit: ['exitCB', 'exitMiniProgram {}'],
 };
 
@@ -161,7 +160,7 @@ const cases: Record<string, Case> = {
         product_id: 6,
       }),
     ],
-    exports: ['serverSelected', 'roleCreated', 'roleLevelUp'].map(kvRole),
+    exports: ['serverSelected', 'roleCreated', 'roleLevelUp'].map(korveshReport),
     exit: [...page.exit],
   },
   tavrinH5: {

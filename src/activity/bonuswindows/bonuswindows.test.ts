@@ -55,7 +55,8 @@ it('the screen shows another bonus when the selected one ends, and closes after 
   game.run(60_000);
   expect(game.text('$_bonus')).toBe('英雄经验+50%,金币+50%');
   game.run(61_000);
-  // At midnight the server announces the next bonuses with a short delay.
+  // The last bonus has just ended, but the screen stays open for some seconds: after midnight, the server announces the
+  // next bonuses with a short delay.
   announce(game, [$_ID_XUANSHANG, 0, 30]);
   game.run(1100);
   expect(game.text('$_bonus')).toBe('派遣消耗-20%');

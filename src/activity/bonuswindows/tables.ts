@@ -1,7 +1,7 @@
 import { byKey, ints } from '../../core/config/columns';
 import { i16, i32, row, text } from '../../framework/layout';
 
-/** The bonuses of an activity. The server announces activities. */
+/** Lists the bonuses of an activity. The server sends only the ids of activities, not those of bonuses. */
 export class SjjlIdCVO extends row({ id: i32, $_ids: ints }) {}
 
 /** The bonus of a mode and how it is displayed. */

@@ -10,13 +10,14 @@ import { acknowledge, sendReliably } from './outbox';
 import { Protocol } from './Protocol';
 
 let game: Game;
-/** Number of floors that the server has counted. */
+/** Number of tower floors that the player has finished. The server counts them. */
 let floors: number;
-/** Number of floors that the client knows. */
+/** The last value of `floors` that the client has received. */
 let knownFloors: number;
 /** Requests whose response has arrived, and numbers of the floors for which `f_wasProcessed` was called. */
 let completed: unknown[];
 
+/** Tells the server that the player has finished a floor. */
 class FloorCMD extends message(Protocol.$_CMD_TOWER_FINISH, { ask: { $_floor: i8 }, answer: { $_isWin: bool } }) {
   protected override f_onAnswer(): void {
     completed.push(acknowledge(FloorCMD));

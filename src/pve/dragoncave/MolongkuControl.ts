@@ -40,7 +40,10 @@ export class MolongkuControl extends BaseControl_T {
   f_gainTask($_taskId: number): void {
     send(MolongGainTaskCMD, { $_taskId });
   }
-  /** Takes the rewards of a hole that the player no longer holds. `$_type` is one of `HoleGain`. */
+  /**
+   * Requests the rewards of a hole that the player no longer holds. `$_type` is one of `HoleGain`. `$_gainType` is the
+   * value that the server has sent with the rewards.
+   */
   f_holeGain($_type: number, $_gainType: number): void {
     send(MolongHoleGainCMD, { $_type, $_gainType });
   }

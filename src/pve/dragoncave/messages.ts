@@ -36,8 +36,8 @@ export class MolongPushEndTsCMD extends message(Protocol.$_CMD_MOLONG_PUSH_END_T
   }
 }
 /**
- * Notices by their type, one of `MolongNotice`. If `$_isMore` is true, they are added to the previous ones; otherwise
- * they replace them.
+ * Notices for the player. Each entry contains a `MolongNotice`, and 1 if this notice is active or 0 if it is not. If
+ * `$_isMore` is true, the entries are added to the previous ones; otherwise they replace them.
  */
 export class MolongOwnStatusListCMD extends message(Protocol.$_CMD_MOLONG_OWN_STATUS_LIST, {
   answer: { $_isMore: bool, $_entries: list(pair(i8, i8)) },
@@ -124,8 +124,8 @@ export class MolongOwnHoleCMD extends message(Protocol.$_CMD_MOLONG_OWN_HOLE, {
   }
 }
 /**
- * Rewards of a hole that the player no longer holds. The server sends them. The client answers how the player
- * wants to get them: `$_type` is one of `HoleGain`.
+ * Rewards of a hole that the player no longer holds. The server sends them. The client then requests them at once or by
+ * mail: `$_type` is one of `HoleGain`, and `$_gainType` is the value that the server has sent.
  */
 export class MolongHoleGainCMD extends message(Protocol.$_CMD_MOLONG_HOLE_GAIN, {
   once: true,

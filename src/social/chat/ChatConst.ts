@@ -8,7 +8,7 @@ export const ChatConst = {
   $_MAX_MSG: 50,
   /** Maximum number of partners whose private conversations are kept. */
   MAX_PARTNERS: 20,
-  /** Number of other roles whose history the device keeps. */
+  /** The device keeps the chat history of the current role and of this many other roles. */
   MAX_OTHER_ROLES: 6,
   /** Minimum number of seconds between two messages in the world channel. */
   COOLDOWN: 15,

@@ -395,7 +395,7 @@ test('a notice appears in the chat, on the bar or as a short message, as its tab
   expect(isOpen(ViewId.ARENA_LOOK_ROLE)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.ARENA_LOOK_ROLE);
 
-  // The client has no notice with this id, so it shows the text of the error code.
+  // There is no notice with the id 14, so the client shows the text of the error code 14.
   game.server.push(ChatNoticeCMD, { $_id: 14, $_params: [] });
   expect(game.toasts()).toEqual(['冷却中，请稍后再试']);
   game.server.push(GMNoticeCMD, { $_title: '公告', $_content: '今晚更新' });

@@ -44,7 +44,10 @@ declare module '../../server/World' {
       spoken: number;
       /** Time at which the role last shared a hero, in server seconds. */
       shared: number;
-      /** Highest id of the items that the server has checked. It announces new items that are rare heroes. */
+      /**
+       * Highest id of the role's items at the last check. If an item with a higher id is a rare hero, the server
+       * announces him.
+       */
       news: number;
     };
   }
@@ -161,10 +164,10 @@ export const chatServer: Feature = (server) => {
     if ($_channel === $_WORLD && recruitingGuild($_text) === undefined) role.chat.spoken = server.seconds;
     const receivers = listeners(role, $_channel);
     sendAll(receivers, $_channel, messageFrom(playerOfRole(role), $_text));
-    const listener = simulatedListener(role, $_channel, server.seconds);
+    const writer = simulatedWriter(role, $_channel, server.seconds);
     // Simulated players answer most messages.
-    if (listener && server.random() < 0.6) {
-      after(ANSWER_DELAY, () => sendAll(receivers, $_channel, messageFrom(listener, answerTo($_text, answers++))));
+    if (writer && server.random() < 0.6) {
+      after(ANSWER_DELAY, () => sendAll(receivers, $_channel, messageFrom(writer, answerTo($_text, answers++))));
     }
   });
 
@@ -240,7 +243,7 @@ export const chatServer: Feature = (server) => {
   // Messages from simulated players, and notices about rare heroes
 
   /** Returns a simulated player who can write in the channel and whom the role has not blocked. `turn` selects him. */
-  const simulatedListener = (role: Role, channel: number, turn: number): Player | undefined => {
+  const simulatedWriter = (role: Role, channel: number, turn: number): Player | undefined => {
     const { guildId } = playerOfRole(role);
     const from = Math.floor(pseudoRandom(turn, role.server, channel) * SIMULATED_PLAYERS);
     for (let n = 0; n < SIMULATED_PLAYERS; n++) {
@@ -261,7 +264,7 @@ export const chatServer: Feature = (server) => {
   };
   const sendSimulatedMessage = (role: Role, place: ChatPlace, turn: number) => {
     if (place === 'guild' && !playerOfRole(role).guildId) return;
-    const one = simulatedListener(role, channels[place], turn);
+    const one = simulatedWriter(role, channels[place], turn);
     if (one) sendAll([role], channels[place], messageFrom(one, simulatedText(place, turn)));
   };
   eachMinute((serverId, minute, isPast) => {

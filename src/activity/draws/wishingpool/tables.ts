@@ -9,7 +9,7 @@ export const PoolLabel = {
   FREE: 1,
   /** Chance per 10,000 that a wish is lucky, which means that it brings more coins than usual. */
   CRIT: 2,
-  /** Possible amounts of a lucky wish, per 10,000 of the usual amount, with their chances. */
+  /** Possible rewards of a lucky wish (10,000 is the usual amount, 20,000 is twice as much) with their chances. */
   CRIT_RATES: 3,
   /** Number of days for which wishes count towards the boxes. */
   DAYS: 5,

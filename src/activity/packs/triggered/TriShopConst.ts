@@ -4,7 +4,7 @@ import { events } from '../../../framework/events';
 export const TriShopConst = {
   /** Background picture of the offers. */
   $_BACK: 1,
-  /** Number of seconds before its end from which an offer has a red dot. */
+  /** An offer gets its red dot this many seconds before its end. */
   $_RED_TIME: 6,
 } as const;
 

@@ -3,7 +3,7 @@ import { ScrollerContainer4 } from './ScrollerContainer4';
 /** A drag up to this distance does not turn the page, in stage units. */
 const MIN_DRAG_DISTANCE = 1;
 
-/** List of pages. In centre mode, each drag moves by exactly one page. */
+/** List of pages. In centre mode (see `ScrollerContainer4`), each drag moves by exactly one page. */
 export class ScrollerContainer5 extends ScrollerContainer4 {
   protected override get slotsBefore(): number {
     return Math.floor(this.$_showItemCount / 10);

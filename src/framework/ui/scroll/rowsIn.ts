@@ -8,7 +8,10 @@ import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer2 } from './ScrollerContainer2';
 import type { ScrollerItem2 } from './ScrollerItem2';
 
-/** Maximum height of views that show the emblem. Higher ones are full screens with a background picture. */
+/**
+ * A dialog with much free space below its rows shows an emblem there. Views higher than this never show it, because
+ * they are full screens with a background picture.
+ */
 const MAX_HEIGHT_WITH_EMBLEM = 1000;
 /** The emblem is shown if the free space below the rows is at least this high. */
 const MIN_FREE_HEIGHT = 320;

@@ -1,6 +1,6 @@
 /** Names of properties that usually identify an object. */
 const ID_NAMES = /^(\$_)?(id|rid|sId|uniqueId|role_?id|playerId|cvo|row)$/i;
-/** Names of properties that must be equal, too, because `id` may only be the id of the object's type. */
+/** Names of properties that must be equal, too, because different objects of the same type can have the same `id`. */
 const POSITION_NAMES = ['pos', '$_pos', '$_baseId', '$_heroId', '$_diff'];
 /** Maximum depth to which nested objects are compared. */
 const MAX_DEPTH = 3;

@@ -275,7 +275,7 @@ describe('the reveal', () => {
     delete (GameManager.$_animation as Partial<typeof GameManager.$_animation>).f_createEffect;
   });
 
-  it('offers to share the best hero in the mini-game client when the result is closed', async () => {
+  it('offers to share the best hero after the result if the game runs as a mini-game in another app', async () => {
     const game = await reveal(103, 111, 106, 101);
     vi.spyOn(PlatformManager, 'f_isWXGame', 'get').mockReturnValue(true);
     endReveal(game);

@@ -6,9 +6,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { NShilianConst } from '../NShilianConst';
 import { NShilianYugaoTipSkin } from './skins';
 
-const run = () => models.f_getNShilianModel();
-
-/** Preview of the next camp trial, with the time until it opens. */
+/** Announces the next camp trial (a trial for the heroes of one camp). It opens when the current one ends. */
 export class NShilianYugaoTip extends skinned(ScreenView, NShilianYugaoTipSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -26,7 +24,7 @@ export class NShilianYugaoTip extends skinned(ScreenView, NShilianYugaoTipSkin) 
     return [];
   }
   private countDown(): void {
-    const end = run().$_campEndTime;
+    const end = models.f_getNShilianModel().$_campEndTime;
     this.$_timeTxt.end = end;
     if (end <= serverSeconds()) this.close();
   }

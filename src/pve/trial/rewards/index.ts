@@ -1,5 +1,5 @@
-// The rewards of the endless trial for levels and ranks (`NShilianReward`), and the preview of the next trial
-// (`NShilianYugao`)
+// The rewards of the endless trial for levels and ranks (`NShilianReward`), and the dialog that announces the next camp
+// trial (`NShilianYugao`)
 
 import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';

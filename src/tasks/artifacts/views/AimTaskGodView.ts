@@ -46,8 +46,8 @@ const { $_TYPE_AIM_SHENQI_GET } = GuideConst;
 const AwakeningMs = { COVER: 2000, GROW: 800, RISE: 500, WAIT: 400, FLY: 200, BURST: 180, ANNOUNCE: 350 } as const;
 
 /**
- * Screen of the artifacts. In one tab of the goal panel, the player fills the slots of an artifact with parts and awakens
- * it. In the other one he infuses it.
+ * Screen of the artifacts, shown in two tabs of the goal panel. In the first one, the player fills the slots of an
+ * artifact with parts and awakens it. In the second one, he pays for making it stronger, which is called infusion.
  */
 export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   /** Ordinary artifacts or those from activities: one of the `$_GOD_UP_TAB_` constants. */

@@ -27,7 +27,7 @@ const EFFECT = { x: 340, y: 240 };
 const FIRST_TAB = 1;
 /** Minimum `y` of the text with the required number of stones. Stones with many attributes move it down. */
 const MIN_NEED_Y = 372;
-/** The player has to confirm if he composes this many stones or more at once. */
+/** The player has to confirm if he makes this many new stones or more at once. */
 const MIN_TO_CONFIRM = 5;
 
 /** Composes star stones into better ones, as many at once as the player can pay for. */
