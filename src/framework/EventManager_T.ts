@@ -4,9 +4,10 @@ import { isFeatureEvent } from './events';
 import { ObjectUtil_T } from './util/ObjectUtil_T';
 
 /**
- * Adds and removes the event listeners of views. Listeners for events of features are added to `EventFunManager`, all others to
- * the engine object (`target`) that raises the event. The manager remembers these objects for each view (`owner`), so that a
- * closing view can remove all its listeners at once. The manager itself raises global events (`f_disE`).
+ * Adds and removes the event listeners of views. Listeners for events of features are added to `EventFunManager`, all
+ * others to the engine object (`target`) that raises the event. The manager remembers these engine objects for each
+ * view (`owner`), so that `f_remove` can remove the view's listeners from all of them. The manager itself raises global
+ * events (`f_disE`).
  */
 export class EventManager_T extends EventDispatcher {
   /** Engine objects to which an owner listens, by the key of the owner. */

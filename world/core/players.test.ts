@@ -15,7 +15,7 @@ function createWorld(...accounts: string[]) {
   return { server, roles: server.world.roles };
 }
 
-it('simulated players are as strong as an average player who started on the same day as the viewing role', () => {
+it('a role sees simulated players who are as strong as an average player who started on the same day', () => {
   const {
     server,
     roles: [young, old],

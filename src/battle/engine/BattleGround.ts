@@ -17,8 +17,8 @@ export const TEAM_DISTANCE = 800;
 /** Row number of pets, after the three rows of the line-up. */
 const PET_ROW = 4;
 /**
- * First id for summoned units. Replays do not summon any, so these ids are separate: the other units then have the same
- * ids in a battle and its replay.
+ * First id for summoned units, which a replay does not create. Their ids are separate, so that all other units have the
+ * same ids in a battle and in its replay.
  */
 const FIRST_SUMMONED_ID = 1_000_000;
 

@@ -114,7 +114,7 @@ it('the outcome of a boss battle is reported to the server exactly once', () => 
 it('a timeout and a surrender both count as a defeat', () => {
   const defeats: boolean[] = [];
   const report = ({ isWin }: End) => !defeats.push(!isWin);
-  // Some tables use seconds instead of milliseconds, so 1 is one second.
+  // Time limits below 1000 are in seconds, because some tables use seconds instead of milliseconds.
   fight({ enemies: [rats(300)], time: 1 }, { report });
   expect(model.$_battleBossTime).toBe(1000);
   runUntilOver();

@@ -136,8 +136,9 @@ export interface BattleMode<D> {
   /** Returns the gains of the fight. Not needed if the server sends them and they are passed to `settle`. */
   gains?(end: End<D>): Gains;
   /**
-   * Message for the player after a lost connection has ended the fight: "counted" with its gains (default if `decided`
-   * returns an outcome), "notCounted" (default otherwise), or "silent" if the server informs the player itself.
+   * Message that the player gets if a lost connection has ended the fight. "counted": the fight counts, and its gains
+   * are shown. "notCounted": it does not count. "silent": no message, because the server informs the player itself. The
+   * default is "counted" if `decided` returns an outcome, otherwise "notCounted".
    */
   afterDisconnect?: ValueOrFunction<D, AfterDisconnect>;
 
@@ -240,8 +241,8 @@ export const modes = {
   /**
    * Call when the server has responded to the report of a fight. Opens the result screen, or adds the gains to it if it
    * is already open. After a defeat, the gains are shown when the player leaves that screen. If the player has already
-   * left the fight, shows a short message with the outcome, and the gains, and returns false. If `isWin` is omitted, the
-   * reported outcome is used, and there is no such message.
+   * left the fight, shows the gains and returns false. If `isWin` is given, a short message then also tells him the
+   * outcome. If `isWin` is omitted, the result screen shows the outcome that the client has reported.
    */
   settle(mode: number, isWin?: boolean, gains?: Gains): boolean {
     return controls.$_battle.f_settle(mode, isWin, gains);

@@ -48,7 +48,7 @@ export class BattleCardItem {
   $_lastHpMax = 0;
   /** Id of the costume that the hero wears; 0 for none. */
   $_dressBase = 0;
-  /** Number of stars on the hero card. If 0, the card shows the stars of the player's own hero. */
+  /** Number of stars, which decides the background of the hero's card on the screen. If 0, `CardHome` computes it. */
   $_star = 0;
   /** Additional HP and attack as a ratio: 0.15 for 15 %. Set it before calling `f_setValue`. */
   $_add = 0;

@@ -19,7 +19,10 @@ import { starName } from './tables';
 const { f_addFun } = EventFunManager;
 const { $_UPDATE_GOLD, $_UPDATE_COIN, $_UPDATE_LEVEL } = RoleEvent;
 
-/** The stars of the astrolabe that the player has lit, including those whose next level is still in progress. */
+/**
+ * The stars of the astrolabe that the player has lit, including those whose next level is still in progress. The stars
+ * are on four plates. Each plate has the number of the camp whose heroes it strengthens.
+ */
 export class StarPlateModel extends BaseModel_T {
   /** Stars by id. */
   declare $_data: Map<number, StarPlateInfo>;

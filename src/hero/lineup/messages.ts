@@ -78,7 +78,10 @@ export class HeroAttrCMD extends message(Protocol.$_CMD_HERO_ATTR, { answer: her
     attributeList.read(packet);
   }
 }
-/** Changed attributes of some heroes. A new star above the tenth may unlock holes in the hero's skill wheel. */
+/**
+ * Changed attributes of some heroes, including their number of stars. From the tenth star on, a new star may unlock
+ * places for skills and stones: see `hero/growth/beyond/`.
+ */
 export class HeroAttrUpdCMD extends message(Protocol.$_CMD_HERO_ATTR_UPDATE, { answer: heroAttributes }) {
   protected override f_onAnswer(heroes: Answer<this>): void {
     updateHeroes('HeroAttrUpdCmd', heroes, (hero, attributes) => {
@@ -114,7 +117,7 @@ export class HeroPosAttrsCMD extends message(Protocol.$_CMD_HERO_POS_ATTRS, { an
   }
 }
 
-/** A bond has become active. */
+/** A bond has become active: attributes that all heroes gain if enough of them belong to certain camps. */
 export class HeroActJibanCMD extends message(Protocol.$_CMD_HERO_ACT_JIBAN, { answer: { id: i16 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     team().f_addTip(HeroConst.$_TIPS_JIBAN, id);

@@ -31,7 +31,7 @@ export const SealMapConstant = {
   EXTRA_CHALLENGE_ITEM: 7,
   /** Seconds between two comments of a player. */
   COMMENT_COOLDOWN: 8,
-  /** Hours at which the map is reset. */
+  /** Each of these seven rows contains an hour at which the map is reset. */
   RESET_HOURS: [9, 10, 11, 12, 13, 14, 15],
 } as const;
 

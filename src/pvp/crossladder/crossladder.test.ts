@@ -183,7 +183,7 @@ it('the server can open the view of the top three, except during a fight', async
 it('opens the view of the top three when a player returns after the end of a season', async () => {
   const crossLadder = { season: new Date(2024, 4, 6).getTime() / 1000, fights: 8, score: 1500 };
   const game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 11, 10), crossLadder });
-  // The show-off window may open first.
+  // The window that presents the best players of the server may open first.
   game.run(3000);
   Manager_T.$_view.f_hide(ViewId.XUANYAO);
   game.runUntil(() => isOpen(ViewId.CROSS_PVP_GOD), 'the view of the top three opens');

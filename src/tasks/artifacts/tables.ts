@@ -11,7 +11,10 @@ export const SLOTS = [1, 2, 3, 4] as const;
 
 const lines = column((t) => (t ? t.split('|') : []));
 
-/** An artifact. The player can awaken it when he has filled all its slots with parts. */
+/**
+ * An artifact. The player can awaken it when he has filled all its slots with parts. Then he can pay to make it
+ * stronger, which is called infusion and raises its grade.
+ */
 export class AimTaskGodCVO extends row({
   id: i16,
   // Four slots with four columns each: the item that fills the slot (`it`, empty if the artifact has no such slot), a
@@ -41,7 +44,7 @@ export class AimTaskGodCVO extends row({
   $_name: text,
   /** Picture with the name. */
   $_nameRes: text,
-  /** Picture with the heading of the infusion. */
+  /** Picture with the heading of the infusion tab. */
   $_pinRes: text,
   /** Icon. */
   $_imgRes: text,

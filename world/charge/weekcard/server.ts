@@ -41,8 +41,8 @@ registerOffers(
   PayKind.WEEKLY_CARD,
   weekCards.rows,
   (server, role, { id, $_gain_jihuo }) => {
-    // The payment for a card of an earlier round may arrive late, when the role already has a card of today's round. That
-    // card stays valid. The server's clock shows the time of the order here, but `role.day` is today.
+    // The payment for a card of an earlier round may arrive late, when the role already has a card of today's round.
+    // Then the role keeps today's card. The server's clock shows the time of the order here, but `role.day` is today.
     const todaysRound = roundOn(role.day - server.dayOf(role.openTime) + 1);
     if (role.weekCard.round !== todaysRound) role.weekCard = { id, round: roundOf(server, role), isGot: false };
     sendState(server, role);

@@ -14,7 +14,10 @@ const DAYS = 7;
 /** Factor for the additional rewards on the last day of a week. */
 const LAST_DAY_FACTOR = 5;
 
-/** For each day: the gift, its count, and additional rewards. These are worth as much as the daily rewards of a mode. */
+/**
+ * For each day: the gift, its count, and additional rewards. These are worth one diamond for each level that an average
+ * player has reached, and more on the last day of a week.
+ */
 export const gifts: readonly (readonly [item: number, count: number, ...more: string[]])[] = [
   [40_000_001, 1, 'coin'],
   [heroItem(105), 1, 'hero_exp', 'coin'],

@@ -251,7 +251,7 @@ describe('an image', () => {
   });
 });
 
-test('a theme file is passed to the callback and then released', async () => {
+test('a theme (a JSON file with skins) is passed to the callback, and the file is then released', async () => {
   files.set('theme.json', '{}');
   const reports = vi.fn();
   const themes = new ThemeAdapter_T();

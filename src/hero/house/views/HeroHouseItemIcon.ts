@@ -5,9 +5,9 @@ import { HeroTupoItem, heldOfNeeded } from '../../growth/star/HeroTupoItem';
 import type { StarSubject } from '../../growth/star/StarSubject';
 import { heroStore } from '../../lineup/heroStore';
 
-/** Number that marks the first entry in the list of costs. It stands for the hero that gains the star. */
+/** Value of `num` that marks the first entry in the list of costs. This entry shows the hero who gets the new star. */
 const MAIN = -1;
-/** Returns this first entry. `item` is the item id of the hero. */
+/** Creates the first entry in the list of costs. `item` is the item id of the hero. */
 export const mainCost = (item: number): GainLossVO => {
   const cost = new GainLossVO(`item,${item},1`);
   cost.num = MAIN;
