@@ -18,7 +18,8 @@ const scores = ids.map((id) => scored.find((row) => row.id === id)?.score ?? 0);
 /** Sum of all results. It prevents the compiler from removing the calculations. */
 let checksum = 0;
 /**
- * Calculates the same power without classes. The first four attributes are raised by the next four, which are rates.
+ * Calculates the fighting power of `hero` without classes. The first four attributes are raised by the next four, which
+ * are rates.
  */
 function referencePower(): void {
   let sum = 0;

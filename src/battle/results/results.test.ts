@@ -91,7 +91,7 @@ describe('a victory', () => {
     game.tap('$__closeBtn');
     expect(Number.parseInt(game.text('$__cdTxt'), 10)).toBe(Number.parseInt(secondsLeft, 10) - 1);
   });
-  it('can be replayed without a second report', () => {
+  it('is not reported to the server again after a replay', () => {
     const report = vi.fn(() => false);
     fightRats(game, 0.1, { report });
     model().f_skip();
@@ -222,7 +222,7 @@ it('a player who loses the connection during a skipped fight still gets his gain
   expect([game.server.received(BattleMainDunCMD).length, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([1, true]);
 });
 
-it('the bars of a championship report are relative to the maximum of both sides', () => {
+it('the bars in the statistics of a championship fight are relative to the maximum of both sides', () => {
   const hero = (card: number, ...$_tongjiList: [number, number][]): ReportHero => ({
     f_getItemsModelInfo: () => Object.assign(new ItemsModelInfo(), { f_base_id: heroItem(card), $_quantity: 1 }),
     $_tongjiList,

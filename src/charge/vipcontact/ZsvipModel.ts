@@ -3,7 +3,7 @@ import { models } from '../../core/registry/models';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import type { ZsVipCVO } from './tables';
 
-/** Finds the contact person for players who have recharged a lot. */
+/** Finds the contact person in the customer service for players who have recharged a lot. */
 export class ZsvipModel extends BaseModel_T {
   f_getContact(channel = Config.platform): ZsVipCVO | undefined {
     return GameManager.cvo

@@ -16,7 +16,10 @@ const ICON_LAYOUT = { x: 12, y: 16, distance: 122 };
 /** Effects around item icons, by item quality. */
 const EFFECTS: Readonly<Record<number, string>> = { 5: 'diamond_orange1', 6: 'diamond_red', 7: 'diamond_orange2' };
 
-/** The contact card: how to reach the contact person, and the items that he gives to the player. */
+/**
+ * The contact card: how the player reaches his contact person in the customer service, and the items that this person
+ * gives to him.
+ */
 export class ZsvipView extends skinned(PersistentView, zsvip1Skin) {
   private get contact(): string {
     return models.f_getZsvip().f_getContact()?.$_contact ?? '';

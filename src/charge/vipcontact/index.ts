@@ -1,5 +1,5 @@
-// The contact card (`Zsvip`): players who have recharged a lot see how to reach a personal contact. Only some channels
-// have one.
+// The contact card (`Zsvip`): players who have recharged a lot see how to reach their contact person in the customer
+// service. Only some channels have one.
 
 import { activities } from '../../activity/framework/activities';
 import { register } from '../../core/registry';

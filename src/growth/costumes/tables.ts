@@ -77,8 +77,8 @@ export class DressDicCVO extends row({ $_data: byKey(DressCVO, (r) => r.id) }) {
   /** Returns the rows that the item unlocks, without those for a main role of the other sex. */
   f_getInfoByItemId(item: number): DressCVO[] {
     this.$_itemData ??= groupBy(this.$_data.f_values, (costume) => costume.$_itemId);
-    const career = models.$_role?.$_career;
-    return (this.$_itemData.get(item) ?? []).filter(({ f_sex: sex }) => !sex || sex === career);
+    const ownSex = models.$_role?.$_career;
+    return (this.$_itemData.get(item) ?? []).filter(({ f_sex: sex }) => !sex || sex === ownSex);
   }
   /** Returns the row ids of a costume, given by its `$_index`. */
   f_getSameDressByIndex(index: number): number[] {

@@ -123,7 +123,7 @@ export const MaoXianEvent = events(
   '$_MXWF_LEVEL_UPDATE',
   /** The number of beaten monsters has changed. */
   '$_MXWF_PROGRESS_UPDATE',
-  /** Toggles the mode in which the player chooses a monster for the magic item. */
+  /** Toggles the mode in which the player chooses the monsters that the magic item removes. */
   '$_MXWF_BOTTOM_SHOW',
   /** A view for which the player could choose heroes in the bottom menu has closed. */
   '$_MXWF_BOTTOM_DISCONECT',

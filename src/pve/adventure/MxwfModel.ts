@@ -68,7 +68,7 @@ export class MxwfModel extends BaseModel_T {
   declare $_search: number;
 
   // Overall progress
-  /** Explored percentage of each finished mission. */
+  /** Explored percentage of each finished mission. Not always 100, because cells can stay closed. */
   declare $_passList: ReadonlyMap<number, number>;
   /** Highest mission that the player can enter. */
   declare $_maxMissionId: number;
@@ -249,6 +249,7 @@ export class MxwfModel extends BaseModel_T {
   private get f_passed(): number[] {
     return [...this.$_passList.keys()];
   }
+  /** Returns whether the player has explored the whole mission. Only then can he sweep it. */
   f_isFinished(mission: number): boolean {
     return (this.$_passList.get(mission) ?? 0) >= 100;
   }

@@ -68,7 +68,7 @@ it('the path search finds a short way over free cells', () => {
   // Cells are written as column and row.
   expect(path([0, 0], [1, 1])).toBe('00 10 11');
   expect(path([0, 4], [1, 2])).toBe('04 03 13 12');
-  // Only the cells at the edge are free.
+  // Only the cells in the first column, the first row and the last row are free.
   expect(path([1, 0], [1, 4], (x, y) => x === 0 || y === 0 || y === 4)).toBe('10 00 01 02 03 04 14');
   expect(path([0, 0], [3, 4], (x) => x !== 2)).toBeUndefined();
   // Each cell is checked at most once for each of its neighbours.
@@ -343,9 +343,10 @@ it('the magic item removes the monsters that the player taps', () => {
   expect(board().$_lifted.numChildren).toBe(0);
 });
 
-it('the compact mission list refuses difficulties for which the player is too weak', () => {
+it('the mission list `MaoXianEnterView` refuses difficulties for which the player is too weak', () => {
   const { $_view } = Manager_T;
   const { $_VIEW1 } = ViewLevel_T;
+  // The game uses another class for this screen.
   $_view.f_registerView(ViewId.MAO_XIAN_ENTER1, MaoXianEnterView, $_VIEW1, 0, 0, null, ViewSizeType_T.$_FULL);
   const missions = GameManager.cvo.f_getMaoXianMission();
   game.role.adventure.passed = { 1: 100 };

@@ -41,7 +41,7 @@ export class MaoXianSingleCMD extends message(Protocol.$_CMD_MXWF_EVENT_ONE, {
 }
 /**
  * Enters a mission. If the type is 1, sweeps it instead, which gives the rewards without playing. The response contains
- * the explored percentage of each mission.
+ * the explored percentage of each finished mission.
  */
 export class MaoXianEnterCMD extends message(Protocol.$_CMD_MXWF_MISSION_ENTER, {
   once: Protocol.$_CMD_MXWF_EVENT_INIT,
@@ -189,7 +189,8 @@ export class MaoXianBoxOpenCMD extends message(Protocol.$_CMD_MXWF_BOX_OPEN, {
 }
 /**
  * The time limit has changed. `$_boxTime` is the new end in server seconds, `$_seconds` is the difference. `$_source`
- * is the index of the card that has changed the limit, 20 for the first prop, or 21 for a change that is not displayed.
+ * is the index of the card that has changed the limit, 20 if the player has used the item that adds time, or 21 for a
+ * change that is not displayed.
  */
 export class MaoXianBoxTimeCMD extends message(Protocol.$_CMD_MXWF_BOX_TIME, {
   answer: { $_boxTime: i32, $_source: i8, $_seconds: i16 },
@@ -213,7 +214,10 @@ export class MaoXianCardOpenCMD extends message(Protocol.$_CMD_MXWF_CARD_OPEN) {
 
 // Sweets for heroes. `$_heroId` is the hero's card
 
-/** Requests the values of the sweets for all heroes. `$_sweetCount` counts the heroes to whom the player gave any. */
+/**
+ * Requests the value of the sweets that the player has given to each hero. `$_sweetCount` is the number of heroes to
+ * whom he has given any.
+ */
 export class MaoXianSweetInfoCMD extends message(Protocol.$_CMD_MXWF_SWEET_INFO, {
   answer: { $_heroes: list(rows(SweetInfo)), $_sweetCount: i16 },
 }) {

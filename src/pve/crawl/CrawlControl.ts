@@ -49,14 +49,15 @@ export abstract class CrawlControl extends BaseControl_T {
   f_settleStage(): void {
     const { f_qxdiff, f_qxcurrentId } = models.f_getDungeon();
     const stage = `${f_qxdiff}-${f_qxcurrentId}`;
-    // The response can arrive before the new progress. A second request in between would count the next battle as won.
+    // The server can respond to this request before it sends the player's new stage. A second request in between would
+    // complete the stage after this one, even if it is a battle.
     if (stage === this.lastSettled.stage && serverMilliseconds() < this.lastSettled.until) return;
     if (send(DiLaoResCMD, { $_isWin: true })) this.lastSettled = { stage, until: serverMilliseconds() + SETTLE_TIME };
   }
   f_qxdlStar($_won: number): void {
     sendReliably(DiLaoStarCMD, { $_won });
   }
-  /** Chooses the next difficulty. After that choice, 0 chooses its easy version and 1 its hard version. */
+  /** Chooses the next difficulty by its id. A second call then chooses its easy (0) or hard (1) version. */
   f_qxdlDiyu($_choose: number): void {
     send(DiLaoDiyuCMD, { $_choose });
   }

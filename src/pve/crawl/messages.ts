@@ -144,7 +144,7 @@ export class DiLaoLastCMD extends message(Protocol.$_CMD_QXDL_LAST, { answer: { 
     model().$_lastAward = $_awards;
   }
 }
-/** Chooses the next difficulty. If it has been chosen already, chooses its easy (0) or hard (1) version. */
+/** Chooses the next difficulty by its id. A second request then chooses its easy (0) or hard (1) version. */
 export class DiLaoDiyuCMD extends message(Protocol.$_CMD_QXDL_DIYU, {
   once: true,
   ask: { $_choose: i32 },

@@ -209,7 +209,7 @@ it('a player who is too weak for the next boss of the campaign returns to the id
   expect(models.f_getBattle().$_isBattleHook).toBe(true);
 });
 
-it('a player without enough goal stars for the next boss of the campaign is led to the goals', async () => {
+it('a player who lacks goal stars (`tasks/goals`) for the next boss of the campaign is led to the goals', async () => {
   const game = await play({ level: 70, values: { f_checkPoint: 207 } });
   controls.$_battle.f_hoodToBoss();
   fightOut(game, 'own');

@@ -24,7 +24,7 @@ export class AimTaskGetCMD extends message(Protocol.$_CMD_GET_AIM_TASK, {
   }
 }
 
-/** Buys the next star. */
+/** Buys the next goal star with the rewards of goals. */
 export class AimTaskGetStarCMD extends message(Protocol.$_CMD_GET_AIM_TASK_STAR, {
   once: true,
   answer: { $_starId: i32 },
@@ -34,7 +34,7 @@ export class AimTaskGetStarCMD extends message(Protocol.$_CMD_GET_AIM_TASK_STAR,
   }
 }
 
-/** Unlocks the next award. No screen shows these awards. */
+/** Unlocks the award for the next grade of goal stars. No screen shows these awards. */
 export class AimTaskAwardUnlockCMD extends message(Protocol.$_CMD_AIM_TASK_UNLOCK, {
   once: true,
   answer: { $_awardId: i32 },

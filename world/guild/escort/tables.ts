@@ -46,8 +46,8 @@ const roleTasks = block(
 );
 
 /**
- * Returns the row of a cart. `worth` is the worth in diamonds of the basic reward, which counts twice, and of the extra
- * reward for a caravan that was not robbed.
+ * Returns the row of a cart. `worth` is the worth of the basic reward in diamonds. The extra reward for a caravan that
+ * was not robbed is worth the same.
  */
 const cart = (id: number, price: number, $_volum: number, worth: number) => {
   const $_baseGift = goods(worth, 'guild_coin', 'coin');

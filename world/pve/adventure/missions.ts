@@ -76,7 +76,7 @@ declare module '../../server/World' {
     adventure: {
       level: number;
       exp: number;
-      /** Explored percentage of each finished mission. */
+      /** Explored percentage of each finished mission. Not always 100, because cells can stay closed. */
       passed: Record<number, number>;
       run?: Run;
     };

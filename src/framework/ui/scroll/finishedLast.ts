@@ -1,6 +1,6 @@
 /**
- * Returns a function that sorts a list: rows that were already finished when it was first called with them come last.
- * Rows that are finished later keep their position, so that the rows do not move while the player is about to tap one.
+ * Returns a function that sorts a list, with the finished rows last. A row that is finished while it is already on the
+ * list keeps its position, so that the rows do not move while the player is about to tap one.
  */
 export function finishedLast<T>(isFinished: (row: T) => boolean): (rows: readonly T[]) => T[] {
   /** Whether each row was last sorted to the end. */

@@ -93,7 +93,10 @@ const enemyFirst = ({ f_showName, f_showAssName, $_changeScore }: GwardReportInf
   f_showAssName,
   $_changeScore,
 ];
-/** Texts by the type of the report, if the attacker has won and if he has lost. */
+/**
+ * Texts if the attacker has won, and if he has lost. The key is the type of the report: the kind of the fight, plus
+ * `AGAINST` if the player was attacked, or `FOR` if another member has fought for him.
+ */
 const reportTexts: Readonly<Record<number, readonly [won: ReportText, lost: ReportText]>> = {
   [$_COMBAT_TYPE_ATK]: always([100, 109]),
   [$_COMBAT_TYPE_ATK + AGAINST]: [

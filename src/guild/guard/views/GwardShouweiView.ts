@@ -26,9 +26,9 @@ const SECONDS_PER_MINUTE = 60;
 const model = () => models.f_getGward();
 const table = () => GameManager.cvo.f_getGward();
 
-/** Screen with the score from guard duty and the members who ask for help. */
+/** Screen with the score that players earn without a fight (guard duty), and the members who ask for help. */
 export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) {
-  /** Seconds until guard duty next brings score; negative if there is no countdown. */
+  /** Seconds until the player next earns score without a fight; negative if there is no countdown. */
   $_countdown = -1;
   declare private list: Rows<GwardShouweiInfo>;
 

@@ -18,7 +18,10 @@ import { GuildConst, GuildEvent } from '../../core/GuildConst';
 import type { GuildSkillCVO } from '../../core/tables';
 import { jtjn1Skin, SkillSlotSkin, SkillTabSkin } from '../skins';
 
-/** Locations of heroes in battle, in the order of the tabs: main role, tank, warrior, ranged and support heroes. */
+/**
+ * The locations of heroes (`Hero_location_type`) in the order of the tabs: main role, tanks, warriors, shooters and
+ * supporters.
+ */
 const LOCATIONS = [
   { id: 3, figure: 'jtjn_gongji_png', word: 'label_jtjn_zhujue_png', tint: 0xff0000 },
   { id: 1, figure: 'jtjn_roudun_png', word: 'label_jtjn_tanke_png', tint: 0xffff00 },

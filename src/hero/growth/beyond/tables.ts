@@ -146,7 +146,10 @@ export class HeroSantaEqmCVO extends row({
   $_heroId: i32,
   $_name: text,
   $_baseAttr: attrs,
-  /** The main screen shows a star around the hero for each grade, at these points. There are at most five. */
+  /**
+   * Positions of the large stars around the hero on the screen `HeroSantaMainView`. Each stands for a grade. There are
+   * at most five.
+   */
   $_pos: points,
   /** Name of the picture behind these stars. */
   $_back: text,

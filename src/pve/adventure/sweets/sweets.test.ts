@@ -28,7 +28,7 @@ it('a tap on a sweet gives it to the hero', () => {
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
 });
 
-it('the server refuses sweets after the maximum value has been reached', () => {
+it('a player cannot give a hero more sweets after their total value has reached the maximum', () => {
   const disliked = sweets.find(({ id }) => !likedBy(HERO).includes(id))?.id ?? 0;
   const control = controls.$_maoXian;
   control.f_sendGift(HERO, disliked);
@@ -42,7 +42,7 @@ it('the server refuses sweets after the maximum value has been reached', () => {
   expect(models.f_getItems().f_getMaoXianStore().f_getCountByBase(LIKED)).toBe(1);
 });
 
-it('the player can sort the heroes by the value of their sweets', () => {
+it('the player can sort the heroes by the value of the sweets that he has given them', () => {
   game.open(ViewId.MAO_XIAN_SWEET1);
   game.tap('$_btn');
   expect([game.text('$_value'), game.text('$_value', 1), game.text('$_value', 2)]).toEqual([

@@ -7,7 +7,7 @@ import { maoXianSpecSkin } from '../skins';
 /** Space around the count, in pixels. */
 const COUNT_PADDING = 16;
 
-/** Replaces the bottom menu while the player chooses a monster for the magic item. */
+/** Replaces the bottom menu while the player chooses the monsters that the magic item removes. */
 export class MaoXianSpecBottomView extends skinned(EUIView_T, maoXianSpecSkin) {
   override f_configUI(): void {
     super.f_configUI();

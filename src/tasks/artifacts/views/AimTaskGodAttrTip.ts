@@ -12,7 +12,10 @@ import { entriesOf, type GodAttr, showAttrs } from './GodAttr';
 
 /** Number of attributes that fit into a row at full size. More attributes are drawn smaller. */
 const FULL_SIZE_COUNT = 4;
-/** Types of rows. Each infusion step has a row. If the step raises the grade, a `GRADE` row with the bonus follows. */
+/**
+ * Types of rows. The player strengthens an artifact step by step, which is called infusion. Each step has a row. Some
+ * steps also raise the grade of the artifact: then a `GRADE` row with the additional attributes follows.
+ */
 const RowType = { STEP: 0, GRADE: 1, STEP_BEFORE_GRADE: 2 } as const;
 type Row = readonly [step: number, type: number, rowNumber: number];
 

@@ -28,7 +28,7 @@ const SUPPLIES: readonly (readonly [item: number, count: number])[] = [
   [LOCK_CHAIN, 3],
 ];
 
-/** Returns the state that such a hero has on average, depending on its star. */
+/** Returns the weapon, books and stones that a hero with as many stars as `hero` has on average. */
 function averageProgress(hero: Thing): Progress {
   const star = starOf(hero);
   const [books, stones, open]: [Progress['books'], Progress['stones'], number[]] = [{}, {}, []];

@@ -18,7 +18,10 @@ export const weaponLooks: Readonly<Record<number, readonly [name: string, sign: 
   403: ['恒音弦', 'lyre', 'gold'],
 };
 
-/** The main screen shows a star around the hero for each grade. These are their positions, by camp of the hero. */
+/**
+ * Positions of the large stars around a hero on the screen `HeroSantaMainView`, by camp of the hero. Each large star
+ * stands for a grade, which consists of six stars of the hero.
+ */
 export const constellations: readonly string[] = [
   '360,262|244,318|476,318|196,430|524,430',
   '236,276|360,318|484,276|206,440|514,440',

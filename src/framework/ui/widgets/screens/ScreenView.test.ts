@@ -47,7 +47,7 @@ test('a screen stays centred when the size of the stage changes', () => {
   expect([shop.f_hide(), shop.parent, shop.$_title]).toEqual([true, null, null]);
 });
 
-test('a tap on the picture of a dialog does not close it by default', () => {
+test('a tap on the visible part of a dialog does not close it by default', () => {
   const plain = skin(
     { width: 400, height: 280 },
     {

@@ -41,7 +41,10 @@ export class MaoXianSweetView1 extends skinned(ScreenView, mxwf011Skin) {
     const heroes = [...GameManager.cvo.f_getCardConfigDicCVO().f_getSweetNpcList()];
     this.list.show(this.isSorted ? heroes.sort((a, b) => sweetValueOf(b) - sweetValueOf(a)) : heroes);
   }
-  /** Sorts the heroes by the value of their sweets. The original order returns when the screen opens again. */
+  /**
+   * Sorts the heroes by the value of the sweets that the player has given them. The original order returns when the
+   * screen opens again.
+   */
   private sort(): void {
     if (this.isSorted) return;
     this.isSorted = true;
