@@ -198,7 +198,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       this.f_startBattleImp2();
       return;
     }
-    // This makes the home screen create the hero cards, which need the units.
+    // The home screen now shows the controls of the fight, such as the cards of the heroes. They need the units.
     model.f_battleType = State.$_BOSS;
     if (x !== undefined) {
       this.f_startBattleImp2();

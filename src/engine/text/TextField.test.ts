@@ -104,7 +104,7 @@ describe('properties', () => {
     expect(f.lines.map(({ width }) => width)).toEqual(widths);
   });
 
-  test('the height is at least the font size, regardless of which is set last', () => {
+  test('the height cannot be smaller than the font size, except if it is 0', () => {
     expect(field({ size: 24, height: 20 }).height).toBe(24);
     const f = field({ height: 22 });
     f.size = 24;

@@ -53,8 +53,8 @@ export class PetDressControl extends BaseControl_T {
   }
 
   /**
-   * Lets the player choose an item for a pet. Set `isForever` if he already has the pet forever; the item is then
-   * exchanged for coins.
+   * Lets the player choose one of the items that unlock this pet, and uses it. Set `isForever` if he already has the
+   * pet forever. The item is then exchanged for coins instead.
    */
   chooseItem(pet: number, isForever = false): void {
     open(ViewId.DRESS_SELECT, 0, 0, isForever ? 1 : 0, pet);

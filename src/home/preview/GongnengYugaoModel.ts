@@ -191,7 +191,7 @@ export class GongnengYugaoModel extends BaseModel_T {
   }
   f_openFunctionView(): boolean {
     if (!isInGame()) return false;
-    // `isInCity` may be true while one of these screens is open.
+    // The last function may still be on the screen, or its icon may be flying.
     if (this.isShowing || this.$_effImg) return true;
     const opened = this.$_isLevelUp ? this.f_getCurOpenId() : [];
     const next = opened[opened.indexOf(this.$_curOpenId) + 1];
@@ -268,7 +268,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     return true;
   }
 
-  /** Shows the first function of the present level again. Called by the tester's keys. */
+  /** Shows the first function of the present level again. Called by keyboard shortcuts for testers. */
   f_openTest(_level?: number): void {
     const [first] = this.f_getCurOpenId();
     if (!first) return;

@@ -20,7 +20,7 @@ const COMPOSE = 32;
 
 async function reachLevel(level: number, before = level - 1): Promise<Game> {
   const game = await play({ ...PLAYER, level: before });
-  // Make a second function open at the same level.
+  // The sample world does not announce `COMPOSE`. Change that, so that there are two functions to show.
   Object.assign(ruleOf(COMPOSE) ?? {}, { $_showLv: 1 });
   setValues(game.world, game.role, { f_level: level });
   return game;

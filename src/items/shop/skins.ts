@@ -280,7 +280,7 @@ export const SmsdItemSkin = skin(
   },
 );
 
-// The magic class: the screen shows a classroom with four doors, and each door leads to a shop
+// The magic class: a classroom with four doors. The doors do not open yet
 
 const door = (x: number, y: number) => ({ x, y, width: 270, height: 330 });
 export const magicClassSkin = skin(

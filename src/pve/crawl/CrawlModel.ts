@@ -31,7 +31,7 @@ export abstract class CrawlModel extends BaseModel_T {
   declare f_qxdiff: number;
   /** The last cleared stage, 0 if there is none. */
   declare f_qxcurrentId: number;
-  /** Difficulty at the start of the period. */
+  /** Difficulty with which the run began. */
   declare $_initDiff: number;
   /** End of the period in server seconds, 0 if none is running. */
   declare $_qxdlEndTime: number;
@@ -62,7 +62,10 @@ export abstract class CrawlModel extends BaseModel_T {
   declare $_qxdlBuffShopData: readonly (readonly [stage: number, buff: number])[];
   /** Used items that take effect in the next fight. */
   declare $_qxItemUseData: ReadonlySet<number>;
-  /** Rewards that the summary at the end of the run adds to the guaranteed rewards of the stages. */
+  /**
+   * Rewards of the run that the client cannot calculate, for example because they depend on chance. The summary
+   * at the end of the run adds them to the guaranteed rewards.
+   */
   declare $_lastAward: readonly (readonly [item: number, count: number])[];
 
   /** Difficulty that the player has selected but not confirmed. */

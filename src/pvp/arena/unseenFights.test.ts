@@ -27,7 +27,7 @@ interface Mode {
   costs(role: Role): unknown;
 }
 const modes: Record<string, Mode> = {
-  'in the guild guard': {
+  'in the guild guard event': {
     time: [6, 12, 0],
     request: GwardCombatAtkCMD,
     attack(game) {
@@ -110,7 +110,7 @@ it.each([
   ['during the fight', false],
   ['before the client could report the result', true],
 ])('a player who is away for an hour after losing the connection %s learns the result once', async (_, isFoughtOut) => {
-  const { time, attack } = modes['in the guild guard'];
+  const { time, attack } = modes['in the guild guard event'];
   const game = await play({ openDay: 30, date: new Date(2024, 4, ...time), login: false });
   growTo(game.world, game.role, 30);
   game.enter();

@@ -47,7 +47,7 @@ export const acts = block(
     $_viewIndex: hub,
   })),
 );
-/** Texts of the task types. Only `COUNTED_TYPE` has the count as its first placeholder. */
+/** Texts of the task types. The client replaces `{0}` by the count for `COUNTED_TYPE`, and `{1}` for other types. */
 export const types = block(
   SxylEnumCVO,
   taskTypes.map((deed, i) => {

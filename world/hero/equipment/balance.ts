@@ -32,7 +32,7 @@ function pieceSpent(kind: EquipmentKind, level: number): number {
 export const stepCost = (kind: EquipmentKind, from: number, to: number): number =>
   pieceSpent(kind, to) - pieceSpent(kind, from);
 
-/** Shares of a piece's power: the piece itself, strengthening, refining and master levels. */
+/** Shares of a piece's power. `MASTER` is the bonus for positions whose pieces have all reached a certain level. */
 export const PowerShare = { BASE: 0.4, STRENGTHEN: 0.3, REFINE: 0.2, MASTER: 0.1 } as const;
 
 export const MAX_STRENGTHENING = LAST_LEVEL;
@@ -47,6 +47,7 @@ export const MAX_LEVELS: Readonly<Record<EquipmentKind, Readonly<Record<number, 
   treasures: { 2: 60, 3: 80, 4: 100, 5: 120, 6: 140, 7: LAST_LEVEL },
 };
 export const kindOfSlot = (slot: number): EquipmentKind => (slot > 4 ? 'treasures' : 'equipment');
-/** Share of the growth attributes that a piece has at a strengthening or refining level, per 10,000. */
+/** Returns the rate (per 10,000) by which `$_qhAttrVO` of a piece is multiplied at a strengthening level. */
 export const strengthenRate = (level: number): number => 100 * level;
+/** Returns the rate (per 10,000) by which `$_jlAttrVO` of a piece is multiplied at a refining level. */
 export const refineRate = (level: number): number => 1000 * level;

@@ -23,8 +23,8 @@ export const wornAt = (role: Role, position: number, kind?: EquipmentKind): Thin
   );
 
 /**
- * Returns the row of the master level that a position has reached with its equipment or its treasures, or undefined if
- * it has none. All pieces must have the level that the row requires.
+ * Returns the row of a position's master level, or undefined if it has none. A master level is a bonus that the
+ * position gets when all its equipment or all its treasures have reached a certain level.
  */
 export function masterOf(role: Role, position: number, kind: EquipmentKind, isStrengthen: boolean) {
   const worn = wornAt(role, position, kind);

@@ -178,7 +178,7 @@ export const art: readonly Family[] = [
       ),
   ],
   [/^label_gnyg_jkq/, () => lettering(48, 28, '级开启', { ...inks.title, size: 15 })],
-  // Guild tips: a boss, a reward, an invitation
+  // Icons that lead to the boss or a reward of the guild dungeon, or invite the player to join a guild
   [/^main_icon_20_/, () => roundButton(['minotaur', 'red'])],
   [/^main_icon_21_/, () => roundButton(['locked-chest', 'gold'])],
   [/^main_icon_30_/, () => roundButton(['knight-banner', 'blue'])],

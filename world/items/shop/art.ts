@@ -22,6 +22,7 @@ const SIGNS: Readonly<Record<number, Thing>> = {
   [EventShop.RECRUIT]: ['achievement', 'orange'],
 };
 
+/** Symbols on the four doors of the screen `MAGIC_CLASS`. The doors do not open. */
 const DOORS: Readonly<Record<string, Thing>> = {
   btn1: ['spell-book', 'purple'],
   btn2: ['cauldron', 'green'],
@@ -56,7 +57,7 @@ const closedDoor = ([sign]: Thing) =>
     return lettering(w, 50, '敬请期待', { ...inks.button, size: 28 }).draw(pen, w, 50);
   });
 
-/** Draws the background of the magic class: a tower room with the teacher. */
+/** Draws the background of the screen `MAGIC_CLASS`: a classroom in a tower, with the teacher. */
 const tower: Draw = async (pen, w, h) => {
   const floorY = 1000;
   pen.fillStyle = glow(pen, w / 2, h * 0.4, h * 0.62, ['#7a5fb4', '#46357f', '#1c1546']);

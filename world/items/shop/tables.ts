@@ -69,7 +69,10 @@ const EVENTS = {
   [EventShop.RANK]: 'race',
   [EventShop.HOLIDAY]: 'holiday',
 } as const;
-/** Returns the id of the shop in round `n` of its event, 1-based. */
+/**
+ * Returns the id of the shop in round `n` of its event, 1-based. The ids of shop 13004 in the first three rounds are
+ * 13004, 13402 and 13403.
+ */
 export const shopOf = (shop: keyof typeof EVENTS, n: number): number => (n === 1 ? shop : shop + 99 * (shop % 100) + n);
 /**
  * Returns one result of `make` for each round. `make` receives the id of the shop and the first and last server day.

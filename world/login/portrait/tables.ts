@@ -15,8 +15,8 @@ export const COMMON_FRAME = 1;
 export const portraitOf = (card: number): number => 90_000 + card;
 
 /**
- * How a portrait or frame is unlocked. A string contains the conditions, `price` the cost, and `from` a text that tells
- * the player where it is a reward.
+ * How a portrait or frame is unlocked. A string contains the conditions, and `price` the cost. If the player gets it as
+ * a reward, `from` tells him where.
  */
 type Unlocking = string | { price: string } | { from: string };
 function unlockColumns(unlocking: Unlocking) {
@@ -53,7 +53,8 @@ export const icons = block(IconCVO, [
   portrait(90009, '神灯守护', 'genie', 'lev,50'),
   portrait(90010, '暗夜魅影', 'supervillain', 'lev,60'),
   portrait(90004, '龙之骑手', 'dragon', { price: 'gold,500' }),
-  // The list of portraits does not contain these. Simulated players use the portrait of their first hero.
+  // Portraits of heroes and bosses, which players cannot choose from the list (`$_isShow`). Simulated players use the
+  // portrait of their first hero.
   ...[...heroes, ...bosses].map(({ id, name }) => ({
     ...portrait(portraitOf(id), name, `${id}`, FROM_EVENTS),
     $_isShow: false,

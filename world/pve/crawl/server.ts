@@ -45,7 +45,7 @@ interface SavedHero {
 interface Crawl {
   /** The period to which this run belongs. */
   period: number;
-  /** Difficulty at the start of the period. */
+  /** Difficulty with which the run began. */
   first: number;
   /** Current difficulty. */
   difficulty: number;

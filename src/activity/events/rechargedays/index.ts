@@ -1,4 +1,5 @@
-// Rewards for the number of recharge days (`Ljhl`), in the main activity hub. The server determines the round.
+// Rewards for recharging on a certain number of days (`Ljhl`), in the main activity hub. The server determines the
+// round.
 
 import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

@@ -4,8 +4,8 @@ import { models } from '../../../core/registry/models';
 import { i8, i16, list } from '../../../framework/layout';
 
 /**
- * Claims the reward for a number of recharge days. The response contains the state of the activity. The server also
- * pushes it without a request.
+ * Claims the reward for recharging on a certain number of days. The response contains the state of the activity. The
+ * server also pushes it without a request.
  */
 export class LjhlCMD extends message(Protocol.$_CMD_ACT_LJHL, {
   once: true,

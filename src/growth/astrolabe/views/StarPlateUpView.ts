@@ -23,7 +23,10 @@ const WHITE = 0xffffff;
 /** Width of the button's label, and its x position without and with a price. */
 const BUTTON_LABEL = { width: 146, alone: 243, priced: 259 };
 
-/** Shows a level in progress. The player can end it immediately with items or diamonds. */
+/**
+ * Shows how long the player must wait for a level of a star that he has bought. He can pay items or diamonds to get it
+ * immediately.
+ */
 export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
   declare id: number;
   declare lv: number;

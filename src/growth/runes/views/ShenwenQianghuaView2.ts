@@ -114,8 +114,8 @@ export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2
   }
 
   /**
-   * Called repeatedly while the player holds the button, until it returns false. It returns false if strengthening is
-   * not possible, so that the player is told why only once.
+   * Called repeatedly while the player holds the button, until it returns false. If strengthening is not possible, it
+   * shows the reason and returns false, so that the player sees the message only once.
    */
   f_qianghua(): boolean {
     const { model, rune, $_curPos: kind, $_type: mode } = this;

@@ -8,7 +8,7 @@ import { RecordsView } from '../../core/views/RecordsView';
 import { GbossEvent } from '../GbossConst';
 import { Gboss2RecViewSkin } from '../skins';
 
-/** News of the event. */
+/** News about the player and his guild from the event "guild boss". */
 export class Gboss2RecPanel extends reportsPanel(ViewId.GBOSS2_REC, () => new Gboss2RecView()) {}
 
 class Gboss2RecView extends skinned(RecordsView, Gboss2RecViewSkin) {

@@ -13,8 +13,8 @@ import { BAR_WIDTH, itemText } from './texts';
 const { $_MY_ITEM_STATE_FINISH, $_MY_ITEM_STATE_END, $_MY_ITEM_STATE_ING } = GuildHelpConst;
 
 /**
- * Item of the list: a position with one of the player's requests, or an empty one in which he can make a request. The
- * data is the number of the position.
+ * Shows one of the player's requests, or an empty place with a button for a new request. The data is the position in
+ * his list of requests, 1-based.
  */
 export class GuildHelpMyItem extends skinned(ScrollerItem2<number>, GuildHelpMyItemSkin) {
   override f_initUI(): void {

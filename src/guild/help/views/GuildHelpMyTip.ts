@@ -29,7 +29,7 @@ const GUIDE_POSITIONS = [
 
 /** Dialog in which the player selects the item to request. */
 export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
-  /** Position of the new request, 1-based. */
+  /** Position of the new request in the player's list of requests, 1-based. */
   private pos = 1;
   /** Whether to post the request in the chat: `$_SEND_MSG_NONE` or `$_SEND_MSG_SURE`. */
   private chatFlag: number = $_SEND_MSG_SURE;

@@ -16,7 +16,7 @@ import type { LjhlCVO } from '../tables';
 
 const model = () => models.f_getLjhl();
 
-/** The rewards for the number of recharge days. */
+/** The rewards for recharging on a certain number of days. */
 export class LjhlView extends skinned(EUIView_T, LjhlSkin) {
   declare private list: Rows<LjhlCVO>;
 

@@ -65,7 +65,7 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     super.f_addEvent();
     const model = models.f_getHeroSanta();
     this.f_addE(model, HeroSantaEvent.$_EQM_LV_UP, this.f_onLevelled);
-    // After a lost connection, the records can contain a level whose response has not arrived.
+    // If the response to a level-up was lost with the connection, the new level arrives with the data of all heroes.
     this.follow(model, [HeroSantaEvent.$_SANTA_ALL_INFO], this.drawLevel);
     this.followHoldings(this.drawHeld);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN], this.drawHeld);
