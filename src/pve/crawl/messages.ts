@@ -18,14 +18,14 @@ export class DiLaoInfoCMD extends message(Protocol.$_CMD_QXDL_INFO, { answer: { 
     model().f_setProgress($_diff, $_stage);
   }
 }
-/** Difficulty at the start of the period. */
+/** Difficulty with which the run began. */
 export class DiLaoInitDiffCMD extends message(Protocol.$_CMD_QXDL_INIT_DIFF, { answer: { $_diff: i16 } }) {
   protected override f_onAnswer({ $_diff }: Answer<this>): void {
     model().$_initDiff = $_diff;
     model().f_updateDungeonRed();
   }
 }
-/** End of the period in server seconds. */
+/** End of the present period in server seconds. Each period begins with a new run. */
 export class DiLaoENDTime extends message(Protocol.$_CMD_QXDL_END, { answer: { $_end: i32 } }) {
   protected override f_onAnswer({ $_end }: Answer<this>): void {
     model().f_setEnd($_end);
@@ -42,8 +42,8 @@ export class DiLaoHeroCMD extends message(Protocol.$_CMD_QXDL_HERO, {
 }
 
 // Result of a fight. The client sends the HP and anger of the units, then the outcome, then the stars. After a lost
-// connection, it repeats the messages that the server may not have received. The server recognizes a repeated report by
-// its enemies, because they do not all appear in the next stage
+// connection, it repeats the messages that the server may not have received. If the HP are those of
+// enemies who are not in the next stage, the server knows that it has already counted this fight
 
 /** HP of the heroes or of the enemies after a fight. `$_kind` is one of `HpKind`. */
 export class DiLaoHpCMD extends message(Protocol.$_CMD_QXDL_HP, {
@@ -138,7 +138,10 @@ export class DiLaoItemUseCMD extends message(Protocol.$_CMD_QXDL_ITEM_USE, { ans
 
 // The run
 
-/** Rewards that the summary at the end of the run adds to the guaranteed rewards of the stages. */
+/**
+ * Rewards of the run that the client cannot calculate, for example because they depend on chance. The summary at the end
+ * of the run adds them to the guaranteed rewards.
+ */
 export class DiLaoLastCMD extends message(Protocol.$_CMD_QXDL_LAST, { answer: { $_awards: list(pair(i32, i32)) } }) {
   protected override f_onAnswer({ $_awards }: Answer<this>): void {
     model().$_lastAward = $_awards;
