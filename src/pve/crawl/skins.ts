@@ -57,7 +57,8 @@ export const DiLaoPanelSkin = skin(
     $_buffBack: image('qxdl_badge_png', { right: 124, bottom: 86, width: 40, height: 40 }),
     $_buffCount: label({ ...white, size: 20, right: 124, bottom: 95, width: 40, textAlign: 'center' }),
     $_reset: image('qxdl_reset_png', { ...corner, right: 24, bottom: 22 }),
-    $_resetLight: effect('qxdl_btn', { right: 70, bottom: 68 }),
+    // The position of an effect is its centre. Without a size of 0, its glow would move it away from the button.
+    $_resetLight: effect('qxdl_btn', { right: 70, bottom: 68, width: 0, height: 0 }),
     $_resetBack: image('qxdl_badge_png', { right: 18, bottom: 86, width: 40, height: 40 }),
     $_resetCount: label({ ...white, size: 20, right: 18, bottom: 95, width: 40, textAlign: 'center' }),
     _shopWord: cornerWord(236, '商店'),
