@@ -56,6 +56,7 @@ test('timers added by a callback run in the same frame, after all existing ones'
 });
 
 test('a timer added after a long suspension still waits for its delay', () => {
+  // Simulates a connection that is lost every 3 seconds and opens again after 100 milliseconds.
   const lose = () => {
     ran.push('lose');
     if (ran.length < 9) render.f_add(open, null, 100, 1);

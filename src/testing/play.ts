@@ -76,8 +76,8 @@ let now = 0;
 let running: Game | undefined;
 
 /**
- * Starts the client without a browser and the sample server, both in this process. Time only passes during the methods
- * of the returned game.
+ * Starts the client and the sample server in this process, without a browser. Time only passes during the methods of
+ * the returned game.
  *
  *   const game = await play({ level: 30, openDay: 3 });
  *   game.open(ViewId.ARENA);
@@ -141,7 +141,7 @@ export class Game {
   private readonly shownToasts: string[] = [];
   private readonly allowed: RegExp[] = [];
   readonly server;
-  /** How the host app responds when the player pays. */
+  /** How the host app, the native app around the client, responds when the player pays. */
   host: 'pays' | 'refuses' | 'is silent' = 'pays';
 
   constructor(

@@ -145,7 +145,10 @@ export class ChargeControl extends BaseControl_T {
   f_getChargeText2(price: number): string {
     return dollarPrice(price, '$ ') ?? `¥${price < 10 ? ' ' : ''}${price}`;
   }
-  /** Returns the price as text for picture digits. `isCompact` omits the space next to the currency sign. */
+  /**
+   * Returns the price as text for picture digits. "$" selects the picture of the currency sign, which can show another
+   * currency, such as 元. `isCompact` omits the space next to it.
+   */
   f_getChargeImgText(price: number, isCompact = false): string {
     const blank = isCompact ? '' : ' ';
     return dollarPrice(price, `$${blank}`) ?? `${price}${blank}$`;

@@ -60,5 +60,6 @@ it('weeks begin on Monday and months on the first', () => {
   }
   expect(time.f_getWeekDay()).toBe(0);
   expect(time.f_getNextMonthScecons()).toBe((2 * 86400 + 1) * 1000);
+  // Each access returns the same object.
   expect(time.f_svrDate).toBe(time.f_svrDate);
 });

@@ -26,7 +26,7 @@ const SECOND = 1000;
 const constant = (label: number) => GameManager.cvo.f_getGuildWarConst().f_number(label);
 const numbers = (label: number) => GameManager.cvo.f_getGuildWarConst().f_getValue(label).split(',').map(Number);
 
-/** State of the guild war. */
+/** State of the guild war, in which the guilds fight for chapters: places on a map, each with a boss. */
 export class GuildBattleModel extends BaseModel_T {
   /** Time of the player's last challenge, in server seconds. */
   declare $_enterTime: number;

@@ -41,7 +41,7 @@ export class GuildBattleSelfHurtCMD extends message(Protocol.$_CMD_GUILD_BATTLE_
   }
 }
 
-// Chapters
+// Chapters: the places on the map for which the guilds fight
 
 /** Guilds that hold the chapters. */
 export class GuildBattleAllCMD extends message(Protocol.$_CMD_GUILD_BATTLE_ALL, {

@@ -330,7 +330,7 @@ export const ZbhcTipsSkin = skin(
 
 // Equipment of a position
 
-/** A battle position in the strip of the forge. */
+/** A battle position in the list of heroes on the forge. */
 export const HeroEqmItemSkin = skin(
   { width: 130, height: 160 },
   {

@@ -119,7 +119,7 @@ it('the bottom row lists the functions, guild tips and timed activities that the
   const home = models.f_getGame().$_home;
   const row = home?.f_downCenter;
   if (!row) throw new Error('There is no row');
-  // Remove the icons of the panel at the lower right.
+  // Remove the icons of this panel. In spite of its name, it is at the lower right.
   home.f_leftDown.f_actIcon.f_delAllIcons();
   row.f_switch(true);
   game.run(100);

@@ -196,7 +196,7 @@ test('a tap on an item in the list puts it into the first empty slot or removes 
   model().f_toggle(ids[2]);
   model().f_toggle(0);
   expect(model().$_selectIds).toEqual(ids.slice(0, 6).with(2, 0));
-  // The selection that a tap on an empty slot opens contains only items that are not in a slot.
+  // A tap on an empty slot opens a list of the items that are not in a slot.
   const selectable = HuishouFjSelectView.f_getItems($_VIEW_TYPE_BAOWU).map((item) => item.id);
   expect(new Set(selectable)).toEqual(new Set([ids[2], ids[6]]));
   game.tap('$_touch2');

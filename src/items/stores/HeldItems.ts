@@ -43,8 +43,8 @@ export abstract class HeldItems extends BaseModel_T {
   /**
    * Used after a new login to delete items that no longer exist. Contains, for each store, the object ids that the
    * client knows and that the server has not sent since the login. When the server's list of the store arrives, the
-   * remaining ids are deleted. If the list is too long for one message, the server sends the items that do not fit
-   * before the list, as changes.
+   * remaining ids are deleted. If the list is too long for one message, the server first sends some of the items as
+   * changes, and then the list with the others.
    */
   declare private unlisted: Map<number, Set<number>>;
   /** By item id, how often the player has used an item with a daily limit today. Sent by the server. */

@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Number of values in `Hero_location_type`. Each location has a badge. */
+/** Highest value of `Hero_location_type`, which has two values each for centre and back. Each value has a badge. */
 const LAST_LOCATION = 5;
 /** Frames of treasure slots by quality. Other qualities have a grey frame. */
 const TREASURE_FRAMES: Record<number, string> = {
@@ -157,7 +157,7 @@ export const ItemCountType = {
   $_INCLUDE_GROWN: 1,
   /** Exclude heroes that help other players. */
   $_EXCLUDE_HELP: 2,
-  /** Exclude heroes that cannot be spent. */
+  /** Exclude the main role, which can never be spent. */
   $_EXCLUDE_CANOT_LOSS: 4,
   $_DEFAULT: 0,
   /** For costs. */

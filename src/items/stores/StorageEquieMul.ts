@@ -20,7 +20,7 @@ export class StorageEquieMul extends StorageBase {
     return info.f_isSpiritEquip() ? 1 : undefined;
   }
 
-  /** Adds new objects and updates existing ones. Unlike the base class, starts with the first object. */
+  /** Adds new objects and updates existing ones, from the first to the last. The base class uses the reverse order. */
   override f_addItemList(list: readonly ItemsModelInfo[]): void {
     for (const info of list) this.f_addItem(info);
   }

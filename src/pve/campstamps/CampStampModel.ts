@@ -16,8 +16,9 @@ import type { CampStampLevCVO, CampStampPhaseCVO } from './tables';
 const NAME_KEYS = [20, 21, 22, 23];
 
 /**
- * The camp stamps. A stamp makes the heroes of its camp stronger, and some of its levels teach them skills, the stamp
- * skills. Both have levels. At some levels, the stamp must advance to the next phase before its level can rise further.
+ * The camp stamps. A stamp makes the heroes of its camp stronger, and some of its levels teach them stamp skills. Each
+ * stamp skill has its own level. At some levels, the stamp must advance to the next phase before its level can rise
+ * further.
  */
 export class CampStampModel extends BaseModel_T {
   /** Stamps by camp. */

@@ -7,9 +7,9 @@ import { i8, i16, i32, row, text } from '../../framework/layout';
 const OPENINGS = 1;
 
 /**
- * A presentation: title, text, link and conditions of the window that shows the best players of a type and group. Types
- * are, for example, the best three players or the best player of a new server. Groups of the latter are power, level
- * and others.
+ * A presentation: title, text, link and conditions of the window that shows the best players. The type selects the
+ * players, for example the three strongest ones or the best one of a new server. On a new server, the group selects the
+ * value in which he is the best: power, level or another one.
  */
 export class XuanyaoCVO extends row({
   id: i16,

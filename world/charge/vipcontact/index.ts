@@ -11,8 +11,8 @@ import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 
 /**
- * Total recharge in diamonds from which a player sees the contact card. The home screen checks the total whenever the VIP
- * level rises, so this is the amount required for VIP 7.
+ * Total recharge in diamonds from which a player sees the contact card. The home screen checks the total only when the
+ * VIP level rises. So this must be the amount of a VIP level, here VIP 7.
  */
 const MIN_RECHARGE = VIP[6];
 /** Id of the hero in the picture of the contact person. */

@@ -23,7 +23,7 @@ const BOTTOM_PADDING = 50;
 /** Tip of a piece of equipment. If a hero wears it, the player can replace it or take it off. */
 export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
   $_info: ItemsModelInfo | null = null;
-  // The caller sets the following properties before it calls `f_setData`.
+  // The caller sets the next three properties before it calls `f_setData`.
   /** Whether the piece belongs to another player. */
   $_isOtherRole = false;
   $_isShowBtn = false;
@@ -90,6 +90,7 @@ export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
     this.drawSources(cvo, height);
   }
   private skills(cvo: ItemsCVO): Section[] {
+    // New treasures get random skills. If the tip only describes the item, this key selects a text that says so.
     const shopText = cvo.f_isBaowu() ? 'shop_desc_skill_attr' : '';
     const skills = this.$_info ? this.$_info.f_skillArr : shopText;
     return skills?.length ? [[EquipTipItem.$_TYPE_SKILL, [word('commonIV106'), skills]]] : [];

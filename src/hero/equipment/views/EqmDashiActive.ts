@@ -10,7 +10,10 @@ import { EqmDashiActiveSkin } from '../skins';
 const EFFECT = 'juese_jhcg_eff';
 const LINE_HEIGHT = 40;
 
-/** Announces a new master level and its bonus. */
+/**
+ * Announces a new master level. This is a bonus that a position gets when all its equipment or all its treasures have
+ * reached a level.
+ */
 export class EqmDashiActive extends skinned(ScreenView, EqmDashiActiveSkin) {
   /** Lets the player close the view with a tap anywhere, even on the view itself. */
   protected override get blocksTouches(): boolean {

@@ -9,7 +9,10 @@ import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import { HeroEqmItemSkin } from '../skins';
 
-/** A battle position in the strip of the forge. A tap selects its hero, and does nothing if the position is empty. */
+/**
+ * A battle position in the list of heroes on the forge, the screen that strengthens equipment. A tap selects the hero.
+ * It does nothing if the position is empty.
+ */
 export class HeroEqmItem extends skinned(ScrollerItem2<number>, HeroEqmItemSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -1,5 +1,5 @@
-// More screens of the adventure: the menu at the bottom of the boards, the bag, the shop, and the task and the result of
-// a mission.
+// More screens of the adventure, in which the player explores boards of cells: the menu below the board, the bag, the
+// shop, and the task and the result of a mission.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

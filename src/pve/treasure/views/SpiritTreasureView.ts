@@ -118,7 +118,7 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
       Object.assign(this.spots[i], { ...this.placeOf(i), visible: true });
       this.spots[i].f_setData(spot);
     }
-    // The last map may have had more spots.
+    // The previous map may have had more spots.
     for (const unused of this.spots.slice(spots.length)) unused.visible = false;
   }
   private drawHint(): void {

@@ -4,7 +4,7 @@ import { word } from '../../../../framework/LangManager_T';
 import { HeroItem } from '../../../screens/views/HeroItem';
 import { HeroSantaEvent } from '../HeroSantaConst';
 
-/** A hero in the strip on the left. Heroes that have not entered the growth beyond ten stars are grey. */
+/** A hero in the strip on the left. Heroes who have not started the growth beyond ten stars are grey. */
 export class HeroSantaHeroItem extends HeroItem {
   override f_addEvent(): void {
     super.f_addEvent();
