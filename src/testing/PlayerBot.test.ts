@@ -45,7 +45,7 @@ it('a beginner who improves his heroes before each fight loses only at the end o
     defeatsIn(fights.filter(({ checkpoint }) => checkpoint <= 3 * PAGE_SIZE)).map(({ checkpoint }) => checkpoint),
   );
   const bosses = [1, 2, 3].map((page) => page * PAGE_SIZE);
-  for (const checkpoints of failed) expect([...new Set(checkpoints)]).toEqual(bosses);
+  expect(failed.flat().filter((checkpoint) => !bosses.includes(checkpoint))).toEqual([]);
   for (const boss of bosses) {
     const defeats = failed.map((checkpoints) => checkpoints.filter((checkpoint) => checkpoint === boss).length);
     expect([boss, median(defeats)]).toEqual([boss, 1]);

@@ -12,6 +12,7 @@ import { slotOf, wornAt } from '../hero/equipment/worn';
 import { fightersOf } from '../hero/lineup/strength';
 import { extraOf } from '../items/stores/things';
 import { GameServer } from '../server/GameServer';
+import { STARS_PER_GRADE } from '../tasks/goals/goals';
 import { makeTester } from './testers';
 import { reward } from './values';
 
@@ -40,11 +41,12 @@ test('a role that has been played for two weeks shows red dots only for things t
 });
 
 test.each([14, 20])(
-  'a player can improve all heroes and pieces on day %i if he gets stones, experience and coins',
+  'a player can improve all heroes and pieces on day %i if he gets goal stars, stones, experience and coins',
   (day) => {
     const server = new GameServer();
     makeTester(server, `day${day}`, 10_001);
     const [role] = server.world.roles;
+    role.goals.stars += STARS_PER_GRADE;
     reward(server, role, 'hero_exp,500000|coin,50000000|item,40000021,500|item,40000031,5000');
     const worn = wornAt(role, 1).filter((piece) => ItemsConst.f_isEqm(slotOf(piece)));
     const strength = () => [

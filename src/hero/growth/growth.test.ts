@@ -111,6 +111,19 @@ it('when the level-up button of the main role turns into a link to the goals, it
   expect(isOpen(ViewId.AIM_TASK)).toBe(true);
 });
 
+it('the server refuses a phase for which the main role needs more goal stars', () => {
+  hero = itemsOf(game.role).find(({ pos, store }) => pos === 1 && store === 1) as Thing;
+  grow({ [$_EXATTR_LEV]: 60, [$_EXATTR_PHASE]: 1 });
+  reward(game.world, game.role, 'coin,100000|item,40000021,100');
+  const phaseWithStars = (stars: number) => {
+    game.role.goals.stars = stars;
+    controls.$_hero.f_phase(hero.id);
+    game.run(300);
+    return extraOf(hero, $_EXATTR_PHASE);
+  };
+  expect([9, 10].map(phaseWithStars)).toEqual([1, 2]);
+});
+
 it('the level and star tabs apply the markup in the description of a talent', () => {
   const card = models.f_getItems().f_getHeroStore().f_getItemById(hero.id)?.f_heroCVO;
   for (const id of card?.$_passiveSkill ?? []) {

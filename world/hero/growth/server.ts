@@ -1,12 +1,13 @@
 import { HeroLockCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../../../src/hero/lineup/messages';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
-import { qualities } from '../../content/cast';
+import { Location, qualities } from '../../content/cast';
 import { countDeed } from '../../core/deeds';
 import { reward, spend } from '../../core/values';
 import { spentOn, starOf } from '../../items/recycle/growth';
 import { changeItem, extraOf, findItem, isSpare, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
+import { stars as goalStars } from '../../tasks/goals/tables';
 import { levels, phases, stars, starTypeOf } from '../cards/growth';
 import { fightersOf, heroCard, isHero } from '../lineup/strength';
 import { awakening, type Progress } from './awakening';
@@ -55,6 +56,14 @@ function levelUp(server: GameServer, role: Role, hero: Thing, count: number): vo
 }
 
 /**
+ * Returns true if the role must buy more goal stars before the hero can advance. Only the main role needs them: his phase
+ * cannot be higher than the grade of the next goal star.
+ */
+function needsGoalStars({ goals }: Role, hero: Thing): boolean {
+  const next = goalStars.rows[goals.stars];
+  return heroCard(hero).location === Location.MAIN && !!next && extraOf(hero, $_EXATTR_PHASE) >= next.$_grade;
+}
+/**
  * Advances a hero to the next phase. Returns the new phase, or undefined if the hero is not ready or the role cannot
  * pay.
  */
@@ -63,6 +72,7 @@ function advance(server: GameServer, role: Role, hero: Thing): number | undefine
   const rowOf = (n: number) => phases.rows.find((row) => row.$_phaseLev === n && row.$_levType === initialStarOf(hero));
   const [now, next] = [rowOf(phase), rowOf(phase + 1)];
   if (!now || !next || next.$_star > starOf(hero) || levelOf(hero) < now.$_needLev) return undefined;
+  if (needsGoalStars(role, hero)) return undefined;
   const lastLevel = levels.rows.find(
     ({ lev, $_levType }) => $_levType === initialStarOf(hero) && lev === qualities[heroCard(hero).quality].lastLevel,
   );
