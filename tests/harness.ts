@@ -106,7 +106,7 @@ export class GamePage {
     await this.touch('touchEnd', []);
   }
 
-  /** Enters a word like an input method for Chinese, which still waits until the player confirms the word. */
+  /** Enters a word that the player has not confirmed yet, as an input method for Chinese does. */
   async compose(text: string): Promise<void> {
     const { length } = text;
     await (await this.session).send('Input.imeSetComposition', { text, selectionStart: length, selectionEnd: length });

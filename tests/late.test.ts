@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Player } from './player';
 
+// The late script contains everything that the login screen does not need. The page loads it when that screen is open.
+
 let player: Player;
 
 beforeAll(async () => {

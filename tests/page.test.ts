@@ -116,6 +116,7 @@ test('the page reloads immediately if a new release has removed its late script'
   const game = await openPage('about:blank');
   game.allow(/./);
   const { page } = game;
+  // The late script contains everything that the login screen does not need. The page loads it afterwards.
   const late = ['scripts/gone.js'];
   let requestCount = 0;
   await page.route('**/manifest.json*', (route) =>
@@ -168,6 +169,7 @@ test('the page shows a dialog for payments, in which the player pays or cancels'
     await page.locator('dialog').waitFor({ state: 'detached' });
     if (answer !== '支付') expect(role.values.f_gold).toBe(f_gold);
   }
+  // The first purchase of a pack brings twice the diamonds.
   await expect.poll(() => role.values.f_gold).toBe(f_gold + 120);
   expect([calls, await page.evaluate(() => hostCalls)]).toEqual([2, ['payErro']]);
 });

@@ -19,7 +19,7 @@ import { LoginEvent } from './LoginEvent';
 
 // Account
 
-/** Sent on every connection, immediately after `GREETING`. */
+/** The first message on every connection. Only the text `GREETING` of `SocketManager_T.ts` is sent before it. */
 export class LoginCMD extends message(Protocol.$_LOGIN, {
   ask: {
     $_time: i32,
@@ -275,7 +275,7 @@ export class MergeInfoCMD extends message(Protocol.$_MERGE_INFO, { answer: { $_t
   }
 }
 
-/** The time in the group of servers that compete with each other. */
+/** The time on the common clock of the servers that compete with each other. */
 export class CrossTimeCMD extends message(Protocol.$_CROSS_TIME, { answer: { $_time: i32 } }) {
   protected override f_onAnswer({ $_time }: Answer<this>): void {
     models.f_getLogin().f_crossTimeInfo.f_updateServerTime($_time);

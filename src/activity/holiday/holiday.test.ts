@@ -58,6 +58,7 @@ it('each day has its own gift, which can only be claimed on that day', async () 
 it('the effects play again when the sign-in shows its next page', async () => {
   await playOnHoliday();
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_SIGN);
+  // Each page shows three days. The effect of a day that is over stands still.
   const areStill = () => [0, 1, 2].map((i) => game.part<Effect>('$_effect', i).isStill);
   expect(areStill()).toEqual([true, false, false]);
   game.server.push(NewYearQiandaoCurCMD, { id: 4 });

@@ -77,7 +77,7 @@ it('a completed checkpoint leads to the next one and is reported to the channel'
   expect(places()).toEqual([12, 13, 0]);
   role().f_checkPoint = 12;
   role().f_checkPoint = 13;
-  // The last checkpoint has no successor, so the next one does not exist.
+  // After the last checkpoint, the current one gets an id that does not exist.
   expect(places()).toEqual([13, 14, 0]);
   expect(effects.filter(Array.isArray)).toEqual([
     [ExportConst.$_CHECK_POINT_ONE_complete, '1-2'],

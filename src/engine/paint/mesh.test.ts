@@ -17,8 +17,9 @@ function rects(m: Mesh): string[] {
   return list;
 }
 
-/** Picture of 20 × 20 with a nine-slice grid that only divides its width. */
+/** Picture of 20 × 20 pixels. */
 const plain = new Texture(image, new Rect(10, 10, 20, 20));
+/** Nine-slice grid that only divides the width of `plain`. */
 const grid = new Rect(5, 0, 10, 20);
 /** Picture of 40 × 20, of which only the 20 × 20 pixels at (10, 0) remain after trimming. */
 const trimmed = new Texture(image, new Rect(10, 10, 20, 20), 40, 20, 10, 0);
@@ -77,5 +78,6 @@ test.each<[string, Texture, number, Rect | null, 'scale' | 'repeat', string[]]>(
 test('a repeated picture of one pixel does not create a rectangle per pixel', () => {
   const mesh = new Mesh();
   mesh.setTexture(new Texture(image, new Rect(0, 0, 1, 1)), 720, 1280, null, 'repeat');
+  // Each axis has at most 64 tiles, or 65 after rounding errors. Each tile has four vertices.
   expect(mesh.vertexCount).toBeLessThanOrEqual(65 * 65 * 4);
 });

@@ -21,7 +21,7 @@ export class GScienceModel extends BaseModel_T {
   declare private redTabs: Set<number>;
   /** Ids of the technologies whose rows drop in when the screen opens, from top to bottom. */
   declare $_listIds: readonly number[];
-  /** Index in `$_listIds` of the row that drops in next. The lowest row is the first. */
+  /** Index in `$_listIds` of the row that drops in next. The lowest row drops in first. */
   declare $_nowAnimIdx: number;
   /** True just after the screen has opened. Rows that are drawn meanwhile stay hidden until they drop in. */
   declare $_firstIn: boolean;

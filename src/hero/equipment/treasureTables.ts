@@ -109,7 +109,7 @@ export class EqmBaowuSkillCVO extends row({
 
 export class EqmBaowuSkillDic extends row({ $_rows: byKey(EqmBaowuSkillCVO, (r) => r.id) }) {
   declare private byItem?: ReadonlyMap<number, EqmBaowuSkillCVO>;
-  /** Parsed constants such as `5,2|6,3`, by their id in `EqmLabel`. */
+  /** Parsed constants by their id in `EqmLabel`. `5,2|6,3` becomes a map with 2 for key 5, and 3 for key 6. */
   declare private pairs?: Map<number, ReadonlyMap<number, number>>;
 
   f_getCVOById(id: number): EqmBaowuSkillCVO | undefined {
@@ -131,8 +131,8 @@ export class EqmBaowuSkillDic extends row({ $_rows: byKey(EqmBaowuSkillCVO, (r) 
     return this.f_firstOpenCount(quality) + (this.pairsOf(EqmLabel.MORE_SOCKETS).get(quality) ?? 0);
   }
   /**
-   * Returns the cost of opening a socket. Without arguments, returns the item with the amount 0. If the socket cannot
-   * be opened, the amount is NaN, so the player never has enough.
+   * Returns the item that opens a socket, and the needed amount. Without arguments, the amount is 0; use this for the
+   * name of the item. If the socket cannot be opened, the amount is NaN, so the player never has enough.
    */
   f_openCost(socket = 0, quality = 0): GainLossVO {
     const price = this.pairsOf(EqmLabel.OPEN_COUNTS).get(socket - this.f_firstOpenCount(quality)) ?? Number.NaN;

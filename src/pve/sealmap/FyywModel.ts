@@ -35,7 +35,7 @@ export class FyywModel extends BaseModel_T {
   declare $_addcount: number;
   /** Point of the current fight, or of the one that has been requested. */
   declare $_chooseId: number;
-  /** The last comment that has arrived. */
+  /** Id of the last comment that a player has sent to all others: see `comments` in `FfywConst.ts`. */
   declare $_danmuId: number;
   /** Whether the player may fight the monsters of the selected point. */
   declare $_isChallenge: boolean;

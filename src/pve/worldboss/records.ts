@@ -61,6 +61,7 @@ export class VivoPassData extends row({
   id: i16,
   $_isPass: bool,
   $_totalCnt: i32,
+  /** Not used by this client. */
   $_flag: i8,
   $_killGain: bool,
 }) {}

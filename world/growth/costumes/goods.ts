@@ -19,7 +19,7 @@ interface Source {
   days?: number;
 }
 const SHOP: Source = { from: '在钻石商店的时装页购买' };
-/** By number of the costume. All other costumes are sold in the shop. */
+/** Sources by number of the costume. The source of all other costumes is `SHOP`. */
 const sources: Readonly<Record<number, Source>> = {
   1: { from: '角色等级达到26级', reached: ['f_level', 26] },
   2: { from: `通关主线${checkpointName(150)}`, reached: ['f_checkPoint', 150] },
@@ -79,7 +79,10 @@ registerGoods([
     };
   }),
 ]);
-/** Goods of the costume shop, with their count and the weekly limit. */
+/**
+ * Goods of the costume shop, with their count and the weekly limit. The shop also sells the costumes that players
+ * get for a level or a stage, because each further star costs another copy.
+ */
 export const sold: readonly (readonly [item: number, count: number, limit: number])[] = [
   [THREAD, 10, 10],
   [PIECE, 1, 2],

@@ -4,6 +4,8 @@ import { models } from '../../../core/registry/models';
 import { i8, i16, list } from '../../../framework/layout';
 import { GuideConst } from '../../../home/guide/GuideConst';
 
+// The sign-in runs in loops: after a series of days, the next loop begins. See `QiandaoConst` for the two tracks.
+
 const today = {
   /** Number of the loop, as in the ids of the tables. */
   $_loop: i8,
