@@ -37,7 +37,7 @@ test('a new player creates a role and keeps it through connection losses', async
   await page.shot('journey-4-game');
   expect(player.game.world.roles).toMatchObject([{ name, values: { $_career: 1 } }]);
 
-  // The battle also loads its files from this server.
+  // While the server is down, the client cannot connect, and the battle cannot load its files. Both cause errors.
   page.allow(
     /socket (?:close|error) \.\.\.|ERR_(?:CONNECTION_RE(?:FUSED|SET)|SOCKET_NOT_CONNECTED)|加载失败|Sound Error/,
   );

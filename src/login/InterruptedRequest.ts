@@ -8,7 +8,7 @@ import { word } from '../framework/LangManager_T';
 import { Manager_T } from '../framework/Manager_T';
 import { ItemsConst } from '../items/stores/ItemsConst';
 
-/** Item stores (bag, equipment, heroes) whose items are counted. */
+/** Stores whose items are counted: the bag, worn equipment, the bag used in adventures, and the heroes. */
 const STORES = [ItemsConst.$_BAG, ItemsConst.$_EQUIE, ItemsConst.$_MAOXIAN, ItemsConst.$_HERO] as const;
 
 /**
@@ -43,8 +43,8 @@ function showGainsSince(before: ReadonlyMap<number, number>): void {
   const gains = [...(countItems() ?? [])]
     .map(([item, count]): [number, number] => [item, count - (before.get(item) ?? 0)])
     .filter(([, count]) => count > 0);
-  // If the request was the result of a fight, its mode may have shown the gains already, in the window of gained items or
-  // on the result screen.
+  // If the request reported the result of a fight, the player may already see the gains, in the window of gained items
+  // or on the result screen.
   if (!gains.length || $_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) return;
   FloatMsg.f_show(word('loginRequestCounted'));
   const resultScreen = $_view.f_getView<GameOverWin>(ViewId.GAME_OVER_WIN);

@@ -52,7 +52,7 @@ class Account {
   $_channel = '';
   /** Name of the account. */
   $_clientName = '';
-  /** Value of the page parameter `sys`. */
+  /** Value of the page parameter `sys`. If it is set, the client uses no channel. */
   sys = '';
   $_clientPlatfrom = '';
 
@@ -82,7 +82,7 @@ class Account {
   /** Whether that bubble is visible. */
   $_isRoleShowingChat = false;
 
-  /** Incremented whenever the attributes that all heroes share change. */
+  /** Version of `$_attrVO`, the attributes that all heroes share. Each change increments it. */
   $_attrVer = 0;
 }
 

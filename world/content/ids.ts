@@ -127,6 +127,8 @@ export const starItem = (n: number): number => 19_000_000 + n;
 export const heroItem = (card: number): number => 20_000_000 + card;
 export const heroFragment = (card: number): number => 21_000_000 + card;
 export const pieceFragment = (ofPiece: number): number => 22_000_000 + (ofPiece % 1_000_000);
+/** Reverses `pieceFragment`. */
+export const pieceOfFragment = (fragment: number): number => 11_000_000 + (fragment % 1_000_000);
 export const gift = (n: number): number => 30_000_000 + n;
 export const redPacket = (n: number): number => 31_000_000 + n;
 /** Returns an id for an item of a single feature. `goods.ts` contains the items that several features use. */

@@ -27,7 +27,7 @@ export const hasTabs = (hub: number): boolean =>
     .f_getInfoArr(hub)
     .some(({ id }) => activities.f_getIsOpenByIndex(id));
 
-/** Themes: groups of activities that run for some days. Each theme belongs to one of two hubs. */
+/** Themes of the two theme hubs. A theme is a group of activities that run for some days. */
 export class TitleActivityModel extends BaseModel_T {
   static readonly $_actIndex0 = 1;
   static readonly $_actIndex1 = 2;
@@ -61,7 +61,7 @@ export class TitleActivityModel extends BaseModel_T {
   }
 }
 
-/** Themes of the hub for goal races (`activity/goalrace`). */
+/** Themes of a third hub, which contains the goal races (`activity/goalrace`). */
 export class TitleRankActivityModel extends BaseModel_T {
   get runs(): Run[] {
     if (!hasTabs($_PANEL_TITLE_RANK)) return [];

@@ -12,7 +12,8 @@ import { CardHome } from './CardHome';
 const DISTANCE_FROM_BOTTOM = 212;
 /** Milliseconds until the cards are created again if the heroes were not in the battle yet. */
 const RETRY_INTERVAL = 300;
-const MAIN_ROLE_CAMP = 4;
+/** Value of `$_camp` for cards without a camp: the main role and a few other heroes. */
+const NO_CAMP = 4;
 
 /** Cards of the player's heroes at the lower edge of a fight. */
 export class BottomBossHome extends BaseHome {
@@ -41,11 +42,14 @@ export class BottomBossHome extends BaseHome {
     this.f_refreshCard();
   }
 
-  /** The player's heroes, the main role first. Pets and spirits have no card, so they are left out. */
+  /**
+   * The player's heroes. Heroes without a camp, such as the main role, come first. Pets and spirits have no card, so
+   * they are left out.
+   */
   private get units(): CardGameObject[] {
     const own = controls.$_battle.f_objectList?.f_selfObjects ?? [];
-    const isMain = (unit: CardGameObject) => Number(unit.f_cvo?.$_camp === MAIN_ROLE_CAMP);
-    return own.filter((unit) => !unit.f_isPet && !unit.f_isJingLing).sort((a, b) => isMain(b) - isMain(a));
+    const isCampless = (unit: CardGameObject) => Number(unit.f_cvo?.$_camp === NO_CAMP);
+    return own.filter((unit) => !unit.f_isPet && !unit.f_isJingLing).sort((a, b) => isCampless(b) - isCampless(a));
   }
   private make(unit: CardGameObject): CardHome {
     const card = this.f_addChild(Manager_T.$_pool.f_create(CardHome), this.$_uiLayer, this.$_txtLayer);
@@ -60,7 +64,7 @@ export class BottomBossHome extends BaseHome {
     for (const unit of this.units) this.$_cards.push(this.make(unit));
     this.f___doResize();
   }
-  /** Called when a fight begins. Shows its heroes on the cards of the previous fight. */
+  /** When a fight begins, shows its heroes. Reuses the cards of the previous fight. */
   f___changeState(state: number): void {
     if (state !== State.$_BOSS) return;
     const { units } = this;

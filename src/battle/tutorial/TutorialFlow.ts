@@ -30,8 +30,8 @@ const FIRST_BATTLE = 1;
  * time, and the next step begins when all of them have ended: movements, effects, a story or a fight. After the last
  * step, the result of the last fight is the result of the battle.
  *
- * The battle model stores the progress: `$_guideIndex1` is the current step, `f_guideIndex2` the step that must run
- * now, and `$_guideIndex3` the step that follows the current one. Steps are numbered from 1.
+ * The battle model stores the progress. `$_guideIndex1` is the step that was started last, and `$_guideIndex3` the one
+ * after it. To start the next step, set `f_guideIndex2` to its number. Steps are numbered from 1.
  */
 export class TutorialFlow extends BattleFlow {
   /** True while the script is running. */
@@ -119,7 +119,8 @@ export class TutorialFlow extends BattleFlow {
     this.f_guideEnterFrame();
     this.camera.f_updateCamera();
     this.battle.f_step();
-    // Dead enemies who lie on the ground can escape, so they must move.
+    // `battle.f_step` does not update the enemies who lie on the ground after a fight. The script can let them get up
+    // and escape.
     for (const unit of [...this.list.$_otherCaches]) unit.f_enterFrame();
     if (!this.battle.f_canFight) return;
     this.checkAnger();
@@ -230,6 +231,7 @@ export class TutorialFlow extends BattleFlow {
         this.$_guideHpCnt = line.f_getNumber(2);
         break;
       case ScriptAction.HP_CHECK:
+        // The first argument is the kind of the check. The client only knows the kind 401.
         if (first !== '401') break;
         this.$_isCheckHeroHp = true;
         this.$_checkHpPer = line.f_getNumber(1);

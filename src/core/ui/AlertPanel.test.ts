@@ -9,6 +9,7 @@ import { AlertPanel } from './AlertPanel';
 const { YES, NO, $_CHECK, $_CLOSE, $_SUER, ALL } = AlertPanel;
 const yes = vi.fn();
 const no = vi.fn();
+/** Stands for the model of the endless trial, in which `AlertPanel` stores whether a dialog is open. */
 const trial = { $_alertPanelOpened: false };
 models.register('f_getNShilianModel', () => trial as never);
 

@@ -6,7 +6,10 @@ import type { CheckRed } from './CheckRed';
 interface Element {
   /** The element is redrawn when one of these red dots changes. */
   reds?: readonly number[];
-  /** The element is redrawn when the "new" mark of one of these guide groups changes. */
+  /**
+   * Guide groups: functions that guides explain to a new player. The element is redrawn when the "new" mark of one of
+   * them changes.
+   */
   groups?: readonly number[];
   draw(check: CheckRed): void;
 }

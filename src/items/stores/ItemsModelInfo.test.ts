@@ -237,7 +237,7 @@ it('the items model finds all ways to improve the equipment of the line-up', () 
   expect(items.f_isEqmQhRed(null)).toBe(false);
 });
 
-it('the best equipment contains a new treasure only if the worn one is weak', () => {
+it('the best equipment does not replace a worn treasure of orange or higher quality', () => {
   const items = models.f_getItems();
   const hero = Object.assign(makeItem(heroItem(105), 1, extra($_EXATTR_LEV, 100)), { id: 910 });
   items.f_updateToStore(ItemsConst.$_HERO, [hero]);

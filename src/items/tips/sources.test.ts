@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { heroes } from '../../../world/content/cast';
 import { findGood, moneys } from '../../../world/content/goods';
-import { heroFragment, piece, pieceFragment, spiritFragment } from '../../../world/content/ids';
+import { heroFragment, piece, pieceFragment, pieceOfFragment, spiritFragment } from '../../../world/content/ids';
 import { guildId } from '../../../world/content/simulatedPlayers';
 import { order, PayKind, paid } from '../../../world/core/payments';
 import { features } from '../../../world/game';
@@ -104,10 +104,10 @@ function origins(id: number): readonly number[] {
     case ItemsConst.$_GROUP_HERO:
       return [id, heroFragment(object)];
     case ItemsConst.$_GROUP_EQUIP:
-      // Treasures that no shop sells are made from lower ones, and runes from essence.
+      // Runes are made from essence. The source of treasures of quality 2 is a shop that only sells better ones.
       return [id, pieceFragment(id), 40_000_041, ...(id >= piece(5, 0) ? [piece(5, 3)] : [])];
     case ItemsConst.$_GROUP_EQM_CLIP:
-      return [id, 11_000_000 + (id % 1e6), piece(5, 3)];
+      return [id, pieceOfFragment(id), piece(5, 3)];
     case ItemsConst.$_GROUP_JINGLING:
       return [id, spiritFragment(object)];
     case ItemsConst.$_GROUP_JINGLING_EQUIP:

@@ -54,7 +54,7 @@ export const NShilianConst = {
   /** Blessing that heals the team before one fight. The others last for several levels. */
   $_BUFF_ADD_HP: 600011,
 
-  // Texts and images. `index` is the trial type in the first two functions, and the camp in the others, each from 0
+  // Texts and images. `index` is 0-based. It is the trial type in the first two functions, and the camp in the others
 
   f_getNowTabName(index = trial().$_campType - 1): string {
     return word(`nShilianIV${20 - Math.max(0, index)}`);

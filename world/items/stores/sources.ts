@@ -2,7 +2,17 @@ import { DailyActivityId as Icon } from '../../../src/home/icons/IconConst';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { ItemTujingCVO } from '../../../src/items/stores/tables';
 import { moneys } from '../../content/goods';
-import { heroFragment, Owner, ownItem, ownLink, piece, pieceFragment, Shop, spiritFragment } from '../../content/ids';
+import {
+  heroFragment,
+  Owner,
+  ownItem,
+  ownLink,
+  piece,
+  pieceFragment,
+  pieceOfFragment,
+  Shop,
+  spiritFragment,
+} from '../../content/ids';
 import { stoneItem } from '../../hero/growth/beyond/items';
 import { REWARD_CURRENCIES } from '../../pve/adventure/goods';
 import { linkOf } from '../../scene/buildings/places';
@@ -238,11 +248,12 @@ export function sourcesOf(id: number): readonly number[] {
       const isTreasure = id >= piece(5, 0);
       if (!isTreasure) return [Source.IDLE, ...shopsWith(id, pieceFragment(id))];
       const shops = shopsWith(id, pieceFragment(id));
+      // No shop sells treasures of quality 2, the lowest one. Their source is the shop with better ones.
       return shops.length ? shops : shopsWith(piece(5, 3));
     }
     case ItemsConst.$_GROUP_EQM_CLIP: {
       const shops = shopsWith(id);
-      return shops.length ? shops : sourcesOf(11_000_000 + (id % 1_000_000));
+      return shops.length ? shops : sourcesOf(pieceOfFragment(id));
     }
     case ItemsConst.$_GROUP_JINGLING:
       return shopsWith(spiritFragment(object));

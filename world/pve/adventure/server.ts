@@ -335,11 +335,13 @@ export const adventureServer: Feature = (server) => {
     const running = runningMission(role);
     if (!running) return {};
     const [run, row] = running;
+    let isNewVictory = false;
     for (const [cell, hpByCard] of Object.entries(run.enemies)) {
       if (Object.values(hpByCard).some(Boolean)) continue;
-      run.won = { cell: Number(cell), gains: winFight(role, run, row, Number(cell)), isReportedAgain: true };
+      run.won = { cell: Number(cell), gains: winFight(role, run, row, Number(cell)) };
+      isNewVictory = true;
     }
-    if (run.won?.isReportedAgain) {
+    if (run.won && (isNewVictory || run.won.isReportedAgain)) {
       run.won.isReportedAgain = false;
       push(MaoXianFightResCMD, { $_items: rewardItems(run.won.gains) }, role);
     }

@@ -49,7 +49,7 @@ const strip =
   (pen, w, h) =>
     plate(pen, 0, 0, w, h, { radius: 10, fill: [...HUES[hue]], rim: style.gold, width: 1.5, shine: 0.22 });
 
-/** Names of the qualities and their colours, by the quality's part in the names of pictures. */
+/** Names and colours of the qualities. The keys are parts of picture names, such as `label_xcrw_putong_png`. */
 const QUALITIES: Readonly<Record<string, readonly [word: string, ...fill: string[]]>> = {
   putong: ['普通', '#f4fff0', '#8fd07a'],
   xiyou: ['稀有', '#eef8ff', '#6fb4f2'],

@@ -13,7 +13,7 @@ const pack = {
   /** Type of the schedule, see `GameConst.$_SERVER_TIME`. The first pack determines the schedule of the whole group. */
   $_timeType: i8,
   /**
-   * In a schedule by dates, the minimum age of the server in days. In a schedule by server days, the date for `$_way`, or
+   * If `$_begin` is a date: minimum age of the server in days. If `$_begin` is a server day: a date, see `$_way`, or
    * empty if all servers sell the pack.
    */
   $_open_day: text,

@@ -10,7 +10,7 @@ import { YongzheGuildTaskItemSkin } from '../skins';
 import type { YongzheGuildTaskCVO, YongzheGuildTaskTypeCVO } from '../tables';
 import { YongzheGuildTaskModel } from '../YongzheGuildTaskModel';
 
-/** A commission with its task, progress and reward. */
+/** A commission, which is a task of the adventurers' guild, with its progress and reward. */
 export class YongzheGuildTaskItem extends skinned(ScrollerItem2<YongzheGuildTaskTypeCVO>, YongzheGuildTaskItemSkin) {
   $_taskType = 0;
   $_getIndex = 0;

@@ -16,7 +16,10 @@ const TABS = [$_VIEW_TAB0, $_VIEW_TAB2, $_VIEW_TAB3] as const;
 const { $_GROUP_AIM_TASK, $_GROUP_MAINLINE_BOX, $_TYPE_HOME_AIM_TASK, $_TYPE_MAINLINE_BOX } = GuideConst;
 const { $_TYPE_AIM_BACK, $_TYPE_AIM_SHENQI_BACK } = GuideConst;
 
-/** Panel with three tabs: goals with goal stars, awakening of artifacts, and infusion of artifacts. */
+/**
+ * Panel with three tabs. The first one shows the goals, and the goal stars that the player buys with their rewards. In
+ * the others, he awakens artifacts and strengthens them by infusion.
+ */
 export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
   /** Artifact tab that is open: one of the `$_GOD_TAB_` constants, 0 for none. */
   static get $_SelectGodIndex(): number {
