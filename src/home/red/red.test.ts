@@ -77,7 +77,7 @@ describe('building marks', () => {
     );
     expect([marked(2, 1), marked($_SCENE_TYPE_GUILD, 99)]).toEqual(Array(2).fill([false, false]));
   });
-  it('in the scene of the guild are ignored while the player has no guild', () => {
+  it('do not count for the guild button while the player has no guild', () => {
     const table = { f_getCvos: () => [building(1)] } as unknown as MapDicCVO;
     tables.register('f_getMap', () => table);
     Object.defineProperty(GameManager.cvo, 'f_getMap', { value: () => table });

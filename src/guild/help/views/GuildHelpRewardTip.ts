@@ -3,7 +3,7 @@ import { skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuildHelpRewardTipSkin } from '../skins';
 
-/** Content of the box for completing all requests. */
+/** Shows the rewards in the chest that the player gets when he has completed all requests. */
 export class GuildHelpRewardTip extends skinned(ScreenView, GuildHelpRewardTipSkin) {
   private gains: readonly GainLossVO[] = [];
 

@@ -27,7 +27,7 @@ const LOOKS: Readonly<Record<number, readonly [label: string, color: string] | u
   2: ['jdqdz_label_kunnan_png', '#8322BA'],
   3: ['jdqdz_label_diyu_png', '#CD6705'],
 };
-/** Width of the background behind the difficulty and its strength, without the text of the strength, in pixels. */
+/** The background of the difficulty is this many pixels wider than the text with its strength. */
 const BACKGROUND_PADDING = 127;
 // Pictures of the button, and position of its text, before and after the flags have been taken
 const TAKE_FLAGS = { $_btnBack: Pic.BUTTON_BLUE, $_btnLabel: 'label_jdqd_duoqi_png', x: 518 };

@@ -45,7 +45,7 @@ export type Gain = ItemsModelInfo | readonly [item: number, count: number];
 /** Shows what the player would get for recycling the selected items, and lets him confirm. */
 export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   private tab = 0;
-  /** Kind of the selected items. `$_ZHANLING_FJ` and `$_HERO_HUITUI` are operations instead, see `HuishouConst`. */
+  /** Usually the kind of the selected items. Two values name an operation instead: see `HuishouConst`. */
   private type = 0;
   private gains: readonly Gain[] = [];
   /** True from the player's confirmation until the request has ended. */

@@ -95,7 +95,7 @@ export class DxZhaomuResult extends ZhaomuResultView {
     Manager_T.$_render.f_remove(this.f_showFlash, this);
     const { doors, opening, $_flash } = this;
     if (!doors?.visible) {
-      // The player has tapped: continue without waiting for the light to fade.
+      // The doors are already open. End the flash, which may still be fading because the player has tapped quickly.
       Tween.removeTweens($_flash);
       $_flash.visible = false;
       this.f_checkShowNext2();
