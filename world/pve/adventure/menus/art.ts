@@ -34,6 +34,7 @@ const EXPLORE: Rules = {
     [['broadsword', 'silver'], '击败怪物，英雄的伤势会保留'],
     [['locked-chest', 'gold'], '钥匙、钻石或英雄都能打开宝箱'],
     [['health-potion', 'red'], '用药水为受伤的英雄治疗'],
+    [['pine-tree', 'green'], '树丛和火山无法通过，只能绕行'],
     [['magic-portal', 'blue'], '找到钥匙离开，或清剿所有怪物'],
   ],
 };
@@ -46,6 +47,7 @@ const rulesByPicture: Readonly<Record<string, Rules>> = {
       [['barrel', 'brown'], '多敲几下木桶，也会有收获'],
       [['key', 'gold'], '铜、银、金宝箱各有自己的钥匙'],
       [['shop', 'orange'], '旅行商人出售钥匙和工具'],
+      [['pine-tree', 'green'], '树丛和火山无法通过，只能绕行'],
       [['magic-portal', 'blue'], '找到钥匙，从传送门离开'],
     ],
   },
@@ -65,23 +67,26 @@ const paper =
   async (pen, w, h) => {
     await windowFrame(pen, w, h);
     write(pen, title, w / 2, 62, w - 80, { size: 42, ...inks.title });
+    const distance = (h - 170) / lines.length;
+    const height = distance - 14;
     for (const [i, [what, text]] of lines.entries()) {
-      const y = 110 + i * 148;
-      plate(pen, 34, y, w - 68, 134, {
+      const y = 104 + i * distance;
+      plate(pen, 34, y, w - 68, height, {
         radius: 14,
         fill: ['#f7ead0', '#e2cca0'],
         rim: style.gold,
         width: 2,
         shine: 0.2,
       });
-      drawThing(pen, what, 102, y + 67, 92);
-      write(pen, text, 166 + (w - 220) / 2, y + 67, w - 230, {
+      drawThing(pen, what, 102, y + height / 2, 88);
+      write(pen, text, 166 + (w - 220) / 2, y + height / 2, w - 230, {
         size: 26,
         fill: ['#5a3a18'],
         edge: '#f7ead0',
         width: 1,
       });
     }
+    write(pen, '点击任意位置关闭', w / 2, h - 40, w - 80, { size: 24, edge: style.edge });
   };
 
 export const art: readonly Family[] = [
