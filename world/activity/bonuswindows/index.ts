@@ -44,7 +44,7 @@ const remote: readonly Family[] = [
         pen.clip();
         landscape(pen, w, h * 1.15, bonusOf(id).landscape);
         halo(pen, 480, 270, 260);
-        plate(pen, 20, 134, 296, 170, { radius: 12, fill: ['rgba(20,16,56,0.62)', 'rgba(14,12,40,0.62)'], shine: 0 });
+        plate(pen, 20, 134, 296, 130, { radius: 12, fill: ['rgba(20,16,56,0.62)', 'rgba(14,12,40,0.62)'], shine: 0 });
         pen.restore();
         frame();
         pen.lineWidth = 6;

@@ -34,7 +34,7 @@ const dungeon = (id: number, name: string, thing: Thing, hero: number, reward: s
   value: 5000,
   effect: `${reward}+{0}`,
   link: DUNGEONS,
-  text: `今日${name}副本<br/>掉落大幅提升<br/>多打几次更划算`,
+  text: `${name}副本掉落提升<br/>多打几次更划算`,
 });
 
 export const bonuses: readonly Bonus[] = [
@@ -53,7 +53,7 @@ export const bonuses: readonly Bonus[] = [
     value: 2000,
     effect: '情报消耗-{0}',
     link: ownLink(Owner.ADVENTURE, 1),
-    text: '商队带来了新地图<br/>出发冒险需要的<br/>情报变少了',
+    text: '商队带来了新地图<br/>冒险消耗的情报更少',
   },
   {
     id: 301,
@@ -64,7 +64,7 @@ export const bonuses: readonly Bonus[] = [
     value: 2000,
     effect: '派遣消耗-{0}',
     link: linkOf(2, 10),
-    text: '酒馆老板请客<br/>派遣英雄执行悬赏<br/>花费更少',
+    text: '酒馆老板请客<br/>派遣英雄的花费更少',
   },
   {
     id: 401,
@@ -75,7 +75,7 @@ export const bonuses: readonly Bonus[] = [
     value: 5000,
     effect: '地牢奖励+{0}',
     link: linkOf(2, 13),
-    text: '地牢深处灯火通明<br/>每一层的宝箱<br/>都装得更满',
+    text: '地牢深处灯火通明<br/>每层宝箱都装得更满',
   },
   {
     id: 501,
@@ -86,7 +86,7 @@ export const bonuses: readonly Bonus[] = [
     value: 5000,
     effect: '首领奖励+{0}',
     link: 2700,
-    text: '世界首领带着宝物<br/>走出了巢穴<br/>现在正是讨伐之时',
+    text: '世界首领带着宝物出巢<br/>现在正是讨伐之时',
   },
   {
     id: 601,
@@ -97,7 +97,7 @@ export const bonuses: readonly Bonus[] = [
     value: 5000,
     effect: '首通奖励+{0}',
     link: ownLink(Owner.ACTIVITIES, 6),
-    text: '各阵营招募勇士<br/>首次通关的奖励<br/>更加丰厚',
+    text: '各阵营招募勇士<br/>首次通关的奖励更丰厚',
   },
   {
     id: 701,
@@ -108,7 +108,7 @@ export const bonuses: readonly Bonus[] = [
     value: 5000,
     effect: '挑战奖励+{0}',
     link: linkOf(3, 6),
-    text: '与伙伴并肩作战<br/>公会副本的<br/>挑战奖励提升',
+    text: '与伙伴并肩作战<br/>公会副本的奖励更丰厚',
   },
   {
     id: 801,
