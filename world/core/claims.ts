@@ -113,7 +113,10 @@ export function mailUnclaimed(server: GameServer, name: string, endedClaims: End
  */
 export const mailLateClaims = (server: GameServer, role: Role, name: string): void =>
   mailRewards(server, role, endings.get(server)?.filter((one) => one.name === name) ?? []);
-/** Mails the unclaimed rewards of something that does not end at midnight, or that ends for all players at once. */
+/**
+ * Mails unclaimed rewards immediately. Call it when an activity ends during the day. For those that end at midnight, use
+ * `mailUnclaimed`.
+ */
 export const mailUnclaimedNow = (server: GameServer, role: Role, name: string, endedClaims: readonly Claims[]): void =>
   mailRewards(server, role, [{ name, endedClaims: () => endedClaims }]);
 

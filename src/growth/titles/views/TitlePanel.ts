@@ -165,7 +165,10 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     this.f_updateTime();
     this.f_changeAttr();
   }
-  /** True if the player owns the selected title forever. He can then exchange items that unlock it for coins. */
+  /**
+   * True if the player owns the selected title forever. He no longer needs the items that unlock the title, and can
+   * exchange them for coins.
+   */
   private get isPermanent(): boolean {
     return this.model.owned(this.model.$_selectId)?.$_seconds === 0;
   }

@@ -131,7 +131,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     else if (info) FloatMsg.f_show(word('paimaiIV23'));
     return isPossible;
   }
-  /** Selects the highest bid below the fixed price. */
+  /** Selects the highest possible bid. It is below the price for which the player can buy the item at once. */
   private f_onMost(): void {
     const { info } = this;
     if (!info) return;

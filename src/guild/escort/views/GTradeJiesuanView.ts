@@ -44,7 +44,10 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
   }
 }
 
-/** Dialog that announces supplies, which are guards for the caravan. The game never opens it. */
+/**
+ * Dialog that announces additional guards for the caravan, which the texts of the game call supplies. The game never
+ * opens it.
+ */
 export class GTradeBujdView extends skinned(ScreenView, GTradeBujdViewSkin) {
   declare $_data: unknown;
 
