@@ -37,7 +37,7 @@ it('the button of a goal claims its reward, or opens the screen where the goal c
 
 it('the server does not reward a goal twice, nor before it is reached', async () => {
   const game = await play({ level: 30, deeds: { draw: 5 } });
-  /** Asks for the reward of a goal and returns all claimed goals. */
+  /** Asks for the reward of a goal. Returns the claimed goals of the race by their 0-based index. */
   const claim = (id: number) => {
     game.world.askAs(game.role, QuanMingRewardCMD, { id });
     return game.role.goalRaces[RECRUITING].claimed;

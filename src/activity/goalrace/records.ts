@@ -34,5 +34,5 @@ export class QuanMingProgress extends row({
   $_progress: i32,
 }) {}
 
-/** Sent when the player has dropped in the ranking of a group of goals. */
+/** Sent when the player has dropped in the ranking of a race. `$_group` is the id of the race, `$_type` its kind. */
 export class QuanMingRnakDownInfo extends row({ $_group: i16, $_type: i8 }) {}

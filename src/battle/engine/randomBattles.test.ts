@@ -27,6 +27,7 @@ beforeAll(async () => {
 function runRandomBattle(seed: number): string[] {
   const random = new RandomNumbers(seed);
   const team = () => Array.from({ length: 1 + random.integerBelow(6) }, () => randomCombatant(random));
+  /** True if each wave is a bout between new teams. */
   const isContest = random.testRate(2000);
   const own = Array.from({ length: 3 }, team);
   const waves = Array.from({ length: isContest ? 3 : 1 + random.integerBelow(3) }, team);

@@ -28,7 +28,7 @@ beforeEach(async () => {
 
 const model = () => models.f_getBattle();
 const ground = () => controls.map.f_battleScene as BattleSceneView;
-/** Returns weak enemies: their power is this ratio of the power that a line-up has at level 1. */
+/** Returns the cards of two enemies. Their power is `powerRatio` times that of an average line-up at level 1. */
 const rats = (powerRatio: number) => enemiesOfWave(1, powerRatio, [501, 502]);
 
 /** Begins a battle against these waves of enemies. */

@@ -185,7 +185,7 @@ export class OpenCVO extends row({
   static readonly $_XUANYAO = 128;
   /** Spirit equipment */
   static readonly $_SPIRIT_EQUIP = 131;
-  /** Bonus windows */
+  /** Bonus windows (times when a mode costs less or gives more) */
   static readonly $_SJJL = 132;
   /** Guild mining */
   static readonly $_GMING = 133;

@@ -191,7 +191,7 @@ export const LinkType = {
   $_CROSS_QUANMING: 111,
   /** Rewards for the time in the game */
   $_ZXJL: 112,
-  /** Bonus windows */
+  /** Bonus windows (times when a mode costs less or gives more) */
   $_SJJL: 113,
   /** Team contest */
   $_TOP_TEAM: 114,

@@ -39,7 +39,7 @@ test('an action that was set before the skeleton loaded is played, then the defa
   expect(events.slice(0, 3)).toEqual(['hit', 'stand', 'stand']);
 });
 
-test('a figure remembers how many times an action is to be played', async () => {
+test('the maximum number of plays applies until the figure starts another action', async () => {
   const figure = await show(SkeletalAnimation.f_create(), addFigure('hero'));
   figure.f_play('stand', false, 3);
   plays(2.6);

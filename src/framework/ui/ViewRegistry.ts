@@ -24,8 +24,8 @@ export class ViewRegistry {
   readonly $_viewLevel = new Map<number, ViewLevel>();
   readonly $_parentViews = new Map<number, number>();
   /**
-   * Keys under which `f_saveFromArgs` saves the open views before a battle. If the player opens another view from a
-   * view with such a key and then goes back, the saved views open instead.
+   * Keys under which `f_saveFromArgs` saves the open views before a battle. If the player goes from a view with such a
+   * key to another view and then back, the saved views open, and not the view from which he came.
    */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();

@@ -26,7 +26,7 @@ export class YongzheWeijieCMD extends message(Protocol.$_CMD_YONGZHE_WEIJIE_LV, 
   }
 }
 
-/** Makes the trade of a row of the exchange table `$_count` times. */
+/** Makes a trade from the exchange table `$_count` times. `id` is the row of the trade. */
 export class YongzheExchangeCMD extends message(Protocol.$_CMD_YONGZHE_EXCHANGE, {
   once: true,
   ask: { id: i8, $_count: i32 },

@@ -4,7 +4,10 @@ import type { SxmjBossCVO } from './tables';
 
 const path = (name: string) => GameManager.$_path.f_getSxmjPath(name, 'jpg');
 
-/** Returns the pictures of a boss: its name, its figure, the background of the main screen and that of the posters. */
+/**
+ * Returns the pictures of a boss: his name, his figure, and the backgrounds of the main screen (`back`) and of the
+ * dialogs with his story or his preview (`poster`).
+ */
 export function dreamLook({ $_bossId, $_style }: SxmjBossCVO) {
   const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO($_bossId);
   return {

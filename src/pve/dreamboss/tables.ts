@@ -80,7 +80,7 @@ export class SxmjZaXiangCVO extends row({
   $_maxNum: number,
   /** True if the player can read the story of the boss. */
   $_bShowGs: flag,
-  // The double dream, see `DoubleDream`
+  // The days on which the rewards are multiplied, see `DoubleDream`
   $_bShowScmj: flag,
   $_scmjCondi_1: range,
   $_scmjCondi_2: text,

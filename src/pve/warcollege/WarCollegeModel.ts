@@ -176,7 +176,10 @@ export class WarCollegeModel extends BaseModel_T {
 
   // Tasks
 
-  /** Level for which the tasks of this week are valid. */
+  /**
+   * The role level whose tasks are valid this week: the highest one with its own tasks that the player had reached when
+   * the week began.
+   */
   private get taskLevel(): number {
     return Math.max(
       0,

@@ -1,8 +1,8 @@
 // Calculations that the client and the sample server share
 
 /**
- * Returns the 1-based index of the time window that contains an hour, 0 if there is none. `windows` contains first and
- * last hours, for example "12-14,18-20".
+ * Returns the 1-based index of the time window that contains an hour, 0 if there is none. `windows` contains the hours
+ * at which they begin and end, for example "12-14,18-20".
  */
 export function windowIndex(windows: string, hour: number): number {
   return (

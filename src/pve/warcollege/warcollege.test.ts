@@ -175,7 +175,7 @@ it('a player can fight his new teacher immediately, even if the server sends it 
   expect([model().f_haveSelfTeacher(), game.sees('$_goSummonBack')]).toEqual([true, false]);
 });
 
-it('the client requests a due ticket only once', async () => {
+it('the client does not request a due ticket every second', async () => {
   await startGame({ summons: false });
   game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
   game.run();
@@ -233,7 +233,7 @@ it('attacks by other players do not scroll the list of teachers', async () => {
   expect(strip.viewport.scrollH).toBe(0);
 });
 
-it('a time window contains its first hour but not its last one', () => {
+it('a time window from 8 to 12 contains 8:00, but not 12:00', () => {
   const hours = [7, 8, 12, 21, 23].map((hour) => windowIndex('8-12,20-22,22-24', hour));
   expect(hours).toEqual([0, 1, 0, 2, 3]);
 });

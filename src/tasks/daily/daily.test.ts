@@ -77,7 +77,7 @@ test('the open task panel shows the new daily and weekly tasks after midnight', 
   expect(game.text('$_pointText')).toBe('20/100');
 
   game.run(11_000);
-  // The day changes before the server receives the claim.
+  // This claim stands for a tap just before midnight that reaches the server after midnight.
   controls.$_dailyTask.f_sendGetTask(3);
   game.run();
   expect(game.toasts().at(-1)).toBe('任务已刷新，暂时不能领取');

@@ -28,8 +28,8 @@ const closeRewards = (game: Game) => {
   game.run();
 };
 /**
- * Starts a season with this experience. `marks` has the levels whose rewards have been claimed, with 1 if only the free
- * one has been claimed.
+ * Starts a season with this experience. `marks` lists the levels with claimed rewards, each with 1 if only the free
+ * reward has been claimed, or any higher number if all have been claimed.
  */
 const startSeason = (game: Game, $_exp: number, $_isVIP = false, marks: [number, number][] = []) =>
   game.server.push(BraveCMD, { $_level: 1, $_isVIP, $_exp, $_tasks: [], $_marks: new Map(marks) });
@@ -186,7 +186,7 @@ test('the list of levels opens one row above the first level that can be claimed
   expect(game.text('$_lvTxt')).toBe('4');
 });
 
-test('a task that is done only once requires a progress of 1', async () => {
+test('a task requires a progress of 1 if the number in its text is not a count', async () => {
   const game = await play({ level: 30 });
   const task = GameManager.cvo.f_getBraveCVO().f_getTaskCVO(103);
   if (!task) throw new Error('no such task');

@@ -1,6 +1,6 @@
 import { ViewId } from '../../../src/core/ViewId';
 import type { Thing } from '../../art/things';
-import { REWARD_CURRENCIES } from '../../pve/adventure/goods';
+import { REWARD_MATERIALS } from '../../pve/adventure/goods';
 import { STAMP_HEART, STAMP_STONE } from '../../pve/campstamps/goods';
 
 /** The entrance to a game mode. */
@@ -47,7 +47,7 @@ export const entrances: readonly Entrance[] = [
     'forest',
     'elf-waque',
     '踏上未知的旅途',
-    rewardKinds(...REWARD_CURRENCIES.slice(1, 4)),
+    rewardKinds(...REWARD_MATERIALS.slice(1, 4)),
   ),
   entrance(
     2,

@@ -14,7 +14,7 @@ import {
   spiritFragment,
 } from '../../content/ids';
 import { stoneItem } from '../../hero/growth/beyond/items';
-import { REWARD_CURRENCIES } from '../../pve/adventure/goods';
+import { REWARD_MATERIALS } from '../../pve/adventure/goods';
 import { linkOf } from '../../scene/buildings/places';
 import { block } from '../../tables/write';
 import { artifacts, partOf, partsOfAwards } from '../../tasks/artifacts/parts';
@@ -276,7 +276,7 @@ export function sourcesOf(id: number): readonly number[] {
       return [
         ...(goodsSources[id] ?? []),
         ...shopsWith(id),
-        ...(REWARD_CURRENCIES.includes(id) ? [Source.ADVENTURES] : []),
+        ...(REWARD_MATERIALS.includes(id) ? [Source.ADVENTURES] : []),
       ];
   }
 }

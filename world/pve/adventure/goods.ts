@@ -56,5 +56,5 @@ export const propGoods: readonly AdventureGoods[] = [
   { id: $_SHOP_ID_HP + 12, item: EYE, price: 5, limit: 5, discount: 10 },
 ];
 
-/** Ids of currencies. Each mission brings one of them as a reward. */
-export const REWARD_CURRENCIES = [40_000_021, 40_000_031, 40_000_041, 40_000_051];
+/** Ids of materials that players spend on growth. Each mission brings one of them as a reward. */
+export const REWARD_MATERIALS = [40_000_021, 40_000_031, 40_000_041, 40_000_051];

@@ -12,7 +12,7 @@ import { averageHero, averageProgress, enemiesOfWave, opensAt, power, starOfPhas
 import { findGood, gainsOf, goods, roundToTwoDigits } from '../../content/goods';
 import { COUNTRIES, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
-import { COPPER_KEY, EYE, GOLD_KEY, HOURGLASS, PICKAXE, REWARD_CURRENCIES, ROPE, SILVER_KEY, TORCH } from './goods';
+import { COPPER_KEY, EYE, GOLD_KEY, HOURGLASS, PICKAXE, REWARD_MATERIALS, ROPE, SILVER_KEY, TORCH } from './goods';
 import { sweetOf } from './sweets/goods';
 import { talkIds } from './talks';
 
@@ -107,7 +107,7 @@ export const missions = block(
       const cost = costOf(level);
       const worth = worthOf(level);
       const id = missionKinds.length * (level - 1) + i + 1;
-      const award = `${goods(0.4 * worth, REWARD_CURRENCIES[(level + i) % REWARD_CURRENCIES.length], 'coin', 'hero_exp')}|item,${sweetOf(id)},2`;
+      const award = `${goods(0.4 * worth, REWARD_MATERIALS[(level + i) % REWARD_MATERIALS.length], 'coin', 'hero_exp')}|item,${sweetOf(id)},2`;
       return {
         id,
         $_diff: level,

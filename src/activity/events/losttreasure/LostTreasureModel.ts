@@ -18,7 +18,7 @@ const REDRAW_DELAY = 2000;
 
 /** The lost treasure event. The player gets clues for daily tasks and opens treasures with them. */
 export class LostTreasureModel extends BaseModel_T {
-  /** Recharged amount in tenths of the currency unit. */
+  /** Recharged amount in diamonds. */
   declare $_chargeCount: number;
   /** Ids of the claimed recharge rewards. */
   declare $_chargeGet: readonly number[];

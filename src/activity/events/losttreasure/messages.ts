@@ -10,7 +10,7 @@ import { i16, i32, list } from '../../../framework/layout';
 export class LostTreasureChargeCMD extends message(Protocol.$_CMD_LOST_TREASURE_CHARGE, {
   once: true,
   answer: {
-    /** Recharged amount in tenths of the currency unit. */
+    /** Recharged amount in diamonds. */
     $_count: i32,
     /** Ids of the claimed rewards. */
     $_claimed: list(i16),
@@ -40,7 +40,7 @@ export class LostTreasureTaskCMD extends message(Protocol.$_CMD_LOST_TREASURE_TA
   }
 }
 
-/** Opens a treasure with clues. */
+/** Uses clues to open a treasure. */
 export class LostTreasureGradeCMD extends message(Protocol.$_CMD_LOST_TREASURE_GRADE, {
   once: true,
   /** Id of the treasure. */

@@ -75,7 +75,7 @@ export class LostTreasureChargeCVO extends row({
   $_actId: i16,
   /** Number of the reward. The player claims the rewards in this order. */
   $_id: i16,
-  /** For example "60,300". Only the first number is used: the required amount, in tenths of the currency unit. */
+  /** For example "60,300". Only the first number is used: the required amount in diamonds. */
   $_range: column((t) => CVOUtil.f_toIntArr(t, ',')),
   $_gain: gains,
   /** Names of the animations over the rewards, in the same order; an empty name for none. */

@@ -33,7 +33,7 @@ export const cornerOf = ({ $_posX, $_posY }: GMingCVO) => ({ x: $_posX + CORNER.
 /** Returns the picture of the flag for the player's own guild or for another one. */
 export const flagOf = (isOwn: boolean): string => (isOwn ? 'jtwk_qizi3_png' : 'jtwk_qizi2_png');
 
-/** A mine on the map, or the base. */
+/** A mine on the map, or the base, where all players begin (id 0). */
 export class GMingMapPoint extends skinned(EUIView_T, GMingMapPointSkin) {
   declare private row: GMingCVO;
 

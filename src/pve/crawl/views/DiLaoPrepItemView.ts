@@ -22,7 +22,7 @@ const RESET_LABEL = 'label_qxdl_sgdt_png';
 const model = () => models.f_getDungeon();
 const items = () => models.f_getItems();
 
-/** A potion for the crawl team. A tap uses it. */
+/** A potion for the heroes in the dungeon crawl, or the item that restarts the run. A tap uses it. */
 export class DiLaoPrepItemView extends skinned(EUIView_T, qxdl5Skin) {
   declare private effects: Effects;
 

@@ -6,8 +6,8 @@ import type { LostTreasureChargeCVO } from '../tables';
 
 const REACHED_COLOR = 0x519e0c;
 const MISSING_COLOR = 0xeb0605;
-/** The server sends recharged amounts in tenths of the currency unit. */
-const TENTHS = 10;
+/** Value of one unit of the local currency in diamonds. */
+const DIAMONDS_PER_UNIT = 10;
 
 /** Returns a progress text such as "(2/5)". Its colour shows whether the target has been reached. */
 export const progress = (held: number, needed: number, isReached = held >= needed): string =>
@@ -16,6 +16,6 @@ export const progress = (held: number, needed: number, isReached = held >= neede
 /** Returns the text with the required amount of a recharge reward, and the player's progress. */
 export function chargeText({ $_charge }: LostTreasureChargeCVO): string {
   const count = models.f_getLostTreasure().$_chargeCount;
-  const sum = controls.$_charge.f_getChargeText($_charge / TENTHS);
-  return word('lostTreasureIV2', sum, progress(count / TENTHS, $_charge / TENTHS));
+  const sum = controls.$_charge.f_getChargeText($_charge / DIAMONDS_PER_UNIT);
+  return word('lostTreasureIV2', sum, progress(count / DIAMONDS_PER_UNIT, $_charge / DIAMONDS_PER_UNIT));
 }
