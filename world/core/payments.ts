@@ -60,10 +60,10 @@ const sellers = new Map<number, Seller>();
  * Registers the offers of a kind and the function that delivers them. If `refuses` returns true, the role cannot order
  * the offer.
  *
- * An offer may have ended between the order and the payment. It is then delivered with the server's clock set back to
- * the time of the order. Afterwards `sendState` sends the client the state of the present. If `refuses` returns true
- * even for the time of the order, for example because the role has paid for the same offer twice, the role gets the
- * price in diamonds by mail.
+ * Between the order and the payment, the offer may have ended or a new day may have begun. The offer is then delivered
+ * with the server's clock set back to the time of the order. Afterwards `sendState` sends the client the state of the
+ * present. If `refuses` returns true for both times, for example because the role has paid for the same offer twice, the
+ * role gets the price in diamonds by mail.
  *
  * Each payment automatically adds its value in diamonds to the VIP experience. It does not add diamonds that the player
  * can spend: `deliver` must give them if the offer contains any.
@@ -194,10 +194,12 @@ export function paid(server: GameServer, id: string): boolean {
 
   const { kind } = order;
   const seller = sellers.get(kind);
-  const isRefused = () => !!seller?.refuses?.(server, role, offer);
-  const orderedAt = order.at ?? server.seconds;
-  const isRefusedNow = isRefused();
-  const wasRefusedThen = isRefusedNow && atSecond(server, orderedAt, isRefused);
+  const now = server.seconds;
+  const orderedAt = order.at ?? now;
+  // If a new day has begun since the order, first try the time of the order, so that the offer does not count towards the
+  // limits of the new day.
+  const times = server.dayOf(orderedAt) < server.dayOf(now) ? [orderedAt, now] : [now, orderedAt];
+  const deliveredAt = times.find((time) => !atSecond(server, time, () => seller?.refuses?.(server, role, offer)));
   const gold = EXCHANGE_RATE * offer.$_money;
   const key = `${kind}_${offer.id}`;
   role.paid.money += offer.$_money;
@@ -206,13 +208,13 @@ export function paid(server: GameServer, id: string): boolean {
   // Send the sum of all payments first, because the client checks it when the VIP level rises.
   setValues(server, role, { f_chargeAll: role.values.f_chargeAll + gold });
   setValues(server, role, { f_vipExp: role.values.f_vipExp + gold });
-  if (wasRefusedThen) {
+  if (deliveredAt === undefined) {
     const text = '您购买的商品已售罄或已下架，现以等值钻石返还。';
     sendMail(server, role.id, { title: '购买返还', text, gains: `gold,${gold}` });
-  } else if (isRefusedNow) {
-    atSecond(server, orderedAt, () => seller?.deliver(server, role, offer));
-    seller?.sendState?.(server, role);
-  } else seller?.deliver(server, role, offer);
+  } else {
+    atSecond(server, deliveredAt, () => seller?.deliver(server, role, offer));
+    if (deliveredAt < now) seller?.sendState?.(server, role);
+  }
   countDeed(server, role, 'recharge', gold);
   for (const run of followers.get(server) ?? []) run(role, { kind, id: offer.id, money: offer.$_money, gold });
   server.saveSoon();

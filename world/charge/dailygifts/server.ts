@@ -12,6 +12,8 @@ declare module '../../server/World' {
   interface Role {
     /** How often each pack has been bought or claimed today. */
     dailyPacks: Record<number, number>;
+    /** The same for the last day before today. Payments for packs that were ordered then may still arrive. */
+    lastDailyPacks: Record<number, number>;
   }
 }
 
@@ -21,11 +23,15 @@ const countsOf = (role: Role) => ({
 const sendState = (server: GameServer, role: Role) => server.push(DailyGiftCMD, countsOf(role), role);
 
 type Pack = (typeof dailyPacks.rows)[number];
+/** Returns the counts to which a purchase is added. While a late payment is delivered, the clock shows an earlier day. */
+const currentCounts = (server: GameServer, role: Role) =>
+  server.dayOf() < role.day ? role.lastDailyPacks : role.dailyPacks;
 /** True if the pack is not available today, or the role has reached its daily limit. */
 const isUnavailable = (server: GameServer, role: Role, pack: Pack) =>
-  !isAvailable(pack, server.openDayOf(role)) || (role.dailyPacks[pack.id] ?? 0) >= pack.$_amount;
+  !isAvailable(pack, server.openDayOf(role)) || (currentCounts(server, role)[pack.id] ?? 0) >= pack.$_amount;
 function give(server: GameServer, role: Role, { id, $_gain }: Pack): void {
-  role.dailyPacks[id] = (role.dailyPacks[id] ?? 0) + 1;
+  const counts = currentCounts(server, role);
+  counts[id] = (counts[id] ?? 0) + 1;
   rewardAndShow(server, role, $_gain);
 }
 
@@ -43,8 +49,10 @@ registerOffers(
 export const dailyPackServer: Feature = (server) => {
   const { answer, rolePart, eachDay, onEnter } = server;
   rolePart('dailyPacks', () => ({}));
+  rolePart('lastDailyPacks', () => ({}));
   onEnter((role) => sendState(server, role));
   eachDay((role) => {
+    role.lastDailyPacks = role.dailyPacks;
     role.dailyPacks = {};
     sendState(server, role);
   });

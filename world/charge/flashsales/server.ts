@@ -40,8 +40,10 @@ const sendState = (server: GameServer, role: Role) => {
   server.push(QiangGouCMD, { $_type: SaleList.PACKS, $_list: new Map(counts.filter(([, count]) => count)) }, role);
 };
 function give(server: GameServer, role: Role, pack: Pack): void {
+  const end = endOfSale(server, role, pack) ?? 0;
   const count = (countOf(server, role, pack) ?? 0) + 1;
-  role.flashSales[pack.id] = { end: endOfSale(server, role, pack) ?? 0, count };
+  // A late payment for an earlier sale must not replace the purchases in the current one.
+  if (end >= (role.flashSales[pack.id]?.end ?? 0)) role.flashSales[pack.id] = { end, count };
   rewardAndShow(server, role, pack.$_gain);
   sendState(server, role);
 }
