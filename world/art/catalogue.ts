@@ -6,8 +6,8 @@ import { type Draw, draw, type Look, look, thing } from './looks';
 import { lookOf } from './pictures';
 import { piece, shapes } from './pieces';
 
-// Draws an overview of all objects that a picture shows because of a word in its name. Run `npm run gallery` and open
-// the page "words".
+// Draws an overview of the objects that the sample world can draw. Below each object are its words: a picture shows the
+// object if its name contains one of them. To see the overview, run `npm run gallery` and open the page "words".
 
 const WIDTH = 1400;
 /** Width for each object. */

@@ -1,12 +1,10 @@
 /**
- * Writes the record of a battle, from which it can be replayed. Each method adds one line. A replay is usually a
- * playback: the units then take all actions and damage from the record and decide nothing themselves.
+ * Writes the record of a battle. Each method adds one line. There are two kinds of replays. In a playback, the units
+ * take all actions and damage from the record and decide nothing themselves. If the record is incomplete, the battle is
+ * computed again.
  */
 export interface BattleRecorder {
-  /**
-   * True while a replay is running: either a playback of the record, or a repetition of the battle if its record is
-   * incomplete.
-   */
+  /** True during both kinds of replays. */
   readonly f_isReplayRecord: boolean;
   /** True while the battle is being recorded. */
   readonly f_needRecode: boolean;

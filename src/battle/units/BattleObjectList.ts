@@ -14,7 +14,7 @@ export class BattleObjectList {
   /** Units of the other side, including dead ones. */
   readonly f_otherObjects: CardGameObject[] = [];
   readonly sides = [this.f_selfObjects, this.f_otherObjects] as const;
-  /** Enemies that no longer fight but are still visible. Scripted battles use them. */
+  /** Enemies that no longer fight but are still visible. Only the scripted battles of new players have them. */
   readonly $_otherCaches: CardGameObject[] = [];
   readonly $_flyEffectList: FlyEffectObject[] = [];
   private readonly byId = new Map<number, CardGameObject>();

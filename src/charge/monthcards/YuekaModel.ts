@@ -29,7 +29,10 @@ export class YuekaModel extends BaseModel_T {
     this.$_yuekaData = { ...(mode === 1 ? {} : old), ...Object.fromEntries(cards.map((card) => [card.id, card])) };
     this.f_yuekaEvent();
   }
-  /** Marks today's reward as claimed, and opens the offer of the VIP fund that belongs to the card. */
+  /**
+   * Marks today's reward as claimed. Then recommends the VIP fund that belongs to the card: the player buys it once and
+   * gets rewards on thirty days (`charge/funds`).
+   */
   f_updateAward(id: number): void {
     const card = this.$_yuekaData[id];
     if (!card) return;

@@ -171,7 +171,10 @@ export class GameConst {
   static get f_campAtkAdd(): number {
     return Number(value(24));
   }
-  /** For each scripted battle, the ids of the cards whose large pictures are preloaded. See `PreloadManager`. */
+  /**
+   * For each scripted battle (the first battles of a new player), the ids of the cards whose large pictures are
+   * preloaded. See `PreloadManager`.
+   */
   static get f_checkPointBigCard(): number[][] {
     return value(25)
       .replace(/[{}\s]/g, '')

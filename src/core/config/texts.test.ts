@@ -250,14 +250,14 @@ describe('costs and rewards', () => {
     expect(added[1].num).toBe(2);
   });
 
-  it('show the available amount in red if the player cannot pay once', () => {
+  it('show the available amount in red if it is too low for a single purchase', () => {
     const [cheap, dear] = GainLossVO.f_parse('gold,30|gold,51');
     expect(GainLossVO.f_getLossLabelTxt(cheap, 0x00ff00, 3)).toMatch(/#00ff00.*>50<\/font>\/90$/i);
     expect(GainLossVO.f_getLossLabelTxt(dear)).toMatch(/#ff2524.*>50<\/font>\/51$/i);
   });
 });
 
-it('parses a constant only at the first call', () => {
+it('a `LabelCVO` parses its text only at the first call', () => {
   const label = (text: string) => new LabelCVO({ id: 1, $_valueStr: text });
   expect([label(' 12abc').f_getNumber(), label('3.9').f_getNumber(), label('x').f_getNumber()]).toEqual([
     12,

@@ -42,8 +42,9 @@ export function sortTasks(guild: KeysObject<number, GwardTaskCVO>, role: KeysObj
 }
 
 /**
- * Prices of the nth purchase of an attack, a revenge and a fight for another member, with n in `$_count`. A price is
- * empty if that kind of fight cannot be bought so often.
+ * Prices of further fights: `$_atk` for an attack, `$_she` for a revenge, `$_assist` for a fight for another member.
+ * `$_count` is 1 for the first purchase of a kind, 2 for the second, and so on. A price is empty if that kind of fight
+ * cannot be bought so often.
  */
 export class GwardBuyCVO extends row({ $_count: i16, $_atk: gain, $_she: gain, $_assist: gain }) {}
 

@@ -225,7 +225,7 @@ describe('composing', () => {
   });
   it('the preview of composing everything matches what the server does', () => {
     inBag(equipment(2, 1), 8);
-    // Composing four pieces of tier 2 costs 4000, two of tier 3 costs 4000, and one of tier 4 costs 4000.
+    // The 8 pieces become 4 pieces of tier 2, then 2 of tier 3, then 1 of tier 4. Each of these three steps costs 4000.
     for (const [f_coin, gains] of [
       [12_000, [12_000, 0, 0, 1]],
       [8500, [8000, 0, 2, 0]],

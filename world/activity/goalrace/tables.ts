@@ -8,7 +8,8 @@ import type { Race } from './runRaces';
 
 /** A year has at most this many A weeks (see `content/calendar.ts`). */
 const A_WEEKS = 18;
-const runesStampsHeroes = [[Kind.$_QUANMING_SHENWEN], [Kind.$_QUANMING_LONGYIN], [Kind.$_QUANMING]];
+/** Kinds of the races in the A weeks after the first one. They take turns. */
+const alternatingKinds = [[Kind.$_QUANMING_SHENWEN], [Kind.$_QUANMING_LONGYIN], [Kind.$_QUANMING]];
 /**
  * Kinds of the races by type of week (first, A, B or C, see `content/calendar.ts`). Each week of a type uses the next
  * entry.
@@ -16,7 +17,7 @@ const runesStampsHeroes = [[Kind.$_QUANMING_SHENWEN], [Kind.$_QUANMING_LONGYIN],
 const kindsByWeek: Readonly<Record<string, readonly (readonly number[])[]>> = {
   first: [[Kind.$_QUANMING]],
   // The equipment race is in the second week of a server, when role levels and equipment levels rise fastest.
-  A: [[Kind.$_QUANMING_ZHUANGBEI], ...Array.from({ length: A_WEEKS }, (_, i) => runesStampsHeroes[i % 3])],
+  A: [[Kind.$_QUANMING_ZHUANGBEI], ...Array.from({ length: A_WEEKS }, (_, i) => alternatingKinds[i % 3])],
   C: [
     [Kind.$_QUANMING_JINGLING, Kind.$_QUANMING_ZUOZHAN],
     [Kind.$_QUANMING_XIAOFEI, Kind.$_QUANMING_BOSS],

@@ -10,8 +10,9 @@ import type { SkillRows } from './rows';
 
 type Row = NonNullable<SkillRows['passives']>[number];
 
-// Units that get the buff of a talent: the one that the hero attacks or that attacks him, or the hero himself
+/** The buff of a talent is added to the hero's opponent: the unit that he attacks, or that attacks him. */
 const OTHER = 0;
+/** The buff of a talent is added to the hero himself. */
 const SELF = 1;
 
 /** Creates a talent that adds attributes. */

@@ -62,13 +62,16 @@ declare module '../../server/World' {
       /** Simulated players whom the player has attacked, and who will attack back. */
       grudges: number[];
       reports: Report[];
-      /** Time up to which the player has received the score for guard duty. */
+      /** Time up to which the player has received the score that he earns without a fight (guard duty). */
       paid: number;
     };
   }
 }
 
-/** Score for guard duty per interval. It starts at `max`, and each enemy who has beaten the player lowers it by 1. */
+/**
+ * Score that a player earns without a fight (guard duty) in each interval of `DUTY_SECONDS`. It starts at `max`, and
+ * each enemy who has beaten the player lowers it by 1.
+ */
 export const DUTY_SCORE = { min: 2, max: 6 };
 const MAX_REPORTS = 30;
 

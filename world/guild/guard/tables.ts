@@ -8,7 +8,7 @@ import { SCORE } from './goods';
 
 /** Maximum number of attacks, revenges and fights for other members. */
 export const MAX_FIGHTS = [5, 5, 5] as const;
-/** Interval at which guard duty brings score, in seconds. */
+/** Interval in seconds at which each player earns score without a fight (guard duty). */
 export const DUTY_SECONDS = 30 * 60;
 const BATTLE_SECONDS = 60;
 /** Seconds until a player can request new opponents again. */

@@ -10,7 +10,7 @@ import { camps, difficultyNames } from './tables';
 interface Look {
   country: string;
   thing: Thing;
-  /** Hero in front of the emblem. */
+  /** Figure of the hero who stands in the landscape. */
   hero: string;
 }
 const looks: Readonly<Record<string, Look>> = {

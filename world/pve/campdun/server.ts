@@ -86,7 +86,10 @@ export const campDungeonServer: Feature = (server) => {
     if (!rowOf(camp, difficulty)) return Refusal.WRONG;
     return role.campDungeons.used >= ATTEMPTS ? Refusal.ATTEMPTS : 0;
   };
-  /** Returns whether the player owns all heroes of the team, no two have the same card, and enough are of the camp. */
+  /**
+   * Returns true if the player owns all heroes of the team, if they all have different cards, and if enough of them
+   * belong to the camp.
+   */
   const isValidTeam = (role: Role, camp: number, difficulty: number, team: readonly number[]): boolean => {
     const heroes = team.map((id) => findItem(role, id));
     const cards = heroes.map((hero) => hero && isHero(hero) && heroCard(hero));

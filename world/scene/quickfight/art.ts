@@ -3,7 +3,7 @@ import * as frames from '../../art/frames';
 import { type Family, inks, type Look, lettering, look, thing } from '../../art/looks';
 import { portrait } from '../../art/people';
 
-/** A figure, and the cloud with the text about the quick fight. */
+/** A figure, and an empty speech bubble. The client writes the text into the bubble. */
 export const quickFightPictures: readonly Look[] = [
   look(240, 232, portrait('201', { hasSky: false })),
   look(350, 150, (pen) => {

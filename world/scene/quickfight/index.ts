@@ -16,9 +16,10 @@ export const quickFight: WorldFeature = {
   texts,
   words: { btn_kszd: '快速战斗' },
   effects: {
-    // This centre puts the words at the height of the text beside them.
+    // Move the words down by 14 pixels, to the height of the text beside them.
     kszd_qwjh: { look: 'word', word: '前往激活特权', size: 26, centre: [256, 270] },
-    // The client's coordinates for this effect are 252 pixels to the right of the fingertip and 196 pixels below it.
+    // The client places this effect 252 pixels to the right of its target and 196 pixels below it. So move the
+    // fingertip back by that distance.
     zzxy_zhidao: { look: 'finger', centre: [4, 60] },
   },
 };

@@ -25,7 +25,7 @@ export const quickFightTables: TableRows = {
     block(LabelCVO, [
       { id: 1, $_valueStr: amounts(idle(1, 30)) }, // rewards for the first 30 minutes of idling
       { id: 6, $_valueStr: `${MAX_BOUGHT}` },
-      { id: 7, $_valueStr: '3' }, // number of pop-ups that recommend quick fights
+      { id: 7, $_valueStr: '3' }, // number of times that a role sees the recommendation for quick fights
     ]),
   ],
 };

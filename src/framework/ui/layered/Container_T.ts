@@ -11,7 +11,7 @@ const NOT_A_CHILD = '要删除的孩子不在当前容器中';
 
 /**
  * Component with children. `f_addChild` adds the layers of a child to the display containers that the caller passes.
- * `f_addChild2` adds them to the layers of this component that have the same flags in `f_layerID`.
+ * `f_addChild2` adds each of them to the layer of this component that has the same bit flag, see `LayerID_T`.
  */
 export class Container_T extends Component_T {
   override get f_type(): number {
@@ -50,9 +50,11 @@ export class Container_T extends Component_T {
   }
 
   /**
-   * Adds the child to the list of children. Returns the index at which its layers must be added to their containers, so
-   * that these hold the layers in the order of the children. Returns -1 if the child already had this index. Returns
-   * Infinity for the last child: its layers must be on top, because the containers may also hold other objects.
+   * Adds the child to the list of children. Returns the index at which its layers must be added to their containers:
+   *
+   * - the index of the child, so that the layers have the same order as the children
+   * - Infinity for the last child, because its layers must be above all other objects in the containers
+   * - -1 if the child already had this index, so its layers can stay where they are
    */
   private insert(child: View_T, index: number): number {
     const isOwnChild = child.parent === this;

@@ -96,7 +96,7 @@ export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(model(), GMingEvent.$_CHANGE_DATA, this.onChange);
-    this.f_addE(model(), GMingEvent.$_DOUBLE_CHANGE, this.drawDoubles);
+    this.f_addE(model(), GMingEvent.$_DOUBLE_CHANGE, this.drawRewardMarks);
     this.f_addE(model(), GMingEvent.$_MOVE_BACK, this.walk);
     this.f_addE(model(), GMingEvent.$_MOVE_COST, this.askToReturnToBase);
     this.follow(model(), [GMingEvent.$_MY_DATA], this.f_updateCount);
@@ -123,7 +123,8 @@ export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
     this.drawReward();
     this.f_updateCount();
   }
-  private drawDoubles(): void {
+  /** Marks the mines that bring a higher reward at present. */
+  private drawRewardMarks(): void {
     for (const point of this.points.values()) point.f_drawDouble();
   }
 
@@ -150,7 +151,7 @@ export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
   f_renderMask(): void {
     this.f_updateCount();
     this.drawReward();
-    this.drawDoubles();
+    this.drawRewardMarks();
   }
   /** Draws the ring above the mine in which the player works. It shows his reward so far. */
   private drawReward(): void {

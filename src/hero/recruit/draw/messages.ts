@@ -42,7 +42,7 @@ export class ZhaomuOperateCMD extends message(Protocol.$_CMD_ZHAOMU_OPERATE, {
     $_zhaomuId: i8,
     $_score: i32,
     $_items: drawnItems,
-    /** Items that the player has bought. The draws were a gift. */
+    /** Items that the player has bought with diamonds. The draws are a gift for this purchase. */
     $_gains: gainedItems,
   },
 }) {

@@ -33,7 +33,7 @@ const model = () => models.f_getShenDian();
 export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
   $_row: ShengDianCvo | null = null;
   $_panel: BossPanelInfo | null = null;
-  /** Index in `STEPS` of the number of steps that the player has selected. */
+  /** Index in `STEPS` of the number of steps by which the player wants to strengthen the boss before the fight. */
   $_choice = 0;
   /** Holder at the time of the last request. If the list of sanctuaries has another holder, request the data again. */
   private holderAtRequest: string | undefined;
@@ -130,7 +130,7 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
     this.$_frame.x = this.choices[i].x + 1;
     this.drawPower();
   }
-  /** Shows the total power of the boss and his guards after the selected number of steps. */
+  /** Shows the total power that the boss and his guards have if they are strengthened by the selected steps. */
   private drawPower(): void {
     const row = this.$_row;
     if (!row) return;

@@ -30,7 +30,7 @@ declare module '../../../server/World' {
  * rewards of a targeted draw are worth the rest of its price.
  */
 export const odds: Odds = { A: 8300, S: 1200, SS: 350, SSR: 120, SSS: 30 };
-/** Chance of a hero of quality S or better: the sum of the odds above. */
+/** Chance of a hero of quality S or better: the sum of the odds from S to SSS. */
 const BEST_SHARE = 0.17;
 const FRAGMENTS = 3;
 
@@ -89,7 +89,7 @@ export const targetServer: Feature = (server) => {
   answer(ZhaomuDxChangeSureCMD, (role, { $_isChange }) => {
     const hero = heroWithOffer(role);
     const item = heroItem(role.swap.to);
-    // The hero may have joined the line-up in the meantime, which can contain each card only once.
+    // The hero may have joined the line-up in the meantime. A line-up can contain each card only once.
     if ($_isChange && hero?.pos && itemsOf(role, item).some(({ pos }) => pos > 0)) {
       refuse(server, role, Refusal.TWICE);
       return;
