@@ -130,7 +130,10 @@ export class SdkBase {
     if (!globalThis.closed) controls.$_config.f_changeServer();
   }
   f_exitCb(_answer?: unknown): void {}
-  /** Returns true if the channel handles the restart and will call `restart` itself. */
+  /**
+   * Called before the game restarts. Returns true if the channel first logs the player out. It then calls `restart`
+   * itself.
+   */
   f_kick(_restart: () => void): boolean {
     return false;
   }
@@ -143,7 +146,7 @@ export class SdkBase {
   /** Asks the player for permission to send him messages with these templates. */
   f_requestSubscribeMessage(_templates: readonly string[]): void {}
   f_addDesk(): void {}
-  /** Shows how to follow the game's account. */
+  /** Shows the player how to follow the game on the channel's platform. */
   f_concert(): void {}
   f_isFocus(): boolean {
     return false;

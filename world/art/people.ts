@@ -171,7 +171,10 @@ function dyedInStyle(icon: string, { hair, cloth, trim, cloak }: Style): string 
     .replace('#9b9b9b', trim[1]);
 }
 
-/** Draws a square picture of a person's bust or of an animal, without the outline and light of `drawCharacter`. */
+/**
+ * Draws a square picture of a person's bust or of an animal. Its shapes have outlines. The outline around the whole
+ * figure and the light are missing; `drawCharacter` adds them.
+ */
 export function drawPlainCharacter(
   { being, cloth, style, isEnemy }: Character,
   size: number,

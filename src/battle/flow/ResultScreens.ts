@@ -15,7 +15,7 @@ const battle = () => models.f_getBattle();
  * a list of reports.
  */
 export const isWatched = (): boolean => battle().$_isHisReport || models.f_getRecord().$_isPlayOtherRecord;
-/** Returns true if the outcome of the battle on the screen is not reported: for watched fights and all replays. */
+/** Returns true for watched fights and for all replays. Their outcome is not sent to the server. */
 export const isReplay = (): boolean => isWatched() || models.f_getRecord().f_isReplayRecord;
 
 /** Shows the outcome of a battle: first the story that follows a victory, if there is one, then the result screen. */

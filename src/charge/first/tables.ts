@@ -3,7 +3,10 @@ import { gains } from '../../core/config/GainLossVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 
-/** The reward for one day of a tier. For the columns that are not explained here, see `PaidOffer`. */
+/**
+ * The reward for one day of a tier. A tier is an amount of money: a player who has recharged it gets the rewards of the
+ * tier. For the columns that are not explained here, see `PaidOffer`.
+ */
 export class ChaozhiShouchongCVO extends row({
   id: i32,
   $_ctype: i8,

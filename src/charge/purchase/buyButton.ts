@@ -17,8 +17,9 @@ import type { PaidOffer } from './ChargeInfo';
 export type Price = number | PaidOffer | GainLossVO;
 
 /**
- * Pays for an offer. If the price is in money, starts a purchase; the server later pushes what the player has bought.
- * Otherwise, calls `buy` if the player can afford the price. `spend` explains this case and `purchase`.
+ * Pays for an offer. If the price is in real money, starts a purchase; the server later pushes what the player has
+ * bought. Otherwise, calls `buy` if the player can afford the price. Before diamonds are spent, a dialog asks the
+ * player. For `purchase`, see `askToSpend`.
  */
 export function pay(price: Price | null | undefined, buy: () => void, purchase?: string): void {
   if (price === null || price === undefined) return;

@@ -21,7 +21,7 @@ import { FloatMsg } from '../ui/FloatMsg';
  * run immediately.
  */
 
-/** Milliseconds between two messages that loading takes long. */
+/** Interval in milliseconds at which a message tells the waiting player that loading takes long. */
 const MESSAGE_INTERVAL = 8000;
 /** If no data of the script arrives for this many milliseconds while the player is waiting, the page is reloaded. */
 const RELOAD_TIMEOUT = 60_000;

@@ -3,7 +3,7 @@ const IDLE_TIME = 10000;
 const MAP_IDLE_TIME = 120000;
 const FAST_IDLE_TIME = 2000;
 
-/** Release classes of resources. They determine how long an unused resource is kept. */
+/** Release classes of resources. Unused maps are kept for `MAP_IDLE_TIME`, all other resources for `IDLE_TIME`. */
 export class ResourceGCType_T {
   /**
    * For resources that should stay loaded. The caller must keep its reference to them: without references, they are

@@ -39,7 +39,7 @@ export class GRPData extends row({
   $_ts: i32,
   $_record: list(rows(GRPRecordData)),
 }) {
-  /** Id of the placeholder for an empty list. */
+  /** Value of `$_redPId` for the row that is shown if there are no red packets. */
   static readonly NONE = -1;
 
   get cvo(): GuildRedPacketCvo | undefined {

@@ -5,7 +5,10 @@ export const EqmEvent = events(
   /** Pieces have been strengthened or refined. The argument contains their ids. */
   '$_QIANGHUA_SUCC',
   '$_JINGLIAN_SUCC',
-  /** A position has reached a higher master level. */
+  /**
+   * A position has reached a higher master level. This is a bonus that depends on the lowest level among its equipment
+   * or its treasures.
+   */
   '$_ACTIVE_DASHI',
   /** A piece has been composed. */
   '$_UPDATE_COMPOSE',

@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Ids of the icon rows of functions and timed activities. */
+/** Ids of the icons on the home screen, which are the ids of their rows in the table (`DailyActivityCVO`). */
 export const DailyActivityId = {
   $_SHOP: 1,
   $_FULI: 2,
@@ -68,7 +68,10 @@ export const ShowPos = {
   BOTTOM: 3,
   /** The column at the right edge. */
   RIGHT: 4,
-  /** Not on the home screen, but in the list of the activity centre. */
+  /**
+   * Not on the home screen, but in the activity centre. This window lists timed activities that are open or will open
+   * soon.
+   */
   NOTICE: 5,
 } as const;
 

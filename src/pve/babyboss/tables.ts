@@ -24,7 +24,10 @@ const weakenings: Column<readonly Weakening[]> = column((t) =>
     .map(([gap, ...buffs]) => ({ gap, buffs })),
 );
 
-/** Columns that both kinds of levels have. */
+/**
+ * Columns that the levels of both ladders have. A ladder is a row of bosses whom the player beats one after the other.
+ * Each boss is a level.
+ */
 const level = {
   /** Cards of the boss and his guards. */
   $_bossList: ints,

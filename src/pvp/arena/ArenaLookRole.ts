@@ -10,8 +10,8 @@ import { ArenaLabel } from './ArenaConst';
 import { type ArenaHeroCombat, lineUp, setOwnerName } from './ArenaHeroCombat';
 
 /**
- * Where a player card has been opened: in a list of opponents, a guild, the friends list, the show-off window or the
- * chat. It decides which buttons the card has.
+ * Where a player card has been opened: in a list of opponents, a guild, the friends list, the window that presents the
+ * best players of the server (`SHOW_OFF`), or the chat. The buttons of the card depend on it.
  */
 export const LookContext = { RIVALS: 0, GUILD: 1, FRIENDS: 4, SHOW_OFF: 5, CHAT: 6 } as const;
 

@@ -6,6 +6,7 @@ import { placeRow, stageRow, topRow, winnerRow } from './records';
 
 const model = () => models.f_getRank();
 const type = { $_type: i16 };
+/** A stage of a ranking is a value with a reward for every player who reaches it. `$_cond` is this value. */
 const stage = { ...type, $_cond: i32 };
 
 /** Requests the list of rankings with their first players. */

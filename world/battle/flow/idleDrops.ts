@@ -6,7 +6,10 @@ export interface IdleTime {
   minutes: number;
   /** Number of idle minutes before this period, for which the player already has the rewards. */
   before: number;
-  /** Server time in seconds at which the period began. Undefined for a quick fight, which gets its rewards at once. */
+  /**
+   * Server time in seconds at which the period began. Undefined for a quick fight, which brings the rewards of a period
+   * without waiting.
+   */
   since?: number;
 }
 /**

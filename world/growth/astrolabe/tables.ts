@@ -55,7 +55,7 @@ const TREE: readonly (readonly (readonly number[])[])[] = [
   ],
   [[12, 13]],
 ];
-/** Role levels between unlocking the astrolabe and level 1 of a star, by row. */
+/** Level 1 of a star opens this many role levels after the astrolabe, by row of the star. */
 const ROW_LEVELS = [0, 0, 2, 5, 9, 13, 17];
 /** Additional role levels for the levels 1, 2 and 3 of a star. */
 const LEVEL_DELAYS = [0, 6, 14];

@@ -48,6 +48,10 @@ import {
   WEDNESDAY_PLACES,
 } from './tables';
 
+/**
+ * A stronghold of a guild. For its first victory there, the opposing guild gets 1 to 3 flags, depending on
+ * the difficulty. The guild that has taken more flags wins the contest.
+ */
 interface Stronghold {
   /** Role id of the defender. */
   by: number;

@@ -2,8 +2,8 @@ import { events } from '../../../framework/events';
 
 /** Raised on the model when the chosen rewards or the purchase counts have changed. */
 export const DzlbEvent = events(
-  /** For money packs and free packs. */
+  /** For packs that cost real money, and free packs. */
   '$_DZLB_INFO',
-  /** For diamond packs. */
+  /** For packs that cost diamonds. */
   '$_DZLB_INFO1',
 );

@@ -7,7 +7,7 @@ import { DzlbFreeCMD, DzlbInfoListCMD, DzlbZsBuyCMD, DzlbZsInChooseCMD } from '.
  * pack does not have.
  */
 export class DzlbControl extends BaseControl_T {
-  /** Sets the chosen rewards of a money pack or a free pack. */
+  /** Sets the chosen rewards of a pack that is free or costs real money. */
   f_DzlbSendInfo(id: number, $_index0: number, $_index1: number, $_index2: number): void {
     send(DzlbInfoListCMD, { id, $_index0, $_index1, $_index2 });
   }

@@ -12,7 +12,7 @@ import { type DzlbBase, isForDiamonds, listsOf } from './tables';
 
 /** Packs for which the player chooses some of the rewards. */
 export class DzlbModel extends BaseModel_T {
-  /** Chosen rewards and purchase counts of money packs and free packs. */
+  /** Chosen rewards and purchase counts of the packs that are free or cost real money. */
   declare $_receiveInfo: readonly DzlbInfo[];
   /** Chosen rewards and purchase counts of diamond packs. */
   declare $_receiveInfo1: readonly DzlbInfo[];
@@ -24,7 +24,7 @@ export class DzlbModel extends BaseModel_T {
   override f_newDay(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Called when the server has sent the state of the money packs and free packs. */
+  /** Called when the server has sent the state of the packs that are free or cost real money. */
   f_setInfo(infos: readonly DzlbInfo[]): void {
     this.$_receiveInfo = infos;
     this.f_invalidate(InvalidationType_T.$_DATA);
@@ -36,7 +36,7 @@ export class DzlbModel extends BaseModel_T {
     this.raise(DzlbEvent.$_DZLB_INFO1);
   }
 
-  /** All packs by id. A diamond pack replaces a money pack with the same id. */
+  /** All packs by id. A pack for diamonds replaces a pack for real money with the same id. */
   private get rows(): ReadonlyMap<number, DzlbBase> {
     const { cvo } = GameManager;
     const all: DzlbBase[] = [...cvo.f_getDZLB().f_getAllInfo(), ...cvo.f_getzsDzlb().f_getAllInfo()];
@@ -73,8 +73,8 @@ export class DzlbModel extends BaseModel_T {
   }
 
   /**
-   * Returns whether the packs cause a red dot in a hub. `$_receiveInfo` contains the money packs and free packs whose
-   * rewards the player has chosen. If it is empty, there is a red dot. If it contains one pack, there is a red dot while
+   * Returns whether the packs cause a red dot in a hub. `$_receiveInfo` contains the packs (free or for real money)
+   * whose rewards the player has chosen. If it is empty, there is a red dot. If it contains one pack, there is a red dot while
    * that pack can still be bought. If it contains more, there is a red dot while any free pack can be claimed.
    */
   private isRed(viewIndex: number): boolean {

@@ -15,8 +15,8 @@ export class DzlbInfo extends row({ id: i16, $_count: i32, ...picks }) {
 const infos = { $_infos: list(rows(DzlbInfo)) };
 
 /**
- * Sets the chosen rewards of a money pack or a free pack. The server also pushes the response at login and after each
- * purchase.
+ * Sets the chosen rewards of a pack that is free or costs real money. The server also pushes the response at login
+ * and after each purchase.
  */
 export class DzlbInfoListCMD extends message(Protocol.$_CMD_DZLB_INFOLIST, {
   once: true,

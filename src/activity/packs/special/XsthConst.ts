@@ -10,7 +10,7 @@ export const XsthConst = {
 
 /** Raised on the model. */
 export const XsthEvent = events(
-  /** The purchase counts of the money packs have changed. */
+  /** The purchase counts of the packs for real money have changed. */
   '$_INFO',
   /** The purchase counts of the diamond packs have changed. */
   '$_INFO1',

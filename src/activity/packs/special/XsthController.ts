@@ -3,15 +3,15 @@ import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { XsthBuyCMD, XsthBuyInfoCMD, XsthCMD } from './messages';
 
 export class XsthController extends BaseControl_T {
-  /** Requests the purchase counts of the money packs. */
+  /** Requests the purchase counts of the packs for real money. */
   f_xsthInfo(): void {
     send(XsthCMD);
   }
-  /** Requests the purchase counts of the diamond packs. */
+  /** Requests the purchase counts of the packs for diamonds. */
   f_xsthInfo1(): void {
     send(XsthBuyInfoCMD);
   }
-  /** Buys a diamond pack. */
+  /** Buys a pack for diamonds. */
   f_xsthBuy(id: number): void {
     send(XsthBuyCMD, { id });
   }

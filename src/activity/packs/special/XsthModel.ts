@@ -22,7 +22,7 @@ type Counts = ReadonlyMap<number, number>;
 
 /** Packs that are available for some days, for money or for diamonds. */
 export class XsthModel extends BaseModel_T {
-  /** Purchase counts of money packs by id. */
+  /** Purchase counts of the packs for real money, by id. */
   declare $_buyInfoArr: Counts;
   /** Purchase counts of diamond packs by id. */
   declare $_buyInfoArr1: Counts;

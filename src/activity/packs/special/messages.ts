@@ -4,7 +4,7 @@ import { models } from '../../../core/registry/models';
 import { i16, i32, map } from '../../../framework/layout';
 import { XsthEvent } from './XsthConst';
 
-/** Requests the purchase counts of the money packs. The server also pushes them after each purchase. */
+/** Requests the purchase counts of the packs for real money. The server also pushes them after each purchase. */
 export class XsthCMD extends message(Protocol.$_CMD_XSTH_BUY, { ask: {}, answer: { $_counts: map(i32, i16) } }) {
   protected override f_onAnswer({ $_counts }: Answer<this>): void {
     models.f_getXsth().f_setbuyInfoArr($_counts);

@@ -9,7 +9,7 @@ import { diamondPacks, moneyPacks } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
-    /** Purchase counts of money packs and diamond packs by id. */
+    /** Purchase counts of all packs, for real money and for diamonds, by id. */
     offers: { money: Record<number, number>; diamonds: Record<number, number> };
   }
 }

@@ -12,8 +12,9 @@ const INITIAL_ALPHA = 0.05;
 const MIN_OPACITY = 0.5;
 
 /**
- * Base class of views that open above others, either by their number or as tips. The view is centred on the screen. If
- * it is registered with a modal type, a dark backdrop covers everything below it. It is disposed when it is closed.
+ * Base class of views that open above others: those with a number in `ViewId`, and tips. The view is centred on the
+ * screen. If it is registered with a modal type, a dark backdrop covers everything below it. It is disposed when it is
+ * closed.
  *
  *   export class ArenaRankView extends skinned(ScreenView, ArenaRankViewSkin) {
  *     declare $_head: HeadIcon2;
