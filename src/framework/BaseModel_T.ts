@@ -10,8 +10,8 @@ const DRAW_DELAY = 300;
 const EVERY_BIT = -1;
 
 /**
- * True if the red dot is shown. If several red dots share an id, such as those of the battle positions, the state of
- * each one by its key.
+ * State of a red dot: true if it is shown. If several red dots share an id, this is an object with the state of each
+ * one. Its keys are, for example, the battle positions.
  */
 type RedState = boolean | undefined | Readonly<Record<number, boolean | undefined>>;
 /** For each `RedId`, a function that returns the state of the red dot. */

@@ -145,8 +145,8 @@ export class LoginControl extends BaseControl_T {
   // Game server
 
   /**
-   * Whether the client is connected to this server or is trying to connect. False after a refusal, because the player
-   * must start again.
+   * Whether the client is connected to this server or is trying to connect. False if the server has refused the login,
+   * so that the player can log in again.
    */
   f_isJoining(serverId?: number): boolean {
     const { $_ip, $_needReconnect } = Manager_T.$_socket;
@@ -568,7 +568,7 @@ export class LoginControl extends BaseControl_T {
     $_socket.f_close();
   }
 
-  /** Reloads the page. A mini-game has no page and returns to the login screen. */
+  /** Reloads the page. A mini-game runs in another app without a page, so it returns to the login screen instead. */
   f_restartGame(): void {
     if (isMiniGame()) {
       this.f_doLoginOut(false, false);

@@ -24,7 +24,7 @@ const ANSWERED_AFTER_DATA: readonly number[] = [Protocol.$_CMD_NSHILIAN_BATTLE_S
 const isStateFor = (request: number, protocol: number) =>
   areaOf(protocol) === areaOf(request) && !EVENT_MESSAGES.includes(protocol);
 
-/** More than `count` equal requests `within` this many milliseconds are an error: an endless loop of the client. */
+/** If the client sends more than `count` equal requests in `within` milliseconds, it must be in an endless loop. */
 const REPETITION_LIMIT = { count: 10, within: 3000 };
 
 /** Splits a WebSocket frame into its messages. */
@@ -39,7 +39,7 @@ function splitMessages(frame: ArrayBuffer): ArrayBuffer[] {
 }
 
 export interface SlowConnection extends Pick<GameServer, 'isOpen' | 'accept'> {
-  /** Time of the clock at which the last message that the server has sent so far will arrive. */
+  /** Time at which the latest message of the server arrives at the client, in milliseconds of `clock.now`. */
   readonly last: number;
 }
 

@@ -57,7 +57,7 @@ export class Session {
     const protocol = packet.readShort();
     const verify = packet.readUnsignedByte();
     if (count !== packet.bytesAvailable) {
-      throw new ClientFault('WrongLength', `a body of ${packet.bytesAvailable} bytes that says ${count}`);
+      throw new ClientFault('WrongLength', `a body of ${packet.bytesAvailable} bytes instead of ${count}`);
     }
     if (verify !== this.#verify) throw new ClientFault('WrongVerify', `${verify} in place of ${this.#verify}`);
     this.#verify = (this.#verify + 1) % 128;

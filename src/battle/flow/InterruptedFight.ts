@@ -6,9 +6,9 @@ import type { FightRules } from './FightRules';
 import { showGains } from './modes';
 
 /**
- * Stores the fight that the player is fighting. If a lost connection ends it, a message tells the player when he is
- * back whether the fight has counted, and he sees its gains. `afterDisconnect` of the mode decides which message he
- * gets.
+ * Stores the current fight. If a lost connection ends the fight, the player gets a message when he enters the game
+ * again. The message says whether the fight has counted. If it has, its gains are shown as well. `afterDisconnect` of
+ * the mode selects the message.
  */
 export class InterruptedFight {
   private fight: FightRules | null = null;

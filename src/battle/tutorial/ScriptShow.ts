@@ -19,8 +19,8 @@ interface EffectOptions {
 }
 
 /**
- * Effects on the ground of a scripted battle. There is one current effect at a time, and marks above the heroes. Shows
- * nothing if the ground is hidden.
+ * Shows the effects of a scripted battle: one current effect at a time, and marks above the heroes. While the battle
+ * scene is hidden, no new effects are created.
  */
 export class ScriptShow {
   /** The current effect, if it is an animation. */

@@ -141,7 +141,8 @@ export class PaimaiModel extends BaseModel_T {
     const others = this.$_guanzhuList.filter((one) => one !== id);
     const wasWatched = others.length < this.$_guanzhuList.length;
     this.$_guanzhuList = isWatched ? [...others, id] : others;
-    // If the item has just been sold, it stays unwatched. The server has then sent a notice, so show no message here.
+    // If the player tries to watch an item that has just been sold, it stays unwatched, and the server tells him why.
+    // So show no message here.
     if (isWatched !== wasWatched) FloatMsg.f_show(word(isWatched ? 'paimaiIV8' : 'paimaiIV9'));
     this.raise(PaimaiEvent.$_GUANZHU_UPDATE);
   }

@@ -50,8 +50,8 @@ const SAVED_FIELDS = [
 type SavedEscorts = Record<number, Partial<GTradeModel> | undefined>;
 
 /**
- * State of the escort: the player's own caravan, those that he can rob, his enemies, and members who ask for help. As
- * there is no server for it, `samples.ts` generates the other players, and the device stores the player's own progress.
+ * State of the escort: the player's own caravan, those that he can rob, his enemies, and members who ask for help. The
+ * escort runs without the server: `samples.ts` generates the other players, and the device stores the progress.
  */
 export class GTradeModel extends BaseModel_T {
   /** True if the escort is open. It always is. */

@@ -1,4 +1,4 @@
-/** A position on the map. The word "point" means a mine or the base. */
+/** A position on the map. It is not called "point", because in this feature a point is a mine or the base. */
 export interface Spot {
   x: number;
   y: number;

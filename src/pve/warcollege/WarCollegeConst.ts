@@ -12,7 +12,7 @@ export const WarCollegeEvent = events(
 export const WarCollegeConst = {
   $_TAB_CHALLENGE: 1,
   $_TAB_SUMMON: 2,
-  /** The summons has brought a teacher. */
+  /** Value of `$_event` if a summons brings a teacher, and not just a gift. */
   $_EVENT_TYPE_TEACHER: 1,
 } as const;
 
@@ -51,7 +51,7 @@ export const CollegeConstant = {
 } as const;
 
 /**
- * Things that a task can count: defeated teachers, damage, invitations to the player's own teacher, defeated elite
- * teachers, or points.
+ * Things that a task can count: defeated teachers, damage, invitations to fight the teacher that the player has
+ * summoned, defeated elite teachers, or points.
  */
 export const TaskType = { KILL: 1, HURT: 2, SHARE: 3, ELITE: 4, SCORE: 5 } as const;

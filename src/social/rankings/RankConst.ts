@@ -8,7 +8,7 @@ export const RankConst = {
   LEVEL: 2,
   /** A player with this rank or a higher number is not listed. */
   UNRANKED: 999,
-  /** Sent instead of the value of a stage to claim the rewards of all reached stages. */
+  /** As `$_cond` of `RankStageAwardCMD`, claims the rewards of all reached stages. */
   ALL: 0,
 } as const;
 

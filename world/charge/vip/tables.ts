@@ -44,7 +44,7 @@ const lines: readonly ((row: (typeof privileges.rows)[number]) => string | false
   (row) => row.$_dilaoPast > 0 && '15级起战斗可以跳过',
 ];
 /**
- * Privileges that the VIP screen advertises on the card of each level. The cards of all other levels advertise the
+ * Privileges that the VIP screen advertises on the cards of these levels. The cards of all other levels advertise the
  * bonus on coins.
  */
 const specials: Readonly<Record<number, string>> = {

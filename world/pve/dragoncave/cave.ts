@@ -53,7 +53,7 @@ declare module '../../server/World' {
   }
   interface Role {
     cave: {
-      /** True if the role has received the state of the cave since it has unlocked the cave. */
+      /** False until the role unlocks the cave and the server sends it the state of the cave for the first time. */
       isGreeted?: boolean;
       /** Attempts that the player has used today. */
       used: number;

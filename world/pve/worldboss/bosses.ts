@@ -38,7 +38,7 @@ export interface Boss {
   killer?: number;
   /** Role level for which the boss is balanced. */
   level: number;
-  /** The attacks of simulated players before this time have been applied, in server seconds. */
+  /** Time up to which the attacks of simulated players have been applied, in server seconds. */
   simulatedUntil: number;
   /** Total damage by player id. */
   damage: Record<number, number>;

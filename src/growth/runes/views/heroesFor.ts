@@ -1,8 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
 
 /**
- * Pictures and names of the heroes that runes are made for. `f_getLocationByPos` returns a position in this list,
- * beginning with 1.
+ * Each kind of rune is made for one group of heroes: main role, ranged heroes, supports, warriors or tanks. This list
+ * contains a picture and the word key of the name for each group. `f_getLocationByPos` returns the 1-based index.
  */
 const HEROES = [
   ['juese_location_3_png', 'shenwenIV54'],
@@ -14,7 +14,7 @@ const HEROES = [
 /** For a rune that suits all heroes. */
 const ALL_HEROES = ['juese_location_1_png', 'shenwenIV59'] as const;
 
-/** Returns the picture and the name of the heroes that a kind of rune is made for. */
+/** Returns the picture and the name of the group of heroes that a kind of rune is made for. */
 export function heroesFor(kind: number): readonly [image: string, word: string] {
   return HEROES[GameManager.cvo.f_getShenwenConst().getInfo().f_getLocationByPos(kind) - 1] ?? ALL_HEROES;
 }
