@@ -78,7 +78,7 @@ export const growthAt = (heroLevel: number, phase: number, star: number): number
   1 + levelGrowth(heroLevel) + 0.5 * phase + starGrowth(star);
 /** Returns the hero experience that the next hero level costs, up to `SLOWER_PRICE_LEVEL`. */
 const heroExpAt = (heroLevel: number): number => 8 * 1.05 ** heroLevel;
-/** Returns this hero experience and the coins that are needed with it, as text of costs or rewards. */
+/** Returns a text of costs or rewards with this amount of hero experience and five times as many coins. */
 function trainingText(heroExp: number): string {
   const hero_exp = Math.round(heroExp);
   return amounts({ hero_exp, coin: 5 * hero_exp });
@@ -223,7 +223,7 @@ export const pageOf = (checkpoint: number): number => Math.ceil(checkpoint / CHE
 export const checkpointName = (id: number): string => `${pageOf(id)}-${((id - 1) % CHECKPOINTS_PER_PAGE) + 1}`;
 /** Number of consecutive checkpoints with the same monsters. */
 const CHECKPOINTS_PER_GROUP = 3;
-/** Returns the cards of a checkpoint's monsters. Of each four, the first is a tank and the third a ranged fighter. */
+/** Returns the cards of a checkpoint's monsters: a tank, a warrior, a ranged fighter, a warrior, a tank and so on. */
 export function monstersOf(checkpoint: number, count: number): number[] {
   const page = pageOf(checkpoint);
   const first = page - 1 + Math.floor(((checkpoint - 1) % CHECKPOINTS_PER_PAGE) / CHECKPOINTS_PER_GROUP);

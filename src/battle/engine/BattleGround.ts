@@ -44,7 +44,10 @@ export class BattleGround {
     return groups;
   }
 
-  /** Creates the player's side of a battle or bout. The ids begin at 0 again, so all existing units are removed. */
+  /**
+   * Creates the player's side. Called when a battle begins, and for each new team of a contest. The ids begin at 0
+   * again, so all existing units are removed.
+   */
   f_createSelfViews(items: readonly BattleCardItem[]): CardGameObject[] {
     this.$_cardIdIndex = 0;
     this.battle.f_objectList.f_clear();

@@ -74,7 +74,7 @@ export class BattleModel extends BattlePlanModel {
   /** True while the battle runs to its end as fast as possible, because the player has skipped it. */
   declare $_isSkiping: boolean;
   declare $_skipDrawScene: SkipScene | null;
-  /** Creates the picture that covers the screen during a skip. Set by the battle ground. */
+  /** Creates the picture that covers the screen during a skip. Set by `BattleSceneView`. */
   declare f_createSkipDraw: (() => SkipScene) | null;
 
   declare private $_pvpViewData: PvpBattleViewData;
@@ -149,7 +149,7 @@ export class BattleModel extends BattlePlanModel {
     this.f_totalQingBao = 10_000;
   }
 
-  /** Prepares a battle, and clears the header with both players of the previous fight. */
+  /** Prepares a battle, and removes the players of the previous fight from the header of the screen. */
   override f_plan(mode: number, data: unknown): Plan | undefined {
     this.$_pvpViewData.f_clear();
     return super.f_plan(mode, data);

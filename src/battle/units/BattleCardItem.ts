@@ -109,16 +109,17 @@ export class BattleCardItem {
 
   private loadCard(): void {
     const card = this.f_cvo;
-    const bag = card?.f_getAttrVO().f_clone() ?? newBag();
-    bag.put(AttrType.$_LEVEL, Math.max(1, card?.lev || 1));
-    bag.put(AttrType.$_TUPO_LEV, 0);
-    this.$_heroAttr = bag;
+    const attributes = card?.f_getAttrVO().f_clone() ?? newAttributes();
+    attributes.put(AttrType.$_LEVEL, Math.max(1, card?.lev || 1));
+    attributes.put(AttrType.$_TUPO_LEV, 0);
+    this.$_heroAttr = attributes;
   }
   private strengthen(): void {
-    const bag = this.$_heroAttr;
-    if (!bag || !(this.$_add > 0)) return;
+    const attributes = this.$_heroAttr;
+    if (!attributes || !(this.$_add > 0)) return;
     // Add the increase. Multiplying by 1.15 could give a result just below an integer because of rounding errors.
-    for (const id of [AttrType.$_hp_Max, AttrType.$_attack]) bag.f_add(id, bag.f_getAttrValue(id) * this.$_add);
+    for (const id of [AttrType.$_hp_Max, AttrType.$_attack])
+      attributes.f_add(id, attributes.f_getAttrValue(id) * this.$_add);
   }
 
   /** Turns a combatant that already has its attributes into the spirit of a side. */
@@ -138,11 +139,11 @@ export class BattleCardItem {
 
   /** Computes `$_heroAttrBase` from `$_heroAttr`. */
   f_refreshAttrBase(): void {
-    const bag = this.$_heroAttr?.f_clone();
+    const attributes = this.$_heroAttr?.f_clone();
     for (const [stat, partner] of PERCENT_ATTRIBUTES) {
-      bag?.put(stat, bag.f_getAttrValue(stat) / (1 + bag.f_getAttrValue(partner) / FULL_RATE));
+      attributes?.put(stat, attributes.f_getAttrValue(stat) / (1 + attributes.f_getAttrValue(partner) / FULL_RATE));
     }
-    this.$_heroAttrBase = bag;
+    this.$_heroAttrBase = attributes;
   }
   f_resetLastHpMax(): void {
     this.$_lastHpMax = this.f_getAttr(AttrType.$_hp_Max);
@@ -151,7 +152,7 @@ export class BattleCardItem {
    * Returns the sum of the combatant's attributes, `buffs` and `extra`. The caller must return the result to its pool.
    */
   f_getTotalAttr(buffs?: AttrVO | null, extra?: AttrVO | null): AttrVO {
-    return AttrUtil.f_getTotalAttr(this.$_heroAttrBase ?? newBag(), buffs, extra);
+    return AttrUtil.f_getTotalAttr(this.$_heroAttrBase ?? newAttributes(), buffs, extra);
   }
   /** Returns the maximum HP, including the bonus of buffs. */
   f_getAttr_hp(buffs?: AttrVO | null): number {
@@ -212,7 +213,7 @@ export class BattleCardItem {
     this.id = toNumber(id);
     this.$_curAng = toNumber(anger);
     this.$_buffs = toNumbers(buffs);
-    this.$_heroAttr = newBag();
+    this.$_heroAttr = newAttributes();
     for (const [id, value] of Object.entries(parseJson(attributes) ?? {}))
       this.$_heroAttr.put(Number(id), Number(value));
     this.$_psSkillList = toNumbers(passives);
@@ -242,4 +243,4 @@ function toNumbers(text: string | undefined): number[] {
   const list = parseJson(text);
   return Array.isArray(list) ? list.filter(isNumber) : [];
 }
-const newBag = () => Manager_T.$_pool.f_create(AttrVO);
+const newAttributes = () => Manager_T.$_pool.f_create(AttrVO);

@@ -53,7 +53,7 @@ export abstract class GroundUnit {
   /** Coordinates of the unit's position in the line-up, as they are before the camera has moved. */
   $_battleX = 0;
   $_battleY = 0;
-  /** The unit is number `place`, 1-based, of the `count` units in its column. */
+  /** The unit is number `place`, 1-based, of the `count` units in its row (front, centre or back). */
   $__battlePos: readonly [count: number, place: number] | null = null;
   /** 1 if the unit faces right, -1 if it faces left. */
   $__tscaleX = 1;
@@ -118,7 +118,7 @@ export abstract class GroundUnit {
 
   // Position
 
-  /** Sets the position in the line-up. The unit is number `place`, 1-based, of the `count` units in its column. */
+  /** Sets the position in the line-up. The unit is number `place`, 1-based, of the `count` units in its row. */
   set f_battlePos(pos: readonly [count: number, place: number]) {
     const { slots } = this.battle;
     if (this.f_isPet) {

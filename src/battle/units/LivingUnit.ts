@@ -172,7 +172,7 @@ export abstract class LivingUnit extends GroundUnit {
     this.$_lastHpMax = Math.floor((1 + ratio) * this.$_lastHpMax);
   }
 
-  // Name and strips
+  // Name and bars
 
   f_showName(name: string | null | undefined): void {
     this.$__elementShow?.f_showName(name || null);

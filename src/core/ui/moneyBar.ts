@@ -11,7 +11,7 @@ export class TopInfoData extends PoolObject {
   $_isShowFc: boolean | null = null;
   /** Currencies, from right to left. */
   $_btnKeys: number[] = [];
-  /** Whether there is a button for getting more beside each currency, by currency type. */
+  /** By currency type: true if the currency has a button that leads to more of it. */
   $_btnInfos = new Map<number, boolean>();
   /** Id of the screen that the bar belongs to. */
   $_fromId: number | null = null;

@@ -41,7 +41,7 @@ export const GTradeConst = {
   /** Bandits who have lost against the player's guards. */
   $_DIDUI_TUFEI_WIN: 4,
 
-  /** Pictures by kind of cart: background, name in rows, name as a title. */
+  /** Pictures by kind of cart: its background, its name, and its name as the title of a window. */
   $_QualityImg: [
     ['jtsw_blue_png', 'label_jtsw_ptsd2_png', 'label_jtsw_ptsd_png'],
     ['jtsw_purple_png', 'label_jtsw_wssd2_png', 'label_jtsw_wssd_png'],

@@ -20,7 +20,7 @@ export abstract class TeamMaterial extends TeamSoulReds {
   declare $_tupoSelectItemBase: number;
   /** Required number of heroes. */
   declare $_tupoSelectCnt: number;
-  /** Index in the list of requirements. Two requirements can ask for the same star. */
+  /** Index in the list of requirements. Two requirements can ask for the same number of stars. */
   declare $_tupoSelectIndex: number;
   /** Index of the requirement for which each hero is selected. */
   declare private requirementOf: Map<ItemsModelInfo, number>;
@@ -83,7 +83,7 @@ export abstract class TeamMaterial extends TeamSoulReds {
   }
   /**
    * Returns how many heroes are selected for the requirement with this index. Without an index, counts the heroes for
-   * all requirements with this item and star.
+   * all requirements with this item and number of stars.
    */
   f_getTupoSelectCnt(item: number, star: number, index?: number): number {
     return this.$_tupoSelectList.filter((hero) =>

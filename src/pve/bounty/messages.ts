@@ -57,7 +57,10 @@ export class RewardTaskStartCMD extends message(Protocol.$_CMD_REWARD_TASK_START
   once: Protocol.$_CMD_REWARD_TASK_INFO,
   ask: { $_type: i8, $_serverIndex: i8, $_heroIdList: list(i64) },
 }) {}
-/** Lends a hero to other players or takes him back, as `$_type` says (`Help`). The response has all lent heroes. */
+/**
+ * Lends a hero to other players or takes him back: `$_type` is a value of `Help`. The response contains all heroes that
+ * the player lends.
+ */
 export class RewardTaskHelpCMD extends message(Protocol.$_CMD_REWARD_TASK_HELP, {
   once: true,
   ask: { $_type: i8, $_heroID: i64, $_index: i8 },

@@ -137,7 +137,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   declare $_weekReportList: Kf1v1ReportInfo[];
   /** The best three of last week. */
   declare $_weekRank3List: Kf1v1LastRank3Info[];
-  /** End of the latest championship whose top three the player has been shown, in server seconds. */
+  /** End of the championship whose top three were last shown to the player, in server seconds. */
   declare $_weekSettleTs: number;
 
   // Ranking of the score stage

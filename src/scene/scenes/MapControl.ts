@@ -97,7 +97,8 @@ export class MapControl extends BaseControl_T {
   }
   /**
    * Heroes and items arrive after the role has entered the game. Waits for them, unless the preload screen covers the
-   * scene anyway. If the connection is lost meanwhile, the login screens close after the next entry.
+   * scene anyway. If the connection is lost meanwhile, the login screens stay open until the role enters the game
+   * again.
    */
   private closeLoginWhenReady(): void {
     if (Manager_T.$_view.f_isOpenning(ViewId.PRELOAD)) this.closeLogin();
@@ -207,9 +208,9 @@ export class MapControl extends BaseControl_T {
     this.f_enterMap(battleModel().$_needToEnterMapId);
   }
   /**
-   * Call when the battle cannot take place. The player stays in the current scene, and the idle battle starts again. If
-   * the scene was the map behind a screen (`$_SCENE_TYPE_OTHER2`), this screen has closed, so the player returns to the
-   * previous scene.
+   * Call when the battle cannot take place. The player stays in the current scene. On the idle map, the idle battle
+   * starts again. A map behind a screen (`$_SCENE_TYPE_OTHER2`) cannot stay, because its screen has already closed. The
+   * player then returns to the previous scene.
    */
   f_refuseBattle(): void {
     battleModel().$_needToEnterMapId = 0;

@@ -21,6 +21,7 @@ const GUILDS = 0;
 /** Ids of the presentations that are switched off, by role id and start of the day (server seconds). */
 type Stored = Record<number, Record<number, number[]> | undefined>;
 
+/** The presentations: windows that open by themselves and show the best players of the server. */
 export class XuanyaoModel extends BaseModel_T {
   /** Players of the presentations, by type and group. */
   declare $_infos: Record<number, Record<number, XuanyaoInfo[]>>;

@@ -24,7 +24,7 @@ export const BraveConst = {
   /** The end of the month, which is also the end of the season. */
   $_END_TIME_MONTH: 3,
 
-  /** Text ids of tasks that the player does only once. The number in their text is not a required count. */
+  /** Values of `$_descId` for tasks that require a progress of 1, although their text contains another number. */
   $_TASK_PROGRESS_ONE: [1014] as readonly number[],
 } as const;
 

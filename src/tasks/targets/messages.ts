@@ -13,7 +13,7 @@ export class newSevenTartgetInfo extends row({
   $_progress: i32,
 }) {}
 
-/** Pushed after the login, and when another activity begins. */
+/** All tasks of the running activity. Pushed after the login, and when the next activity begins. */
 export class SevenTargetAllInfoCMD extends message(Protocol.$_CMD_MUBIAO_ALL_INFO, {
   answer: {
     $_tasks: list(rows(newSevenTartgetInfo)),
@@ -62,7 +62,7 @@ export class SevenTargetPointCMD extends message(Protocol.$_CMD_MUBIAO_POINT, { 
   }
 }
 
-/** Pushed when another activity may have begun. */
+/** Pushed when the next activity may have begun. */
 export class SevenTarhetActCMD extends message(Protocol.$_CMD_MUBIAO_ACT) {
   protected override f_onAnswer(): void {
     model().f_setTimeInfo();

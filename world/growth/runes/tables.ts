@@ -13,7 +13,7 @@ import { block, type TableRows } from '../../tables/write';
 const ESSENCE = 40_000_041;
 /** Item that re-rolling costs. */
 const STONE = 40_000_042;
-/** Source in the tips of runes: the id of the rune shop in `items/stores/sources.ts`. */
+/** Id of the rune shop in `items/stores/sources.ts`. The tip of a rune names this shop as the place to get it. */
 const SHOP = 7;
 const POSITIONS = 5;
 

@@ -10,7 +10,7 @@ export class WishPoolInfoCMD extends message(Protocol.$_CMD_WISH_POOL_INFO, {
     $_cycleTime: i32,
     /** 1 if the next wish is lucky, which means that it brings more coins than usual. */
     $_nextState: i8,
-    /** Reward of the next wish: 10,000 is the usual amount, 20,000 is twice as much. */
+    /** Factor for the coins of the next wish, per 10,000: 20,000 doubles them. */
     $_critRate: i32,
     // Number of free wishes, paid wishes and additional VIP wishes that the player has used today
     $_freeTime: i8,
@@ -39,7 +39,7 @@ export class WishPoolDoCMD extends message(Protocol.$_CMD_WISH_POOL_DO, {
       fields({
         /** 1 if the wish was lucky. */
         $_critState: i8,
-        /** Reward of the wish: 10,000 is the usual amount, 20,000 is twice as much. */
+        /** Factor for the coins of the wish, per 10,000: 20,000 doubles them. */
         $_critRate: i32,
         $_award: list(fields({ f_base_id: i32, $_quantity: i32 })),
       }),

@@ -20,7 +20,7 @@ export const weaponLooks: Readonly<Record<number, readonly [name: string, sign: 
 
 /**
  * Positions of the large stars around a hero on the screen `HeroSantaMainView`, by camp of the hero. Each large star
- * stands for a grade, which consists of six stars of the hero.
+ * stands for six stars that the hero has gained beyond ten.
  */
 export const constellations: readonly string[] = [
   '360,262|244,318|476,318|196,430|524,430',
