@@ -40,7 +40,7 @@ export class SxylInfoCVO extends row({
   /** Link to the screen where the player can do the task; 0 for none. */
   $_link: i32,
 }) {
-  // Values for the first and the second placeholder of the text
+  // Values for the first and the second placeholder of the text. `COUNTED_TYPE` explains their order.
   get $_task_require0(): number {
     return this.$_task_type === COUNTED_TYPE ? this.$_count : this.$_param;
   }

@@ -90,8 +90,8 @@ export class BattleFlow {
   }
 
   /**
-   * True for a scripted battle that has begun: it goes on when its ground is shown again. All other battles then begin
-   * again.
+   * True while a script controls the battle (`TutorialFlow`). When the battle ground is shown again, such a battle
+   * continues. All others start from the beginning.
    */
   get isRunning(): boolean {
     return false;

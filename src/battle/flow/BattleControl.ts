@@ -513,7 +513,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.f_objectList?.f_selfMove(-WALK_DISTANCE, ms);
     this.f_camera?.f_moveTo(this.f_cameraX + WALK_DISTANCE, ms, undefined, done);
   }
-  /** Returns the id of the checkpoint's story for a moment of `StoryType`; 0 if there is none. */
+  /** Returns the id of the checkpoint's story for a moment, given as a value of `StoryType`; 0 if there is none. */
   f_checkStory(type: number): number {
     return this.stories.idOf(type);
   }

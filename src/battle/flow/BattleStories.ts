@@ -10,11 +10,11 @@ export class BattleStories {
   /** Id of the view that the battle waits for; 0 for a story. */
   private view = 0;
 
-  /** Returns the id of the story for a moment of `StoryType`; 0 if there is none. */
+  /** Returns the id of the story for a moment of the battle; 0 if there is none. `type` is a value of `StoryType`. */
   idOf(type: number): number {
     return storyOf(models.f_getBattle().$_storys, type);
   }
-  /** Shows the story for a moment of `StoryType` and then calls `then`. Returns false if there is none. */
+  /** Shows the story for a moment of the battle and then calls `then`. Returns false if there is no story. */
   show(type: number, then: () => void): boolean {
     const id = this.idOf(type);
     if (!id) return false;

@@ -127,8 +127,8 @@ export interface BattleMode<D> {
    */
   report?(end: End<D>): boolean;
   /**
-   * Called when the player has watched a fight between other players to its end. Not called if the fight was played
-   * back from a record.
+   * Called when the player has watched a past fight, or one between other players, to its end. Not called if a battle
+   * record (`battle/records`) was replayed.
    */
   watched?(data: D): void;
   /** Returns the outcome if the server has decided it before the fight; otherwise undefined. */

@@ -54,7 +54,7 @@ export const BuffType = {
   $_JixianBloodSucking: 2016,
   /** Limits the damage of each hit on the holder. */
   $_HurtMaxLimit: 2017,
-  /** Prevents anger skills and combination skills. */
+  /** Has the same effect as `$_SILENT`. */
   $_SkillBigLimit: 2018,
   /** Kills the holder after some time. */
   $_TimeOutKill: 2019,

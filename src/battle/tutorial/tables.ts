@@ -9,7 +9,10 @@ import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 export const ScriptAction = {
   /** Sets the scene in which the battle takes place: its id. Only in the first step. */
   SCENE: 1,
-  /** Adds the main role: position; optionally two cards, one of which replaces his own, see `TRANSFORM`. */
+  /**
+   * Adds the main role: position; optionally two cards. The first card replaces his own if the id of his own is odd,
+   * otherwise the second one does.
+   */
   ADD_MAIN_ROLE: 2,
   /** Adds a hero to the player's side: card, position. */
   ADD_HERO: 3,
@@ -28,8 +31,8 @@ export const ScriptAction = {
   /** Lets dead enemies who lie on the ground get up and escape, see `f_doAction10OtherEscape`. */
   ESCAPE: 10,
   /**
-   * Gives full anger to heroes who are transformed later in the battle. Argument: 1 to give full anger also to heroes
-   * who are added later, and to fill the anger of the player's heroes whenever it increases; otherwise 0.
+   * Gives the player's heroes full anger, which takes effect when `TRANSFORM` changes them. Argument: 0 or 1. With 1,
+   * heroes who are added later also have full anger, and any increase of a hero's anger fills it completely.
    */
   ANGER_FULL: 11,
   /** Turns a hero into another one, see `f_doAction12Bianshen`. */
@@ -39,8 +42,8 @@ export const ScriptAction = {
   /** Fills the anger of a hero when heroes have few HP left: his card, limit of HP per 10,000, number of heroes. */
   HP_ANGER_GUIDE: 14,
   /**
-   * Continues the script during the next fight when heroes have few HP left: always 401, limit of HP per 10,000, number
-   * of heroes.
+   * Continues the script during the next fight when heroes have few HP left: 401 (the only kind of check), limit of HP
+   * per 10,000, number of heroes.
    */
   HP_CHECK: 15,
   /** Continues a fight that `HP_CHECK` has interrupted. */
@@ -51,7 +54,7 @@ export const ScriptAction = {
   REMOVE: 18,
 } as const;
 
-/** Effects whose files a line of the kind `EFFECT` needs, by the kind of the effect. */
+/** Names of the effects to load before `ScriptAction.EFFECT`, by its first argument: the kind of the effect. */
 const EFFECTS_BY_KIND: Readonly<Record<string, readonly string[]>> = {
   101: ['guide_heidong'],
   102: ['guide_eff_eye2', 'guide_eff_eye'],

@@ -25,9 +25,9 @@ const COINS = -1;
 const LOCKED = -1;
 
 /**
- * Master levels of a battle position. There are two groups of slots: the equipment (1 to 4) and the treasures (5 and
- * 6). Each group has a master level for strengthening and one for refining. A master level depends on the lowest level
- * in its group.
+ * Master levels of a battle position. A master level is a bonus that depends on the lowest level in a group of slots.
+ * There are two groups: the equipment (1 to 4) and the treasures (5 and 6). Each group has a master level for
+ * strengthening and one for refining.
  */
 export interface EqmDashiInfo {
   // `eqm` is the equipment, `bw` are the treasures, `Qh` is strengthening, and `Jl` is refining.

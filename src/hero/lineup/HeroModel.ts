@@ -23,7 +23,7 @@ import { BATTLE_POSITIONS, type HeroOrId } from './IHeroModel';
 import { TeamTips } from './TeamTips';
 import { type Attributes, teamWithAttributes } from './teamAttributes';
 
-/** Flags for `f_invalidate`: which red dots need an update. `$_DRAW_SOUL_RED` is another one. */
+/** Flags for `f_invalidate`: which red dots need an update. The base class uses 16 (`$_DRAW_SOUL_RED`). */
 const Draw = { GROW: 1, BATTLE: 2, ASSIST: 4, BOOK: 8 } as const;
 
 /**
@@ -344,8 +344,8 @@ export class HeroModel extends TeamTips {
   // The hero book: cards of which the player has had a hero, and their rewards
 
   /**
-   * Adds a card of which the player has had a hero. `time` is 0 for the cards that the server sends at login. For
-   * others, the last card of a message raises the event.
+   * Adds a card of which the player has had a hero. `time` is 0 for the cards that the server sends at login. They raise
+   * no event. When the player gets new cards, the event is raised once, after the last of them (`isLast`).
    */
   f_addOwnBase(card: number, time: number, isLast = false): void {
     if (!this.$_ownBaseArr.includes(card)) this.$_ownBaseArr.push(card);

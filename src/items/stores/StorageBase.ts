@@ -11,6 +11,7 @@ type SortKey = {
 
 /**
  * Sorts the list in place by the first key, then by the second, and so on. A "-" before a key means descending order.
+ * Keys such as `f_sortStar` are negative numbers, so ascending order puts the best items first.
  */
 function sortBy(list: ItemsModelInfo[], ...keys: readonly (SortKey | `-${SortKey}`)[]): ItemsModelInfo[] {
   // Some keys are expensive to calculate, so calculate each of them at most once per item.

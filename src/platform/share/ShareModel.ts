@@ -7,7 +7,7 @@ import { RedId } from '../../home/red/RedId';
 import { DingyueDetail, ERewardState, type InvitedRoleInfo, type RewardShareGiftInfo, SpeShareDetail } from './records';
 import { ShareConst, ShareEvent } from './ShareConst';
 
-/** The invited roles, the rewards for special shares (such as a drawn hero), and the permission to send messages. */
+/** The invited roles, the rewards for special shares (such as sharing a drawn hero), and the permission to send messages. */
 export class ShareModel extends BaseModel_T {
   /** Invited roles in the order of the server. Roles that it sends later are appended. */
   declare $_invitedList: InvitedRoleInfo[];

@@ -38,10 +38,10 @@ export class InvitedRoleInfo extends row({
   }
 }
 
-/** Number of rewards that the role has received for one type of special shares, such as drawn heroes. */
+/** Number of rewards that the role has received for one type of special share, such as sharing a drawn hero. */
 export class RewardShareGiftInfo extends row({ $_type: i8, $_count: i16 }) {}
 
-/** Special shares that were rewarded, by type. */
+/** Rewards that the role has received for special shares, by type of share. */
 export class SpeShareDetail {
   private counts = new Map<number, RewardShareGiftInfo>();
 

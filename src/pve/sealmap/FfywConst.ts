@@ -2,13 +2,14 @@ import { events } from '../../framework/events';
 
 /** State that the views of the seal map share. */
 export const FfywConst = {
-  /** Point that the player has selected. 0 means the recommended one. */
+  /** Id of the point on the map that the player has selected. 0 means the recommended one. */
   $_bossid: 0,
 };
 
 /**
- * Events of the model. `$_CHANGE_ICON`: the player has selected another point. `$_BEIQIANG`: another player has taken a
- * point from him. `$_FRESH_BEIQIANG`: he has seen the notice about it. `$_DANMU`: a comment has arrived.
+ * Events of the model. `$_CHANGE_ICON`: the player has selected another point on the map. `$_BEIQIANG`: another player
+ * has conquered a point that he held. `$_FRESH_BEIQIANG`: he has seen the notice about it. `$_DANMU`: a comment has
+ * arrived.
  */
 export const FyywEvent = events(
   '$_ALL_INFO',

@@ -51,7 +51,7 @@ export class CheckPointCVO extends row({
   $_dropId: i32,
   /** Number of goal stars (`tasks/goals`) that the boss battle requires. */
   $_ling: i16,
-  /** Stories that its battles tell. Each entry has the form "moment,story id" with a moment of `StoryType`. */
+  /** Stories that its battles tell. Each entry has the form "moment,story id". `StoryType` lists the moments. */
   $_story: mapped(
     text,
     (t) => (t ? t.split('|') : []),

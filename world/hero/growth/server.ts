@@ -125,7 +125,7 @@ function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly numbe
   const step = stars.rows.find((row) => row.lev === star && row.$_tupoType === starTypeOf(card));
   if (!step || star >= qualities[card.quality].lastStar || levelOf(hero) < step.$_needLev) return;
   const others = [...new Set(ids)].flatMap((id) => findHero(role, id) ?? []);
-  // The client decides which of several equal copies it selects, so any of them can be among the selected heroes.
+  // The selected heroes can include copies of this hero. Do not count those twice.
   const copies = copiesOf(role, hero, step.$_selfCnt, step.$_needStar, others);
   const isFree = (thing: Thing) => thing !== hero && isSpare(role, thing);
   if (others.length !== ids.length || copies.length < step.$_selfCnt || !others.every(isFree)) return;

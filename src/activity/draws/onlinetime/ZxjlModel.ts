@@ -105,7 +105,7 @@ export class ZxjlModel extends BaseModel_T {
     const isReady = (egg: ZxjlCondCVO) => egg.$_onlyid > this.$_lastId && this.f_isReached(egg);
     return smallEggs.some(isReady) || this.$_lastId === smallEggs.at(-1)?.$_onlyid;
   }
-  /** Schedules the next redraw for the time at which the player can break another egg. */
+  /** Schedules the next update of the red dot for the time at which the player can break another egg. */
   override f_draw(): void {
     const { $_render } = Manager_T;
     $_render.f_remove(this.f_setData, this);

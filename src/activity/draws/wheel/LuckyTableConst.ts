@@ -4,7 +4,7 @@ import { events } from '../../../framework/events';
 export const WheelCost = { MONEY: 0, ITEMS: 1, FREE: 2 } as const;
 export const WheelDraw = { ONE: 0, TEN: 1 } as const;
 
-/** Events of the lucky wheel and the recharge wheel, each raised on its own model. */
+/** Events of `LuckyTableModel` (the lucky wheel) and `PayTableModel` (the recharge wheel). */
 export const LuckyTableEvent = events(
   // Lucky wheel
   '$_ONE_TURN',

@@ -80,7 +80,10 @@ export class WishPoolModel extends BaseModel_T {
     const passed = serverClock().f_getDaysByTimeStamp(this.f_info.$_cycleTime);
     return GameManager.cvo.f_getWishPoolConst().f_getInfo(PoolLabel.DAYS) + 1 - passed;
   }
-  /** Number of extra paid wishes that the running goal races for wishes allow, on this server and across servers. */
+  /**
+   * Number of additional wishes that the player can buy per day during a race for wishes (`activity/goalrace`). The race
+   * of this server and the cross-server race both add some.
+   */
   private get extra(): number {
     const races = models.f_getQuanMing();
     const isRace = races.f_isShowIcon(ActivityConst.$_QUANMING_XUYUAN);

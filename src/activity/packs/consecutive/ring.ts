@@ -1,4 +1,4 @@
-/** Position of a day in the ring around the reward. The first position is in front. */
+/** Position of a picture in the ring around the reward. Each day has one picture. The first position is in front. */
 export type RingPosition = readonly [x: number, y: number];
 
 const RING_OF_SEVEN: readonly RingPosition[] = [
@@ -19,12 +19,12 @@ const RING_OF_SIX: readonly RingPosition[] = [
   [110, 454],
 ];
 const MIN_POSITIONS = 3;
-/** Scale of a day at each position. */
+/** Scale of the picture at each position. */
 export const SCALES = [1, 0.85, 0.8, 0.8, 0.7, 0.8, 0.85] as const;
-/** Centre of the ring. When the reward is claimed, all days fly there. */
+/** Centre of the ring. When the reward is claimed, all pictures fly there. */
 export const CENTRE: RingPosition = [280, 395];
 
-/** Returns the positions of the days for a number of packs. */
+/** Returns the positions in the ring for a number of packs. Each day has one pack. */
 export const ringOf = (packs: number): readonly RingPosition[] =>
   packs >= RING_OF_SEVEN.length ? RING_OF_SEVEN : RING_OF_SIX.slice(0, Math.max(MIN_POSITIONS, packs));
 

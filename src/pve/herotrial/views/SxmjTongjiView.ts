@@ -19,7 +19,10 @@ const BOX = { width: 126, height: 104 };
 /** Returns a text with a number of seconds. */
 const secondsText = (count: number) => word('sxmjIV17', count);
 
-/** Tally of the dream boss. Depending on the boss, it shows the damage or the survived seconds. */
+/**
+ * Shows how well the player does against the dream boss, during the fight and on the result screen: the damage or,
+ * for some bosses, the survived seconds.
+ */
 export class SxmjTongjiView extends YxslListView {
   /** Contains the dropped reward boxes. */
   $_itemContainer: Group = Object.assign(new Group(), { name: 'boxContainer', x: 420, y: 630, touchChildren: false });
