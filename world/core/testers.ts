@@ -123,9 +123,12 @@ export function makeTester(server: GameServer, account: string, serverId: number
   }
 }
 
-/** Minimum share of the recommended power with which the player wins. */
-const MIN_POWER_SHARE = 0.9;
-const REMAINING_VICTORIES = 10;
+const REMAINING_VICTORIES = 2;
+/**
+ * Returns the minimum share of the recommended power with which a test role of this level usually wins. The values come
+ * from simulated fights: 0.9 on day 3, 0.8 on day 30.
+ */
+const minPowerShare = (level: number): number => 0.9 - 0.0035 * Math.max(0, level - 47);
 /**
  * Advances in the campaign as far as the role's strength allows, except for a few checkpoints that the player can still
  * win.
@@ -133,7 +136,9 @@ const REMAINING_VICTORIES = 10;
 function advanceCampaign({ values, goals }: Role): void {
   const firstTooHard = checkpoints.rows.findIndex(
     ({ $_recommendPower, $_openLev, $_ling }) =>
-      MIN_POWER_SHARE * $_recommendPower > values.f_fight || $_openLev > values.f_level || $_ling > goals.stars,
+      minPowerShare(values.f_level) * $_recommendPower > values.f_fight ||
+      $_openLev > values.f_level ||
+      $_ling > goals.stars,
   );
   values.f_checkPoint = Math.max(values.f_checkPoint, firstTooHard - REMAINING_VICTORIES);
 }
