@@ -10,7 +10,7 @@ export type Texts = Readonly<Record<string, Readonly<Record<number, string>>>>;
 export interface WorldFeature {
   /** Handles the requests of the feature. */
   server?: Feature;
-  /** Rows of its configuration tables, by getter. */
+  /** Rows of its configuration tables. `TableRows` explains the keys. */
   tables?: TableRows;
   texts?: Texts;
   /** Words that are drawn on its images, like those in `art/words.ts`. */

@@ -227,7 +227,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   f_getCardItemById(id: number): BattleCardItem | undefined {
     return [...this.$_selfs, ...this.$_enemys].find((item) => item.$_objId === id);
   }
-  /** Returns the card of a combatant that is not in the card table, such as a spirit. */
+  /** Returns the card with this id from the combatants. The card table lacks some cards, such as those of spirits. */
   f_getCardCVO(id: number): CardConfigCVO | undefined {
     return [...this.$_selfs, ...this.$_enemys].find((item) => item.id === id)?.f_cvo;
   }

@@ -6,8 +6,8 @@ import { AlertPanel } from './AlertPanel';
 import { ask } from './ask';
 
 /**
- * Calls `buy` if the player can pay the cost, otherwise shows what is missing. If the cost is in diamonds, the player
- * is asked first. `askToSpend` describes this dialog and `purchase`.
+ * Calls `buy` if the player can pay the cost, otherwise shows what is missing. If the cost is in diamonds, asks the
+ * player first. The parameter `purchase` is explained at `askToSpend`.
  *
  *   spend(row.$_loss, () => send(GuildDonateCMD, { id }));
  */

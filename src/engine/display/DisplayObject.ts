@@ -192,8 +192,8 @@ export class DisplayObject extends EventDispatcher {
     this.#touchEnabled = !!v;
   }
   /**
-   * Returns true if the object accepts a touch at the point that was last passed to `hit`. By default, this only depends on
-   * `touchEnabled`.
+   * Returns true if the object accepts touches. Some subclasses accept them only at certain points, such as on a link.
+   * Their result is for the point that was last tested with `hit`.
    */
   get takesTouch(): boolean {
     return this.#touchEnabled;

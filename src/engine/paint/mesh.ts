@@ -53,8 +53,8 @@ export class Mesh {
   }
 
   /**
-   * Sets triangles with plain colours. Only replaces `indices` if they differ: a new array means that the batches are built
-   * again.
+   * Sets triangles with plain colours. Replaces the array `indices` only if its content changes, because the renderer
+   * builds its batches again for a new array.
    */
   setTriangles(positions: number[], indices: number[], colors: number[]): void {
     this.ensureCapacity(positions.length);

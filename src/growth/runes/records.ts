@@ -41,7 +41,7 @@ export class ShenwenInfo extends row({
   /** Experience within the current strengthening level. */
   $_strengExp: i16,
   $_strengLv: i16,
-  /** The rank. */
+  /** Rank. When the rune has reached the highest rank of its grade, the player can raise it to the next grade. */
   $_jieLv: i16,
   $_xilianInfo: list(rows(XilianInfo)),
 }) {

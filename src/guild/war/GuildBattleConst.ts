@@ -1,5 +1,6 @@
 import { events } from '../../framework/events';
 
+/** Constants of the guild war, in which the guilds fight for chapters: places on a map, each with a boss. */
 export const GuildBattleConst = {
   // Types of rankings: guilds or players
   $_RANK_TYPE_GUILD: 1,
@@ -14,7 +15,7 @@ export const GuildBattleConst = {
 
 /** Events of `GuildBattleModel`. */
 export const GuildBattleEvent = events(
-  /** The player's challenges have changed. Also raised at midnight, and when the period of the activity icon ends. */
+  /** The player's challenges have changed. Also raised at midnight. */
   '$_CHALLENGE_INFO',
   '$_FOCUS',
   '$_FOCUS_MEMBER',

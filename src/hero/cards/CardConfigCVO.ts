@@ -102,8 +102,8 @@ export const commonStats = {
 export const movement = { $_moveSpeed: i16, $_ackDistance: i16 };
 
 /**
- * A card: anything that can fight, or a material. The tables contain complete rows for heroes and materials. The card
- * of a monster is a copy of such a row with the changes of a `MonsterRow`.
+ * A card: anything that can fight, or a material that is spent on the growth of heroes. The tables contain complete
+ * rows for heroes and materials. The card of a monster is a copy of such a row with the changes of a `MonsterRow`.
  */
 export class CardConfigCVO extends row({
   id: i32,
@@ -331,8 +331,8 @@ export class CardConfigCVO extends row({
     return this.attributes;
   }
   /**
-   * Returns the value of an attribute: the field that has the attribute's key as its name, otherwise the base stat with
-   * this id, otherwise 0.
+   * Returns the value of an attribute, given by its id or its key. If the card has no field with the key as its name,
+   * only attack, HP and the two defences have a value, and only by their ids. The result is 0 for all others.
    */
   f_getAttr(idOrKey: number | string): number {
     const key = typeof idOrKey === 'string' ? idOrKey : GameManager.cvo.f_getAttr().f_getStrKey(idOrKey);

@@ -61,9 +61,9 @@ export const heroesToDecompose = (camp: number): ItemsModelInfo[] =>
     );
 
 /**
- * Returns the heroes that the player can spend to exchange `hero`. The exchange gives `hero` their card, which must
- * belong to the same camp. Usually, the number of heroes to spend depends only on the stars of `hero`. For cards with
- * another number, `counts` receives this number by card id.
+ * Returns the heroes that the player can spend to exchange `hero`. The exchange turns `hero` into a hero with the card
+ * of the spent heroes, so they must belong to his camp. Usually, the number of heroes to spend depends only on the
+ * stars of `hero`. For cards with another number, `counts` receives this number by card id.
  */
 export function copiesForExchange(hero: ItemsModelInfo | undefined, counts: Map<number, number>): ItemsModelInfo[] {
   counts.clear();

@@ -25,8 +25,8 @@ interface Tapped {
 }
 
 /**
- * Functions that open the tip or screen of an item, by item group. Items of other groups open the plain tip, and so do
- * items for which the function returns false.
+ * Functions that open the tip or screen of an item, by item group. If a group has no function, or if the function
+ * returns false, a general tip opens: `BagItemTip` for items in the bag, `ItemTip` for others.
  */
 const specialTips: Readonly<Record<number, ((tapped: Tapped) => boolean) | undefined>> = {
   [ItemsConst.$_GROUP_EQUIP]: showEquipment,

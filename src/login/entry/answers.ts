@@ -14,7 +14,10 @@ export interface ServerList {
   items: ServerGroup[];
 }
 
-/** Parses the server list. Returns null if it contains no groups. Omits servers without an id or an address. */
+/**
+ * Parses the server list. Returns null if it contains no groups. Omits servers without an id, and servers without an
+ * address unless they are closed.
+ */
 export function readServerList(answer: string): ServerList | null {
   const { msg, items } = parseObject(answer);
   if (!Array.isArray(items) || !items.length) return null;

@@ -137,7 +137,7 @@ export class DungeonTowerCVO extends row({
   /** 1 if a speech bubble with `$_des` appears after this floor. */
   $_ishow: i8,
   $_des: markup,
-  /** For the items of `$_specAward`. */
+  /** Effects around the icons of the special reward. */
   $_gain_eff: effects,
   $_buffIds: ints2,
   /** True if the tower fund is offered after this floor. */

@@ -47,7 +47,10 @@ export class CrossPvpSelfRankCMD extends message(Protocol.$_CMD_CROSS_PVP_SELF_R
     model().f_updateSelfRank(own);
   }
 }
-/** The end of the season, and the player's state in the championship. */
+/**
+ * The end of the season, and the player's state in the championship, in which the best players of the season fight on
+ * the weekend.
+ */
 export class CrossPvpInfoCMD extends message(Protocol.$_CMD_CROSS_PVP_INFO, {
   answer: { $_isCross: i8, $_endTime: i32, $_isWeekOpen: bool, $_weekScoreRank: i32 },
 }) {

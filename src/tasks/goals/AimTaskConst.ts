@@ -1,6 +1,9 @@
 import { events } from '../../framework/events';
 
-/** Events of the goal model. `$_MAINLINE_TASK_POST` is raised by the model of the main-line task. */
+/**
+ * Events of the goal model. The player buys goal stars with the rewards of goals. `$_MAINLINE_TASK_POST` is raised by
+ * the model of the main-line task.
+ */
 export const AimTaskEvent = events(
   '$_UPDATE_STAR',
   /** Argument: the list of goals. */
@@ -14,7 +17,7 @@ export const AimTaskEvent = events(
   '$_JIHUO_EFF',
   /** The red dots of goals and artifacts have been checked. */
   '$_BOX_REWARD_RED',
-  /** The player has completed a grade of goal stars. */
+  /** The player has bought the last goal star of a grade. */
   '$_SHOW_STAR_UP',
   '$_GOTO_GOD_ACTIVE',
   '$_GOTO_GOD_LING',
@@ -92,7 +95,10 @@ export const AimTaskConst = {
 
 /** Ids of the settings in the table `f_getAimTaskConst`. */
 export const GoalSetting = {
-  /** Percentages by role level. With 1,10|30,20 it is 10 % from level 1 and 20 % from level 30. No screen shows it. */
+  /**
+   * A percentage that depends on the role level: 1,10|30,20 means 10 % from level 1 and 20 % from level 30. No screen
+   * uses it.
+   */
   PERCENT: 1,
   /** Seconds for which the banner of a finished goal stays visible. */
   BANNER: 2,

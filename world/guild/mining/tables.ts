@@ -72,7 +72,7 @@ const placedPoints = POINT_ROWS.flatMap((mines, row) =>
   })),
 );
 export const NAME_WIDTH = 130;
-// Number of pits and reward per step, by quality
+// By quality: the number of pits, in each of which one player can work, and his reward for ten minutes of work
 const PITS = [0, 9, 9, 9, 12];
 const REWARDS = [0, 3, 4, 6, 9];
 
@@ -87,7 +87,7 @@ export const points = block(
     $_reward: quality ? `donate,${REWARDS[quality]}` : '',
     $_battleWinGain: quality ? `donate,${10 * quality}|coin,${5000 * quality}` : '',
     $_battleLoseGain: quality ? `donate,${2 * quality}` : '',
-    // 48 steps of 10 minutes, which is eight hours
+    // A player earns at most 48 of these rewards before he must claim them, which takes eight hours.
     $_rewardMax: quality ? 48 : 0,
     $_rewardOneMinute: quality ? 10 : 0,
     $_pointImg: `jtwk_point${quality}`,
@@ -137,7 +137,10 @@ const neighbours = placedPoints.flatMap((point, from) =>
     return isNear ? [[from, to] as const] : [];
   }),
 );
-/** Creates a curve. It can start and end where figures stand instead of where ways pass the points. */
+/**
+ * Creates the curve of a way between two points. With `startsAtFigure` or `endsAtFigure`, it starts or ends beside the
+ * point, where a figure stands.
+ */
 function createCurve(from: number, to: number, startsAtFigure: boolean, endsAtFigure: boolean): Curve {
   const [a, d] = [spotAt(from, WAY_OFFSET), spotAt(to, WAY_OFFSET)];
   const [dx, dy] = [d.x - a.x, d.y - a.y];
