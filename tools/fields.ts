@@ -1,7 +1,8 @@
 /**
  * Finds class fields whose initial values overwrite other values. The constructors of views, components and models call
  * a set-up method, and the initial values of a subclass's fields are only assigned after that. In a view, they
- * overwrite what `f_start` has set. In a model, they are missing when `f_init` runs again after a logout. Declare such
+ * overwrite what `f_start` has set. In a model, they overwrite what `f_init` has set. They are also not assigned again
+ * after a logout, when only `f_init` runs, so the next role would see the values of the previous one. Declare such
  * fields without a value and set them in the set-up method.
  *
  * The search relies on the line breaks and the indentation of the formatter.

@@ -46,7 +46,8 @@ export const poster =
 
 /**
  * Wide picture with a golden border: a landscape at night with a figure on the right and space for a text on the left.
- * `feet` is the position of the figure's feet as a fraction of the height.
+ * `country` is the kind of landscape, such as "desert". `feet` is the position of the figure's feet as a fraction of
+ * the height.
  */
 export const banner = (figure: string, country: string, size = 1, feet = 0.86): Draw =>
   rimmed(async (pen, w, h) => {

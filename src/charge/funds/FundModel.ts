@@ -16,8 +16,9 @@ import type { ClaimState } from '../../tasks/claim';
 import type { FundCVO } from './tables';
 
 /**
- * Ids of the rows of `FundConditionDicCVO` for each of two ranges of role levels: `levels` is the range, `gold` the
- * number of diamonds below which the fund is recommended, `count` the maximum number of recommendations per day.
+ * Ids of the rows of `FundConditionDicCVO` for each of two ranges of role levels: `levels` is the range, and `count` the
+ * maximum number of recommendations per day. `gold` is a number of diamonds: the fund is recommended if the player has
+ * fewer.
  */
 const LEVEL_RANGES = [
   { levels: 1, gold: 3, count: 5 },
@@ -106,7 +107,7 @@ export class FundModel extends BaseModel_T {
     if (gold < this.lastGold && gold < this.f_getCurTipsGold()) this.$_preShowTips = true;
     this.lastGold = gold;
   }
-  /** Number of diamonds below which the fund is recommended at the current role level. */
+  /** At the current role level, the fund is recommended if the player has fewer diamonds than this. */
   f_getCurTipsGold(): number {
     return this.conditionForLevel('gold');
   }

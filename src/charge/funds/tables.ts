@@ -55,7 +55,7 @@ export class FundVIPCvoDict extends row({
  * Conditions under which the client recommends the funds. Rows by id:
  *
  * - 1 and 2: two ranges of role levels, such as "20,40". The growth fund is recommended in these ranges.
- * - 3 and 4: for each range, number of diamonds below which the growth fund is recommended.
+ * - 3 and 4: for each range, a number of diamonds. The growth fund is recommended if the player has fewer.
  * - 5 and 6: for each range, maximum number of recommendations per day.
  * - 7: free reward of the growth fund.
  * - 8: first and last day on which the VIP funds are recommended. Day 1 is the day on which the server opened.

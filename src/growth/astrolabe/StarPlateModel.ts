@@ -21,7 +21,8 @@ const { $_UPDATE_GOLD, $_UPDATE_COIN, $_UPDATE_LEVEL } = RoleEvent;
 
 /**
  * The stars of the astrolabe that the player has lit, including those whose next level is still in progress. The stars
- * are on four plates. Each plate has the number of the camp whose heroes it strengthens.
+ * are on four plates. Plates 1 to 3 strengthen the heroes of the camp with the same number, plate 4 the main role and
+ * the heroes without a camp.
  */
 export class StarPlateModel extends BaseModel_T {
   /** Stars by id. */

@@ -189,8 +189,8 @@ export class ShenwenXilianDetailDicCVO extends row({ $_data: byKey(ShenwenXilian
 /** One constant of the rune feature. */
 export class ShenwenLabelCVO extends row({ key: text, value: text }) {}
 /**
- * Heroes that each kind of rune is made for: 1 is the main role, 2 ranged, 3 support, 4 warrior, 5 tank. The location
- * of a hero's card uses other numbers.
+ * For each kind of rune, the group of heroes that it is made for: 1 main role, 2 ranged heroes, 3 supports, 4 warriors,
+ * 5 tanks. These numbers differ from those of `Hero_location_type`.
  */
 const LOCATIONS = [5, 4, 1, 2, 3];
 

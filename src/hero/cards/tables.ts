@@ -9,7 +9,7 @@ import type { KeysObject } from '../../framework/util/KeysObject';
 
 /** Ids of the constants in `CardLabelDicCVO`. */
 export const CardLabel = {
-  /** Seconds between two shares of a hero. */
+  /** Seconds until the player can share a hero in the chat again. */
   SHARE_PAUSE: 1,
   /** Item that a main role with all stars needs for its next phase. */
   MAIN_ROLE_ITEM: 2,

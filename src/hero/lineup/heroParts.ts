@@ -9,7 +9,7 @@ interface Parts {
   HeroChangeFc: typeof HeroChangeFc;
   /** Offers to share a hero. */
   HeroFxView: new () => HeroFxView;
-  /** Announces a newly active bond. */
+  /** Announces a new bond: attributes that the line-up gains if enough of its heroes belong to certain camps. */
   HeroJibanActiveView: new () => HeroJibanActiveView;
   SkillTip: new () => SkillTip;
 }

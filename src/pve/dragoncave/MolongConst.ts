@@ -1,5 +1,6 @@
 import { events } from '../../framework/events';
 
+/** Events of the dragon cave. Players occupy its holes and get rewards for every hour. */
 export const MolongkuEvent = events(
   '$_UPD_COUNT',
   '$_UPD_HOLE_LIST',
@@ -37,7 +38,10 @@ export const MolongNotice = { MAIL: 1, ROBBED: 2 } as const;
 
 /** Why the client requests the details of a hole: to open the view with the details, or to update the open one. */
 export const HoleDetail = { SHOW: 0, REFRESH: 1 } as const;
-/** Ways of receiving the rewards of a hole: by mail, or at once. */
+/**
+ * How the player receives the rewards of a hole. TAKE: at once. DISMISS: by mail, because he has closed the window
+ * without taking them.
+ */
 export const HoleGain = { DISMISS: 0, TAKE: 1 } as const;
 /**
  * The player gives up his hole. `MolongOwnHoleCMD` sends this instead of the id of an option (`MolongkuHoleLossCVO`),

@@ -15,7 +15,10 @@ export class VivoRoleInfoCMD extends message(Protocol.$_CMD_VIVO_ROLE_INFO, {
     model().f_postRoleInfo($_bosses, $_tasks);
   }
 }
-/** Fights against normal bosses used today, rewards of VIP bosses claimed today, and additional fights from items. */
+/**
+ * Number of today's fights against normal bosses, of rewards of VIP bosses that the player has claimed today, and of
+ * additional fights that he has got from items.
+ */
 export class VivoPushCountCMD extends message(Protocol.$_CMD_VIVO_PUSH_COUNT, {
   answer: { $_combatCnt: i16, $_combatVipCnt: i16, $_itemAddCnt: i32 },
 }) {

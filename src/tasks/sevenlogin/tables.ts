@@ -69,7 +69,10 @@ export class SevenDayLoginResCVO extends row({
   $_islight: text,
   /** Rotation of the ribbon behind the title, in degrees. */
   $_textbgangle: i32,
-  /** Position of the frame around the selected day. This and the other positions are relative to the day. */
+  /**
+   * Position of the frame around the selected day. This position and the two below are relative to the `$_iconPos` of
+   * the day.
+   */
   $_iconlocal: ints,
   /** Picture of that frame. */
   $_xuanzhong: text,

@@ -6,7 +6,10 @@ import { i8, i16, i32, row, text } from '../../framework/layout';
 import type { KeysObject } from '../../framework/util/KeysObject';
 import { TargetKind } from './TargetConst';
 
-/** Text of a kind of task. {0} and {1} are replaced by the target. */
+/**
+ * Text of a kind of task. {0} and {1} stand for values of the task, such as the required rank, or the price and the
+ * name of the goods to buy.
+ */
 export class SevenTargetEventCVO extends row({ id: i16, des: text }) {}
 export class SevenTargetEventDictCVO extends row({ $_infos: byKey(SevenTargetEventCVO, (r) => r.id) }) {
   f_getCVO(kind: number): SevenTargetEventCVO | undefined {

@@ -14,8 +14,8 @@ const DAYS = 7;
 const DAILY_SHARE = 2 / DAYS;
 
 /**
- * Goods of the cards by round. Round 1 is the second week of a server. All later rounds use the cards of round 0, the
- * first entry.
+ * Goods of the cards. The second entry is for round 1, the second week of a server. The first entry is for all later
+ * rounds. In the first week of a server, there are no cards.
  */
 const rounds: readonly (readonly (readonly (number | string)[])[])[] = [
   [

@@ -75,8 +75,8 @@ const bestOf = (standings: Standings) =>
   standings.slice(0, 3).map(({ id }) => ({ id, likes: 100 + Math.floor(pseudoRandom(id, 'likes') * 300) }));
 
 /**
- * Returns the saved season, or a new one if a new one has begun. Calls `end` once when a season has ended, which pays
- * the rewards.
+ * Returns the saved season, or a new one if a new one has begun. When a season has ended, calls `end` once to pay the
+ * rewards.
  */
 export function currentSeason(server: GameServer, end: (standings: Standings, from: number) => void): Season {
   const { from, isOpen } = seasonNow(server);

@@ -6,9 +6,9 @@ import { LAST_CHECKPOINT, Owner, ownItem, ownRule } from '../../content/ids';
 import { partsOfGoals } from '../artifacts/parts';
 
 /*
- * The goals: what they require and give. They come in sets of five. The sets of a grade pay for its ten goal stars, and
- * the checkpoints of the campaign require these stars. So a player must be able to reach each goal with the stars of the
- * previous grades.
+ * The goals: what they require and give. They come in sets of five and give medals, with which the player buys goal
+ * stars. Ten stars form a grade. The goals of a grade give exactly the medals that its stars cost. The checkpoints of
+ * the campaign require goal stars, so a player must be able to reach each goal with the stars of the previous grades.
  */
 
 export const MEDAL = ownItem(Owner.TASKS, 1);
@@ -123,7 +123,7 @@ function laterGoals(grade: number, half: 1 | 2): Goal[] {
   const counted = DEED_GROUPS[(2 * grade + half) % DEED_GROUPS.length];
   // Checkpoints that open when the previous grade is complete
   const [from, to] = [lastOpenCheckpoint(grade - 2), lastOpenCheckpoint(grade - 1)];
-  // Require half of what a typical player has done on this day, so that nobody has to make a special effort.
+  // Require half of what a typical player has done by this day, so that nobody has to make a special effort.
   const countedGoal = (deed: Deed, day: number): Goal => {
     const needed = Math.max(
       Math.ceil((lastNeeded.get(deed) ?? 1) * 1.3),

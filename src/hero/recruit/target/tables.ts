@@ -5,7 +5,10 @@ import { i8, row, text } from '../../../framework/layout';
 
 const keyOf = (camp: number, quality: string, star: number) => `${camp}_${quality}_${star}`;
 
-/** Price for swapping a hero of this camp and quality with this many stars. Heroes without a row cannot be swapped. */
+/**
+ * Price of a swap, in which the player exchanges a hero for another one of the same quality. The row applies to heroes
+ * of this camp and quality with this many stars. Heroes without a row cannot be swapped.
+ */
 export class DxChangeCVO extends row({ $_camp: i8, $_quality: text, $_star: i8, $_loss: gain }) {}
 
 /** Ids of the constants in `$_labelObj`. */

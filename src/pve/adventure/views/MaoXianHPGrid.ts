@@ -16,7 +16,7 @@ const model = () => models.f_getMaoXian();
 const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 
 /**
- * Slot for a hero of the adventure team or a monster of a cell, with its HP. The slot can be empty.
+ * Slot that shows a hero of the adventure team, or a monster on a cell of the board, with its HP. It can be empty.
  *
  *   const slot = this.own(new MaoXianHPGrid());
  *   slot.f_setInfo(hero);
