@@ -10,7 +10,10 @@ export type Handler = (answer?: Answer) => void;
  * library for accounts and payments.
  */
 export abstract class H5SDK<L extends { getUser(done: Handler): void }> extends SdkBase {
-  /** Undefined until the script has loaded. The game does not load the script if the page URL contains `sys`. */
+  /**
+   * Undefined until the script has loaded. If the page URL has the parameter `sys`, `PlatformManager` does not call
+   * `f_init`, so the script is never loaded.
+   */
   protected library?: L;
   /** Field of the user data that contains the account. */
   protected readonly userKey: string = 'userId';

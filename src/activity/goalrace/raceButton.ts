@@ -12,8 +12,9 @@ const SIZE = 78;
 const SECOND = 1000;
 
 /**
- * A button on the screen of a mode that leads to the race in this mode and shows the remaining time. It appears and
- * disappears with the race, also while the screen is open.
+ * A button that leads to a race and shows its remaining time. In a race, players compete for some days in one feature,
+ * such as recruiting. The button is on the screen of that feature. It appears and disappears with the race, also while
+ * the screen is open.
  *
  *   $_race: raceButton(QuanMingConst.$_QUANMING_CROSS_XUYUAN, 12_504, 'xuyuan_chongbang_eff', { x: 610, y: 80 }),
  *   $_race: serverRaceButton(QuanMingConst.$_QUANMING_SHENWEN, 12_202, 'shenwen_chongbang_eff', { x: 146, y: 190 }),

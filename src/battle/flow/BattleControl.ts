@@ -48,9 +48,8 @@ const MAX_FRAME_TIME = 500;
 const WALK_DISTANCE = 500;
 
 /**
- * Runs a battle on the screen, from its entry to its result. The battle model describes which one. `BattleFlow`
- * computes the battle. This class advances it in each frame, shows announcements and stories, and passes the outcome to
- * `BattleReport`.
+ * Runs the battle that the battle model describes, from its entry to its result. `BattleFlow` computes the battle. This
+ * class advances it in each frame, shows announcements and stories, and passes the outcome to `BattleReport`.
  */
 export class BattleControl extends BaseControl_T implements BattleHost {
   /** Creates the object that draws a battle. Set by `battle/stage/index.ts`. */
@@ -79,7 +78,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private get flow(): BattleFlow | undefined {
     return this.f_battleModel.f_flow;
   }
-  /** The script of the current battle, which also decides when hero cards show hints. Undefined without a script. */
+  /** The current battle if it follows a script, otherwise undefined. It also decides when hero cards show hints. */
   get f_guide(): TutorialFlow | undefined {
     return this.f_battleModel.f_fight.isScripted ? (this.flow as TutorialFlow | undefined) : undefined;
   }
@@ -524,7 +523,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_leaveMode(mode: number, isWin: boolean): void {
     const rules = modes.of(mode);
     this.f_battleModel.f_battleType = State.$_AUTO_HOOK;
-    // The idle map is a scene itself, so it is not necessary to show the previous scene before.
+    // If the mode leads back to the idle map, do not return to the previous scene, because the idle map is a scene.
     if (rules.back !== ViewId.IDLE_SCENE) models.f_getScene().f_backLastScene();
     if (rules.leave) rules.leave(isWin);
     else DungeonConst.f_backLastView(mode);

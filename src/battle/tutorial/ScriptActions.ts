@@ -370,9 +370,8 @@ export class ScriptActions {
   // Changing figures
 
   /**
-   * Turns a hero into another one. Arguments: his card, 0 for the main role; two new cards. He gets the first one if
-   * the id of his old card is odd, otherwise the second one. For the main role, it is odd or even depending on whether
-   * he is male or female.
+   * Turns a hero into another one. Arguments: his card, or 0 for the main role; two new cards. If the id of his old card
+   * is odd, he gets the first new card, otherwise the second one. So male and female main roles get different cards.
    */
   f_doAction12Bianshen(line: GuideBattleCVO): void {
     const card = line.f_getNumber(0);

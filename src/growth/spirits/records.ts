@@ -23,7 +23,7 @@ export class JingLingInfo extends row({
   /** Battle position of the hero who wears it, 0 for none. */
   $_heroPos: i8,
   $_nowLv: i8,
-  /** Number of steps. */
+  /** Number of steps. A step is an upgrade that raises the level limit. */
   $_nowStepLv: i8,
   /** Number of awakenings. */
   $_jueXingLv: i8,

@@ -11,7 +11,7 @@ export const ShareConst = {
   $_RED_CHECK_NOR: 1,
 
   // Types of special shares, which are rewarded
-  /** The player has shared a drawn hero. */
+  /** The player has shared a recruited hero. */
   $_SPE_SHARE_ZM: 1,
   /** Reserved. No screen offers it. */
   $_SPE_SHARE_SJ: 2,

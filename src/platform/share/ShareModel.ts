@@ -7,17 +7,17 @@ import { RedId } from '../../home/red/RedId';
 import { DingyueDetail, ERewardState, type InvitedRoleInfo, type RewardShareGiftInfo, SpeShareDetail } from './records';
 import { ShareConst, ShareEvent } from './ShareConst';
 
-/** The invited roles, the rewards for special shares (such as sharing a drawn hero), and the permission to send messages. */
+/**
+ * The invited roles, the rewards for special shares (such as sharing a recruited hero), and the permission to send
+ * messages.
+ */
 export class ShareModel extends BaseModel_T {
   /** Invited roles in the order of the server. Roles that it sends later are appended. */
   declare $_invitedList: InvitedRoleInfo[];
   declare $_invitedDic: Map<number, InvitedRoleInfo>;
   declare $_speShareDetail: SpeShareDetail;
   declare $_dingyueDetail: DingyueDetail;
-  /**
-   * True if the player has been asked for permission to send him messages since the start of the client, or need not be
-   * asked.
-   */
+  /** True if the client has asked the player since its start whether he allows messages. */
   declare $_bDingyue: boolean;
   /** Whether the platform of the mini-game can share. */
   declare $_canShare: boolean;

@@ -22,7 +22,7 @@ function openShareView(): ZhaomuResultView {
 }
 const isOpen = () => Manager_T.$_view.f_isOpenning(ViewId.SHARE_ZHAOMU_RESULT);
 
-it('shows the drawn hero with a share button', () => {
+it('shows the recruited hero with a share button', () => {
   const view = openShareView();
   expect(view.$_item?.f_heroCVO?.id).toBe(111);
   const { y } = game.part<{ y: number }>('$_skillBack');

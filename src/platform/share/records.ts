@@ -38,7 +38,7 @@ export class InvitedRoleInfo extends row({
   }
 }
 
-/** Number of rewards that the role has received for one type of special share, such as sharing a drawn hero. */
+/** Number of rewards that the role has received for one type of special share, such as sharing a recruited hero. */
 export class RewardShareGiftInfo extends row({ $_type: i8, $_count: i16 }) {}
 
 /** Rewards that the role has received for special shares, by type of share. */

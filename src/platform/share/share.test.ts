@@ -179,7 +179,7 @@ it('asks for permission to send messages at the first login if the role has alre
   }
 });
 
-it('rewards the player for sharing a drawn hero as often as the table allows', async () => {
+it('rewards the player for sharing a recruited hero as often as the table allows', async () => {
   const game = await play();
   const { $_speShareDetail } = models.f_getshare();
   expect($_speShareDetail.f_canReward(1)).toBe(true);

@@ -59,7 +59,7 @@ export class ShareParamsCVO {
   f_isActiveSpeShare(): boolean {
     return this.number(Param.IS_ACTIVE) === 1;
   }
-  /** Whether to offer a share for a drawn hero of this quality. */
+  /** Whether to offer a share for a recruited hero of this quality. */
   f_needShare(quality: string): boolean {
     return this.$_qualitys.includes(quality);
   }

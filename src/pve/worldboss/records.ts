@@ -79,7 +79,7 @@ export class VivoPassInfo {
   $_hpMax = 0;
   $_rebornTs = 0;
   $_fight = 0;
-  /** Number of players who have cheered. */
+  /** Number of players who have cheered for those who fight the boss. */
   $_guwuCnt = 0;
   $_gainRids: ReadonlyMap<number, number> = new Map();
   readonly $_killer = new VivoKiller();

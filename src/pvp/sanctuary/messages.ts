@@ -70,8 +70,8 @@ export class ShengDianEnterCMD extends message(Protocol.$_CMD_SHENGDIAN_SCENE, {
 export class ShengDianFightResCMD extends message(Protocol.$_CMD_SHENGDIAN_FIGHT, {
   once: true,
   /**
-   * `$_times` is the number of steps by which the player had strengthened the boss, `$_time` the time limit in
-   * milliseconds.
+   * `$_times` is the number of steps by which the player had strengthened the boss before the fight. The boss stays
+   * stronger, so that it is harder for others to take the sanctuary. `$_time` is the time limit in milliseconds.
    */
   ask: { $_shengdianId: i8, $_times: i8, $_time: i32 },
   answer: { $_shengdianId: i8, $_isWin: bool },

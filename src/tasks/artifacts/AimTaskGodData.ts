@@ -14,7 +14,7 @@ export class AimTaskGodData extends row({
   $_activeProgress2: bool,
   $_activeProgress3: bool,
   $_activeProgress4: bool,
-  /** Number of completed infusion steps. */
+  /** Number of completed infusion steps. They make an awakened artifact stronger. */
   $_pinCount: i16,
 }) {
   get cvo(): AimTaskGodCVO | undefined {
@@ -58,7 +58,7 @@ export class AimTaskGodData extends row({
     const next = this.f_pinNextCVO;
     return sum(next ? [next] : []);
   }
-  /** Returns true if the player can infuse the artifact by another step. */
+  /** Returns true if the artifact has been awakened and the player can pay for the next infusion step. */
   f_canUpPin(): boolean {
     return this.$_activeProgressAll && !!this.f_pinNextCVO?.$_cost?.f_isEnough();
   }

@@ -75,6 +75,7 @@ const FOURTH_POSITION = '4';
  * that a player who comes back later continues with the next guide.
  */
 const firstSteps = [
+  // Shows two pictures, each with a dialogue. `args` contains the ids of the dialogues.
   ...guide(1, G.$_GROUP_GUOCHANG, FIRST_FIGHT_WON, [{ type: G.$_TYPE_GUOCHANG, args: '101,111', isMain: true }]),
   ...guide(2, G.$_GROUP_ZHAOMU, `${FIRST_FIGHT_WON}|lev,${opensAt(OpenCVO.$_ZHAOMU_VIEW)}`, [
     { type: G.$_TYPE_HOME_MAIN, says: ['先回主城，找一位新伙伴', 130, -150] },

@@ -24,7 +24,7 @@ declare module '../../server/World' {
     share: {
       /** Number of rewards that were claimed for each invited role, by role id. */
       steps: Record<string, number>;
-      /** Number of rewards for special shares, such as sharing a drawn hero, by type of share. */
+      /** Number of rewards for special shares, such as sharing a recruited hero, by type of share. */
       gifts: Record<string, number>;
       /** The player's answer for each kind of message that the game wants to send him, by the id of its template. */
       templates: Record<string, string>;

@@ -13,9 +13,9 @@ export const inviteRewards = block(ShareGiftNorCVO, [
 
 export const shareParams = block(ShareParamCVO, [
   { id: 1, $_value: '5' }, // number of invited roles that are shown
-  { id: 2, $_value: '10' }, // maximum number of rewards for sharing drawn heroes
+  { id: 2, $_value: '10' }, // maximum number of rewards for sharing recruited heroes
   { id: 3, $_value: '10' }, // the same for another kind of share, which no screen offers
-  { id: 4, $_value: '1' }, // sharing drawn heroes is enabled
+  { id: 4, $_value: '1' }, // sharing recruited heroes is enabled
   { id: 6, $_value: 'SS,SSR,SSS' }, // hero qualities that can be shared
 ]);
 

@@ -27,7 +27,7 @@ const WITHOUT_SKILLS = 890;
 type ResultView = new (...args: any[]) => ZhaomuResultView;
 
 /**
- * Creates the view for sharing a drawn hero. It shows the hero again, with a share button. The recruitment feature
+ * Creates the view for sharing a recruited hero. It shows the hero again, with a share button. The recruitment feature
  * passes its result view and registers the returned class.
  */
 export function shareZhaomuResultView<B extends ResultView>(Base: B) {
