@@ -112,7 +112,7 @@ export const ViewId = {
   HUISHOU_FJ_SELECT: 54,
   /** Recycling: items that the player gets back */
   HUISHOU_PREVIEW: 55,
-  /** Confirmation before all equipment for a slot is composed */
+  /** Confirmation before the player composes all possible pieces for a slot at once */
   EQUIP_COMPOSE_TIPS: 56,
   /** Welfare hub (free rewards) */
   QIANDAO: 57,
@@ -612,7 +612,7 @@ export const ViewId = {
   ACTIVITY_TITLE: 311,
   /** Second theme hub */
   ACTIVITY_TITLE2: 312,
-  /** Hub of the goal races */
+  /** Hub of the goal races (for some days, players compete in one kind of activity) */
   ACTIVITY_TITLE_RANK: 313,
   /** Packs for buying on consecutive days */
   LIANCHL: 314,
@@ -688,7 +688,7 @@ export const ViewId = {
   QUAN_MING_MAIN_TIPS: 351,
   /** Idle-drop event: exchange */
   GUAJIWANFA_DUIHUAN: 352,
-  /** Pack groups: exchange */
+  /** Pack groups (packs that bring more rewards on later days): shop for their coins */
   XSLG_EXCHANGE: 353,
   /** Gashapon machine: choice of the grand prize */
   XYND_CHOOSE: 354,

@@ -97,7 +97,7 @@ export function nextHashCode(): number {
 }
 
 /**
- * The engine passes errors that must not stop the client to `report`, such as exceptions in listeners. The log service replaces
+ * The engine calls `report` for errors that must not stop the client, such as exceptions in listeners. The log service replaces
  * this function.
  */
 export const faults = {

@@ -12,7 +12,7 @@ export const BattleEvent = events(
   '$_BATTLE_WIN',
   '$_BATTLE_FAIL',
   '$_BATTLE_QUICK_TIMES',
-  /** Raised on the role dispatcher. */
+  /** Raised on `models.$_roleDispatcher`. */
   '$_BATTLE_CHECKPOINT_UPDATE',
   '$_BATTLE_CP_STAGE_AWARD',
   '$_BATTLE_CP_INFO',
@@ -31,7 +31,7 @@ export const BattleEvent = events(
   '$_USE_ANGER_SKILL',
   '$_CHANGE_STATE',
   '$_CHANGE_AUTO',
-  /** Raised on the goal-task model. */
+  /** Raised on `models.f_getAimTask()`. */
   '$_GAME_OVER_WIN_DISPOSE',
   '$_SELF_CARD_CHANGE',
   /** Argument: a list with the buff, its holder and its source. */

@@ -14,11 +14,11 @@ import { LivingUnit } from './LivingUnit';
 
 /** Minimum number of milliseconds between two summons. */
 const SUMMON_INTERVAL = 3000;
-/** Pets and spirits follow the other units when they are more than this many pixels away from their position. */
+/** A pet or spirit that is more than this many pixels away from its position in the line-up moves there. */
 const FOLLOW_DISTANCE = 50;
 /** Milliseconds that a pet or spirit needs to reach its position. */
 const FOLLOW_TIME = 200;
-/** Healers follow the other units when they are more than this many pixels behind their position. */
+/** A healer who is more than this many pixels behind his position in the line-up walks there. */
 const HEALER_FOLLOW_DISTANCE = 250;
 /** A spirit leaps to its target to attack it. Duration of the leap in milliseconds. */
 const LEAP_TIME = 300;
@@ -58,7 +58,7 @@ export class CardGameObject extends LivingUnit {
   $_isBattleBegin = true;
   /** True while the spirit leaps to its target or back. */
   $_isJingLingAtk = false;
-  /** True while this unit is hidden because the player has no pet or spirit that it could represent. */
+  /** True while the unit of the player's spirit is hidden, because he has not selected a spirit for battles. */
   private isRemoved = false;
   /** Battle time at which the unit lands after it has been knocked back or up. */
   private landsAt = 0;

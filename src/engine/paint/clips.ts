@@ -4,7 +4,7 @@ import { Matrix } from '../geometry';
 import { CanvasClip } from './canvas';
 import { Leaf } from './Leaf';
 
-/** A leaf of a mask, and the object in whose coordinates it is drawn. */
+/** A leaf (bitmap, text or drawing) of a mask, and the object in whose coordinates it is drawn. */
 export interface ClipPart {
   leaf: Leaf;
   of: DisplayObject;

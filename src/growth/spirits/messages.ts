@@ -22,7 +22,7 @@ export class JingLingCMD extends message(Protocol.$_CMD_JINGLING_INFO, {
     $_spirits: list(rows(JingLingInfo)),
     /** Slot of the spirit that takes part in battles, 0 for none. */
     $_onBattlePos: i32,
-    /** Ids of the activated pairs of spirits in the book. */
+    /** Ids of the pairs of spirits whose bonus the player has activated. */
     $_bookActiveIdList: list(i32),
   },
 }) {
@@ -88,7 +88,7 @@ function showResult(view: typeof ViewId.JING_LING_STEP_TIP | typeof ViewId.JING_
 /** Selects the spirit that takes part in battles. `id` is its slot. With 0, no spirit takes part. */
 export class JingLingOnBattleCMD extends message(Protocol.$_CMD_JINGLING_ON_BATTLE, { ask: { id: i32 } }) {}
 
-/** Activates a pair of spirits in the book. */
+/** Activates the bonus for a pair of spirits that the player has collected. `id` is the id of the pair. */
 export class JingLingActiveBookCMD extends message(Protocol.$_CMD_JINGLING_ACTIVE_BOOK, {
   once: true,
   refusesByNotice: true,

@@ -7,9 +7,9 @@ import { i8, i16, i32, row, text } from '../../framework/layout';
 const OPENINGS = 1;
 
 /**
- * A presentation: title, text, link and conditions of the window that shows the best players. The type selects the
- * players, for example the three strongest ones or the best one of a new server. On a new server, the group selects the
- * value in which he is the best: power, level or another one.
+ * A presentation: title, text, link and conditions of a window that shows the best players. `$_typeId` says which
+ * players these are, for example the three strongest ones, or the best player of a new server. In the second case,
+ * `$_groupId` says whether he has the highest power, the highest level or the most progress.
  */
 export class XuanyaoCVO extends row({
   id: i16,

@@ -8,6 +8,11 @@ import { goods, roundToTwoDigits } from '../../content/goods';
 import { Owner, ownSkill, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
+/*
+ * There are two ladders of treasure bosses: one for new roles, and a recurring one. On a ladder, the player beats one
+ * boss after the other. Each boss is a level, and several levels form a group.
+ */
+
 /**
  * Buffs that weaken teams whose power is up to `gap` percent below the recommended one. They reduce the attack by
  * `attackLoss`, which is a rate (see `FULL_RATE`).

@@ -1,7 +1,7 @@
 import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** The item that restarts a run. */
+/** The item with which the player restarts the dungeon crawl. */
 export const [RESET] = registerGoods([
   good(ownItem(Owner.DUNGEONS, 11), '时光地图', 200, 5, 'treasure-map', 'gold', '让本轮地牢从头开始，可以重新选择队伍'),
 ]);

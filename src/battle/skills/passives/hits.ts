@@ -55,8 +55,8 @@ export class PassiveSkillJiTui extends PassiveSkillBase {
 export class PassiveSkillFankan extends PassiveSkillBase {}
 
 /**
- * When the owner has hit a target, it may meditate: it stops acting for some time and then gets buffs. Parameters:
- * chance, kinds of skills, duration in milliseconds, maximum number of uses, buffs.
+ * After hitting a target, the owner may meditate: he stops acting for some time and then gets buffs. Parameters: chance,
+ * kinds of skills, duration in milliseconds, maximum number of uses, buffs.
  */
 export class PassiveSkillMinXian extends ChanceSkill {
   $_hasEffectTime = 0;
@@ -141,7 +141,10 @@ export class PassiveSkillShenWei extends ChanceSkill {
   }
 }
 
-/** Randomly increases or reduces the damage. Parameters: kinds of skills,chance_increase,chance_reduction */
+/**
+ * Randomly increases or reduces the damage. The parameters are the kinds of skills, the chance and size of an increase,
+ * and the chance and size of a reduction. Example: `1|2,3000_2000,1000_-500`
+ */
 export class PassiveSkillDuShu extends PassiveSkillBase {
   /** Returns the change of the damage as a ratio: 0.2 for 20 % more, -0.2 for 20 % less. */
   f_getRate(skillSubType: number): number {

@@ -3,7 +3,7 @@
  * list keeps its position, so that the rows do not move while the player is about to tap one.
  */
 export function finishedLast<T>(isFinished: (row: T) => boolean): (rows: readonly T[]) => T[] {
-  /** Whether each row was last sorted to the end. */
+  /** For each row: true if the previous sorting put it at the end. */
   const wasLast = new Map<T, boolean>();
   const rank = (row: T): number => {
     const isLast = isFinished(row) && wasLast.get(row) !== false;
