@@ -132,7 +132,7 @@ const openStreamed: OpenSound = (url, loaded, failed) => {
         stop() {
           if (audio.onended !== onEnd) return;
           audio.onended = null;
-          // A track that has not started yet may be started again by a tap, so keep downloading it.
+          // If the track was still silent, the next tap may call `play` again, so keep downloading it.
           if (audio.currentTime > 0) unload();
           else audio.pause();
         },
@@ -148,7 +148,10 @@ const openStreamed: OpenSound = (url, loaded, failed) => {
 const openAudible: OpenSound = (url, loaded, failed, kind) =>
   (kind === 'music' && systemName !== 'iOS' ? openStreamed : openDecoded)(url, loaded, failed, kind);
 
-/** Replaces the sound output where there is none. Each file has loaded in the next frame and lasts `length` seconds. */
+/**
+ * Plays files without sound, for tests and other environments without a browser. Each file has loaded in the next frame and
+ * lasts `length` seconds.
+ */
 export function silence(length: number): OpenSound {
   return (_url, loaded) => {
     const load = () => {

@@ -1,5 +1,5 @@
-// The home screen with its icons, red dots, tutorial, story dialogues and feature announcements. `checks/` draws red
-// dots and "new" marks on the parts of the home screen.
+// The home screen with its icons, red dots, guide, story dialogues and feature announcements. `frame/` uses
+// `checks/CheckRed.ts` to draw the red dots and "new" marks.
 import './entrances';
 import './frame';
 import './guide';

@@ -223,7 +223,7 @@ export class CardHome extends Container_T {
 /** Returns the hero's number of stars, which decides the background. The battle's mode can set another number. */
 function starsOf({ $_battleCardItem: item, f_cvo: card }: CardGameObject): number {
   const hero = models.f_getItems().f_getHeroItem(item?.$_serverId ?? 0);
-  // Another player's hero can have the same server id as one of ours, so compare the card as well.
+  // Another player's hero can have the same `$_serverId` as one of ours, so compare the card as well.
   const isOwn = !!hero && hero.f_heroCVO?.id === item?.id;
   return item?.$_star || (isOwn ? hero.f_getStar() : (card?.f_baseStar ?? 0) + (item?.f_tupo ?? 0));
 }

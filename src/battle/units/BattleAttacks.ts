@@ -160,7 +160,7 @@ export class BattleAttacks {
 
   /**
    * Runs one phase of the use of a skill: a value of `BattleAttackType`. After `$_START`, also runs the next phase.
-   * `key` identifies this use of the skill. Returns true if the last target was hit.
+   * `key` identifies this use of the skill. Returns true if the last target in the list was hit.
    */
   f_doAttacks(
     attackerId: number,
@@ -204,7 +204,7 @@ export class BattleAttacks {
     }
   }
 
-  /** Hits all targets, and adds the buffs of the skill. Returns true if the last target was hit. */
+  /** Hits all targets, and adds the buffs of the skill. Returns true if the last target in the list was hit. */
   private hit(attacker: CardGameObject, targetIds: readonly number[], skill: SkillCVO, key: number): boolean {
     const { battle } = this;
     const targets = this.f_changeIdToCard(targetIds);

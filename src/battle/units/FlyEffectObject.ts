@@ -143,7 +143,7 @@ export class FlyEffectObject {
     this.hit(this.targets.filter((unit) => unit.f_aliveFlag));
     this.f_onComplete();
   }
-  /** Returns true if the last unit was hit. */
+  /** Returns true if the last unit in the list was hit. */
   private hit(units: readonly CardGameObject[]): boolean {
     const ids = units.map((unit) => unit.$_id);
     const { attacker, $_skillCvo, $_attackKey, battle } = this;
@@ -174,7 +174,7 @@ export class FlyEffectObject {
       }
     }
   }
-  /** Hits a unit that the projectile passes. An enemy who dodges can be hit again in the next step. */
+  /** Hits a unit that the projectile passes. If an enemy dodges, the projectile tries again in the next step. */
   private hitOnTheWay(unit: CardGameObject): void {
     const isFriend = this.$_skillCvo.$_targetChoice2 !== BattleSkillChoice2.$_ENEMY;
     if (this.hit([unit]) || isFriend) this.$_hitObjects.add(unit);

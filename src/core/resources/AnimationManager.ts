@@ -10,8 +10,8 @@ import { GameManager } from '../GameManager';
 /** Creates effects by name. */
 export class AnimationManager {
   /**
-   * Creates an effect that plays as soon as it has loaded and its first layer has been added to a view. After the last
-   * cycle it returns to its pool, unless `playCompleteDispose` is false.
+   * Creates an effect that plays as soon as it has loaded and is on the stage. After the last cycle it returns to its
+   * pool, unless `playCompleteDispose` is false.
    *
    * `offsetX` and `offsetY` are the point of the images, in pixels from their top left corner, that is placed at the
    * position of the effect. All instances of the effect share these values.

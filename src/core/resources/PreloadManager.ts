@@ -54,7 +54,7 @@ const IDLE_MAP = 2;
 const GUILD = 4;
 const FIELD = 5;
 
-/** Value of `$_location` for the cards of main roles. */
+/** Location of the cards of main roles: `Hero_location_type.$_CENTER2`. */
 const MAIN_ROLE = 3;
 
 /**

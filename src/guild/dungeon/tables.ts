@@ -35,8 +35,12 @@ export class GuildCopyCVO extends row({
 
 /**
  * Rules for attacks and bonuses. A player has a limited number of attacks. He can buy more, and gets used ones back
- * after some time. The type tells what the three texts contain: 1 limit and price of bought attacks, 2 when attacks
- * come back, 3 limits for these and for all attacks, 4 the bonus for all members.
+ * after some time. `$_type` determines what the texts contain:
+ *
+ * - 1: how many attacks a player can buy per day, and their price
+ * - 2: the time of day at which attacks are restored, and the seconds until one is restored
+ * - 3: how many attacks are restored per day, and how many a player can have
+ * - 4: the bonus for all members
  */
 export class GuildCopyArgsCVO extends row({ $_type: i16, $_arg1: text, $_arg2: text, $_arg3: text }) {}
 

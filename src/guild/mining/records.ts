@@ -20,17 +20,17 @@ export class GMingInfo extends row({
   $_guildName: text,
   $_titleId: i32,
   $_heroList: lineUp(),
-  /** Id of the point at which the player is; 0 for the base. */
+  /** Id of the mine at which the player is; 0 for the base. */
   $_point: i16,
   /** Number of the pit in which he works; 0 for none. */
   $_pit: i16,
-  /** Time since which the player has earned his present reward, in server seconds. */
+  /** Time from which his unclaimed reward is calculated, in server seconds. */
   $_rewardStartTime: i32,
-  /** HP at `$_hpStartTime` (server seconds). At the base, HP has been restored since then. */
+  /** HP at `$_hpStartTime` (server seconds). While the player is at the base, his HP increases from then on. */
   hp: i32,
   $_hpStartTime: i32,
   $_guildId: i64,
-  /** True if his guild holds most of the pits at this point. */
+  /** True if his guild holds most of the pits at this mine. */
   $_isHold: bool,
 }) {
   // Only set in the record of a fight
@@ -41,7 +41,7 @@ export class GMingInfo extends row({
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
     setOwnerName(this.$_heroList, this.$_playerName);
-    // Move players with an unknown point to the base.
+    // Move players at an unknown mine to the base.
     if (!this.cvo) Object.assign(this, { $_point: 0, $_pit: 0 });
   }
   get cvo(): GMingCVO | undefined {

@@ -5,7 +5,7 @@ import type { BabyBossCreateCVO, BabyBossCVO } from './tables';
 
 const table = () => GameManager.cvo.f_getBabyBossCVO();
 
-/** A level of the recurring ladder. */
+/** A level of the recurring ladder. A ladder is a row of bosses, and each boss is a level. */
 export class BabyBossInfo extends row({
   id: i32,
   // Start and end of the ladder in server seconds

@@ -42,8 +42,8 @@ export class DiLaoHeroCMD extends message(Protocol.$_CMD_QXDL_HERO, {
 }
 
 // Result of a fight. The client sends the HP and anger of the units, then the outcome, then the stars. After a lost
-// connection, it repeats the messages that the server may not have received. If the HP are those of enemies
-// who are not in the next stage, the server knows that it has already counted this fight
+// connection, it repeats the messages that the server may not have received. The server ignores a fight that it has
+// already counted. It recognises this by the enemies whose HP the client reports: they are not in the next stage
 
 /** HP of the heroes or of the enemies after a fight. `$_kind` is one of `HpKind`. */
 export class DiLaoHpCMD extends message(Protocol.$_CMD_QXDL_HP, {

@@ -6,7 +6,7 @@ import type { Label } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import type { MolongkuOwnGainCVO } from './tables';
 
-/** Returns the rewards of a hole per hour. They depend on the player's adventure level. */
+/** Returns the hourly rewards for occupying a hole of the cave. They depend on the player's adventure level. */
 export const outputOf = (hole: number): MolongkuOwnGainCVO | null =>
   GameManager.cvo.f_getMolong().f_getOwnGain(hole, models.f_getMaoXian().$_level);
 

@@ -26,7 +26,7 @@ export class YxslModel extends BaseModel_T {
   declare $_chooseId: number;
   /** Damage in that fight. */
   declare $_score: number;
-  /** Level of that damage. */
+  /** Reward level that this damage has reached. */
   declare $_chooseLv: number;
   /** Progress to the next level from 0 to 1. */
   declare per: number;

@@ -223,7 +223,10 @@ export class SpiritTreasureModel extends BaseModel_T {
     const spots = this.undugSpots;
     return spots.length ? randomOf(spots).$_posId : 1 + Math.floor(Math.random() * (this.f_map?.f_posLen ?? 1));
   }
-  /** Spot with the figure. The player has not dug there yet, even if the response to his last dig was lost. */
+  /**
+   * Spot with the figure. If the player has already dug there, the figure first moves to another spot. This happens if
+   * the response to the dig was lost.
+   */
   get f_tipsPos(): number {
     const current = this.$_tipsPos.get(this.$_mapCount);
     const isDug = this.undugSpots.length > 0 && this.undugSpots.every(({ $_posId }) => $_posId !== current);

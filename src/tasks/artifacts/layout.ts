@@ -1,7 +1,7 @@
 import { AimTaskConst } from '../goals/AimTaskConst';
 
 /** Centre of the artifact. */
-export const GOD = { x: 360, y: 384 };
+export const ARTIFACT_CENTRE = { x: 360, y: 384 };
 /** Positions of the flames around the artifact: upper left, lower left, bottom, lower right, upper right. */
 export const FLAMES = [
   [182, 344],

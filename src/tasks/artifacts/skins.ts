@@ -8,7 +8,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { closeButton, fill, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
-import { CELL, GOD, STRIP_WIDTH } from './layout';
+import { ARTIFACT_CENTRE, CELL, STRIP_WIDTH } from './layout';
 
 const outlined = { stroke: 2, strokeColor: 0x10182e };
 const text = { size: 22, textColor: GameColor.$_DEF, ...outlined };
@@ -50,7 +50,7 @@ export const mbxt4Skin = skin(
     $_earlier: image(Pic.ARROW, { x: 2, y: 126, width: 58, height: 54, scaleX: -1, anchorX: 58, ...hidden, ...touch }),
     $_earlierRed: redMark(0, 112),
     _circle: image('mbxt_fazheng_png', { x: 170, y: 386, width: 380, height: 150 }),
-    $_godLayer: group({ ...GOD }),
+    $_godLayer: group({ ...ARTIFACT_CENTRE }),
     $_fires: group({}),
     _stepBtns: group(
       {},

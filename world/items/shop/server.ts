@@ -145,7 +145,8 @@ export const shops: Feature = (server) => {
 };
 
 /**
- * Returns true if the client shows by itself what the player has bought. In event shops, it does so only for diamonds.
+ * Returns true if the client shows by itself what the player has bought. In event shops, it does so only for goods that
+ * cost diamonds.
  */
 const clientShowsPurchase = ({ $_shop_id, $_label1 }: (typeof shopGoods.rows)[number]) =>
   $_shop_id < 1000 || $_label1 === 'gold';

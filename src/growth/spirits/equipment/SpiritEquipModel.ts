@@ -101,7 +101,7 @@ export class SpiritEquipModel extends BaseModel_T {
     return this.f_activeSuit(spirit).length > 0;
   }
 
-  // Effects in battles. `hero` is the server id of a hero. These methods return ids of buffs
+  // Effects in battles. `hero` is the id of a hero (`ItemsModelInfo.id`). These methods return ids of buffs
 
   f_getBattleBuffList(hero: number): number[] {
     const info = models.f_getItems().f_getHeroStore().f_getItemById(hero);

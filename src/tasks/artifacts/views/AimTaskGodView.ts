@@ -21,7 +21,7 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import { isAwardClaimed, isPassed, sortedAwards } from '../../../scene/campaign/progress';
 import { AimTaskConst, AimTaskEvent } from '../../goals/AimTaskConst';
 import type { AimTaskGodData } from '../AimTaskGodData';
-import { CELL_DISTANCE, FLAMES, GOD, VISIBLE_CELLS } from '../layout';
+import { ARTIFACT_CENTRE, CELL_DISTANCE, FLAMES, VISIBLE_CELLS } from '../layout';
 import { mbxt4Skin } from '../skins';
 import { FIRST_ACTIVITY_ID, SLOTS } from '../tables';
 import { AimTaskGodListItem } from './AimTaskGodListItem';
@@ -122,7 +122,8 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.follow(models.f_getBattle(), [BattleEvent.$_BATTLE_CP_STAGE_AWARD], this.drawCheckpointReward);
   }
   private play(name: string): void {
-    const effect = this.own(playEffect(name, this.$_effects, GOD.x, GOD.y, () => void this.own(null, effect), this));
+    const { x, y } = ARTIFACT_CENTRE;
+    const effect = this.own(playEffect(name, this.$_effects, x, y, () => void this.own(null, effect), this));
   }
 
   // Selection
@@ -406,7 +407,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
           // Only the first ball starts the burst.
           if (!i) $_render.f_add(this.burst, this, AwakeningMs.BURST, 1, null, true);
         })
-        .to({ x: GOD.x, y: GOD.y }, AwakeningMs.FLY, Ease.circIn)
+        .to({ ...ARTIFACT_CENTRE }, AwakeningMs.FLY, Ease.circIn)
         .call(() => ball.removeFromParent());
     }
   }
