@@ -28,9 +28,9 @@ export const fullCard =
     const { isBeast } = characterOf(name);
     // People stand left of the centre, so that the weapon in their hand is not cut off. A landscape has space for stars
     // and name at the bottom.
-    const x = w * (isBeast ? 0.5 : hasLandscape ? 0.36 : 0.38);
+    const x = w * (isBeast ? 0.5 : 0.36);
     const y = h * (hasLandscape ? 0.84 : 0.93);
-    const scale = w / (isBeast ? 160 : hasLandscape ? 180 : 166);
+    const scale = w / (isBeast ? 160 : hasLandscape ? 180 : 176);
     if (hasLandscape) {
       landscape(pen, w, h, `${COUNTRIES_OF_CAMPS[findCard(Number(name))?.camp ?? 0]} ${name}`, false);
       pen.fillStyle = shade(pen, 0, h, ['rgba(10,16,44,0)', 'rgba(10,16,44,0)', 'rgba(10,16,44,0.5)']);

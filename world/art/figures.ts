@@ -221,9 +221,9 @@ async function personPuppet(name: string, scale: number, weapon?: string): Promi
       forearm(pen, outfit, -HAND_DISTANCE);
     }),
     body: bust,
-    weapon: part(112, 150, (pen) => {
+    weapon: part(130, 150, (pen) => {
       if (hasStaff) return;
-      pen.translate(20, 82);
+      pen.translate(38, 82);
       pen.save();
       pen.translate(HAND_DISTANCE, 34);
       pen.rotate(-0.45);
@@ -243,7 +243,7 @@ async function personPuppet(name: string, scale: number, weapon?: string): Promi
     slot('coat', 'body', 56, 23),
     // Because of the staff, the centre of a mage's body is further to the left.
     slot('body', 'body', hasStaff ? 53 : 59, 110),
-    slot('weapon', 'hand', 20, 82),
+    slot('weapon', 'hand', 38, 82),
   ];
   return {
     skeleton: {
