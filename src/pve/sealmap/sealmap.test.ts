@@ -160,6 +160,20 @@ it('a player who defeats the holder of a point takes it from him', async () => {
   expect([model().$_beiqiangId, reds()[0]]).toEqual([0, false]);
 });
 
+it('a player who beats the holder of a point is told if the point has changed hands during the fight', async () => {
+  await start();
+  const rival: Role = game.world.newRole('other', game.role.server, '阿强');
+  Object.assign(pointOnServer(), { owner: rival.id, occupiedAt: game.world.seconds });
+  model().f_ask();
+  game.run();
+  challenge();
+  Object.assign(pointOnServer(), { occupiedAt: game.world.seconds + 1 });
+  game.toasts();
+  fightOut(game, 'own');
+  game.run();
+  expect([pointOnServer().owner, game.toasts()]).toEqual([rival.id, ['来晚了一步，已被他人抢先']]);
+});
+
 it('a player who has held a point long enough gets the rewards by mail', async () => {
   await start();
   controls.$_fyyw.f_ischeckBattle(POINT);

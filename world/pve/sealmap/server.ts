@@ -312,7 +312,9 @@ export const sealMapServer: Feature = (server) => {
     const point = mapOf(role.server).points[about.id];
     const isStillHis = !!foe && point.owner === foe.id && point.occupiedAt === about.occupiedAt && !point.isPaid;
     if (isWin && isStillHis) transferPoint(role.server, about.id, role.id);
-    else if (!isWin) {
+    // Another player has taken the point during the fight, or its reward has been paid.
+    else if (isWin) refuse(server, role, Refusal.LATE);
+    else {
       role.sealMap.used++;
       sendCount(role);
     }
