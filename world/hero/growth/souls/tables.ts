@@ -6,7 +6,11 @@ import { sets, souls } from './goods';
 const POSITIONS = [1, 2, 3, 4, 5];
 /** The first socket is free. Each further one costs this much more than the previous one. */
 const COIN_STEP = 20_000;
-/** Conditions for opening each socket, besides its price: role level, star of the hero (`phase`) and VIP level. */
+/**
+ * Conditions for opening each socket, besides its price: role level, star of the hero (`phase`) and VIP level. Sockets
+ * are opened in order, so each one also has the conditions of the previous ones. Otherwise a socket would say "点击开启"
+ * while the player cannot open the one before it.
+ */
 const CONDITIONS = [
   'lev,48',
   'lev,50',
@@ -14,8 +18,8 @@ const CONDITIONS = [
   'lev,55',
   'lev,58',
   'lev,62|phase,6',
-  'lev,66|vip,1',
-  'lev,70|phase,7',
+  'lev,66|phase,6',
+  'lev,70|phase,7|vip,1',
 ];
 
 export const sockets = block(
