@@ -274,11 +274,8 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
       if (this.pay(press, gold) && wasRunning) this.startAutomatic();
     };
     const { YES, NO, $_CHECK } = AlertPanel;
-    AlertPanel.f_show(text, this, yes, allowPresses, YES | NO | $_CHECK).f_setCheckPoint(
-      undefined,
-      undefined,
-      word('commonIV134'),
-    );
+    const panel = AlertPanel.f_show(text, this, yes, allowPresses, YES | NO | $_CHECK);
+    panel.f_setCheckPoint(365, 200, word('commonIV134'), 164, 'center');
   }
   private pay(press: Press, gold: GainLossVO): boolean {
     const canPay = gold.f_isEnough(true);

@@ -17,13 +17,19 @@ const spirit = { x: 295, y: 40, width: 130, height: 130 };
 export const HeroJueXingViewSkin = skin(
   { width: 720, height: 540 },
   {
-    $_manLayer: group(
-      { x: 360, y: 105, anchorX: 360, anchorY: 105 },
+    // Reduced, so that the figure does not cover the feet of the hero above it.
+    _figure: group(
+      { x: 360, y: 170, anchorX: 360, anchorY: 170, scaleX: 0.85, scaleY: 0.85 },
       {
-        _spirit: image('juese_juexing_di_png', spirit),
-        _man: effect('juese_juexing_man', { x: 360, y: 105, mask: '$_manMask' }),
-        $_manMask: rect({ ...spirit }),
-        $_surface: effect('juese_juexing_mian', { x: 360 }),
+        $_manLayer: group(
+          { x: 360, y: 105, anchorX: 360, anchorY: 105 },
+          {
+            _spirit: image('juese_juexing_di_png', spirit),
+            _man: effect('juese_juexing_man', { x: 360, y: 105, mask: '$_manMask' }),
+            $_manMask: rect({ ...spirit }),
+            $_surface: effect('juese_juexing_mian', { x: 360 }),
+          },
+        ),
       },
     ),
     $_effLayer: group({}),
