@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
 import { player } from '../../../world/core/players';
+import { setValues } from '../../../world/core/values';
 import { completeGuides } from '../../../world/home/guide/completeGuides';
 import { pairsOf } from '../../../world/pvp/arena/fights';
 import { ladderOf, rankIn } from '../../../world/pvp/arena/ladder';
@@ -73,6 +74,13 @@ describe('the ladder', () => {
       ]);
       Manager_T.$_tip.f_hide();
     }
+  });
+
+  it('offers opponents much further up to a player who is stronger than all others', () => {
+    moveToRank(24);
+    setValues(game.world, game.role, { f_fight: 1e9 });
+    game.open(ViewId.ARENA);
+    expect(rows().map(({ $_rank }) => $_rank)).toEqual([1, 4, 9, 14, 19, 24, 25, 26, 27]);
   });
 
   it('refuses further attacks after five defeats on one day', () => {

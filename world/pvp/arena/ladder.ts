@@ -80,17 +80,22 @@ const OPPONENTS_ABOVE = 8;
 /** Number of players below him in that list. */
 const PLAYERS_BELOW = 3;
 /**
- * Returns the ranks of the opponents above a player. The further down he is, the larger is the distance between them.
+ * Returns the ranks of the opponents above a player. The further down he is, the larger is the distance between them. If he is
+ * stronger than most players above him, it is at least a quarter of the way to `suitableRank`, so that he rises quickly.
  */
-function opponentRanks(rank: number): number[] {
-  const step = Math.max(1, Math.floor(rank / (2 * OPPONENTS_ABOVE + 2)));
+function opponentRanks(rank: number, suitableRank: number): number[] {
+  const usualStep = Math.floor(rank / (2 * OPPONENTS_ABOVE + 2));
+  const step = Math.max(1, usualStep, Math.floor((rank - suitableRank) / 4));
   const above = Array.from({ length: OPPONENTS_ABOVE }, (_, i) => rank - step * (OPPONENTS_ABOVE - i));
   return above.filter((other) => other > 1);
 }
-/** Returns the ranks that a player sees: the first one, his opponents, his own and those just below. */
-export function visibleRanks({ order }: Ladder, rank: number): number[] {
+/**
+ * Returns the ranks that a player sees: the first one, his opponents, his own and those just below. `suitableRank` is his
+ * rank by power.
+ */
+export function visibleRanks({ order }: Ladder, rank: number, suitableRank: number): number[] {
   const below = Array.from({ length: PLAYERS_BELOW + 1 }, (_, i) => rank + i);
-  return [...new Set([1, ...opponentRanks(rank), ...below])].filter((other) => other <= order.length);
+  return [...new Set([1, ...opponentRanks(rank, suitableRank), ...below])].filter((other) => other <= order.length);
 }
 
 /** Lets two simulated players fight, so that the ladder keeps changing. */

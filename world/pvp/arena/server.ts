@@ -26,7 +26,7 @@ import { Refusal } from '../../core/errorCodes';
 import { requireUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { defineNotice, NoticeAt, notice, refuse } from '../../core/notices';
-import { type Player, player } from '../../core/players';
+import { type Player, player, players } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -139,7 +139,8 @@ function sendTasks(server: GameServer, role: Role): void {
 }
 function listFor(server: GameServer, role: Role) {
   const ladder = ladderOf(server, role.server);
-  const shown = visibleRanks(ladder, rankIn(ladder, role.id));
+  const stronger = players(server, role).filter(({ power }) => power > role.values.f_fight);
+  const shown = visibleRanks(ladder, rankIn(ladder, role.id), stronger.length + 1);
   role.arena.shown = shown.map((rank) => ladder.order[rank - 1]);
   return {
     $_maxRank: SIMULATED_PLAYERS,
