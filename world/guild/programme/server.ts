@@ -55,6 +55,7 @@ import {
   pointsOf,
   progressOfTarget,
   sharedProgressOf,
+  visitMinute,
 } from './sharedProgress';
 import {
   averageSkillLevel,
@@ -527,7 +528,7 @@ export const programmeServer: Feature = (server) => {
     }),
   );
 
-  // Gives a test role and its guild what they would usually have in the middle of a week.
+  // Gives a test role and its guild what they would usually have on this day of the week.
   onGrowTo((role, level) => {
     const { programme } = role;
     const skillLevel = averageSkillLevel(level);
@@ -540,23 +541,30 @@ export const programmeServer: Feature = (server) => {
     const guild = guildOf(server, role);
     if (!guild) return;
     const day = server.dayOf();
+    /** Number of days of this week that are over. */
+    const pastDays = (day + 3) % 7;
     const progress = sharedProgressOf(server, guild);
     const lastWeek = progress.past?.[progress.week - 1]?.active ?? {};
     progress.past = { ...progress.past, [progress.week - 1]: { points: 0, active: lastWeek } };
     if (!Object.keys(progress.active).length) {
       const others = membersOf(server, role, guild).filter(({ id }) => id !== role.id);
-      for (const { id } of others.filter((_, i) => i % 2)) actForMember(server, guild, id, day);
+      const minuteOfDay = (server.seconds - server.secondsAt(day)) / 60;
+      for (const { id } of others.filter((other) => visitMinute(other.id) < minuteOfDay))
+        actForMember(server, guild, id, day);
       for (const { id } of others) {
         addActivity(progress, id, 0);
         const [todaysPoints] = progress.active[id];
-        progress.active[id] = [todaysPoints, todaysPoints + 60 * (1 + (id % 5))];
+        progress.active[id] = [todaysPoints, todaysPoints + 20 * pastDays * (1 + (id % 5))];
         lastWeek[id] = 120 * (1 + (id % 5));
       }
-      for (const { $_taskType, $_progressAll } of targets.rows)
-        progress.done[targetDeeds[$_taskType - 1]] = Math.round(0.6 * $_progressAll);
+      const doneToday = { ...progress.done };
+      for (const { $_taskType, $_progressAll } of targets.rows) {
+        const deed = targetDeeds[$_taskType - 1];
+        progress.done[deed] = (doneToday[deed] ?? 0) + Math.round(0.2 * pastDays * $_progressAll);
+      }
     }
-    programme.weekActivity = 320;
-    programme.last = server.openDayOf(role) > 1 ? 420 : 0;
+    programme.weekActivity = 60 * pastDays;
+    programme.last = server.openDayOf(role) > 1 ? 7 * 60 : 0;
     progress.active[role.id] = [0, programme.weekActivity];
     if (programme.last) lastWeek[role.id] = programme.last;
   });

@@ -117,6 +117,8 @@ export function countForTargets(
 // Simulated members: each of them plays once a day, always at the same time
 
 const MINUTES_PER_DAY = 24 * 60;
+/** Returns the minute of the day at which a simulated player plays. */
+export const visitMinute = (id: number): number => Math.floor(pseudoRandom(id, 'visit') * MINUTES_PER_DAY);
 /** Simulated players by server id and by the minute of the day at which they play. */
 const schedules = new Map<number, Map<number, { id: number; guildId: number }[]>>();
 function simulatedPlayersAt(serverId: number, minuteOfDay: number) {
@@ -126,7 +128,7 @@ function simulatedPlayersAt(serverId: number, minuteOfDay: number) {
     schedules.set(serverId, schedule);
     for (let i = 0; i < SIMULATED_PLAYERS; i++) {
       const person = simulatedPlayer(serverId, i, 1);
-      const minute = Math.floor(pseudoRandom(person.id, 'visit') * MINUTES_PER_DAY);
+      const minute = visitMinute(person.id);
       schedule.set(minute, [...(schedule.get(minute) ?? []), person]);
     }
   }
