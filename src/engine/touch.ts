@@ -112,7 +112,10 @@ export class TouchInput {
     this.#isRedrawPending = false;
   }
 
-  /** Ignores new touches for a while. Call it when a view closes by itself, because the player may be about to tap it. */
+  /**
+   * Ignores new touches for a while. Call it when a view opens or closes by itself, because the player may be about to tap
+   * what he saw before.
+   */
   ignoreFor(ms: number): void {
     this.#ignoredUntil = clock.now() + ms;
   }

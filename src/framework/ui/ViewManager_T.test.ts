@@ -149,6 +149,24 @@ describe('opening a view', () => {
     expect(bought).toHaveBeenCalledOnce();
   });
 
+  test('taps are ignored for half a second after a view has opened that the player did not ask for', () => {
+    const offer = view('Offer', $_VIEW1);
+    const buy = Object.assign(new Image(), { width: 720, height: 1280, touchEnabled: true });
+    views.openUnrequested(() => views.f_show<Screen>(offer))?.addChild(buy);
+    const bought = vi.fn();
+    buy.on(EventType.TOUCH_TAP, bought);
+    const tap = () => {
+      stage.input.begin(0, 300, 600);
+      stage.input.end(0, 300, 600);
+    };
+    frames(10);
+    tap();
+    expect(bought).not.toHaveBeenCalled();
+    frames(30);
+    tap();
+    expect(bought).toHaveBeenCalledOnce();
+  });
+
   test('the second tap of a double tap is ignored if the first one closed a toast', () => {
     const shop = view('Shop', $_VIEW1);
     const result = view('Result', ViewLevel_T.$_NONE);

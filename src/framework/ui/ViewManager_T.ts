@@ -72,6 +72,8 @@ const MODAL_LAYERS: Partial<Record<ModalType, number>> = {
 
 /** Default opacity of the backdrop. */
 const MODAL_ALPHA = 0.7;
+/** Milliseconds for which taps are ignored after a view has opened that the player did not ask for. */
+const UNREQUESTED_VIEW_PAUSE = 500;
 /** Maximum number of arguments that a function receives one by one; see `f_callFunc`. */
 const MAX_SEPARATE_ARGS = 10;
 
@@ -125,6 +127,8 @@ export class ViewManager_T extends ViewRegistry {
   private modalShownAt = 0;
   /** When a view other than a toast last opened, in milliseconds of `getTimer()`. */
   private viewOpenedAt = 0;
+  /** True while views open that the player did not ask for. */
+  private opensUnrequested = false;
   /** The backdrop. */
   readonly $_modal: Image_T;
   /** Called with the number of a view before it opens. If the result is falsy, the view does not open. */
@@ -193,6 +197,7 @@ export class ViewManager_T extends ViewRegistry {
     const batch = this.f_getPreloadPaths(view);
     this.openBatches.set(view, batch);
     this.openedWith.set(view, { args: openArgs, giveData });
+    const isUnrequested = this.opensUnrequested;
     const showLoaded = () => {
       // The view may have been closed while its files were loading.
       if (this.$_openningViews.get(view) !== created) return;
@@ -203,6 +208,7 @@ export class ViewManager_T extends ViewRegistry {
       if (!this.takesTouches(view)) return;
       this.viewOpenedAt = getTimer();
       stage.input.screenChanged();
+      if (isUnrequested) stage.input.ignoreFor(UNREQUESTED_VIEW_PAUSE);
     };
     try {
       giveData?.(created);
@@ -213,6 +219,19 @@ export class ViewManager_T extends ViewRegistry {
       else showLoaded();
     }
     return created as V;
+  }
+
+  /**
+   * Calls a function that may open a view which the player did not ask for. After such a view has appeared, taps are
+   * ignored for a moment, because the player may have aimed at an object that it covers.
+   */
+  openUnrequested<R>(open: () => R): R {
+    this.opensUnrequested = true;
+    try {
+      return open();
+    } finally {
+      this.opensUnrequested = false;
+    }
   }
 
   /**

@@ -150,7 +150,8 @@ export class SceneModel extends BaseModel_T {
     if (!isInCity && !this.f_isShowHook && !this.f_isShowYewai) return;
     if (models.f_getGuide().f_isGuidingOrToGuide()) return;
     const first = POP_UP_ORDER.flatMap((name): BaseModel_T | BaseModel_T[] => models.find(name) ?? []);
-    for (const model of new Set([...first, ...BaseModel_T.$_dic])) if (model.f_popUp(isInCity)) return;
+    const candidates = [...new Set([...first, ...BaseModel_T.$_dic])];
+    $_view.openUnrequested(() => candidates.some((model) => model.f_popUp(isInCity)));
   }
 }
 
