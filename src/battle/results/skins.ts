@@ -176,7 +176,7 @@ export const zhandou4Skin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     $__title1: image('label_battle_done_png', { horizontalCenter: 0, y: 22 }),
-    _top: image(Pic.ROW, { x: 30, y: 96, width: 630, height: 206 }),
+    _top: image(Pic.ROW, { x: 24, y: 96, width: 642, height: 206 }),
     $__icon: itemIcon({ x: 68, y: 135 }),
     $__name: label({
       x: 38,
@@ -191,8 +191,9 @@ export const zhandou4Skin = skin(
     $_tag2Txt: label({ word: 'commonIV148', ...tag, x: 220, y: 192 }),
     $_tag3Txt: label({ word: 'commonIV149', ...tag, x: 220, y: 252 }),
     ...statistics(350, 110, 60),
-    _low: image(Pic.ROW, { x: 30, y: 314, width: 630, height: 334 }),
-    $__scroller: scrollerTT({ x: 42, y: 330, width: 606, height: 270, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    _low: image(Pic.ROW, { x: 24, y: 314, width: 642, height: 334 }),
+    // Four heroes and the battle spirit fit without scrolling.
+    $__scroller: scrollerTT({ x: 27, y: 330, width: 636, height: 270, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     // Captions of the bars above
     _chip0: image('battle_done_red_png', { x: 66, y: 614, width: 24, height: 14 }),
     _chip1: image('battle_done_green_png', { x: 264, y: 614, width: 24, height: 14 }),
