@@ -2,5 +2,5 @@
 export const words = {
   petPerMinute: '{0}/分',
   petLeft: '宠物“{0}”的同行时间已到，已经离开',
-  petFull: '（已满{0}）',
+  petFull: '（上限{0}）',
 };
