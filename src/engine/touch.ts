@@ -99,8 +99,8 @@ export class TouchInput {
   }
 
   /**
-   * Call when a view opens or closes. For a view that closes, pass the time at which it opened. If that was after the last tap,
-   * the tap has not closed the view, so the next tap counts even if it follows quickly.
+   * Call when a view opens or closes. For a view that closes, pass the time at which it opened. If it opened after the last
+   * tap, that tap cannot have closed it. The next tap is then not ignored, even if it follows quickly.
    */
   screenChanged(openedAt = Number.NEGATIVE_INFINITY): void {
     this.#isRedrawPending = true;
@@ -157,7 +157,7 @@ export class TouchInput {
       return;
     }
     const underFinger = this.targetAt(x, y);
-    // If a view has opened above the target, the finger has not left the target. Then the touch counts as cancelled.
+    // If the finger is on another object because a view has opened above the target, the touch counts as cancelled.
     const releasedElsewhere = this.isCovered(f) ? EventType.TOUCH_CANCEL : EventType.TOUCH_RELEASE_OUTSIDE;
     underFinger.emit(new TouchEvent(EventType.TOUCH_END, id, x, y, true, time));
     this.emitResult(underFinger === f.target ? EventType.TOUCH_TAP : releasedElsewhere, id, { ...f, x, y }, time);

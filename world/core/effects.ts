@@ -110,7 +110,8 @@ export const effects: readonly NamedEffect[] = [
   [/^juese_jhcg_eff$/, word('激活成功', 84)],
   // Around improved heroes, and around enemies that appear
   [/^jusese_lev_eff$/, { look: 'burst', once: true, centre: [400, 400] }],
-  // After every improvement in the forge, above the attributes that the pop-up with the new power lists
+  // After every improvement in the forge. A pop-up then shows the new power and a list of attributes. The word is above
+  // that list.
   [/^eqm_qh_succ$/, { ...word('提升成功'), centre: [256, 146] }],
   // The client shows this effect during the whole fight, but the word is only true at the beginning.
   [/^cp_boss_tip$/, { ...word('首领来袭', 36), fadesAfter: 90 }],
