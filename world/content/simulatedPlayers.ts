@@ -147,7 +147,7 @@ export function simulatedPlayers(server: number, day: number): readonly Simulate
 // Guilds
 
 export const GUILDS_PER_SERVER = 10;
-/** Rights of a guild member, as in `src/guild/core/GuildConst.ts`. */
+/** Jobs of guild members, as in `src/guild/core/GuildConst.ts`. */
 export const GuildJob = { MASTER: 1, VICE: 2, MEMBER: 10 } as const;
 const GUILD_WORDS = '晨曦 银月 龙吟 星河 长风 赤焰 霜刃 云海 听潮 荆棘'.split(' ');
 /** Second part of the names: one for each server, so that servers with successive ids have different guild names. */

@@ -18,8 +18,8 @@ import { DamageView } from './DamageView';
 
 const SECOND = 1000;
 /**
- * Touches are ignored for this many milliseconds after a result screen has closed by itself, because the player may
- * have aimed at that screen.
+ * Touches are ignored for this many milliseconds after a result screen has opened, and after it has closed by itself,
+ * because the player may have aimed at something that has just disappeared.
  */
 export const TOUCH_PAUSE = 1000;
 

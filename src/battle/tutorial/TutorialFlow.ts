@@ -19,7 +19,7 @@ import { type GuideBattleCVO, ScriptAction } from './tables';
 const END_DELAY = 1500;
 /**
  * If the player does not tap a hero with full anger, the hero uses his anger skill by himself after this number of
- * steps of battle time.
+ * calls of `f_step`, which is one second of battle time.
  */
 const STEPS_BEFORE_AUTO_SKILL = 30;
 /** Id of the first battle of a new player. */
@@ -71,7 +71,7 @@ export class TutorialFlow extends BattleFlow {
   $_guideMoveCount = 0;
 
   private readonly actions = new ScriptActions(this);
-  /** For each hero with full anger: number of steps of battle time since his anger became full. */
+  /** For each hero with full anger: number of calls of `f_step` since his anger became full. */
   private readonly stepsWithFullAnger = new Map<CardGameObject, number>();
   private isStoryOpen = false;
   /** Number of lines of the current step that have not ended yet. */

@@ -4,9 +4,10 @@ import { stage } from '../stage';
 import { GreyEffect, Leaf } from './Leaf';
 
 /**
- * Determines which parts of the scene are visible, so that the painter draws no frames for animations behind a full screen. A
- * leaf is visible unless it is hidden, lies outside the stage or the visible area of its list, or is completely covered by
- * one opaque rectangle. In case of doubt, it counts as visible.
+ * Determines which parts of the PixiJS scene are visible, so that the painter draws no frames for animations that a screen
+ * covers. A leaf (`Leaf`) is a single picture, text or drawing; a branch is a container with all its descendants. A leaf is
+ * visible unless it is hidden, lies outside the stage or the visible area of its list, or is completely covered by one opaque
+ * rectangle. In case of doubt, it counts as visible.
  */
 
 /** Branches that are clipped to a rectangle, each with a leaf that fills this rectangle. */

@@ -90,7 +90,7 @@ export interface Skeleton {
   actions: Action[];
 }
 
-/** T without optional properties, as it is read from a file. */
+/** T with all properties required, because a file contains a value for each of them. */
 export type Full<T> = T extends object ? { [K in keyof T]-?: Full<NonNullable<T[K]>> } : T;
 
 /**

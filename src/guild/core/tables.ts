@@ -24,7 +24,7 @@ export const GuildLabel = {
   RED_PACKET_LEVEL: 30,
 } as const;
 
-/** Returns the value for a job from a list of pairs of job and value, or 0 if the job is missing. */
+/** Returns the value for a job in the guild (`GuildConst.$_JOB_…`) from pairs of job and value; 0 if it is missing. */
 const valueForJob = (pairs: readonly (readonly number[])[], job: number) =>
   pairs.find(([pairJob]) => pairJob === job)?.[1] ?? 0;
 

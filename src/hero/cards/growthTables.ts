@@ -83,8 +83,8 @@ export class CardLevDicCVO {
     return this.highestLevels.get(CardLevDicCVO.f_toLevKey(type, phase));
   }
   /**
-   * Returns the highest phase that the card can reach. Main roles are also limited by the player's goals until they
-   * have reached the last phase that goals unlock.
+   * Returns the highest phase that a hero with this card can reach. `phase` is his present phase. A main role also
+   * needs the stars that the player earns with goals (`tasks/goals`). They unlock the phases up to `f_maxPhase`.
    */
   f_getMaxPhase(card: CardConfigCVO, phase: number): number {
     if (card.f_isMainRole && phase < GameManager.cvo.f_getAimTaskStar().f_maxPhase) {
@@ -148,7 +148,10 @@ export class CardTupoCVO extends row({
   /** Number of star-ups that these copies must have had. */
   $_needStar: i8,
   $_otherCnts: requirements,
-  /** Star and number of the heroes with the card `$_starLossHero` that it costs, such as `4,1`. */
+  /**
+   * Star and number of certain other heroes that it costs, such as `4,1`. The column `$_starLossHero` of the hero's
+   * card says which heroes these are.
+   */
   $_starLoss: text,
   /** Items that it costs. */
   $_loss1Str: text,
@@ -198,8 +201,8 @@ export class CardTupoCVO extends row({
     return this.loss2;
   }
   /**
-   * Returns the other heroes that the star-up costs, beginning with the heroes with the card `$_starLossHero`.
-   * `starLossItem` is the item id of that card, or 0 if there is none.
+   * Returns the other heroes that the star-up costs, beginning with those of `$_starLoss`. `starLossItem` is the item
+   * id of these heroes, or 0 if there are none.
    */
   f_getOtherCntList(starLossItem: number): CardTupoOtherCntCVO[] {
     const item = this.material && starLossItem > 0 ? starLossItem : 0;

@@ -16,7 +16,7 @@ export const ShareConst = {
   /** Reserved. No screen offers it. */
   $_SPE_SHARE_SJ: 2,
 
-  // The player's answers to the request for sending messages
+  // The player's answers when the platform asks whether the game may send him messages
   $_DY_STATE_NONE: '',
   $_DY_STATE_ACCEPT: 'accept',
   $_DY_STATE_REJECT: 'reject',

@@ -7,8 +7,8 @@ import { bool, i8, i16, i32, row, text } from '../../framework/layout';
 import { StageType } from './CrawlConst';
 
 /**
- * Conditions for the three stars. With "win,1|nodead,0|time,60", the player gets one star each for winning, for losing
- * no hero, and for a fight of at most 60 seconds.
+ * Conditions for the three stars, each with its limit. "win,1|nodead,0|time,60" gives one star each for a victory (1),
+ * for no dead heroes (0), and for a fight of at most 60 seconds.
  */
 const conditions: Column<Readonly<Partial<Record<string, number>>>> = column((t) =>
   Object.fromEntries(

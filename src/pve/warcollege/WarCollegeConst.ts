@@ -21,6 +21,7 @@ export const WarCollegeConst = {
  * the item that fits both doors, the summons uses it and is SPECIAL.
  */
 export const SummonType = { BLUE: 1, RED: 2, SPECIAL: 3 } as const;
+/** A double attack costs more tickets, and brings twice the rewards and points. */
 export const AttackType = { SINGLE: 1, DOUBLE: 2 } as const;
 export const ShareType = { WORLD: 1, GUILD: 2 } as const;
 

@@ -19,7 +19,7 @@ export class WarCollegeConstDicCVO extends row({ $_values: byKey(WarCollegeConst
     return Number(this.f_getInfo(id));
   }
 
-  // Hours in which a double attack costs half the tickets
+  // Hours in which a double attack (`AttackType`) costs half the tickets
 
   private get windows(): string {
     return this.f_getInfo(CollegeConstant.DISCOUNT_HOURS);
@@ -92,8 +92,8 @@ export class WarCollegeTaskCVO extends row({
   $_desc: text,
   $_gain: gains,
   /**
-   * Lowest role level for this task. The task is valid up to the next level that has its own tasks. 0 means that it is
-   * valid for all levels that have no tasks of the same `$_type`.
+   * Role level from which the task is valid, until the role reaches the next level that has its own tasks. A task with
+   * level 0 is valid for all roles, unless there are tasks of the same `$_type` for their level.
    */
   $_level: i16,
 }) {}
@@ -108,13 +108,13 @@ export class WarCollegeTaskDicCVO extends row({ $_rows: list(rows(WarCollegeTask
   f_getTypeArr(): number[] {
     return [...new Set(this.$_rows.map(({ $_type }) => $_type))];
   }
-  /** Returns the valid tasks for a role level from `f_getLevMap`, grouped by type. */
+  /** Returns the valid tasks, grouped by type. `level` is one of the levels that `f_getLevMap` returns, or 0. */
   f_getTypeList(level: number): Map<number, WarCollegeTaskCVO[]> {
     const byType = (rows: WarCollegeTaskCVO[]) =>
       new Map(rows.map(({ $_type }) => [$_type, rows.filter((row) => row.$_type === $_type)]));
     return new Map([...byType(this.tasksOf(0)), ...(level ? byType(this.tasksOf(level)) : [])]);
   }
-  /** Returns the valid tasks for a role level from `f_getLevMap`, by id. */
+  /** Returns the valid tasks by id. `level` is one of the levels that `f_getLevMap` returns, or 0. */
   f_getAllInfo(level: number): Map<number, WarCollegeTaskCVO> {
     return new Map([...this.tasksOf(0), ...(level ? this.tasksOf(level) : [])].map((row) => [row.id, row]));
   }

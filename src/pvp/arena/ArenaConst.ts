@@ -13,7 +13,7 @@ export const ArenaTaskType = { CHALLENGES: 1, WINS: 2 } as const;
 export const ArenaLabel = {
   /** Free attempts per day. */
   ATTEMPTS: 1,
-  /** A quick fight decides up to this many fights against the same opponent at once. Each of them uses an attempt. */
+  /** A quick fight wins up to this many fights at once, without showing them. Each of them uses an attempt. */
   MAX_QUICK_FIGHTS: 5,
   /** Number of fights between other players that the player must watch to get a reward. */
   WATCHES: 12,

@@ -101,10 +101,10 @@ const sumOf = (heroes: Attributes, id: number) =>
 /** Attributes that change when a hero gains a level, a star or a phase. */
 const GROWTH = [AttrType.$_LEVEL, AttrType.$_TUPO_LEV, AttrType.$_PHASE_LEV];
 /**
- * Returns the change of an attribute that the client shows to the player. If the same heroes fight as before, it is the
- * largest gain of a single hero, or the largest loss if no hero has gained anything. For a hero that has gained a
- * level, star or phase, it includes the percentage attributes. If other heroes fight than before, it is the difference
- * between the sums of all heroes.
+ * Returns the change of an attribute that the client shows to the player. If other heroes fight than before, this is
+ * the change of the sum of all heroes. Otherwise it is the largest gain of a single hero, or the largest loss if no
+ * hero has gained anything. If a hero has gained a level, star or phase, his values are first raised by the percentage
+ * attribute that belongs to `id`, such as 5% more attack.
  */
 function shownChange(now: Attributes, before: Attributes, id: number): number {
   const isSameTeam = now.size === before.size && [...now.keys()].every((hero) => before.has(hero));

@@ -7,7 +7,7 @@ import { SIMULATED_PLAYERS } from '../../content/simulatedPlayers';
 import { block } from '../../tables/write';
 
 export const ATTEMPTS = 5;
-/** Maximum number of fights in one quick fight. */
+/** A quick fight wins up to this many fights at once. */
 export const MAX_QUICK_FIGHTS = 5;
 /** Only players with at least this rank can use quick fights. */
 export const QUICK_RANK = 150;

@@ -24,7 +24,7 @@ export function artifactStrength(role: Role): string {
     if (!progress) return [];
     const infused = steps.rows.filter(({ id, $_count }) => id === row.id && $_count <= progress.steps);
     return [
-      ...progress.slots.map((slot) => row[`at${slot as 1 | 2 | 3 | 4}`]),
+      ...progress.slots.map((slot) => row[`at${slot as 1 | 2 | 3}`]),
       progress.isAwake ? row.$_godAttr : '',
       ...infused.flatMap(({ $_attrBase, $_attrPin }) => [$_attrBase, $_attrPin]),
     ];

@@ -33,6 +33,7 @@ export class ZhaomuCVO extends row({
 }) {
   /** Draws that cost friendship hearts. */
   static readonly $_TYPE_AIXIN = 1;
+  /** The advanced pool. It has heroes of all camps, and better odds than the draws for hearts. */
   static readonly $_TYPE_GAOJI = 2;
   static readonly $_TYPE_CAMP = 3;
 

@@ -85,8 +85,8 @@ export class CheckPointPage {
 
   /**
    * Moves the marker to the current checkpoint. If the role has just passed a checkpoint of this page, two things
-   * happen when the result screen has closed: the reward of that checkpoint flies off, and the link of the current one
-   * opens.
+   * happen when the result screen has closed: the reward of that checkpoint flies to the bar at the bottom, and the
+   * screen to which the current checkpoint links (`$_actLinkId`) opens.
    */
   f_doSelfPointMove(): void {
     const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(currentId());

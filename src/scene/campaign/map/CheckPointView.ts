@@ -229,13 +229,17 @@ export class CheckPointView extends PoolObject {
 
   // After a victory
 
-  /** Lets the reward fly off, immediately if `now` is true, otherwise when the result screen has closed. */
+  /**
+   * Moves the reward to the bar at the bottom, immediately if `now` is true, otherwise when the result screen has
+   * closed.
+   */
   f_moveToPos(movePos: number, now = false): void {
     this.$_movePose = now ? 0 : movePos;
     if (now && this.$_curCp.$_bubbleEffGain) this.flyReward(movePos);
   }
   /**
-   * Opens the link of the next checkpoint, immediately if `now` is true, otherwise when the result screen has closed.
+   * Opens the screen to which the next checkpoint links, immediately if `now` is true, otherwise when the result screen
+   * has closed.
    */
   f_checkShowTips(flag: number, now = false): void {
     this.$_showTipId = now ? 0 : flag;
