@@ -307,12 +307,12 @@ export const ZhaomuSummarySkin = skin(screen, {
   $_bgEffect: effect('', { x: 360, y: 640, scaleX: 2, scaleY: 2 }),
   $_cards: group({ ...screen }),
   $_commonLayer: group({ ...screen }),
-  /** Notice that the next draw costs diamonds. It shows for a moment in the place where the draw button appears later. */
+  /** Notice that the next draw costs diamonds. It appears in the place of the draw button, and moves below it later. */
   $_costNotice: group(
     { width: 250, height: 40, visible: false },
     {
       _plate: image(Pic.CAPTION, fill),
-      _text: label({ word: 'recruitDearer', ...centre, size: 20, textColor: GameColor.$_YELLOW }),
+      _text: label({ word: 'recruitDearer', ...outlined, ...centre, size: 22, textColor: GameColor.$_YELLOW }),
     },
   ),
   $_btnClose: image('comN1_btn_back_01_png', { x: -1, y: 1183, width: 95, height: 79, ...touch }),

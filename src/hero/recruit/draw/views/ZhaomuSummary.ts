@@ -24,9 +24,11 @@ const CARD_INTERVAL = 60;
 const TAP_PAUSE = 800;
 /**
  * If the next draw costs diamonds and the last one did not, a notice tells the player for this many milliseconds. Then
- * the draw button appears.
+ * the draw button takes its place, and the notice moves below the button.
  */
 const NOTICE_TIME = 1500;
+/** Vertical distance of the notice from the top of the draw button, in stage units. */
+const NOTICE_DISTANCE = 120;
 /** Layout of the cards if there are more of them than `places`. */
 const GRID = { columns: 5, x: 10, y: 50, stepX: 142, stepY: 205, scale: 0.62 };
 
@@ -109,7 +111,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     // The guide is about to lead a new player back to the previous screen.
     if (this.f_isGuided && models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK)) return;
     if (this.$_costNotice.visible || !this.$_costBtn.startsCostingDiamonds) {
-      this.$_costNotice.visible = false;
+      this.$_costNotice.y = this.$_costBtn.y + NOTICE_DISTANCE;
       this.$_costBtn.visible = true;
       return;
     }
@@ -118,6 +120,8 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   }
   private f_drawCost(): void {
     this.$_costBtn.f_updateData(this.f_prices);
+    // The player may have received tickets since the notice appeared.
+    if (!this.$_costBtn.startsCostingDiamonds) this.$_costNotice.visible = false;
   }
 
   protected f_setList(list: ItemsModelInfo[]): void {
