@@ -107,6 +107,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     this.f_addE(this.$_serverBack, EventType.TOUCH_TAP, this.f_chooseServer);
     this.f_addE(this.$_btnEnter, EventType.TOUCH_TAP, this.f_onEnter);
     this.f_addE(this.$_inputClient, EventType.FOCUS_OUT, this.f_onAccount);
+    this.f_addE(this.$_txtAccount, EventType.TOUCH_TAP, () => this.$_inputClient.setFocus());
     this.f_addE(this.$_gou, EventType.TOUCH_TAP, () => this.agree(!this.isAgreed));
     this.f_addE(this.$_des, EventType.LINK, this.f_onLink);
     this.f_addE(this, EventType.TOUCH_TAP, this.f_onTap);

@@ -54,12 +54,13 @@ export const LoginViewSkin = skin(
               maxChars: 40,
               textColor: GameColor.$_WHITE,
             }),
-            _hint: label({
-              word: 'loginAnyName',
+            $_txtAccount: label({
+              word: 'loginChangeAccount',
               right: 24,
               verticalCenter: 0,
-              size: 20,
+              size: 22,
               textColor: GameColor.$_YELLOW,
+              touchEnabled: true,
             }),
           },
         ),
