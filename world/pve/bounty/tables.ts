@@ -1,6 +1,6 @@
 import { RewardTaskCVO, RewardTaskLevelCVO } from '../../../src/pve/bounty/tables';
 import { Camp, heroes, qualities } from '../../content/cast';
-import { averageHero, opensAt } from '../../content/curve';
+import { averageHero, opensAt, starOfPhase } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { block } from '../../tables/write';
 
@@ -106,7 +106,7 @@ function task(band: number, n: number, name: string, star: number, requirements:
  * average player have, easier tasks require fewer.
  */
 const requiredStars = (band: number, star: number) =>
-  Math.max(2, averageHero(BANDS[band]).phase - Math.ceil((6 - star) / 2));
+  Math.max(2, starOfPhase(averageHero(BANDS[band]).phase) - Math.ceil((6 - star) / 2));
 /** Heroes with good cards. There is a task for each of them. */
 const goodHeroes = heroes.filter(({ quality }) => qualities[quality].star >= 4);
 export const tasks = block(
