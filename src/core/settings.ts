@@ -53,9 +53,9 @@ export interface Settings {
   // Pages outside the game
   /** For mini-games: URL prefix from which the surrounding app loads the pictures for shares. Ends with "/". */
   pictureHost?: string;
-  /** URL of the fan page with its name. */
+  /** URL of the fan page, in the form that contains the name of the page. */
   fanPage?: string;
-  /** URL of the fan page with its number. */
+  /** URL of the same page, in the form that contains its number. */
   fanPageById?: string;
   // The game in the app stores
   androidStorePage?: string;

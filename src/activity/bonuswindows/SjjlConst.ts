@@ -1,7 +1,10 @@
-/** Bonus ids of the daily dungeons, in the order of the dungeon types 1 to 6. */
+/** Ids of the bonuses of daily dungeons, in the order of the dungeon types 1 to 6. */
 const DUNGEON_BONUSES = [104, 103, 101, 102, 105, 106];
 
-/** Ids of the bonuses. Daily dungeons have the ids 101 to 106, depending on their type. Each other mode has one id. */
+/**
+ * Ids of the bonuses. During a bonus, a mode costs less or gives more rewards. Each type of daily dungeon has its own
+ * bonus, with an id from 101 to 106.
+ */
 export const SjjlConst = {
   $_ID_FUBEN_EXP: 101,
   $_ID_FUBEN_HERO: 102,

@@ -107,7 +107,7 @@ export class SkillCVO extends row({
   $_hitEffectLayer: i8,
   /** Maximum distance in pixels from which the caster uses the skill. */
   $_ackDis: i32,
-  /** Radius in pixels for `$_hurtNum`. */
+  /** If `$_hurtNum` is 1, the projectile also hits units within this distance of its target, in pixels. */
   $_ackScope: i16,
   /** 1 if the projectile also hits the units around its target. */
   $_hurtNum: i8,

@@ -41,7 +41,10 @@ const COMMON_COLUMNS = [
  */
 export type UpgradeState = [state: number, levels?: number];
 
-/** The player's spirits. */
+/**
+ * The player's spirits, and the spirit book. The book contains pairs of spirits. If the player has owned both spirits
+ * of a pair, he can activate the pair, which strengthens his line-up.
+ */
 export class JingLingModel extends BaseModel_T {
   /** Playback speed of the figures that are slowed down on the spirit screen. */
   get $_speed(): number {

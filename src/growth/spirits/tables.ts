@@ -41,7 +41,7 @@ export class JingLingLevCVO extends row({
   $_needStep: i8,
 }) {}
 
-/** A step. All spirits of a quality have the same steps. */
+/** A step: an upgrade that raises the level limit. All spirits of a quality have the same steps. */
 export class JingLingStepCVO extends row({
   $_quality: i8,
   $_step: i8,

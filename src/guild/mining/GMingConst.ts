@@ -2,7 +2,7 @@ import { events } from '../../framework/events';
 
 /** Events of `GMingModel`. */
 export const GMingEvent = events(
-  /** Raised with the ids of the points that have changed. Without arguments, all may have changed. */
+  /** Arguments: ids of the points (mines or the base) that have changed. Without arguments, all may have changed. */
   '$_CHANGE_DATA',
   '$_MY_DATA',
   /** The player has enough moves, so his figure starts to walk. */
@@ -48,7 +48,7 @@ export const GMingLabel = {
   HP_BEATEN: 9,
   HP_PERIOD: 10,
   MAX_HP: 11,
-  /** Number of occupied pits above which a mine brings less. */
+  /** Number of occupied pits (places where players work) above which a mine brings less. */
   CROWD_SIZE: 12,
   /** Reduction of the reward for each occupied pit above `CROWD_SIZE`. */
   CROWD_CUT: 13,

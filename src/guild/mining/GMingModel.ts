@@ -48,7 +48,10 @@ function restoredCount(count: number, since: number, period: number, max: number
   return Math.min(max, count + restored);
 }
 
-/** State of the mines: the players on the map, and the moves, attacks and HP that the player has left. */
+/**
+ * State of the mines: the players on the map, and the moves, attacks and HP that the player has left. Each point on the
+ * map is a mine or the base. A mine has several pits, and one player can work in each.
+ */
 export class GMingModel extends BaseModel_T {
   // Values of the last message from the server. `f_moveCount` and `f_atkCount` add what has been restored since then
   declare $_moveCount: number;

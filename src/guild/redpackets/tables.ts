@@ -83,7 +83,7 @@ export class GuildRedPacketDicCVO extends row({
   }
 }
 
-/** Price of a red packet for money. */
+/** Price of a red packet that is sold for real money. */
 export class GuildRPChargeCVO extends row({
   id: i32,
   $_ctype: i8,

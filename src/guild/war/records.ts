@@ -9,7 +9,7 @@ export class GuildBattleSelfGuildData extends row({
   $_rank: i8,
   /** Number of members who have fought. */
   $_battleMember: i8,
-  /** Number of chapters that the guild holds. */
+  /** Number of chapters (places on the map) that the guild holds. */
   $_occupyCount: i8,
   /** Damage. */
   $_hurt: i64,

@@ -52,7 +52,10 @@ interface Area {
   height: number;
 }
 
-/** If the player opens one of these views without help, the tip of the group is completed. */
+/**
+ * Views by guide group. All guides that explain the same function are in one group. If the player opens one of the
+ * views without help, the tip of the group is completed.
+ */
 const TIPS_DONE_BY_VIEW: readonly (readonly [group: number, ...views: number[]])[] = [
   [GuideConst.$_GROUP_FUBAN, ViewId.RICHANG_FUBEN],
   [GuideConst.$_GROUP_SHENGDIAN, ViewId.SANCTUARY],

@@ -39,9 +39,9 @@ const privilegeRate = (id: number) => GameManager.cvo.f_getCharge().f_getLabel(i
 const rowOf = (task: number) => GameManager.cvo.f_getRewardTask().f_getCVO(task);
 
 /**
- * Bounties: two boards with tasks on which the player sends heroes, and the heroes that players lend each other. Each
- * task has a slot, which is its number on the board. A hero on a task is "away": he can still fight, but cannot do
- * another task of the same board.
+ * Bounties: two boards with tasks on which the player sends heroes. The tasks of the first board need only his own
+ * heroes. Those of the team board also need a hero that another player lends. Each task has a slot, which is its number
+ * on the board. A hero on a task is "away": he can still fight, but cannot do another task of the same board.
  */
 export class RewardTaskModel extends BaseModel_T {
   static readonly $_RED_CHECK_TASK = 1;
@@ -192,7 +192,7 @@ export class RewardTaskModel extends BaseModel_T {
   f_haveTeamAward(): boolean {
     return this.hasAward($_REWARD_TASK_TEAM);
   }
-  /** Returns whether the player has a free refresh of the board for his own heroes. */
+  /** Returns whether the player has a free refresh of the first board, `$_REWARD_TASK_PERSON`. */
   f_isCheckFree(): boolean {
     return this.f_getFree($_REWARD_TASK_PERSON) > 0;
   }

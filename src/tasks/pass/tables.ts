@@ -45,7 +45,7 @@ export function setEffects(rewards: readonly GainLossVO[], effects: string): voi
 
 /** A level of the battle pass with its rewards. */
 export class BraveRewardCVO extends row({
-  /** Id of the reward list that contains this level, and the lowest role level for that list. */
+  /** The reward list that contains this level. The id of a list is the lowest role level for which it is used. */
   $_personLv: i16,
   lv: i16,
   $_needExp: i16,

@@ -115,8 +115,8 @@ export const stages = block(
 );
 
 /**
- * Bonus in percent on the rewards of the second difficulty of a run, by the number of difficulties that the player has
- * skipped.
+ * After the first difficulty of a run, the player can continue with one of the next three. These are the bonuses on the
+ * rewards of each of them, in percent.
  */
 export const BONUS = [0, 20, 50] as const;
 export const difficulties = block(

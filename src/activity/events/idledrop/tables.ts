@@ -30,7 +30,7 @@ export class GuajiwanfaResCVO extends row({
   $_desid: i16,
   /** If the player has at least this number of the item, a red dot reminds him of the shop. */
   $_redPonit: i32,
-  /** One of `GuajiwanfaConst`. */
+  /** The hub that shows the event: one of `GuajiwanfaConst`. */
   $_viewIndex: i8,
   /** Link to the shop; 0 to open the exchange window. */
   $_link: i32,

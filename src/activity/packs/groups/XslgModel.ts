@@ -9,7 +9,10 @@ import type { XslgData } from './messages';
 import type { XslgCVO } from './tables';
 import { XslgEvent } from './XslgConst';
 
-/** A group of packs that is available for some days. The player can buy them one by one or all at once. */
+/**
+ * A group of packs that is available for some days. The player can buy them one by one or all at once. Some days after
+ * the purchase, he can claim up to two follow-up rewards for each pack.
+ */
 export class XslgModel extends BaseModel_T {
   /** The player's state for each pack, by id. */
   declare $_dataMap: Map<number, XslgData>;

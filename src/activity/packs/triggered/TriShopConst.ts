@@ -2,9 +2,9 @@ import { events } from '../../../framework/events';
 
 /** Ids of the values in the table of constants for these offers. */
 export const TriShopConst = {
-  /** Background picture of the offers. */
+  /** Id of the background picture. */
   $_BACK: 1,
-  /** An offer gets its red dot this many seconds before its end. */
+  /** Id of the number of seconds before the end of an offer at which its red dot appears. */
   $_RED_TIME: 6,
 } as const;
 
