@@ -75,7 +75,7 @@ type GoalTab = readonly [hub: number, tab: number, red: number];
 interface Race {
   kind: number;
   goalTabs: readonly GoalTab[];
-  /** Tab of the ranking. It is in the same hub as the second entry of `goalTabs`. */
+  /** Tab of the ranking, in the hub of `goalTabs[1]`. */
   rankingTab?: number;
 }
 const { $_viewIndex0, $_viewIndex1, $_viewIndex2, $_viewIndex3 } = QuanMingConst;
