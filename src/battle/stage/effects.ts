@@ -10,7 +10,7 @@ const PERMANENT_ACTION = 'effect1';
 const DUST = 'hit2_100301';
 /**
  * Milliseconds after which an effect is removed if its pictures have not been loaded. This must be shorter than the
- * time after which failed pictures are requested again.
+ * first delay of `RetryDelay`. Otherwise failed pictures would be requested again, and the effect would play too late.
  */
 const LOAD_TIMEOUT = 450;
 

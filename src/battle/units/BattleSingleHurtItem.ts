@@ -7,13 +7,13 @@ export interface BattleSingleHurtOtherItem {
 }
 
 /**
- * State that the hits of one attack on several targets share. Whether the attack triggers a passive skill of the
- * attacker is only tested for the first target. The result also applies to the others.
+ * State of an attack that hits several targets. Whether it triggers a passive skill of the attacker is only tested for
+ * the first target. The result also applies to the others.
  */
 export class BattleAoeAttaJiesuan {
   /** 0-based index of the current target. */
   $_aoeTargetIdx = 0;
-  /** Result of this test by the id of the passive skill. */
+  /** Whether the attack triggers a passive skill, by the id of the skill. */
   private readonly results = new Map<number, boolean>();
 
   f_getPsActiveResult(passive: number): boolean {

@@ -87,8 +87,8 @@ export class LinkManage {
     const values: string[] = [];
     let value = '';
     for (const { $_type, $_content } of params) {
-      // After a colour, add the previous value again, because the template shows it in this colour. A parameter of an
-      // unknown type is replaced with the previous value, too.
+      // A colour fills two placeholders: the first with the colour, the second with the previous value, which the
+      // template shows in this colour. A parameter of an unknown type also repeats the previous value.
       if ($_type === Param.$_COLOR_ITEM) values.push(QualityConst.f_getHtmlColor(parseParam($_content)));
       value = this.fill($_type, $_content, withLinks) ?? value;
       values.push(value);
@@ -104,11 +104,11 @@ export class LinkManage {
       this.f_parseGoodStr(this.$_linkRoleName, withLinks, values[index], values[index + 1], values[index + 2]);
     switch (type) {
       case Param.$_PLAYER: {
-        const [role, second, name = '', quality = QualityConst.$_GREEN] = values;
+        const [role, unused, name = '', quality = QualityConst.$_GREEN] = values;
         this.$_linkRoleName = name;
         const color = QualityConst.f_getColor(parseParam(quality));
         const colored = HtmlUtil_T.f_addColorTag(HtmlUtil_T.f_escape(name), color);
-        return withLinks ? underlined(`human|${name}|${second}|${role}`, colored) : colored;
+        return withLinks ? underlined(`human|${name}|${unused}|${role}`, colored) : colored;
       }
       case Param.$_GOODS:
         return itemAt(0);
@@ -133,14 +133,14 @@ export class LinkManage {
   }
 
   /** Returns the name and the count of an item. A main role has the name of the player. */
-  f_parseGoodStr(roleName: string | null, withLinks: boolean, id: string, second: string, count: string): string {
+  f_parseGoodStr(roleName: string | null, withLinks: boolean, id: string, unused: string, count: string): string {
     const item = GameManager.cvo.f_getItem().f_getCvo(Number(id));
     if (!item) {
       Manager_T.$_log.f_trace(LogType_T.$_ERROR, `error goods id:${id}`);
       return `good_id:${id}`;
     }
     const name = item.f_heroCVO?.f_getColorName(roleName) ?? item.f_colorName;
-    const label = withLinks ? underlined(`prop|${id}|${second}|${count}`, name) : name;
+    const label = withLinks ? underlined(`prop|${id}|${unused}|${count}`, name) : name;
     return Number(count) > 1 ? `${label}*${count}` : label;
   }
 }

@@ -54,8 +54,8 @@ export type ViewEntry = {
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
   /**
-   * Key under which `f_saveFromArgs` saves the open views before a battle. If the player opens another view from this
-   * one and then goes back, the saved views open instead of this one.
+   * Leaves the view out when the player goes back to it from another view. Instead, the views open that
+   * `f_saveFromArgs` has saved under this key before a battle.
    */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */

@@ -24,8 +24,8 @@ export class ViewRegistry {
   readonly $_viewLevel = new Map<number, ViewLevel>();
   readonly $_parentViews = new Map<number, number>();
   /**
-   * Keys under which `f_saveFromArgs` saves the open views before a battle. If the player goes from a view with such a
-   * key to another view and then back, the saved views open, and not the view from which he came.
+   * Views that are left out when the player goes back to them from another view. Instead, the views open that
+   * `f_saveFromArgs` has saved under their key before a battle.
    */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();

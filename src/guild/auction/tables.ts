@@ -14,13 +14,15 @@ export const PaimaiLabel = {
 
 export class PaimaiLabelCVO extends row({ key: i16, $_value: text }) {}
 
-/** Items that a guild wins from its boss for the auction, and the number of members who must have fought him. */
+/** Items that a guild can auction after the fight against its boss. */
 export class PaimaiGuildDropCVO extends row({
   id: i16,
   // Range of guild levels, both inclusive
   $_lv1: i16,
   $_lv2: i16,
+  /** Number of members who must have fought the boss. */
   $_roleCnt1: i16,
+  /** Not used by the client. */
   $_roleCnt2: i16,
   $_dropList: column((t) => t.split('|').map(Number)),
 }) {}

@@ -126,7 +126,7 @@ export abstract class GuildRedPackets extends BaseModel_T {
   }
 }
 
-/** True if no window covers the scene, or if the activity panel is open. */
+/** True if no window covers the scene, or if the guild's activity hub is open. */
 function canPlayRain(): boolean {
   const { $_view } = Manager_T;
   const scene = models.f_getScene();

@@ -122,7 +122,10 @@ export class GuildBattleModel extends BaseModel_T {
 
   // Actions that are possible at the moment
 
-  /** Returns true on a day of the war during the hours of a setting. `label` is a value of `GuildWarLabel`. */
+  /**
+   * Returns true if the war takes place today and the current time is between the two hours of a setting. `label` is
+   * the setting, a value of `GuildWarLabel`.
+   */
   private isWithin(label: number): boolean {
     const date = new Date(serverMilliseconds());
     const [from, until] = numbers(label);
@@ -276,7 +279,7 @@ export class GuildBattleModel extends BaseModel_T {
     this.f_renderTax();
     this.raise(GuildBattleEvent.$_POST_TAX);
   }
-  /** Seconds for which taxes have accrued since the last war. They stop accruing after `$_taxMax` collections. */
+  /** Seconds for which taxes have accrued since the last war, at most the time for `$_taxMax` collections. */
   f_getCurSpace({ $_taxMax, $_taxSpace }: GuildWarChapterCVO): number {
     return Math.min($_taxMax * $_taxSpace, Math.max(0, serverSeconds() - this.$_taxTime));
   }

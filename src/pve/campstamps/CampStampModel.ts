@@ -12,7 +12,10 @@ import { CAMPS, CampStampEvent, MAIN_ROLE_CAMP } from './CampStampConst';
 import type { CampStData, CampStSkillData } from './records';
 import type { CampStampLevCVO, CampStampPhaseCVO } from './tables';
 
-/** The name of each camp has the key `campDunIV` + this number in the language table. */
+/**
+ * The name of each camp has the key `campDunIV` + this number in the language table. The last camp is that of the main
+ * role (`MAIN_ROLE_CAMP`).
+ */
 const NAME_KEYS = [20, 21, 22, 23];
 
 /**
@@ -89,7 +92,7 @@ export class CampStampModel extends BaseModel_T {
     if (!this.f_nextIsPhase(camp) && this.f_isUpLimit(camp, show)) return false;
     return GainLossVO.f_isAllEnough(next.$_loss, show, show);
   }
-  /** Returns true if there is no next level, or if the main role's stamp must rise first. */
+  /** Returns true if there is no next level, or if the stamp of the main role's camp must rise first. */
   f_isUpLimit(camp: number, show = false): boolean {
     const next = GameManager.cvo.f_getCampStLev().f_getInfo(camp, this.levelOf(camp) + 1);
     if (!next) return true;

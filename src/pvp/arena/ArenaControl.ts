@@ -7,7 +7,7 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import type { ArenaLookRole } from './ArenaLookRole';
 import * as messages from './messages';
 
-/** Sends requests about the ladder, about other players, and about fights between players in all modes. */
+/** Sends requests about the arena's ladder, about other players, and about fights between players in all modes. */
 export class ArenaControl extends BaseControl_T {
   /** Reports the result of a fight that the server has left undecided. */
   f_combatResult($_type: number, $_stamp: number, $_isWin: boolean): void {

@@ -3,7 +3,7 @@ import { attrs, byKey, type Column, column } from '../../core/config/columns';
 import { LabelCVO } from '../../core/config/LabelCVO';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** Cards of the only wave, separated by "|": 601001|502001. */
+/** Cards of the enemies, separated by "|": 601001|502001. They all appear in one wave. */
 const wave: Column<number[][]> = {
   ...column(
     (t) => [CVOUtil.f_toIntArr(t)],

@@ -20,9 +20,9 @@ export function isFinished({ id, $_progress }: { id: number; $_progress: number 
   return needed !== undefined && $_progress >= needed;
 }
 
-/** Current goals and last goal star of the player. */
+/** The player's current goals, and the last goal star that he has bought. */
 export class AimTaskInfoData extends row({
-  /** Id of the last star that was bought, 0 before the first. */
+  /** Id of this star, 0 if he has bought none. The third star of grade 2 has the id 2003. */
   $_star: i32,
   /** Last unlocked award. No screen shows it. */
   $_awardId: i32,

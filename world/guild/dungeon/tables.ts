@@ -9,11 +9,11 @@ import { type Boss, FIGHT_SECONDS, newBoss } from '../../pve/worldboss/bosses';
 import { block } from '../../tables/write';
 
 export const LAST_LEVEL = 30;
-/** Maximum number of attacks that a player can have. */
+/** Maximum number of attacks that a player can have left. */
 export const MAX_ATTACKS = 5;
-/** Seconds until an attack is restored. */
+/** Seconds until a player gets another attack. */
 export const RESTORE_SECONDS = 7200;
-/** Attacks are restored from this hour to midnight. */
+/** Players get new attacks from this hour to midnight. */
 export const OPENING_HOUR = 8;
 /** Maximum number of attacks that a player can buy per day. */
 export const MAX_PURCHASES = 3;

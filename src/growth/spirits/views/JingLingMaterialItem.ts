@@ -7,8 +7,8 @@ import type { ItemsCVO } from '../../../items/stores/tables';
 import { JingLingMaterialItemSkin } from '../skins';
 
 /**
- * A treasure of the guild boss: an item that the guild auctions after the fight. `participants` members have fought,
- * and `needed` must fight before it is auctioned. `isReached` is 1 if there are enough, otherwise 0.
+ * An item that the guild auctions after the fight against its boss, if at least `needed` members take part in it.
+ * `participants` is their present number. `isReached` is 1 if there are enough, otherwise 0.
  */
 export type BossTreasure = readonly [
   item: ItemsCVO,

@@ -181,7 +181,7 @@ export class GongXiHuoDe extends BaseSuccView {
   }
 }
 
-/** Returns the number of columns for a number of items. The rows have about the same length. */
+/** Returns the number of columns for a number of items, at most `MAX_COLUMNS`. */
 function columnsOf(count: number): number {
   if (count <= MAX_COLUMNS) return Math.max(1, count);
   return count <= MAX_IN_TWO_ROWS ? Math.ceil(count / 2) : MAX_COLUMNS;

@@ -10,8 +10,8 @@ export const GREY = 0x898989;
 export const suitColor = ({ $_quality }: SpiritEquipSuitCVO): number => QualityConst.f_getColor($_quality);
 
 /**
- * Returns the name of each piece of a suit. If the spirit wears a piece of the same kind that counts for the suit, this
- * is the coloured name of the best such piece. Otherwise, the name is grey.
+ * Returns the names of the pieces of a suit. The names of missing pieces are grey. For the others, returns the name of
+ * the piece that the spirit wears, in the colour of its quality. It can be another piece that counts for the suit, too.
  */
 export const pieceNames = (suit: SpiritEquipSuitCVO, spirit: JingLingInfo | undefined): string[] =>
   suit.f_equipCvoArr.map((piece) => {
