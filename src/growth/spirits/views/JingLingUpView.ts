@@ -136,7 +136,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     const { isKnown } = this;
     const isShown = tab === $_TAB_UPGRADE || tab === $_TAB_JUEXING;
     const normalSkill = (isShown && cvo?.f_normalSkill) || 0;
-    // For a spirit that the player does not own, the anger skill is shown only on the awakening tab.
+    // The skills of an unknown spirit are hidden. On the awakening tab, a lock stands in the place of its anger skill.
     const showsAngerSkill = isShown && (isKnown || tab === $_TAB_JUEXING);
     const unlocksAt = cvo?.f_skillUnLockSkillLv() ?? 0;
     const isLocked = awakenings < unlocksAt;
