@@ -18,6 +18,23 @@ function groundShadow(pen: Pen, x: number, y: number, radius: number): void {
   pen.restore();
 }
 
+/** Fades out the left and right edges of a picture. */
+function fadeSides(pen: Pen, w: number, h: number): void {
+  const fade = pen.createLinearGradient(0, 0, w, 0);
+  for (const [at, alpha] of [
+    [0, 0],
+    [0.1, 1],
+    [0.9, 1],
+    [1, 0],
+  ])
+    fade.addColorStop(at, `rgba(0,0,0,${alpha})`);
+  pen.save();
+  pen.globalCompositeOperation = 'destination-in';
+  pen.fillStyle = fade;
+  pen.fillRect(0, 0, w, h);
+  pen.restore();
+}
+
 /**
  * Full-length picture of a character. With `hasLandscape`, it shows the country of his camp. Otherwise the background
  * is transparent, because the client draws the card behind it.
@@ -25,12 +42,14 @@ function groundShadow(pen: Pen, x: number, y: number, radius: number): void {
 export const fullCard =
   (name: string, hasLandscape: boolean): Draw =>
   async (pen, w, h) => {
-    const { isBeast } = characterOf(name);
+    const { isBeast, style } = characterOf(name);
+    // Costumes have wings, which are too wide for the picture.
+    const hasWings = !!style && !hasLandscape;
     // People stand left of the centre, so that the weapon in their hand is not cut off. A landscape has space for stars
     // and name at the bottom.
-    const x = w * (isBeast ? 0.5 : 0.36);
+    const x = w * (isBeast || hasWings ? 0.5 : 0.36);
     const y = h * (hasLandscape ? 0.84 : 0.93);
-    const scale = w / (isBeast ? 160 : hasLandscape ? 180 : 176);
+    const scale = w / (isBeast ? 160 : hasWings ? 215 : hasLandscape ? 180 : 176);
     if (hasLandscape) {
       landscape(pen, w, h, `${COUNTRIES_OF_CAMPS[findCard(Number(name))?.camp ?? 0]} ${name}`, false);
       pen.fillStyle = shade(pen, 0, h, ['rgba(10,16,44,0)', 'rgba(10,16,44,0)', 'rgba(10,16,44,0.5)']);
@@ -39,4 +58,5 @@ export const fullCard =
     }
     groundShadow(pen, x, y, w * 0.34);
     await paintFigure(pen, name, x, y, scale);
+    if (hasWings) fadeSides(pen, w, h);
   };
