@@ -6,8 +6,8 @@ import { waitUntilDrawn } from './art';
 const { Container, EventType, stage, TextField } = engine;
 
 /**
- * Shows one scene, as in `engine.html#masks`. A scene is a file in `scenes/` whose default export fills a container of
- * width 720. Add `?canvas` to draw it without a graphics card.
+ * Default export of a file in `scenes/`. It fills a container of width 720. The address `engine.html#masks` shows the
+ * scene `masks`, and `engine.html?canvas#masks` draws it without a graphics card.
  */
 type Scene = (root: engine.Container) => void | Promise<void>;
 

@@ -1,6 +1,6 @@
 /** Look and position of the tabs, for panels that do not use the default. */
 export interface TabParams {
-  /** Backgrounds. The sizes and icon offsets below are only used if these are set. */
+  /** Backgrounds. Without `$_upBackSkin`, the sizes and icon offsets below are ignored. */
   $_upBackSkin?: string;
   $_selectedBackSkin?: string;
   $_width?: number;

@@ -1,16 +1,19 @@
 import { fields } from '../../core/net/message';
 import { i8, i32 } from '../../framework/layout';
 
-/** Progress of a commission. */
+/** Progress of a commission, which is a task of the adventurers' guild. */
 export const guildTask = fields({
   $_taskType: i8,
-  /** Number of claimed tiers. */
+  /** Number of tiers whose reward has been claimed. */
   $_getIndex: i8,
   $_progress: i32,
 });
 export type YongzheGuildTaskData = ReturnType<(typeof guildTask)['read']>;
 
-/** A hero whom a new level of the grade has turned into another one: ids and attributes before and after the change. */
+/**
+ * Ids and attributes of a hero before and after he was turned into another one. This can happen when the player reaches
+ * a new level of his grade in the adventurers' guild.
+ */
 export interface YongzheHeroChangeData {
   $_oldId: number;
   $_curId: number;

@@ -60,8 +60,8 @@ export class MaoXianControl extends BaseControl_T {
     sendReliably(MaoXianHeroHPCMD, { $_data: [...hp] });
   }
   /**
-   * Reports the end of the fight. The outbox keeps only the first of several equal requests, and these reports are all
-   * equal. So an earlier report without a response is removed, because this one must be sent after the HP of its fight.
+   * Reports the end of a fight. The server must receive the HP of the fight before this report. All reports are equal,
+   * and the outbox keeps only the first of several equal requests. So remove an earlier report that has no response yet.
    */
   f_sendMaoXianBattle(): void {
     acknowledge(MaoXianBattleResCMD);

@@ -57,7 +57,7 @@ function toChatInfo(
 
 /**
  * Sends a message to a channel. All players in the channel receive it, including the sender. Because of `once`, the
- * player is told if the connection is lost before that.
+ * sender is told if the connection is lost before he has received his own message.
  */
 export class ChatChannelMsgCMD extends message(Protocol.$_CHAT_CHANNEL_MSG, {
   once: true,
@@ -94,7 +94,7 @@ export class ChatRolePrivateInfoCMD extends message(Protocol.$_CHAT_ROLE_PRIVATE
   }
 }
 
-/** A notice. `$_id` is the id of its text (`TextDataCVO`). If no text has this id, it is an error code. */
+/** A notice. `$_id` is the id of its text (`TextDataCVO`), or an error code if no text has this id. */
 export class ChatNoticeCMD extends message(Protocol.$_CHAT_NOTICE, {
   answer: { $_id: i32, $_params: list(rows(NoticeParam)) },
 }) {

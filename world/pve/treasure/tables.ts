@@ -15,6 +15,8 @@ import { shopGoods } from '../../items/shop/tables';
 import { block } from '../../tables/write';
 import { LENS, MAP } from './goods';
 
+// In the treasure dig, players dig at spots on a map. The level of the dig rises with the number of finished maps
+
 /** The dig is unlocked together with the bounties. */
 export const UNLOCK_LEVEL = opensAt(39);
 const DOUBLE_COST = 'gold,20';
@@ -34,8 +36,8 @@ const MAPS_UNTIL_NEXT_LEVEL = [3, 8, 15, 25, 40, 60, 85, 115, 150, 200];
 export const levelAt = (finished: number): number =>
   MAPS_UNTIL_NEXT_LEVEL.findIndex((need) => need > finished) + 1 || MAPS_UNTIL_NEXT_LEVEL.length;
 
-// Events under the spots. There is one set for about every ten role levels. Only the big rewards depend on the level of
-// the dig instead
+// Events: the rewards, monsters and bombs that are under the spots. There is one set of events for about every ten role
+// levels. The big rewards are an exception: they depend on the level of the dig, not on the role level
 
 /** First role level of each set. */
 const LEVEL_BANDS = [UNLOCK_LEVEL, 45, 55, 65, 75, 85];
@@ -53,7 +55,7 @@ const BIG_REWARDS = [
   [40_000_061, 'gold'],
   [40_000_022, 'gold'],
 ] as const;
-/** Value of the rewards in diamonds for each role level. */
+/** Value of a reward in diamonds, divided by the role level. */
 const WORTH = { small: 0.12, fight: 0.35 };
 const bigRewardsAt = (level: number): string[] => BIG_REWARDS.map((things) => goods(95 + 15 * level, ...things));
 /** Returns the highest amount of each item among the big rewards. */
