@@ -44,8 +44,8 @@ export class CallBackInfo_T extends PoolObject {
   }
 
   /**
-   * Calls the function; if it throws, the error is reported and not passed on. The arguments are an array, because
-   * `RenderManager_T` passes the same one in each frame.
+   * Calls the function. If it throws, the error is reported and not passed on. `args` is an array and not a rest
+   * parameter, so that a call in each frame allocates no memory.
    */
   f_callSafely(args = this.$_args): void {
     callSafely(this.$_callBack, this.$_target, args);

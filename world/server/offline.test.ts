@@ -47,7 +47,7 @@ function playOverNight(stays: boolean) {
   const until = (time: number) => {
     while (stays && now < time) {
       now += MINUTE;
-      // At midnight, before the heartbeat, the ranking is still that of the last minute of the day.
+      // The server only notices midnight with the next heartbeat, so this is the rank in the last minute of the day.
       if (now === evening + 4 * HOUR) rank = rankIn(ladderOf(server, SERVER), role.id);
       sendHeartbeat();
     }

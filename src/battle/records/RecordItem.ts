@@ -9,7 +9,7 @@ import { type AnyRecord, BattleRecordInit, BattleRecordResult, BattleRecordTeam 
 export interface RecordKey {
   /** Mode, one of `SceneType`. */
   readonly $_sceneType: number;
-  /** Distinguishes fights of a mode that have the same report id, for example by a role id; 0 if there are none. */
+  /** In some modes, several fights can have the same report id. This number, such as a role id, distinguishes them. */
   readonly $_smallType: number;
   readonly $_reportId: number;
 }

@@ -1,6 +1,9 @@
 import { events } from '../../framework/events';
 
-/** Constants of the adventurers' guild. */
+/**
+ * Constants of the adventurers' guild. In this guild, the player has a rank (`Maoxianzhe`) and a grade (`Weijie`). Both
+ * strengthen his heroes.
+ */
 export const YongzheConst = {
   /** Page with the player's rank. */
   $_VIEW_TYPE_MAOXIANZHE: 1,

@@ -124,8 +124,8 @@ export class MolongOwnHoleCMD extends message(Protocol.$_CMD_MOLONG_OWN_HOLE, {
   }
 }
 /**
- * Rewards of a hole that the player no longer holds. The server sends them. The client then requests them at once or by
- * mail: `$_type` is one of `HoleGain`, and `$_gainType` is the value that the server has sent.
+ * The server sends the rewards of a hole that the player no longer holds. The client then answers whether the player
+ * takes them now or gets them by mail: `$_type` is one of `HoleGain`, `$_gainType` is the value from the server.
  */
 export class MolongHoleGainCMD extends message(Protocol.$_CMD_MOLONG_HOLE_GAIN, {
   once: true,

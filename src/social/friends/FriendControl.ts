@@ -38,7 +38,7 @@ export class FriendControl extends BaseControl_T {
   f_getXinAll(): void {
     this.f_getXinOne(0);
   }
-  /** Collects the hearts that a friend has sent, or those of all friends if the id is 0. */
+  /** Collects the heart that a friend has sent. The id 0 does the same as `f_getXinAll`. */
   f_getXinOne($_roleID: number): void {
     send(FriendXinNumCMD, { $_type: Heart.COLLECT, $_roleID });
   }

@@ -3,7 +3,7 @@ import { petModel } from '../../content/ids';
 /** Name and appearance of a pet. */
 export interface PetLook {
   name: string;
-  /** Quality from 3 (blue) to 7 (gold). */
+  /** Quality from 2 (green) to 7 (gold). */
   grade: number;
   /** Name of the animal's picture. */
   animal: string;

@@ -99,7 +99,7 @@ export function divide(total: number, count: number, random: () => number): numb
   return [...shares, left];
 }
 
-/** Gives a red packet to the guild. The clients of members who are online play the animation. */
+/** Gives a red packet to the guild and tells the members who are online. */
 export function giveRedPacket(
   server: GameServer,
   guild: Guild,

@@ -42,6 +42,7 @@ export const difficulties = block(GPointDiffcultCVO, [
   { id: 2, $_tagCount: 2, $_upPercent: 9000, $_winReward: fightReward(150), $_lossReward: fightReward(40) },
   { id: 3, $_tagCount: 3, $_upPercent: 11_000, $_winReward: fightReward(200), $_lossReward: fightReward(40) },
 ]);
+/** Returns the number of flags that a guild takes with a victory at this difficulty. */
 export const flagsFor = (difficulty: number): number =>
   difficulties.rows.find(({ id }) => id === difficulty)?.$_tagCount ?? 0;
 

@@ -9,6 +9,6 @@ export const guide: WorldFeature = {
   server: (server) => server.onGrowTo((role) => completeGuides(role)),
   tables,
   art,
-  // The figure stands to the left, below the speech bubble.
+  // The person who explains the steps of a guide in a speech bubble
   effects: { guide_ren: { look: 'person' } },
 };

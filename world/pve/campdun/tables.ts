@@ -36,7 +36,7 @@ interface CampDungeon {
   dungeon: string;
   /** Weekdays on which it is open, 1 (Monday) to 7 (Sunday). */
   days: string;
-  /** Index of the battle scene among `COUNTRIES`. */
+  /** Landscape of the battle scene, as an index of `COUNTRIES` in `content/ids.ts`. */
   scene: number;
 }
 export const camps: Readonly<Record<(typeof CAMPS)[number], CampDungeon>> = {

@@ -375,7 +375,7 @@ export const crossLadderServer: Feature = (server) => {
   }));
   /** Ids of the roles that have the ladder open. */
   const openLadders = new Set<number>();
-  /** Value of `season.isOver` at the last check. A request can end the season before the next check runs. */
+  /** Value of `season.isOver` when `eachMinute` last ran. If it has changed, a season has ended or begun since then. */
   let wasOver: boolean | undefined;
 
   onEnter((role) => {

@@ -11,7 +11,7 @@ import type { ZhaomuModel } from '../../recruit/draw/ZhaomuModel';
 import { bookState } from '../bookState';
 import { type BookRow, CARDS_PER_ROW, CLAIMABLE_HEADER, HeroBookItem } from './HeroBookItem';
 
-/** Locations by which a page groups its heroes. Main roles, which have location 3, are not in the book. */
+/** Values of `Hero_location_type` by which a page groups its heroes. Main roles (3) are not in the book. */
 const LOCATIONS = [1, 2, 4, 5];
 
 const qualityRank = (row: CardHeroBookCVO): number =>

@@ -34,7 +34,7 @@ export class ZhaomuModel extends BaseModel_T {
   declare $_boxGainObj: KeysObject<number, number>;
 
   declare $_zhaomuResult: ItemsModelInfo[];
-  /** Items that the player has bought with diamonds. The last draws were a gift for this purchase. */
+  /** Items that the player has received in addition to the heroes if the last draws were not free. */
   declare $_buyGains: [item: number, count: number][];
   /** Whether the last draw was a single one. */
   declare $_isOnce: boolean;

@@ -4,8 +4,8 @@ import { HtmlUtil_T } from '../../../util/HtmlUtil_T';
 import type { EUITextElement } from './EUITextElement';
 
 /**
- * Text with icons and other objects between the words. Below each object, the text contains as many spaces as the
- * object is wide. The objects are in a layer of the caller, which must have the same coordinates as the text field.
+ * Text with icons and other objects between the words. The text contains spaces that leave enough room for each
+ * object. The objects are in a layer of the caller, which must have the same coordinates as the text field.
  */
 export class EUITextGroup extends PoolObject {
   $__txt: Label | null = null;
@@ -19,7 +19,7 @@ export class EUITextGroup extends PoolObject {
     this.$__layer = layer;
     const width = field.explicitWidth;
     HtmlUtil_T.f_setHtmlW(field, ' ');
-    // Do not round the width, because the errors of all spaces below an object would add up.
+    // Do not round the width, because the rounding errors of all spaces would add up.
     this.$_spaceWidth = field.textWidth;
     field.width = width;
   }

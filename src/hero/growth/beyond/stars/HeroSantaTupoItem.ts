@@ -5,8 +5,8 @@ import { HeroTupoItem } from '../../star/HeroTupoItem';
 import { starsOfCopies } from '../../star/StarSubject';
 
 /**
- * An entry in the list of costs of a star beyond the tenth. Such a star only accepts copies of the hero that have
- * gained enough stars themselves.
+ * An entry in the list of costs for a star above the tenth. Such a star can cost copies of the hero. These copies must
+ * have had a certain number of star-ups.
  */
 export class HeroSantaTupoItem extends HeroTupoItem {
   override f_getNeedTupo(hero: ItemsModelInfo): number {
