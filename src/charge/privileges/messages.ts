@@ -3,6 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i32, list, row, rows } from '../../framework/layout';
 
+/** State of a privilege card. */
 export class TequanState extends row({
   id: i8,
   $_isForever: i8,
@@ -12,7 +13,7 @@ export class TequanState extends row({
   $_activeCnt: i32,
 }) {}
 
-/** Pushed: all cards of the player (mode 1) or only the changed ones. */
+/** Pushed: all privilege cards of the player (mode 1) or only the changed ones. */
 export class TequanInfoCMD extends message(Protocol.$_CMD_TEQUAN_INFO, {
   answer: { $_mode: i8, $_cards: list(rows(TequanState)) },
 }) {

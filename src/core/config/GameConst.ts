@@ -145,7 +145,7 @@ export class GameConst {
     return Number(value(18));
   }
   /**
-   * Distance by which units at `$_FRONT` and `$_BACK` (`Hero_location_type`) stand nearer to the enemy than the x
+   * Distance by which tanks (`Hero_location_type.$_FRONT`) and shooters (`$_BACK`) stand nearer to the enemy than the x
    * position of their row.
    */
   static get f_BATTLE__X(): number {

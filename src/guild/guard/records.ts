@@ -60,7 +60,7 @@ export class GwardReportInfo extends row({
   $_changeScore: i32,
   /** Time in server seconds. */
   ts: i32,
-  /** Kind of the fight, plus a value of `ReportSide`. */
+  /** Kind of the fight. If the player was not the attacker, a value of `ReportSide` is added. */
   $_type: i8,
   // The member who was helped or who has helped, if the fight was one for another member
   $_assRid: i64,

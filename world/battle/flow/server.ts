@@ -75,7 +75,10 @@ function idleRewards(server: GameServer, role: Role, time: IdleTime, maxIntellig
     .replace(/\bqingbao,0\||\|qingbao,0\b/, '');
   return [gains, ...idleDropTexts(server, role, time)].join('|');
 }
-/** Returns the period for a quick fight. It begins at a random minute, so that rare drops have their usual chance. */
+/**
+ * Returns the period for a quick fight. Idling brings items in a fixed sequence, which repeats after `DROP_CYCLE`
+ * minutes. The period begins at a random minute of this sequence, so that a quick fight can bring any of the items.
+ */
 const quickFightTime = (server: GameServer): IdleTime => ({
   minutes: QUICK_FIGHT_MINUTES,
   before: Math.floor(server.random() * DROP_CYCLE),

@@ -4,7 +4,7 @@ import type { Role } from '../../server/World';
 // Stored data of the guild guard
 
 export interface Report {
-  /** Kind of the fight, plus a value of `ReportSide`. */
+  /** Kind of the fight. If the player was not the attacker, a value of `ReportSide` is added. */
   type: number;
   /** Role id of the enemy. */
   other: number;
@@ -38,7 +38,7 @@ declare module '../../server/World' {
       /** True when the rewards for ranks have been mailed. */
       isOver: boolean;
       /**
-       * Score in this event. For each point the player also gets a coin of the guard, which he keeps after the event.
+       * Score in this event. For each point the player also gets a guard coin, a currency that he keeps after the event.
        */
       score: number;
       /** Number of used attacks, revenges and fights for other members. */

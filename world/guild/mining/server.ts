@@ -276,8 +276,8 @@ export const miningServer: Feature = (server) => {
   };
 
   /**
-   * Returns the period in which a mine has a higher reward. It is on a day of each weekend. Returns the last one from
-   * Monday to Thursday, and the next or present one from Friday on.
+   * Returns the period in which a mine has a higher reward. Each weekend has one. From Monday to Thursday, returns that
+   * of the previous weekend; from Friday to Sunday, that of the present week.
    */
   const extraPeriodOf = (point: number) => {
     const [[days, hour, length]] = openings('miningDouble');

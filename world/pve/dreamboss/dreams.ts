@@ -5,6 +5,7 @@ import { registerSkills } from '../../battle/skills/rows';
 import { good, registerGoods } from '../../content/goods';
 import { angerSkill, normalSkill, Owner, ownItem, ownSkill, talent } from '../../content/ids';
 
+/** Item that raises the level of the dream pass. */
 export const [PASS_EXP] = registerGoods([
   good(ownItem(Owner.TRIALS, 1), '梦境之尘', 0, 5, 'dream-catcher', 'purple', '击败梦魇后留下的尘埃，提升梦境令的等级'),
 ]);

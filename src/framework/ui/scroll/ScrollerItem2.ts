@@ -127,7 +127,7 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   get f_selectData(): unknown {
     return this.f_container?.f_selectData ?? null;
   }
-  /** Selects an item of the list. `flag` is the second argument of the container's `f_setSelectData`. */
+  /** Selects an item of the list. If `flag` is false, no event is raised. */
   f_setSelectData(data: unknown, flag = true): void {
     this.f_container?.f_setSelectData(data, flag);
   }

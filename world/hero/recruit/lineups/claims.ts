@@ -4,7 +4,10 @@ import { lineUps } from './tables';
 declare module '../../../server/World' {
   interface Role {
     lineUps: {
-      /** Claimed rewards by line-up. A reward is identified by the number of heroes that it requires. */
+      /**
+       * Claimed rewards by the id of the recommended line-up. A reward is identified by the number of heroes that it
+       * requires.
+       */
       taken: Record<number, number[]>;
     };
   }

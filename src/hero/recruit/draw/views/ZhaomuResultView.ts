@@ -27,9 +27,9 @@ const GOLDEN_RING_EXTRA_TIME = 700;
 const GOLDEN_RING_START = 550;
 const SOUND_DELAY = 200;
 const FLASH_TIME = 300;
-/** How long cards grow: large cards, then small ones. */
+/** Time in which a card grows to its full size: the first value is for large cards, the second for small ones. */
 const GROW_TIMES = [500, 400] as const;
-/** How long cards show the hero: large cards, then small ones. */
+/** Time from then until a large card loses its effect (first value) or a small card disappears (second value). */
 const SHOW_TIMES = [1000, 1500] as const;
 
 /** Opacity of the first flash. */
@@ -104,7 +104,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     const isHero = item.f_isHeroGroup() && !item.f_heroCVO?.f_isMaterial;
     return isHero && (this.$_list.length === 1 || item.f_quality >= QualityConst.$_PURPLE);
   }
-  /** Mobile browsers do not show the effects, for better performance. */
+  /** True in the fast mode for slow devices, which does not show the effects. */
   protected get f_hasNoEffects(): boolean {
     return GameConst.$_isMobilWeb;
   }
