@@ -37,7 +37,7 @@ export const dot = (size: number, lit: boolean, colors: Colors = style.gold): Lo
     disc(pen, size / 2, size / 2, size / 2 - 2, shade(pen, 0, size, lit ? colors : ['#7386b4', '#3c4f80']));
   });
 
-/** Colour and icon by the number of the camp. */
+/** Colour and icon by the value of `Camp` in `content/cast.ts`. Index 0 is the default. */
 const CAMPS = [
   ['grey', 'planet-core'],
   ['gold', 'sun'],
@@ -50,7 +50,8 @@ export const campIcon = (n: string | number, size = 34): Look => {
   return look(size, size, badge(color, icon));
 };
 
-/** Icons of the locations, in the order of `Location` in `content/cast.ts`. */
+// Icons and names of the locations, in the order of `Location` in `content/cast.ts`: tank, warrior, main role, ranged
+// and supporting hero
 const LOCATION_ICONS = ['shield', 'crossed-swords', 'wizard-staff', 'bow-arrow', 'heart-plus'];
 const LOCATION_NAMES = ['roudun', 'zhanshi', 'gongji', 'yuangong', 'fuzhu'];
 /** Icon for the location of a card. `location` is a number, or one of the `LOCATION_NAMES`. */

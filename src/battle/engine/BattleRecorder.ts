@@ -1,7 +1,9 @@
 /**
- * Writes the record of a battle. Each method adds one line. There are two kinds of replays. In a playback, the units
- * take all actions and damage from the record and decide nothing themselves. If the record is incomplete, the battle is
- * computed again.
+ * Writes the record of a battle. Each method adds one line.
+ *
+ * There are two kinds of replays:
+ * - a playback: the units take all actions and damage from the record and decide nothing themselves,
+ * - a repeated battle: the client computes the battle again, because its record is incomplete.
  */
 export interface BattleRecorder {
   /** True during both kinds of replays. */

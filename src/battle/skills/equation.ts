@@ -13,7 +13,10 @@ type Equation = Pick<
   SkillTriggerCVO,
   '$_equationL' | '$_equationL1' | '$_equation' | '$_equationR' | '$_equationR1' | '$_equationValue'
 >;
-/** Value of `$_equationL` and `$_equationR` for the unit that uses the skill. All other values mean the target. */
+/**
+ * Value of `$_equationL` and `$_equationR` for the unit that uses the skill. 0 means that this side has no unit. All
+ * other values mean the target.
+ */
 const CASTER = 1;
 
 export function quantityOf(unit: CardGameObject, code: number): number {

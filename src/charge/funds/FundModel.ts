@@ -16,9 +16,9 @@ import type { ClaimState } from '../../tasks/claim';
 import type { FundCVO } from './tables';
 
 /**
- * Ids of the rows of `FundConditionDicCVO` for each of two ranges of role levels: `levels` is the range, and `count` the
- * maximum number of recommendations per day. `gold` is a number of diamonds: the fund is recommended if the player has
- * fewer.
+ * The fund is recommended in two ranges of role levels. These are the ids of their rows in `FundConditionDicCVO`: the
+ * row `levels` contains the range, the row `gold` the number of diamonds below which the fund is recommended, and the
+ * row `count` the maximum number of recommendations per day.
  */
 const LEVEL_RANGES = [
   { levels: 1, gold: 3, count: 5 },

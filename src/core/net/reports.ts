@@ -43,8 +43,8 @@ export const ReportType = {
 export type ReportType = (typeof ReportType)[keyof typeof ReportType];
 
 /**
- * Values of the field `subType` in reports of the type `$_NewGuild`, which describe the progress in the scripted
- * battles.
+ * Values of the field `subType` in reports of the type `$_NewGuild`. These describe the progress in the scripted
+ * battles with which a new player begins.
  */
 export const ReportType2 = {
   $_NewGuildFirstEnter: 1,

@@ -18,7 +18,7 @@ export class GPointLabelCVO extends row({ id: i16, $_value: text }) {}
 /** A difficulty. */
 export class GPointDiffcultCVO extends row({
   id: i8,
-  /** Number of flags for a victory. */
+  /** Number of flags that a victory brings to the guild. */
   $_tagCount: i8,
   /** Strength of the defenders, per 10,000. */
   $_upPercent: i32,

@@ -52,7 +52,10 @@ export class EquipJinglianCMD extends message(Protocol.$_CMD_EQM_JINGLIAN, {
   }
 }
 
-/** A position has reached another master level. */
+/**
+ * A position has reached a higher master level. This is a bonus that depends on the lowest level among its equipment or
+ * its treasures.
+ */
 export class EqmDashiActiveCMD extends message(Protocol.$_CMD_EQM_DASHI_ACTIVE, {
   answer: {
     /** A slot: 1 to 4 for the master level of the equipment, 5 or 6 for that of the treasures. */

@@ -1,6 +1,6 @@
 /**
- * Ids of all red dots, "new" marks and bubbles. The model of a feature says in `get reds()` which of its red dots are
- * on. Buttons, tabs and buildings that lead to the feature show the same ids. Add new ids here.
+ * Ids of all red dots, "new" marks and bubbles above buildings. The model of a feature says in `get reds()` which of
+ * its red dots are on. Buttons, tabs and buildings that lead to the feature show the same ids. Add new ids here.
  */
 export const RedId = {
   // "New" marks of functions that the guide explains. The key is the number of the function: `GuideConst.$_GROUP_…`.

@@ -39,8 +39,8 @@ const rulesByRed: ReadonlyMap<number, number> = new Map([
 ]);
 
 /**
- * States of all red dots, "new" marks and bubbles by id. They are updated whenever the data of their models change.
- * Views show a red dot with `redDot` or `followRed`.
+ * States of all red dots, "new" marks and bubbles above buildings, by id. The states are updated whenever the data of
+ * their models change. Views show a red dot with `redDot` or `followRed`.
  */
 export class RedModel extends BaseModel_T {
   /** Updates the marks of the home screen. Null while there is no home screen. */

@@ -10,7 +10,7 @@ import { FacebookEvent } from './FacebookModel';
 export const FxylConst = { $_VIEWTYPE_FACEBOOK: 1, $_VIEWTYPE_OSTRALE: 2, $_VIEWTYPE_DREVIK: 3 } as const;
 export type FxylType = (typeof FxylConst)[keyof typeof FxylConst];
 
-/** An action outside the game that is rewarded. */
+/** Something that the player can do outside the game, usually for a reward. */
 export interface Action {
   /** Image with the label of the button until the reward has been claimed. */
   label: string;
@@ -22,7 +22,7 @@ export interface Action {
 }
 
 export interface Channel {
-  /** Rewarded actions. Other places refer to an action by its index in this list. */
+  /** Other places refer to an action by its index in this list. */
   actions: readonly Action[];
   /** Indices of the actions, in the order in which the player sees them. */
   order: readonly number[];

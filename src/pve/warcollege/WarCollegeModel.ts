@@ -19,7 +19,7 @@ import { WarCollegeData, type WarCollegeTeacher } from './records';
 import type { WarCollegeTaskCVO } from './tables';
 import { CollegeConstant, TaskType, WarCollegeConst, WarCollegeEvent } from './WarCollegeConst';
 
-/** Used if the table has no opening hours. */
+/** From Monday, 0:00 to the next Monday, 0:00. Used if the table has no opening hours. */
 const ALWAYS_OPEN = '1,0,8,0';
 type Award = readonly [item: number, count: number][];
 const constants = () => GameManager.cvo.f_getWarCollegeConst();

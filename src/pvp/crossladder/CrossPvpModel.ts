@@ -43,7 +43,10 @@ export class CrossPvpModel extends ChampionshipModel {
   declare $_challengId: number;
   /** True once the server has sent the player's rank. */
   declare $_haveSelfRank: boolean;
-  /** True if the home screen has closed the message about lost ranks. False again when the player opens the ladder. */
+  /**
+   * Set to true when the home screen closes the message that the player has lost ranks, and to false when the player
+   * opens the ladder.
+   */
   declare $_haveInit: boolean;
   /**
    * True if the server has asked to open the view of last season's top three while the game was still loading. The view

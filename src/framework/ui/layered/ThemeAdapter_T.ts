@@ -6,8 +6,8 @@ import { ResPriorityType_T } from '../../res/ResPriorityType_T';
 import type { TextLoader_T } from '../../res/TextLoader_T';
 
 /**
- * Loads a theme through the loading queue of the framework. A theme is a JSON file with skins that replace those of the
- * client.
+ * Loads a JSON file with skins that replace those of the client. It uses the loading queue of the framework. The engine
+ * calls such a file a theme.
  */
 export class ThemeAdapter_T {
   getTheme(url: string, loaded: (text: string) => void, failed: () => void, target: unknown): void {

@@ -97,8 +97,8 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
     this.close();
   }
   /**
-   * Returns all heroes that meet the requirement, except the copies that the same star-up spends. Among equal heroes,
-   * those of the same camp as the hero that gains the star come first.
+   * Returns all heroes that meet the requirement. If the star-up also costs copies of the hero that gains the star,
+   * these copies are left out. Among equal heroes, those of the same camp as this hero come first.
    */
   f_getItemsInfo(): ItemsModelInfo[] {
     const { $_data: needed } = this;

@@ -9,8 +9,8 @@ const [COLUMNS, ROWS] = [20, 30];
 const [WIDTH, HEIGHT] = [720, 1280];
 
 /**
- * A grid over the screen, opened from the console. With it, developers find the coordinates of the points that goals
- * mark on a screen.
+ * A grid with coordinates over the screen, opened with the key Z. It helps developers to fill in the column `pos` of a
+ * goal: the point that is marked on the screen to which the goal leads.
  */
 export class AimTaskGuideTestView extends skinned(ScreenView, AimTaskGuideTestSkin) {
   protected override get f_subLayer(): number {

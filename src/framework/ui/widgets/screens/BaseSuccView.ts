@@ -26,7 +26,7 @@ export class BaseSuccView extends skinned(ScreenView, BaseSuccViewSkin) {
     super.f_addEvent();
     this.f_addE(this, EventType.TOUCH_TAP, this.handleTap);
   }
-  /** Lists receive all touches. A tap on a part of them that does not respond to taps closes the view, too. */
+  /** Closes the view, unless the tapped part or one of its parents inside the view responds to taps. */
   private handleTap(e: TouchEvent): void {
     let part = e.target as DisplayObject | null;
     while (part && part !== this && !part.hasListener(EventType.TOUCH_TAP)) part = part.parent;
