@@ -16,8 +16,8 @@ const BOB_DISTANCE = 5;
 const BOB_TIME = 500;
 
 /**
- * A figure with a speech bubble, and a ring around the rightmost button of the fight. Both are only shown in boss fights
- * of checkpoints whose table row has the value 1 in the column `$_ishow`.
+ * A figure with a speech bubble, and a ring around the rightmost button of the fight. Both are only shown in boss
+ * fights of checkpoints whose table row has the value 1 in the column `$_ishow`.
  */
 export class CheckPointHint {
   private readonly $_quanAnim: Animation_T;

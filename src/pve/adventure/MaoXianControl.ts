@@ -61,7 +61,7 @@ export class MaoXianControl extends BaseControl_T {
   }
   /**
    * Reports the end of a fight. The server must receive the HP of the fight before this report. All reports are equal,
-   * and the outbox keeps only the first of several equal requests. So remove an earlier report that has no response yet.
+   * and the outbox keeps only the first of several equal requests. So an earlier report without a response is removed.
    */
   f_sendMaoXianBattle(): void {
     acknowledge(MaoXianBattleResCMD);

@@ -66,7 +66,8 @@ const hpBelow = (percent: number) => ({
 });
 /**
  * Additional effects. The keys consist of the fields `extra` and `on` of a card's anger skill. "may stun" replaces
- * "stun" if the skill has three targets. For "weaken foe" and "poison foe", the caster gets a buff that harms one enemy.
+ * "stun" if the skill has three targets. With "weaken foe" and "poison foe", the caster gets a buff that harms an
+ * enemy.
  */
 const additionalEffects: Readonly<Record<string, AdditionalEffect>> = {
   'shield self': { buff: Buff.SHIELD, receiver: Receiver.CASTER, text: '并为自己施加护盾' },
