@@ -106,7 +106,7 @@ it('the player sees the grand prize even if he has closed the page before the re
   expect([isOpen(REWARDS), model().$_EffectBofan]).toEqual([true, 0]);
 });
 
-it('the player sees the grand prize even if the response already contains the empty board of the next round', async () => {
+it('the player sees the grand prize even if the response contains the empty board of the next round', async () => {
   game = await play({ level: 40, openDay: FIRST_DAY, values: { f_gold: 10_000 } });
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
   game.server.push(FanpaiChooseCMD, { $_code: 11 });

@@ -34,7 +34,10 @@ export class ZhaomuModel extends BaseModel_T {
   declare $_boxGainObj: KeysObject<number, number>;
 
   declare $_zhaomuResult: ItemsModelInfo[];
-  /** Items that the player has received in addition to the heroes if the last draws were not free. */
+  /**
+   * Items that came with the last draws, if these were not free. With diamonds, the player formally buys these items and
+   * gets the draws as a gift.
+   */
   declare $_buyGains: [item: number, count: number][];
   /** Whether the last draw was a single one. */
   declare $_isOnce: boolean;

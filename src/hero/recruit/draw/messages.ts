@@ -42,7 +42,7 @@ export class ZhaomuOperateCMD extends message(Protocol.$_CMD_ZHAOMU_OPERATE, {
     $_zhaomuId: i8,
     $_score: i32,
     $_items: drawnItems,
-    /** Items that the player receives in addition to the heroes if the draws were not free. */
+    /** Items that come with the draws: see `ZhaomuModel.$_buyGains`. */
     $_gains: gainedItems,
   },
 }) {
