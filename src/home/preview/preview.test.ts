@@ -74,6 +74,8 @@ it('the guide continues after new functions even if their effects cannot be load
   Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
   for (const _ of [RECYCLE, COMPOSE]) {
     game.runUntil(() => game.sees('$_new'), 'a function is announced');
+    // Taps are ignored for a moment after the announcement has opened by itself.
+    game.run(500);
     game.tap('$_new');
   }
   game.runUntil(() => model().f_isCanGuide(), 'the guide can continue');
