@@ -1,7 +1,7 @@
 // Imports every area of the game, which registers its features. See `README.md` in this folder.
 
-// `main.ts` also imports these three, because the login screen needs them. All others load after the login screen has
-// opened.
+// `main.ts` also imports `core`, `login` and `platform`, because the login screen needs them. The other folders are
+// loaded after the login screen has opened.
 import './core';
 import './login';
 import './platform';

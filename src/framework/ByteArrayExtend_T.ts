@@ -40,7 +40,7 @@ export class ByteArrayExtend_T extends PoolObject {
     // `slice` of a Node buffer does not copy, so use the constructor.
     this.f_wrap(content instanceof Uint8Array ? new Uint8Array(content) : content.slice(0));
   }
-  /** Replaces the content without copying the data, so the caller must not modify them later. Moves the cursor to the start. */
+  /** Like `f_setArrayBuffer`, but does not copy the data, so the caller must not modify the data later. */
   f_wrap(content: ArrayBuffer | Uint8Array): void {
     const { buffer, byteOffset, length } = content instanceof Uint8Array ? content : new Uint8Array(content);
     this.#bytes = new Uint8Array(buffer, byteOffset, length);

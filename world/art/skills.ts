@@ -15,7 +15,7 @@ const NORMAL: Record<number, string> = {
   [Location.RANGED]: 'high-shot',
   [Location.SUPPORT]: 'magic-swirl',
 };
-/** Symbols of anger skills by their additional effect. */
+/** Symbols of anger skills by their additional effect, see `content/cast.ts`. */
 const EXTRAS: Record<string, string> = {
   shield: 'shield',
   stun: 'knocked-out-stars',

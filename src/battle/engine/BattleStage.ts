@@ -10,7 +10,7 @@ export interface UnitShow {
   f_setView(unit: CardGameObject): void;
   /** Plays the action that the unit's `f_getShowAction` returns. The action "hit" starts again each time. */
   f_drawAction(): void;
-  /** Playback direction of the animation: 1 for forwards, -1 for backwards, while the unit walks backwards. */
+  /** 1 plays the animation forwards. -1 plays it in reverse, for a unit that walks backwards. */
   f_order: number;
   /** Sets the speed of the animation; 0 stops it. */
   f_setPlaySpeed(speed: number): void;

@@ -95,7 +95,7 @@ test('the damage of an attack is divided between all its hits', () => {
   expect(lost).toEqual([7]);
   advance(battle, 300);
   expect(lost).toEqual([7, 14, 21]);
-  // Now the attacker hits only once at each of the two key frames, which still share the damage.
+  // Now the skill no longer divides the hits. The attack still hits twice, so each hit causes half of the damage.
   skill.$_multHurt = { ...skill.$_multHurt, count: 0, space: 0 };
   hit();
   expect(lost.at(-1)).toBe(21 + 21);
@@ -183,7 +183,7 @@ test('a healing projectile heals each friend on its way once', () => {
   expect(healed.mock.calls.length).toBeLessThanOrEqual(4);
 });
 
-/** Creates a hero whose attack hits twice, and an enemy with a shield against 43 damage, as much as both hits do. */
+/** Creates a hero whose attack hits twice, for 21 damage each, and an enemy with a shield that absorbs 43 damage. */
 function duelWithShield() {
   const fighters = duel();
   const { battle, hero, rat } = fighters;

@@ -54,8 +54,8 @@ export class PlayerPool<T extends AnimationPlayer> {
 
   /**
    * Swaps files with an unused player that has loaded this path, and returns true. Returns false if there is no such player. If
-   * the player is still loading its previous file, cancel that first. With the path null, nothing is swapped; the result is
-   * true if the player has a path.
+   * the player is still loading its previous file, cancel that first. If `path` is null, no files are swapped, and the
+   * method returns whether the player has a path.
    */
   f_changePath(player: T, path: PathInfo_T | null): boolean {
     if (!player.$_path || player.$_path === path) return false;

@@ -59,7 +59,8 @@ export function ownCaravan($_carId: number, goods: number): GTradeShangdInfo {
   });
 }
 /**
- * Returns the amount of goods that other players take from the caravan on its way. They rob it at most `$_carId` times.
+ * Returns the amount of goods that other players take from the caravan on its way. They rob a cart of kind 1 at most
+ * once, and a cart of kind 3 at most three times.
  */
 export const goodsLostOnTheWay = ({ $_carId, $_robCount }: GTradeShangdInfo): number =>
   randomBetween(0, $_carId + 1) * $_robCount;
@@ -80,6 +81,7 @@ function randomEnemyType(): number {
   return randomBetween(0, 100) < 50 ? $_DIDUI_TUFEI_LOSS : $_DIDUI_TUFEI_WIN;
 }
 export const sampleEnemy = (i: number): GTradeDiduiInfo => createEnemy(i, randomEnemyType());
+/** Returns a member of the guild who asks for help. */
 export const sampleCall = (i: number): GTradeDiduiInfo => createEnemy(i, $_DIDUI_XIEZHU);
 
 const createList = <T>(create: (i: number) => T): T[] => Array.from({ length: COUNT }, (_, i) => create(i));

@@ -42,8 +42,8 @@ export class GScienceTupoCVO extends row({
 }) {}
 
 /**
- * A technology. Its next step is a new level or a breakthrough, depending on its present level `lv` and phase. If
- * `showReason` is true, the methods tell the player why the step is not possible.
+ * A technology. Its present level `lv` and phase decide whether its next step is a new level or a breakthrough, which
+ * begins a new phase. If `showReason` is true, the methods tell the player why the step is not possible.
  */
 export class GScienceCVO extends row({
   id: i16,

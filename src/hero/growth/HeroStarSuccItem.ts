@@ -39,8 +39,8 @@ export function drawChanges(layer: Group, changes: readonly Change[]): number {
 }
 
 /**
- * Returns a change for each attribute. By default, the values include the bonus of their percentage attributes. Pass
- * another function `read` to show other values.
+ * Returns a change for each attribute. By default, each value is raised by its percentage attribute. Pass another
+ * function `read` to show other values.
  */
 export function attributeChanges(
   ids: readonly number[],

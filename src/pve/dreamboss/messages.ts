@@ -7,7 +7,7 @@ import { bool, i16, i32, i64, list, rows } from '../../framework/layout';
 import { rewardItem } from '../../items/stores/records';
 import { SxmjMengJLInfo, SxmjTzjlInfo } from './records';
 
-/** Number of fights today. `$_isClaimed` is 1 if the daily reward has been claimed. */
+/** `$_curTime` is the number of fights today. `$_isClaimed` is 1 if the daily reward has been claimed. */
 const info = { $_curTime: i32, $_isClaimed: i32 };
 
 /** Reports the result of a fight. The server sends the rewards as `SxmjFightGiftCMD`. */

@@ -12,7 +12,7 @@ export class WarCollegeData extends row({
   // Points of this week, and the highest number of points in a week
   $_score: i32,
   $_historyScore: i32,
-  /** Number of defeated teachers that the player has fought. */
+  /** Number of teachers that were defeated this week with the help of the player. */
   $_kill: i16,
   $_doubleReward: i8,
   /** Ids of the tasks whose rewards the player has claimed. */

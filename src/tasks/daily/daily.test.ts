@@ -156,7 +156,7 @@ test('a message tells the player that he has claimed the last stage of the achie
   expect([game.toasts(), model().f_nextStage]).toEqual([['所有阶段奖励都已领取'], undefined]);
 });
 
-test('the rewards of the boxes depend on the role level when the list was created', async () => {
+test('the rewards of the boxes depend on the level that the role had when its task list was created', async () => {
   const game = await play({ level: 30 });
   const table = GameManager.cvo.f_getDailyTask();
   const groupOf = (level: number) => table.f_getTaskStageInfoList(level)[0].$_level;

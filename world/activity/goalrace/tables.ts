@@ -11,8 +11,8 @@ const A_WEEKS = 18;
 /** Kinds of the races in the A weeks after the first one. They take turns. */
 const alternatingKinds = [[Kind.$_QUANMING_SHENWEN], [Kind.$_QUANMING_LONGYIN], [Kind.$_QUANMING]];
 /**
- * Kinds of the races by type of week (first, A, B or C, see `content/calendar.ts`). Each week of a type uses the next
- * entry.
+ * Kinds of the races by type of week (see `content/calendar.ts`). Each week of a type uses the next entry. In
+ * weeks of type B, there is a cross-server race instead.
  */
 const kindsByWeek: Readonly<Record<string, readonly (readonly number[])[]>> = {
   first: [[Kind.$_QUANMING]],

@@ -1,7 +1,10 @@
 import { BianduiCVO, JibanCVO } from '../../../src/hero/lineup/tables';
 import { block, type TableRows } from '../../tables/write';
 
-/** The first two positions are open from the start. The others open with the role level. */
+/**
+ * Positions 1 to 5 are for fighting heroes, 11 to 18 for assistants. The first two are open from the start. The others
+ * open with the role level.
+ */
 export const positions = block(BianduiCVO, [
   { id: 1 },
   { id: 2 },

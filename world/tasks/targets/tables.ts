@@ -63,8 +63,8 @@ const taskSpecs: readonly TaskSpec[] = [
   ['equipment', 'power', (day) => 8000 * day, 'gold', 40_000_031],
 ];
 /**
- * Returns the day on which the target depends. Deeds are counted from the beginning of each activity, so their target
- * depends on the day of the activity. Reached values such as the level depend on the server day.
+ * Returns the day number with which `target` is called. Deeds are counted from the beginning of each activity, so their
+ * target depends on the day of the activity. Reached values such as the level depend on the server day.
  */
 const dayFor = (deed: Deed, day: number) => (deeds[deed].valueByDay ? day : ((day - 1) % DAYS_PER_ACTIVITY) + 1);
 /** Value of each reward in diamonds. */
