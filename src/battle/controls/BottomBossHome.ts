@@ -10,7 +10,7 @@ import { CardHome } from './CardHome';
 
 /** Distance of the cards' upper edge from the lower edge of the screen. */
 const DISTANCE_FROM_BOTTOM = 212;
-/** Milliseconds until the cards are created again if the heroes were not in the battle yet. */
+/** While the battle has no heroes yet, tries to create the cards at this interval, in milliseconds. */
 const RETRY_INTERVAL = 300;
 /** Value of `$_camp` for cards without a camp: the main role and a few other heroes. */
 const NO_CAMP = 4;

@@ -41,7 +41,7 @@ export class YongzheGuildTaskCMD extends message(Protocol.$_CMD_YONGZHE_GUILDTAS
     models.f_getYongzheGuildTask().f_updateTaskList($_mode, $_tasks);
   }
 }
-/** Claims the reward of a tier. */
+/** Claims the reward for a tier of a commission. */
 export class YongzheGuildTaskAwardCMD extends message(Protocol.$_CMD_YONGZHE_GUILDTASK_AWARD, {
   once: true,
   ask: { $_taskType: i8, $_index: i8 },

@@ -109,7 +109,7 @@ abstract class ChannelRewards extends BaseModel_T {
     return !this.$_isIdentity;
   }
 
-  /** Returns the URL of a random image for the channel's own share, or an empty string. */
+  /** Returns the URL of a random image for a link that the player shares, or an empty string. */
   get f_shareIconURL(): string {
     const names = this.table.f_getLabel(SHARE_IMAGES)?.f_getStrArr() ?? [];
     const name = names[Math.round((names.length - 1) * Math.random())];

@@ -19,7 +19,7 @@ export class WarCollegeData extends row({
   $_reward: list(i32),
   /** Total damage. */
   $_hurt: i32,
-  /** Number of invitations to the player's own teacher. */
+  /** Number of times that the player has invited others to fight the teacher whom he has summoned. */
   $_share: i8,
   /** Like `$_kill`, but only elite teachers. */
   $_eliteKill: i16,
