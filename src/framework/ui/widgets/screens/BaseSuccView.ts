@@ -29,7 +29,7 @@ export class BaseSuccView extends skinned(ScreenView, BaseSuccViewSkin) {
   /** Closes the view, unless the tapped part or one of its parents inside the view responds to taps. */
   private handleTap(e: TouchEvent): void {
     let part = e.target as DisplayObject | null;
-    while (part && part !== this && !part.hasListener(EventType.TOUCH_TAP)) part = part.parent;
+    while (part && part !== this && !respondsToTaps(part)) part = part.parent;
     if (part === this) Manager_T.$_view.f_touchTap(e);
   }
   override f_configUI(): void {
@@ -62,3 +62,7 @@ export class BaseSuccView extends skinned(ScreenView, BaseSuccViewSkin) {
     this.$__bottomLayer.y = this.height - BOTTOM_HEIGHT;
   }
 }
+
+/** Buttons listen for the end of the touch instead of the tap. */
+const respondsToTaps = (part: DisplayObject): boolean =>
+  part.hasListener(EventType.TOUCH_TAP) || part.hasListener(EventType.TOUCH_END);
