@@ -14,7 +14,7 @@ import { RoleEvent } from '../core/role/RoleEvent';
 import { SaveDataUtil } from '../core/save/SaveDataUtil';
 import { AlertPanel } from '../core/ui/AlertPanel';
 import { ViewId } from '../core/ViewId';
-import { network } from '../engine';
+import { getTimer, network } from '../engine';
 import { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
 import { EventFunManager } from '../framework/EventFunManager';
 import { Manager_T } from '../framework/Manager_T';
@@ -333,10 +333,10 @@ it.each([
     connect();
     vi.spyOn(Manager_T.$_socket, 'f_whenProcessed').mockImplementation((then) => void setTimeout(then, latency));
     game.runUntil(isInGame, 'the role is in the game');
-    game.run(expected - 200);
-    expect(isOpen(ViewId.PRELOAD)).toBe(true);
-    game.run(400);
-    expect(isOpen(ViewId.PRELOAD)).toBe(false);
+    const enteredAt = getTimer();
+    game.runUntil(() => !isOpen(ViewId.PRELOAD), 'the preload screen has closed');
+    const milliseconds = getTimer() - enteredAt;
+    expect([milliseconds > expected - 100, milliseconds < expected + 100]).toEqual([true, true]);
   },
 );
 

@@ -98,6 +98,8 @@ it('a beaten player can take revenge himself or ask his guild for help', async (
     game.run(1000);
   }
   const [first, second] = guard().breaches;
+  // Keep only the reports of these two enemies, so that all of them are visible without scrolling.
+  guard().reports = guard().reports.filter(({ other }) => [first, second].includes(other));
   game.open(ViewId.GWARD_SHOUWEI);
   game.run();
   expect([model().$_shouweiAdd1, model().$_shouweiAdd2]).toEqual([4, 6]);
