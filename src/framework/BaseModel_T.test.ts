@@ -43,6 +43,7 @@ test('f_isInvalid returns true if all bits of one of its arguments are set', () 
   const shop = new Shop();
   shop.f_invalidate(1);
   expect([shop.f_isInvalid(3), shop.f_isInvalid(3, 1)]).toEqual([false, true]);
+  // `$_ALL` sets the bits that all classes share. 2 is a bit that each class uses for its own marks.
   shop.f_invalidate(InvalidationType_T.$_ALL);
   expect([shop.f_isInvalid(2), shop.f_isInvalid(InvalidationType_T.$_DATA)]).toEqual([false, true]);
 });

@@ -11,7 +11,7 @@ export class Image extends withConstraints(Bitmap) {
   #requested: string | null = null;
   /** Name of the visible picture. While a new source is loading, this is still the previous one. */
   #shown: string | null = null;
-  /** Name of the picture that was last reported to `assets.onHold`. */
+  /** Name of the picture that `assets.onHold` keeps in memory, because this image shows it on the stage. */
   #held: string | null = null;
 
   get source(): string | Texture | null {

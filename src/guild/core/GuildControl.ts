@@ -142,7 +142,7 @@ export class GuildControl extends BaseControl_T {
   f_weekGain($_type: number): void {
     send(GuildHuoyueWeekGainCMD, { $_type });
   }
-  /** Opens a box for points from weekly targets. */
+  /** Opens a box for which the guild has enough points from its weekly targets. */
   f_getTargReward(id: number): void {
     send(GuildHyTargetRewardCMD, { id });
   }

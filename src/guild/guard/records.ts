@@ -62,7 +62,7 @@ export class GwardReportInfo extends row({
   ts: i32,
   /** Kind of the fight. If the player was not the attacker, a value of `ReportSide` is added. */
   $_type: i8,
-  // The member who was helped or who has helped, if the fight was one for another member
+  // The member for whom the player has fought, or who has fought for the player. Empty for other fights
   $_assRid: i64,
   $_assSrvId: i32,
   $_assName: text,

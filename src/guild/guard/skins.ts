@@ -99,7 +99,7 @@ export const GwardItemSkin = skin(
   },
 );
 
-// Guard duty and calls for help
+// Window with the score for guard duty, which players earn without a fight, and the members who ask for help
 
 const counts = (y: number) => ({
   assist: label({ ...light, x: 44, y: y + 13, width: 210 }),

@@ -94,6 +94,7 @@ export class GMingMoveCMD extends message(Protocol.$_CMD_GMING_MOVE_POINT, {
   }
 }
 
+/** A pit of a mine. Each mine has several pits, and one player can work in each. */
 const pit = { $_point: i16, $_pit: i16 };
 /** Reports a fight against the holder of a pit. */
 export class GMingAtkCMD extends message(Protocol.$_CMD_GMING_ATK_PLAYER, {
@@ -116,7 +117,7 @@ export class GMingAtkCMD extends message(Protocol.$_CMD_GMING_ATK_PLAYER, {
     this.f_onAnswer(answer);
   }
 }
-/** Occupies a free pit. Each mine has several pits, and one player can work in each. */
+/** Occupies a free pit. */
 export class GMingGetPitCMD extends message(Protocol.$_CMD_GMING_GET_PIT, {
   once: true,
   refusesByNotice: true,

@@ -49,6 +49,7 @@ const skip = (seconds: number) => {
   game.world.drop();
   game.run(10_000);
 };
+/** Fights against the boss of a chapter. The chapters are places on the map of the war. */
 const fight = (chapter: number) => {
   controls.$_guildBattle.f_sendChallenge(chapter);
   game.run();
@@ -61,7 +62,7 @@ const returnToChapter = () => {
   game.runUntil(() => isOpen(ViewId.GUILD_BATTLE_CHALLENGE), 'the chapter shows again');
   game.run();
 };
-/** Adds so much damage to the boss of a chapter that the player's guild takes it with the next hit. */
+/** Adds so much damage to the boss of a chapter that the player's guild takes the chapter with the next hit. */
 const prepareVictory = (chapter: number) => {
   const { war, simulation } = warOf(game.world);
   const strike = { at: game.world.seconds, who: game.role.id, guild: ownGuild(), chapter };

@@ -17,7 +17,7 @@ import { TuisongTipModel } from './TuisongTipModel';
 
 const PLAYER = { level: 30, values: { f_checkPoint: 60 } };
 const isOpen = () => Manager_T.$_view.f_isOpenning(ViewId.TUISONG_TIP);
-/** Replaces the fund conditions, by row id. */
+/** Replaces the table `FundConditionDicCVO`. `conditions` contains the texts of its rows by id. */
 function replaceFundConditions(conditions: Record<number, string>): void {
   const table = { f_getInfo: (id: number) => conditions[id] };
   tables.register('f_getFundCondition', () => table as never);
@@ -70,6 +70,7 @@ it('the free gift of the fund flies into the bag before the page of the fund ope
 
 it('a VIP fund is only recommended on certain server days and to players who do not own it', async () => {
   const game = await play({ ...PLAYER, openDay: 8 });
+  // Row 8 contains the first and the last server day on which VIP funds are recommended.
   replaceFundConditions({ 8: '2,8' });
   const funds: Record<number, object> = { 2: {} };
   models.register('f_getDailyCharge', () => Object.assign(new BaseModel_T(), { $_fundVipObject: funds }) as never);

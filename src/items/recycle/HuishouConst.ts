@@ -33,13 +33,13 @@ export const HuishouEvent = events(
   /** The selection has changed. */
   '$_UPDATE_SLEECTED',
   /**
-   * Items were decomposed, or the gains from it were previewed. The arguments are: true for a preview, the kind as the
-   * server numbers it, the object ids of the items, and a list of gains as pairs of item id and count.
+   * Items were decomposed, or the server has sent a preview of the gains. The arguments are: true for a preview, the
+   * kind as the server numbers it, the object ids of the items, and a list of gains as pairs of item id and count.
    */
   '$_PREVIEW_FJ',
   /**
-   * A rebirth has taken place, or its gains were previewed. The arguments are the same, except that there is only one
-   * object id, and that the gains are `ItemsModelInfo`.
+   * A rebirth has taken place, or the server has sent a preview of its gains. The arguments are the same, except that
+   * there is only one object id, and that the gains are `ItemsModelInfo`.
    */
   '$_PREVIEW_CS',
   /** The player wants to decompose another kind of items, which is the argument. */

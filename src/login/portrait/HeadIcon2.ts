@@ -23,8 +23,8 @@ import { GraphicsUtil_T } from '../../framework/util/GraphicsUtil_T';
 const EFFECT_CENTRE = 256;
 
 /**
- * Images of heroes have free space on the left for the signs on cards. Scaling them makes them as large as other
- * portraits.
+ * The images of heroes have free space on the left, where cards show camp and location. Enlarge these images, so that
+ * the heroes are as large as other portraits.
  */
 const HERO_TRANSFORM = { scaleX: 1.2, scaleY: 1.2, x: -20, y: -14 };
 const NO_TRANSFORM = { scaleX: 1, scaleY: 1, x: 0, y: 0 };

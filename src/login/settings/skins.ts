@@ -9,7 +9,7 @@ const line = { size: 20, textColor: GameColor.$_DEF };
 const caption = { size: 24, bold: true, textColor: GameColor.$_YELLOW };
 const typed = { size: 24, textColor: GameColor.$_DARK, promptColor: 0xa08a6c };
 
-// Parts of the sliders. `ConfigSlider` makes the bar of a slider end below its thumb.
+// Parts of the sliders. `ConfigSlider` sets the width of the bars, so that each ends at the centre of its thumb.
 const trackPlace = { x: 52, width: 504, height: 60, ...touch };
 const trackBack = { left: 0, right: 0, verticalCenter: 0, height: 20 };
 const bar = { x: 59, height: 14 };
@@ -17,7 +17,7 @@ const thumb = { width: 59, height: 59, anchorX: 30 };
 const mute = { x: 600, width: 60, height: 60, ...touch };
 const wide = { width: 200, height: 62 };
 
-/** A page of the settings panel. Its frame extends from y = 51 to y = 971. */
+/** The page of the settings panel. `ConfigPanel` draws the frame behind it, from y = 51 to y = 971. */
 export const shezhi2Skin = skin(
   { width: 720, height: 971 },
   {

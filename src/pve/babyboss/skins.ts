@@ -76,7 +76,10 @@ export const BabyBossMonsterItemSkin = skin(
   },
 );
 
-/** Page of an activity hub with the recurring ladder: a row of treasure bosses whom the player beats one by one. */
+/**
+ * Page of an activity hub with the ladder that comes back regularly. A ladder is a row of treasure bosses whom the
+ * player beats one after the other.
+ */
 export const BabyBossSkin = skin(
   { width: 720, height: 892 },
   {

@@ -124,7 +124,7 @@ const models = block(CardModelCVO, [
   }),
 ]);
 
-/** A card for each monster and boss at each rank, which is its strength. */
+/** A card for each monster and boss at each rank. Enemies of a higher rank are stronger. */
 const foes = block(
   MonsterRow,
   [...monsters, ...bosses].flatMap((card) =>

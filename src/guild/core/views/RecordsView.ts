@@ -10,7 +10,7 @@ const LINE_DISTANCE = 30;
 /** Space in pixels below the second list. */
 const BOTTOM_SPACE = 20;
 
-/** Base class of the news pages of the guild boss and the strongholds: two lists of news with a line between them. */
+/** Base class of the news pages in `guild/boss` and `guild/strongholds`: two lists of news with a line between them. */
 export class RecordsView extends EUIView_T {
   declare $_content: Group;
   declare $_title1: Label;

@@ -45,8 +45,8 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
 }
 
 /**
- * Dialog that announces additional guards for the caravan, which the texts of the game call supplies. The game never
- * opens it.
+ * Dialog that announces additional guards for the caravan. The texts of the game call these guards supplies. The game
+ * never opens this dialog.
  */
 export class GTradeBujdView extends skinned(ScreenView, GTradeBujdViewSkin) {
   declare $_data: unknown;

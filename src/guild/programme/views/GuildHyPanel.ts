@@ -26,11 +26,11 @@ const model = () => models.f_getGuild();
  * rewards, which have no tab: buttons on the page of tasks open them.
  */
 export class GuildHyPanel extends Panel4 {
-  /** Open page of the tab for red packets: 0 for giving them, 1 for taking shares. */
+  /** Open page of the tab for red packets: on page 0, members give them; on page 1, members take shares. */
   declare $_rViewType: unknown;
-  /** Selected red packet: its type on the page for giving, its id on the page for taking shares. */
+  /** Type of the red packet that is selected on page 0, or id of the one that is selected on page 1. */
   declare $_rNeedType: unknown;
-  /** Value of the selected red packet on the page for giving. */
+  /** Value of the red packet that is selected on page 0. */
   declare $_rNeedVal: unknown;
 
   constructor() {

@@ -29,7 +29,10 @@ const LIST = { step: 120, shown: 5, width: 480, offset: 10 };
 
 const model = () => models.f_getBabyBossModel();
 
-/** Page of an activity hub with the recurring ladder: a row of treasure bosses whom the player beats one by one. */
+/**
+ * Page of an activity hub with the ladder that comes back regularly. A ladder is a row of treasure bosses whom the
+ * player beats one after the other.
+ */
 export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
   declare private list: Rows<BabyBossCVO>;
 

@@ -11,7 +11,7 @@ import { DiLaoBuffItemView } from './DiLaoBuffItemView';
 const CARD_DISTANCE = 217;
 const model = () => models.f_getDungeon();
 
-/** A shop of the crawl, where the player buys buffs for stars. */
+/** A shop in the dungeon crawl. It sells buffs, and the player pays with stars. */
 export class DiLaoBuffView extends skinned(ScreenView, qxdl7Skin) {
   /** The stage of the shop. */
   private shop = 0;

@@ -78,7 +78,7 @@ export class NShilianFriendView extends skinned(PersistentView, NShilianFriendVi
   f_checkTab(): void {
     const isBorrowing = this.$_tabIdx === $_HELP_TAB_ME;
     run().$_friendTabIdx = this.$_tabIdx;
-    // The image of a selected tab is mirrored if the tab is on the left.
+    // The images fit if the right tab is selected. If the left tab is selected, mirror both.
     const mirrored = isBorrowing ? { scaleX: -1, anchorX: TAB_WIDTH } : { scaleX: 1, anchorX: 0 };
     Object.assign(this.$_tabImg1, { ...mirrored, source: 'comS9_bg_tab1_png', x: isBorrowing ? LEFT_X : RIGHT_X });
     Object.assign(this.$_tabImg2, { ...mirrored, source: 'comS9_bg_tab2_png', x: isBorrowing ? RIGHT_X : LEFT_X });
