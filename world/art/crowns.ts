@@ -2,7 +2,8 @@ import type { Crown, Style } from '../content/costumes';
 import { type Colors, type Pen, shade } from './canvas';
 import { fillPath, flower, gem, gradientBetween, leaf, OUTLINE, parseTuples, polygon, rotated, star } from './strokes';
 
-// Headgear of the costumes. The coordinates are those of `regalia.ts`.
+// Headgear of the costumes. As in `regalia.ts`, (0, 0) is the centre of the figure's hips. The centre of its head is 77
+// units higher.
 
 /** x coordinate of the head's centre. */
 export const HEAD_X = 1.6;

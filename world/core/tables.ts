@@ -16,7 +16,7 @@ const globals = block(GlobalCVO, [
   // Battle: speed
   { id: 2, $_value: '200' }, // anger that a unit gains when its opponent dies
   { id: 3, $_value: '1000' }, // not used
-  { id: 6, $_value: '500' }, // milliseconds before the next wave, and after a defeat in the idle battle
+  { id: 6, $_value: '500' }, // milliseconds before the next wave, and between a defeat and the next idle battle
   { id: 11, $_value: '500' }, // milliseconds between two anger skills
   { id: 12, $_value: '1500' }, // milliseconds for walking to the next wave
   { id: 21, $_value: '60' }, // speed at which a skipped battle is simulated; 1 is normal
@@ -38,12 +38,14 @@ const globals = block(GlobalCVO, [
   { id: 33, $_value: '250|790' }, // x and y of the spirit, in front of the front row
   // Others
   { id: 7, $_value: '2' },
-  { id: 8, $_value: '0|20|50' }, // one entry for each quick idle battle that is possible on a day
+  { id: 8, $_value: '0|20|50' }, // one entry for each quick fight of a day; only the number of entries counts
   { id: 10, $_value: '1' },
   { id: 13, $_value: '¥' }, // currency sign
   { id: 23, $_value: '1' },
   { id: 24, $_value: '0' },
-  { id: 25, $_value: '' }, // large cards to preload for each scripted battle: 1,2|3
+  // Cards whose large pictures are preloaded before the first battles of a new player. Example: 1,2|3 preloads the
+  // cards 1 and 2 before the first battle, and card 3 before the second one.
+  { id: 25, $_value: '' },
   { id: 29, $_value: '0' },
   { id: 32, $_value: '0' },
 ]);

@@ -3,7 +3,10 @@ import { buttonTextStyle } from '../../framework/ui/widgets/looks/styles';
 
 const name = { ...buttonTextStyle, y: 150, width: 300, size: 24, textAlign: 'center' } as const;
 
-/** Header of a fight between players. The backgrounds only mark the positions of the portraits. */
+/**
+ * Portraits and names of both players in a fight. `$_head0Back` and `$_head1Back` are hidden. They only mark the
+ * positions of the portraits.
+ */
 export const PvpBattleViewSkin = skin(
   { width: 720, height: 200 },
   {

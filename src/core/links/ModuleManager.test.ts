@@ -69,7 +69,7 @@ beforeEach(() => {
 });
 
 describe('an unlock rule', () => {
-  it('is met by any of its conditions, but a VIP level also needs the extra conditions', () => {
+  it('is met by any of its conditions; if that is the VIP level, the extra conditions must be met, too', () => {
     const speed = rule(63, 'lev,30|vip,3', 'lev,10');
     const open = (f_level: number, f_vipLevel: number) => {
       Object.assign(role, { f_level, f_vipLevel });

@@ -22,7 +22,7 @@ export interface UpdateInfo {
 const MB = 1024 * 1024;
 /** For updates of at least this many megabytes, the player is asked first unless he is on Wi-Fi. */
 const LARGE_UPDATE = 10;
-/** Unpacking has three stages. The host app counts from 0 to three times the maximum that it reports. */
+/** Unpacking has three stages. The host app reports the length of one stage as the maximum: the end is "300/100". */
 const UNPACKING_STAGES = 3;
 
 /**

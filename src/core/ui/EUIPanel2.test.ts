@@ -8,7 +8,7 @@ import { EUIPanel2 } from './EUIPanel2';
 
 const log: string[] = [];
 const takeLog = () => log.splice(0).join(' ');
-/** Types of the entries. In this test they are also the data of the entries. */
+/** Types of the entries in the strip. In this test, the data of each entry is only its type. */
 const ENTRIES = [1, 2, 3];
 
 class Hub extends EUIPanel2 {

@@ -57,7 +57,7 @@ export const DiLaoPanelSkin = skin(
     $_buffBack: image('qxdl_badge_png', { right: 124, bottom: 86, width: 40, height: 40 }),
     $_buffCount: label({ ...white, size: 20, right: 124, bottom: 95, width: 40, textAlign: 'center' }),
     $_reset: image('qxdl_reset_png', { ...corner, right: 24, bottom: 22 }),
-    // The position of an effect is its centre. Without a size of 0, its glow would move it away from the button.
+    // With a width and height of 0, `right` and `bottom` are the distances of the effect's centre from the edges.
     $_resetLight: effect('qxdl_btn', { right: 70, bottom: 68, width: 0, height: 0 }),
     $_resetBack: image('qxdl_badge_png', { right: 18, bottom: 86, width: 40, height: 40 }),
     $_resetCount: label({ ...white, size: 20, right: 18, bottom: 95, width: 40, textAlign: 'center' }),
@@ -325,8 +325,8 @@ export const qxdl5Skin = skin(
   },
 );
 
-/** Icon of a hero in the question whether to fight with this line-up. The guild dungeon asks it as well. */
 const place = (i: number) => itemIcon({ x: 52 + 112 * i, y: 200, hasTip: false });
+/** The dialog in which the player confirms his line-up, for the dungeon crawl and the guild dungeon. */
 export const DiLaoSureSkin = skin(
   { width: 650, height: 520 },
   {

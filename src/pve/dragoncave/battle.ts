@@ -6,9 +6,11 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { MolongLabel } from './MolongConst';
 
+// Fights between players for a hole of the dragon cave. The player who occupies a hole gets rewards for every hour.
+
 /** Type of these fights in messages. */
 const FIGHT_KIND = 4;
-/** Key of the hole in the additional values of a fight. */
+/** Key of the hole's id in the additional values of a fight. */
 const HOLE_KEY = 3;
 
 const table = () => GameManager.cvo.f_getMolong();

@@ -219,7 +219,7 @@ export class SceneJianzuItem extends View_T {
     const day = clock.f_getServerOpenDay();
     const openingDay = this.$_cvo.f_getOpenServerDay;
     if (openingDay <= day) return undefined;
-    // Exactly at midnight `secondsToMidnight` is 0 and the next day has begun, but `day` is still the old one.
+    // If no seconds of the day are left, the next day counts as the current one.
     const seconds = DAY * (openingDay - (secondsToMidnight === 0 ? day + 1 : day) - 1) + secondsToMidnight;
     if (Number.isNaN(seconds)) return undefined;
     return DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS) + word('commonIV129');

@@ -224,7 +224,8 @@ test('a tap on an emoji sends it immediately', async () => {
     stage.input.end(0, at.x, at.y);
     game.run();
   };
-  // A tap on the margin selects no emoji. A tap exactly between two emojis selects the left one, or the lower one.
+  // A tap on the margin selects no emoji. A tap exactly between two columns selects the left emoji, and exactly between
+  // two rows the lower one.
   pick(4, 50);
   expect([!!box.parent, game.server.received(ChatChannelMsgCMD)]).toEqual([true, []]);
   pick(10 + 85, 10 + 98.5);

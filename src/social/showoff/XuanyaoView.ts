@@ -15,10 +15,13 @@ import { xuanyao1Skin } from './skins';
 import type { XuanyaoCVO } from './tables';
 import { XuanyaoEvent } from './XuanyaoModel';
 
-// Types of presentations, which are windows with the best players
+// Types of presentations. The type says which players are presented, for example the three strongest ones
 const BEST_THREE = 1;
 const NEW_SERVER = 3;
-/** Types and groups. If the view opens without data, it shows one of them at random. */
+/**
+ * Types and groups of presentations. The group says in what the player is best, for example in power or level. If the
+ * view opens without data, it shows one of these presentations at random.
+ */
 const DEFAULT_GROUPS = [...[100, 101, 102, 103, 104].map((group) => [NEW_SERVER, group]), [BEST_THREE, 0], [2, 0]];
 /** Scale of the figures if there are three of them. */
 const SMALL_SCALE = 0.8;
@@ -27,7 +30,7 @@ const FIREWORKS_STEP = 3;
 /** The title begins to flash after this step, the last one of the opening animation. */
 const LAST_STEP = 14;
 
-/** Presents the best players of a type and group: one player, or three for `BEST_THREE`. */
+/** A window that presents the best player of the server, or the best three if the type is `BEST_THREE`. */
 export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
   declare private type: number;
   declare private group: number;

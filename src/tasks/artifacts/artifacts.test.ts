@@ -13,7 +13,7 @@ import { flamesOf } from './views/flames';
 
 const model = () => models.f_getAimTask();
 
-it('the player can infuse an artifact after awakening it with its parts', async () => {
+it('after awakening an artifact with its parts, the player can make it stronger by infusion', async () => {
   const game = await play({ level: 10 });
   const power = () => game.role.values.f_fight;
   for (const slot of [1, 2, 3]) giveItem(game.world, game.role, partOf(1, slot));
@@ -59,7 +59,7 @@ it('the player can infuse an artifact after awakening it with its parts', async 
   expect([model().f_selectGodInfo().$_pinCount, model().f_selectGodInfo().f_nowPinLv()]).toEqual([5, 1]);
 });
 
-it('the arrows lead only to the first two artifacts before the first one has been awakened', async () => {
+it('until the first artifact has been awakened, the arrows only lead to the first two', async () => {
   const game = await play({ level: 10 });
   game.open(ViewId.AIM_TASK, AimTaskConst.$_VIEW_TAB2);
   game.tap('$_backBtn');

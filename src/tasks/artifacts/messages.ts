@@ -29,7 +29,7 @@ export class AimTaskGodActiveCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_ACT
   }
 }
 
-/** Infuses an artifact by one step. */
+/** Makes an awakened artifact stronger by one step, which is called infusion. */
 export class AimTaskGodPinCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_PIN, {
   once: true,
   refusesByNotice: true,

@@ -34,6 +34,7 @@ const gifts = block(
   ].map(($_gains, i) => ({ $_itemBase: GIFT, $_index: i + 1, $_gains })),
 );
 
+/** The contact cards of two channels. `PlatformConst` lists the names of all channels. */
 const contacts = block(
   ZsVipCVO,
   ['def', 'pelask'].map(($_name) => ({

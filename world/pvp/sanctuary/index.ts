@@ -13,9 +13,12 @@ const nave: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['rgba(20,14,60,0.35)', 'rgba(30,20,80,0.6)', 'rgba(14,10,44,0.8)']);
   pen.fillRect(0, 0, w, h);
 };
-/** Position of the boss in a row, in pixels. */
+/** Position of the boss in a row of the list of sanctuaries, in pixels. */
 const BOSS = { x: 596, y: 140 };
-/** Background of a row, in the colours of its title. The row of the highest title (level 1) also has golden rays. */
+/**
+ * Background of a row in the list of sanctuaries. Each sanctuary gives its holder a title. `level` 1 is the highest
+ * title, whose row also has golden rays.
+ */
 const niche =
   (level: number): Draw =>
   (pen, w, h) => {

@@ -63,7 +63,10 @@ export const fanpai5ItemSkin = skin(
   },
 );
 
-/** The dialog in which the player chooses the grand prize. The prizes are grouped by round. */
+/**
+ * The dialog in which the player chooses the grand prize. When he has found it, the next round begins, in which he can
+ * choose from more prizes.
+ */
 export const fanpai3Skin = skin(
   { width: 680, height: 900 },
   {
@@ -73,7 +76,7 @@ export const fanpai3Skin = skin(
     $_scroller: scrollerTT({ x: 30, y: 84, width: 620, height: 786 }),
   },
 );
-/** The prizes of a round. The height depends on their number. */
+/** The prizes that a round adds. The height depends on their number. */
 export const fanpai4Skin = skin(
   { width: 620, height: 179 },
   {

@@ -4,7 +4,7 @@ import { type Codec, i16, list, text } from '../../../framework/layout';
 /** A player who has won a grand prize. */
 export interface Winner {
   $_nickname: string;
-  /** Quality level whose colour the player's name has. */
+  /** The player's name is shown in the colour of this quality. */
   $_star: number;
   $_itemname: string;
   /** Id of the grand prize in the table. */

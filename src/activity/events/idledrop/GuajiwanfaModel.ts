@@ -47,7 +47,7 @@ export class GuajiwanfaModel extends BaseModel_T {
       .f_getShopIdInfo(shop)
       .every(({ id, $_limit }) => bought(id) >= $_limit);
   }
-  /** True if an event needs a red dot. `position` is its 0-based position among the events with this `$_viewIndex`. */
+  /** True if an event needs a red dot. `viewIndex` is the number of its hub, `position` its 0-based position there. */
   private isRed(viewIndex: number, position: number): boolean {
     const run = this.f_runs.filter(({ at }) => at === viewIndex)[position];
     const row = this.table.f_getSinglyInfo(run?.id ?? 0);

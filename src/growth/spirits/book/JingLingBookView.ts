@@ -19,10 +19,13 @@ import { JingLingBookItem2Skin, JingLingBookItemSkin, JingLingBookViewSkin } fro
 const { $_JINGLING_BOOK_ACTIVED, $_JINGLING_BOOK_CAN_ACTIVE } = JingLingConst;
 const { $_JINGLING_BOOK_CANT_ACTIVE, $_JINGLING_BOOK_CAN_ACTIVE_ONE } = JingLingConst;
 
-/** The x positions of the two spirits. A single one is placed between them. */
+/** The x positions of the two spirits of a pair. If an entry has only one spirit, it is placed between them. */
 const [LEFT, RIGHT] = [88, 238];
 
-/** The list of all pairs of spirits. */
+/**
+ * The list of all pairs of spirits. If the player has owned both spirits, he can activate the pair, which strengthens
+ * his line-up. Some entries have only one spirit.
+ */
 export class JingLingBookView extends skinned(EUIView_T, JingLingBookViewSkin) {
   declare private list: Rows<JingLingBookCVO>;
 
@@ -44,7 +47,7 @@ export class JingLingBookView extends skinned(EUIView_T, JingLingBookViewSkin) {
   }
 }
 
-/** Base class of the two cells that show a pair. */
+/** Base class of the small and the large cell. Each cell shows a pair. */
 class PairItem extends ScrollerItem2<JingLingBookCVO> {
   /** State of the pair, a `$_JINGLING_BOOK_` constant. */
   protected get state(): number {

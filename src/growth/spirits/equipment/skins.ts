@@ -15,7 +15,7 @@ const coloured = { ...bright, bold: true };
 const yellow = { size: 22, bold: true, textColor: GameColor.$_YELLOW };
 const icon = { width: 83, height: 88 };
 
-// Tab of the spirit screen: the pieces around the spirit, and the effects of suits below
+// Tab of the spirit screen: the spirit's pieces around it, and a list of suits (sets of pieces) with their effects
 
 const slotPosition = (n: number) => ({ x: n % 2 ? 500 : 142, y: n < 2 ? 278 : 408 });
 const slotBack = (n: number) => image(Pic.SLOT, { ...slotPosition(n), ...icon, ...touch });

@@ -29,7 +29,7 @@ export class SpTreaAwardTipsView extends skinned(PersistentView, SpTreaAwardTips
     super.f_addEvent();
     this.f_addE(models.f_getSpiritTreasure(), SpiritTreasureEvent.$_DOUBLE_POST, () => this.showReward(2));
   }
-  /** Called with a spot, or with the ids of its event and position when the view opens again. */
+  /** Called with the spot where the player has dug, or on the way back with what `f_getBackData` has returned. */
   override f_show(spot?: SpTreaDigData | number, pos?: number): void {
     super.f_show();
     if (typeof spot === 'number') this.f_setData1(spot, pos ?? 0);

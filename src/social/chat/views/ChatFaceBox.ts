@@ -48,7 +48,7 @@ export class ChatFaceBox extends Group {
     const dx = x - MARGIN;
     const dy = y - MARGIN;
     if (dx < 0 || dy < 0 || dx > WIDTH - 2 * MARGIN || dy > HEIGHT - 2 * MARGIN) return;
-    // A tap exactly between two emojis selects the left one, or the lower one.
+    // A tap exactly between two columns selects the left emoji, and exactly between two rows the lower one.
     const column = Math.max(1, Math.ceil(dx / COLUMN_WIDTH));
     const row = Math.floor(dy / ROW_HEIGHT);
     this.f_hide();
