@@ -15,7 +15,7 @@ for (const name of existsSync(CACHE) ? readdirSync(CACHE) : []) {
   if (Date.now() - (statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0) > DAY) rmSync(file, { force: true });
 }
 
-// Look for the browser now, because the last stage needs it several minutes later
+// Only the last stage needs the browser. Look for it now, so that a missing browser is reported at once.
 const browser = spawnSync(process.execPath, ['--import', 'tsx', 'tools/browser.ts'], { stdio: 'inherit' });
 if (browser.status) process.exit(1);
 

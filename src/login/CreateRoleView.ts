@@ -28,7 +28,7 @@ const HEIGHT = 1280;
 const FIGURE_SCALE = 3.5;
 
 /** The male (1) and the female (2) main role, each with its figure and the card that has its voice. */
-const CAREERS: Record<number, { figure: string; card: number }> = {
+const MAIN_ROLES: Record<number, { figure: string; card: number }> = {
   1: { figure: '2_2_nanzhujue', card: 2 },
   2: { figure: '1_1_nvzhujue', card: 1 },
 };
@@ -106,7 +106,7 @@ export class CreateRoleView extends Container_T {
     reports.send(ReportType.$_createView);
     whenGameLoaded(() => GameManager.$_preload.f_preloadFirstFight());
     // Load both figures now, so that the player can switch without waiting.
-    const figures = Object.values(CAREERS).map(({ figure }) => GameManager.$_path.f_getClothesPath(figure));
+    const figures = Object.values(MAIN_ROLES).map(({ figure }) => GameManager.$_path.f_getClothesPath(figure));
     Manager_T.$_loader.f_loadBatch(figures, ResourceGCType_T.$_COMMON, ResPriorityType_T.$_MAX, null, null);
   }
   private createFigure(layer: Container): SkeletalAnimation {
@@ -160,7 +160,7 @@ export class CreateRoleView extends Container_T {
   f_setCareer(career: number): void {
     if (career === this.$_career) return;
     this.$_career = career;
-    const { figure, card } = CAREERS[career];
+    const { figure, card } = MAIN_ROLES[career];
     this.$_entrance.f__playComplete(this.f_relax, this);
     this.$_waiting.visible = false;
     this.$_entrance.visible = true;

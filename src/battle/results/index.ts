@@ -16,7 +16,10 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** `$_NONE`, because these screens open the next screen themselves when they close. The view manager must not do it. */
+/**
+ * These screens open the next screen themselves when they close. The level `$_NONE` prevents the view manager from
+ * opening one, too.
+ */
 const resultScreen = { modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_NONE } as const;
 const views = [
   { id: ViewId.BATTLE_DMG_TONGJI, view: BattleDmgTongji },

@@ -23,7 +23,7 @@ export class ChaozhishouchongGetAllCMD extends message(Protocol.$_CMD_CZSC_GET_A
   }
 }
 
-/** Pushed: numbers of the tiers that the player has reached, each with the time in server seconds. */
+/** Pushed: numbers of the tiers that the player has reached, each with the time when he reached it (server seconds). */
 export class ChaozhishouchongInfoCMD extends message(Protocol.$_CMD_CZSC_INFO, {
   answer: { $_tiers: list(pair(i32, i32)) },
 }) {

@@ -38,7 +38,7 @@ test('each gift for the total recharge can be claimed once', async () => {
     '(300/980)',
   ]);
 
-  // The week ends while the page is open, and the first round begins with a total of 0.
+  // The server's first week ends while the page is open. The next activity begins with a total of 0.
   game.run(150_000);
   expect([$_ACC_RECHARGE_SERVER_TIME, $_ACC_RECHARGE_LOOP].map(isTabOpen)).toEqual([false, true]);
   expect(models.f_getAccRecharge().f_getAwardinfo(2).$_money).toBe(0);

@@ -9,7 +9,10 @@ import { heroDetailParts } from '../screens/heroDetailParts';
 
 const card = { width: 220, height: 318 };
 
-/** Card of a hero. Its children are the layers that `HeroBookItem` moves into shared containers. */
+/**
+ * Card of a hero. Its children are layers. `HeroBookItem` moves them into its own containers, one for each layer, so
+ * that the same layer of all its cards is drawn together.
+ */
 export const HeroBookCardSkin = skin(card, {
   _backs: group({}, { $_back: image('', card) }),
   $_remoteLayer2: group({}),
@@ -46,7 +49,7 @@ export const HeroBookCardSkin = skin(card, {
   ),
 });
 
-/** Row of the list: the header of a section, or the shared containers for the layers of its cards. */
+/** Row of the list. It shows the header of a section or some cards. Each `$_card…` contains one layer of these cards. */
 export const HeroBookItemSkin = skin(
   { width: 720, height: 339 },
   {

@@ -1,4 +1,4 @@
-/** Types of cards. 0 to 2 are heroes. */
+/** Types of cards. The first three all mean heroes. The sample world gives its heroes the type `$_EMPTY`. */
 export const CardType = {
   $_EMPTY: 0,
   $_LORD: 1,

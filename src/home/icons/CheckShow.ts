@@ -164,8 +164,8 @@ export class CheckShow {
     if (!this.updateOwnLists(row) && !row.f_isShow()) partOf(row)?.f_delIcons(row);
   }
   /**
-   * Updates `DownCenterHome` or the activity centre if one of them contains the icon. Both create their icons
-   * themselves. Returns false if the icon is elsewhere.
+   * Updates `DownCenterHome` or the activity centre (the list of timed activities) if one of them contains the icon.
+   * Both create their icons themselves. Returns false if the icon is elsewhere.
    */
   private updateOwnLists(row: DailyActivityCVO): boolean {
     const { $_home } = models.f_getGame();

@@ -108,7 +108,7 @@ it('the level-up screen waits until a fight has ended', async () => {
   expect(isOpen(ViewId.GONGXI_SHENGJI)).toBe(true);
 });
 
-it('the home screen announces the preferred function of the next level', async () => {
+it('if several functions open at the next level, the home screen announces the one with `$_showId` 1', async () => {
   const game = await reachLevel(13);
   expect([model().f_getNextOpenId(), model().f_getNextOneOpenId()]).toEqual([[RECYCLE, COMPOSE], RECYCLE]);
   Object.assign(ruleOf(COMPOSE) ?? {}, { $_showId: 1 });

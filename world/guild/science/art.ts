@@ -23,8 +23,8 @@ const icons: Readonly<Record<number, Thing>> = {
   53: ['diploma', 'gold'],
 };
 /**
- * Colours of each type of technologies. `light` is the colour of the points that mark the reached levels, as red, green
- * and blue. `face` is the colour behind the icons.
+ * Colours of each type of technologies. `light` is the colour of the points that mark the reached levels. Its three
+ * numbers are the amounts of red, green and blue. `face` is the colour behind the icons.
  */
 const colors: Readonly<Record<string, readonly [light: string, face: FrameColor]>> = {
   a: ['255,140,90', 'gold'],

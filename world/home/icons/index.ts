@@ -9,6 +9,6 @@ export const icons: WorldFeature = {
   art,
   texts: { commonIV: { 55: '{0}后' }, activityIV: { 35: '活动已结束' } },
   parts: { main_icon_: ['998', '999'] },
-  // The word is in the upper left corner of the icon.
+  // The client shows this effect at (275, 220) on the icon. `centre` moves the word to the upper left corner.
   effects: { qianggou_xin: { look: 'word', word: '新', size: 24, centre: [0, 48] } },
 };

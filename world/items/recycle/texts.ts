@@ -1,6 +1,6 @@
 import type { Texts } from '../../WorldFeature';
 
-/** Returns a second line with a link to the row `id` of the jump-link table. */
+/** Returns a second line with a link. `id` is the id of its target in `core/viewLinks.ts`. */
 const link = (id: number, text: string) =>
   `<br/><a href="event:1|${id}"><u><font color="#ffd75e">${text}</font></u></a>`;
 

@@ -108,7 +108,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   }
   /**
    * Selects the item with the largest renderer. If several renderers are equally large, the one that is already
-   * selected wins. After the selected renderer, the search ends at the first smaller one.
+   * selected wins. Renderers are smaller the further they are from the middle, so the search can end early.
    */
   protected selectNearest(): void {
     let best: ScrollerItem3 | null = null;

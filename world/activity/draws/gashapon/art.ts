@@ -42,7 +42,7 @@ function capsule(pen: Pen, x: number, y: number, radius: number, color: string, 
 /** The glass ball that contains the capsules. */
 const DOME = { x: 220, y: 150, radius: 142 };
 
-/** The machine without the moving capsules. */
+/** The machine with the capsules that lie still. The client shows the moving capsules in front of this picture. */
 function machine(pen: Pen, w: number, h: number): void {
   const { x, y, radius } = DOME;
   disc(pen, x, y, radius + 8, style.edge);

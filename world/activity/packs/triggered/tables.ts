@@ -8,7 +8,7 @@ export type Trigger = 'level' | 'defeats' | 'training' | 'tickets';
 interface Offer {
   trigger: Trigger;
   name: string;
-  /** The required level, or the number of battles lost in a row. */
+  /** The required level, or the number of battles lost in a row; 1 for the other events. */
   amount: number;
   /** Price in diamonds. The content is worth twice as much. */
   price: number;

@@ -9,7 +9,7 @@ import type { ZxjlPoolCVO } from '../tables';
 
 const COLUMNS = 4;
 
-/** Lists the possible rewards of the small eggs. */
+/** Lists the possible rewards of the small eggs, which the player can break after some time online. */
 export class ZxjlShowView extends skinned(ScreenView, zxjl2Skin) {
   private pool = 0;
 
