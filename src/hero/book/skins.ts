@@ -49,7 +49,7 @@ export const HeroBookCardSkin = skin(card, {
   ),
 });
 
-/** Row of the list. It shows the header of a section or some cards. Each `$_card…` contains one layer of these cards. */
+/** Row of the list: the header of a section, or some cards. Each `$_card…` contains one layer of these cards. */
 export const HeroBookItemSkin = skin(
   { width: 720, height: 339 },
   {
