@@ -82,15 +82,16 @@ test('serves no files outside the folders of the client and the resources', asyn
 
 test('uses the time zone of the first player, unless the variable TZ is set', async () => {
   const { TZ } = process.env;
-  const midnights = async (...zones: string[]) => {
+  /** Sends these time zones. Returns when 2 January 1970 begins for the server, in hours since the epoch (UTC). */
+  const secondDay = async (...zones: string[]) => {
     for (const body of zones) await fetch(`http://127.0.0.1:${port}/world/zone`, { method: 'POST', body });
     return new Date(1970, 0, 2).getTime() / 3_600_000;
   };
   try {
     delete process.env.TZ;
-    expect(await midnights('nowhere', ':/etc/passwd', 'Asia/Shanghai', 'America/New_York')).toBe(16);
+    expect(await secondDay('nowhere', ':/etc/passwd', 'Asia/Shanghai', 'America/New_York')).toBe(16);
     process.env.TZ = 'UTC';
-    expect(await midnights('Asia/Tokyo')).toBe(24);
+    expect(await secondDay('Asia/Tokyo')).toBe(24);
   } finally {
     if (TZ === undefined) delete process.env.TZ;
     else process.env.TZ = TZ;

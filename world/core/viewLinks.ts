@@ -23,7 +23,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 803, $_openId: 29, $_viewId: 9, $_params: '3|1||2' }, // treasures
   { id: 901, $_openId: 29, $_viewId: 10, $_params: '2' }, // shops: heroes
   { id: 902, $_openId: 29, $_viewId: 10, $_params: '3' }, // equipment
-  { id: 903, $_openId: 2, $_viewId: 10, $_params: '5' }, // guild activity
+  { id: 903, $_openId: 2, $_viewId: 10, $_params: '5' }, // guild
   { id: 904, $_openId: 3, $_viewId: 10, $_params: '4' }, // arena
   { id: 905, $_openId: 70, $_viewId: 10, $_params: '6' }, // treasures
   { id: 906, $_openId: 33, $_viewId: 10, $_params: '7' }, // runes
@@ -32,8 +32,8 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 908, $_openId: 3, $_viewId: 10, $_params: '4|0|1' }, // arena
   { id: 909, $_openId: 33, $_viewId: 10, $_params: '7|0|1' }, // runes
   { id: 910, $_openId: 70, $_viewId: 10, $_params: '6|0|1' }, // treasures
-  { id: 913, $_openId: 80, $_viewId: 10, $_params: '8|0|1' }, // cross-server arena
-  { id: 911, $_openId: 80, $_viewId: 10, $_params: '8' }, // cross-server arena
+  { id: 913, $_openId: 80, $_viewId: 10, $_params: '8|0|1' }, // cross-server ladder
+  { id: 911, $_openId: 80, $_viewId: 10, $_params: '8' }, // cross-server ladder
   { id: 912, $_openId: 29, $_viewId: 10, $_params: `${eventShop(Owner.RECRUITING, 1)}` }, // recruitment shop
   { id: 1201, $_openId: 2, $_viewId: 12 }, // guild
   { id: 1503, $_openId: 2, $_viewId: 16, $_params: '5|0' }, // sending red packets to the guild
@@ -56,7 +56,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 6200, $_openId: 86, $_viewId: 63 }, // spirits
   { id: 7000, $_viewId: 71 }, // goal tasks
   { id: 11300, $_openId: 115, $_viewId: 100 }, // activity reminder
-  { id: 12401, $_openId: 124, $_viewId: 110 }, // seal-monster map
+  { id: 12401, $_openId: 124, $_viewId: 110 }, // seal map
   // Goal races on this server. The parameter is the tab.
   { id: 12200, $_viewId: 104, $_params: '73' }, // recruitment
   { id: 12201, $_viewId: 104, $_params: '95' }, // equipment
@@ -91,9 +91,9 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(Owner.ACTIVITIES, 12), $_openId: 100, $_viewId: 76, $_params: '56' },
   { id: ownLink(Owner.ACTIVITIES, 13), $_viewId: 32, $_params: '67' }, // pack groups
   { id: ownLink(Owner.RECRUITING, 1), $_openId: 21, $_viewId: 69 }, // event draw
-  // exchanging heroes at the astrologer
+  // targeted recruiting: exchanging heroes
   { id: ownLink(Owner.RECRUITING, 2), $_openId: 21, $_viewId: 49, $_params: '1' },
-  { id: ownLink(Owner.RECRUITING, 3), $_openId: 74, $_viewId: 51, $_params: '23' }, // the exchange in the hero house
+  { id: ownLink(Owner.RECRUITING, 3), $_openId: 74, $_viewId: 51, $_params: '23' }, // hero house: exchanging heroes
   { id: ownLink(Owner.EQUIPMENT, 3), $_openId: 28, $_viewId: 8, $_params: '3' }, // refining equipment
   { id: ownLink(Owner.EQUIPMENT, 4), $_openId: 71, $_viewId: 8, $_params: '4' }, // refining treasures
   // Daily dungeons, by tab

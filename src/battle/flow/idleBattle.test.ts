@@ -66,7 +66,7 @@ it('the idle battle restarts when the appearance of the line-up changes', async 
   expect(results).toEqual(Object.keys(changes).map((name) => [name, true]));
 });
 
-it('the comparison of idle income stays open until the player has closed the level-up window above it', async () => {
+it('the window that compares old and new idle income does not close while the level-up window covers it', async () => {
   const game = await play({ level: 30, values: { f_checkPoint: 8 } });
   models.f_getBattle().$_formCPId = 5;
   open(ViewId.CHECK_POINT_EFFECT);

@@ -121,8 +121,8 @@ it('the preload screen waits for required and optional files', () => {
   expect(preload(0, 0).callCounts()).toEqual([1, 0]);
 });
 
-it('the preload screen hides the scene when the player enters the game, but usually not before a battle', () => {
-  // Only entering the game has a time limit.
+it('the preload screen hides the scene when the player enters the game, but not before an ordinary battle', () => {
+  // A time limit is only given when the player enters the game.
   preload(1, 0, 60_000);
   const { $_cover, $_picture } = Manager_T.$_view.f_getView<PreloadView>(ViewId.PRELOAD) as PreloadView;
   const hidden = () => [$_cover.visible, $_picture.visible];

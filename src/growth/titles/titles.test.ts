@@ -98,7 +98,7 @@ test('the client ignores titles that its tables do not contain', async () => {
   expect([model().$_nowTitleId, model().$_activeTitleList.map(({ id }) => id)]).toEqual([0, [2]]);
 });
 
-test('a tap on the next card selects its title', async () => {
+test('a tap on another title selects it', async () => {
   const game = await playWithTitles();
   game.open(ViewId.TITLE);
   game.run();

@@ -191,7 +191,7 @@ export class HomeView2 {
     this.$_battle = null;
   }
 
-  /** Closes the message that the player has lost ranks in the ladder, if it is open. */
+  /** Closes the message that the player has lost ranks in the cross-server ladder, if it is open. */
   f_swtichCrossTips(): void {
     const { $_view } = Manager_T;
     if (!$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS)) return;

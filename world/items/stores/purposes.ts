@@ -25,9 +25,9 @@ const linksByItem: readonly (readonly [link: number, first: number, last?: numbe
   [linkOf(2, 10), 40_000_067], // bounties
   [CRAWL, 40_000_068, 40_000_072],
   [FORGE, ownItem(Owner.EQUIPMENT, 1), ownItem(Owner.EQUIPMENT, 2)],
-  [linkOf(1, 9), ownItem(Owner.RECRUITING, 1)], // the astrologer
-  [ownLink(Owner.RECRUITING, 2), ownItem(Owner.RECRUITING, 2)], // exchange of heroes at the astrologer
-  [ownLink(Owner.RECRUITING, 3), ownItem(Owner.RECRUITING, 3)], // exchange in the hero house
+  [linkOf(1, 9), ownItem(Owner.RECRUITING, 1)], // targeted recruiting
+  [ownLink(Owner.RECRUITING, 2), ownItem(Owner.RECRUITING, 2)], // targeted recruiting: exchanging heroes
+  [ownLink(Owner.RECRUITING, 3), ownItem(Owner.RECRUITING, 3)], // hero house: exchanging heroes
   [BEYOND, ownItem(Owner.HEROES, 501), ownItem(Owner.HEROES, 503)],
   [2900, ownItem(Owner.HEROES, 601), ownItem(Owner.HEROES, 602)], // adventurer's guild
   [7000, ownItem(Owner.TASKS, 1)], // goals
@@ -39,7 +39,7 @@ const linksByItem: readonly (readonly [link: number, first: number, last?: numbe
   [CRAWL, ownItem(Owner.DUNGEONS, 11)],
   [ownLink(Owner.DUNGEONS, 1), ownItem(Owner.DUNGEONS, 109), ownItem(Owner.DUNGEONS, 110)], // camp stamps
   [2701, ownItem(Owner.BOSSES, 1)], // world bosses for VIPs
-  [12_401, ownItem(Owner.BOSSES, 11)], // seal-monster map
+  [12_401, ownItem(Owner.BOSSES, 11)], // seal map
   [linkOf(2, 15), ownItem(Owner.TRIALS, 11), ownItem(Owner.TRIALS, 13)], // war college
   [linkOf(2, 16), ownItem(Owner.TREASURE, 1), ownItem(Owner.TREASURE, 2)], // treasure dig
   [ownLink(Owner.ACTIVITIES, 1), ownItem(Owner.CROSS_SERVER, 1)], // cross-server ladder

@@ -8,7 +8,7 @@ import { points } from './tables';
 
 /** Height in pixels of the upper part of the picture that only tall screens show. */
 const ABOVE = 140;
-/** Half the width of a point. */
+/** Half the width, in pixels, of a point. Points are the places on the map that players conquer. */
 const HALF = 62;
 
 const LEAVES = ['#6f5aa8', '#3b2f6d'];

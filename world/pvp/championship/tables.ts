@@ -3,7 +3,7 @@ import { WeekLabel } from '../../../src/pvp/championship/ChampionshipConst';
 import { Kf1v1WeekRankGainCVO } from '../../../src/pvp/championship/tables';
 import { Scene, Shop } from '../../content/ids';
 import { block } from '../../tables/write';
-import { TAKE_PART } from './week';
+import { PARTICIPANTS } from './week';
 
 /** Maximum number of betting coins in one bet. */
 export const MAX_BET = 500;
@@ -13,7 +13,7 @@ const TIME = 90;
 export const labels = block(
   LabelCVO,
   Object.entries({
-    [WeekLabel.TAKES_PART]: TAKE_PART,
+    [WeekLabel.TAKES_PART]: PARTICIPANTS,
     [WeekLabel.WINS]: 5,
     [WeekLabel.BET]: MAX_BET,
     [WeekLabel.TIME]: TIME,
@@ -35,7 +35,7 @@ const BANDS = [
     [32, 90, 500],
     [64, 70, 400],
     [128, 45, 250],
-    [TAKE_PART, 30, 150],
+    [PARTICIPANTS, 30, 150],
   ],
 ];
 const NAMES = ['冠军', '亚军', '四强', '八强', '十六强', '三十二强', '六十四强'];

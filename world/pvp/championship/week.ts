@@ -21,7 +21,7 @@ const FIGHTS_BEGIN = 360;
 const RESULTS_PUBLIC = 480;
 const ROUND_DURATION = 600;
 /** Number of players of the ladder who take part in the championship. */
-export const TAKE_PART = 256;
+export const PARTICIPANTS = 256;
 /** Number of players of the score stage who take part in the knock-out. */
 export const IN_KNOCK_OUT = 64;
 /** Number of fights per round on which players can bet. */
@@ -239,7 +239,7 @@ function runDueSteps(server: GameServer, week: Week): void {
     const { crossLadder } = server.world;
     const season = crossLadder?.from === week.from ? crossLadder : { from: week.from, changes: {} };
     week.entrants = standingsOf(server, season)
-      .slice(0, TAKE_PART)
+      .slice(0, PARTICIPANTS)
       .map(({ id }) => id);
   }
   for (const stage of [Stage.SCORE, Stage.KNOCK_OUT]) {

@@ -25,9 +25,9 @@ export const chat: WorldFeature = {
       7: '休息一下，{0}秒后再说',
       9: '{0}天前',
       10: '昨天',
-      // 11 is how near the chat button may come to the left, right, top and bottom edge of the screen. The player can
-      // only move it up and down at the right edge, where it never covers another button. 12 is the distance from the
-      // right and the bottom edge at which it first appears.
+      // The position of the chat button. 11: its minimum distances from the left, right, top and bottom edge of the
+      // screen. They only let the player move it up and down near the right edge, where it covers no other button.
+      // 12: its first distances from the right and the bottom edge.
       11: '644|76|760|352',
       12: '76|352',
     },

@@ -30,7 +30,8 @@ export const loginGifts: Feature = (server) => {
     for (const { day } of days.rows) if (day < server.openDayOf(role)) role.loginGifts[day] = server.seconds;
   });
 
-  // When an activity ends, mail its unclaimed gifts up to the last day on which the player was in the game.
+  // When an activity ends, mail the gifts that the player has not claimed. Gifts for days after his last visit are not
+  // mailed.
   mailUnclaimed(server, '开服好礼', (role) => {
     const lastDayPlayed = role.day - server.dayOf(role.openTime) + 1;
     const missed = days.rows.filter(({ day, $_actid }) => {

@@ -102,7 +102,7 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
 }
 
 const bonusText = ({ $_addDesc, $_percent }: SjjlCVO) => $_addDesc.replace('{0}', $_percent);
-/** Name of last week's winner of the cross-server ladder. */
+/** Name of the player who won last week's championship. */
 const bestOfLastWeek = () => HtmlUtil_T.f_escape(models.f_getCrossPvp().$_weekRank3List?.[0]?.f_showName ?? '');
 
 /** An entry of the list: a running bonus, or all bonuses of the daily dungeons. */

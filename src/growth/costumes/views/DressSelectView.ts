@@ -78,7 +78,7 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
     const isForCostume = !$_titleId && !$_petId;
     const usable = this.$_scrollerData.filter(({ item }) => countOf(item) > 0);
     const isUsable = isForCostume ? canUnlock(this.$_dressId) : usable.length > 0;
-    // The response that closes the dialog may have been lost with the connection.
+    // The item has been used. The response that normally closes the dialog may have been lost with the connection.
     if (this.wasUsable && !isUsable) {
       this.close();
       return;

@@ -48,7 +48,7 @@ export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
     this.$_money1.x = this.$_count0.x + this.$_count0.width + GAP;
     this.$_count1.x = this.$_money1.x + iconToCount;
   }
-  /** Lets the guide continue in the ladder, because the window no longer covers it. */
+  /** Lets the guide continue on the arena screen, which this window no longer covers. */
   override f_dispose(): void {
     const arena = models.f_getArena();
     arena.$_rankTupo = null;

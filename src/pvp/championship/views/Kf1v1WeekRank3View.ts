@@ -43,7 +43,8 @@ export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin
   private time = '';
 
   /**
-   * Opens the line-up. Once betting on a round has opened, first warns that changes may only count in the next round.
+   * Opens the line-up. If betting on the current round has begun, asks the player first, because his changes may only
+   * count in the next round.
    */
   static f_gotoBuzhen(): void {
     const go = () => void goTo(ViewId.HERO);

@@ -28,7 +28,7 @@ const SHARDS_SCALE = { big: 2, small: 1 };
 
 const model = () => models.f_getZxjl();
 
-/** The screen with the eggs. */
+/** Screen with eggs that contain rewards. The longer the player is online, the more of them he can break. */
 export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
   private eggs: ZxjlEgg[] = [];
   declare private burstEffects: Effects;
