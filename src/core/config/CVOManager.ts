@@ -131,7 +131,7 @@ export class CVOManager {
     return new Set(Model_T.$_cvo.f_cvoNameList.filter((n) => pattern.test(n) && Model_T.$_cvo.f_getCVOData(n)));
   }
 
-  /** Passes the bytes of a section and the number of its blocks (lists of rows) to `read`, then releases the section. */
+  /** Passes the bytes of a section and the number of its blocks (lists of rows) to `read`. Releases the section. */
   private read(section: string, read: (b: ByteArrayExtend_T, blocks: number) => void): void {
     const bytes = Model_T.$_cvo.f_getCVOData(section);
     try {
