@@ -67,5 +67,5 @@ ratio(
   () => parse(Row),
   () => parse(Plain),
 );
-/** Exported, so that the compiler does not remove the code that creates them. */
+/** Exported, so that the compiler does not remove the code that creates the rows. */
 export const kept = () => rows;

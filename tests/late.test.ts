@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => player.end());
 
-test('the game starts as soon as the late script has loaded, even if the player has logged in before', async () => {
+test('if the player logs in before the late script has loaded, the game starts as soon as it has', async () => {
   const { page } = player;
   const { late } = await (await fetch(`${player.address}manifest.json`)).json();
   let requestCount = 0;

@@ -32,7 +32,10 @@ register({
   links: { [LinkType.$_QIANGGOU]: toTab(ActivityConst.$_QIANGGOU_NORMAL) },
 });
 
-/** Creates the three tabs of a schedule type, with the ids from `first` on. `reds` are the ids of their red dots. */
+/**
+ * Returns the three tabs for sales with the schedule `type`: dates, server days, rounds, weeks or months. Their ids
+ * begin with `first`. `reds` are the ids of their red dots.
+ */
 const tabs = (first: number, type: number, reds: readonly number[] = []): Record<number, ActivityTab> =>
   Object.fromEntries([0, 1, 2].map((i) => [first + i, { at: saleGroup(type, i + 1), red: reds[i] }]));
 const { FLASH_SALE, FLASH_SALE_2, FLASH_SALE_3, FLASH_WEEKLY, FLASH_MONTHLY } = RedId;

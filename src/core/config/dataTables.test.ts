@@ -8,7 +8,7 @@ import { DropCVO, DropDictCVO } from './DropDictCVO';
 import { ExpCVO, ExpDicCVO } from './ExpDicCVO';
 import { GameConst, GlobalCVO, GlobalDicCVO } from './GameConst';
 
-/** Writes the blocks as bytes and lets the table read them. */
+/** Writes blocks of rows as bytes and lets the table read them. A table can have several blocks in the data file. */
 function fill<T extends Table>(table: T, ...blocks: Row[][]): T {
   const b = new ByteArrayExtend_T();
   for (const block of blocks) {
@@ -21,7 +21,7 @@ function fill<T extends Table>(table: T, ...blocks: Row[][]): T {
   return table;
 }
 
-it('collects the rewards of a drop from all blocks', () => {
+it('collects the rewards of a drop from all blocks of the table', () => {
   const row = (id: number, $_gain: string, $_rate: number) =>
     Object.assign(new DropCVO(), { id, $_gain: $_gain as unknown, $_rate }) as DropCVO;
   const drops = fill(

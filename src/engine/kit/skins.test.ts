@@ -30,7 +30,7 @@ test('a skin that was written to JSON and read again creates the same view', () 
   expect(view.$_clock).toBeInstanceOf(Clock);
 });
 
-test("an error names the parts that a theme's skin lacks", () => {
+test('an error names the parts that are missing in a skin that replaces another one', () => {
   skins.addAll({ ArenaSkin });
   const poor = skin({}, { $_bg: image('other_png'), $_title: label({}) });
   expect(() => skins.add('ArenaSkin', poor)).toThrow('"ArenaSkin" lacks the part "$_box", "$_clock", "open"');
@@ -51,7 +51,7 @@ test.each([
   expect(skins.has('BadSkin')).toBe(false);
 });
 
-test('themes.load tells whether the theme has been loaded', () => {
+test('`themes.load` tells whether it has loaded the file with the skins', () => {
   const report = vi.spyOn(faults, 'report').mockImplementation(() => {});
   const files: Record<string, string> = { good: '{"ThemeSkin":{"parts":{}}}', bad: '{"ThemeSkin":' };
   themes.adapter = { getTheme: (address, loaded, failed) => (files[address] ? loaded(files[address]) : failed()) };

@@ -104,8 +104,8 @@ export class SoundManager_T {
   }
 
   /**
-   * Plays an effect. If the same effect is still playing, it starts again. With `reuseIdle`, it continues, and the new
-   * one plays in parallel.
+   * Plays an effect. If the same effect is still playing, it starts again. If `reuseIdle` is true, it continues
+   * instead, and the effect plays a second time in parallel.
    */
   f_playEffectSound(path: PathInfo_T | null, reuseIdle = false): void {
     if (!path || this.isSilent) return;

@@ -12,7 +12,7 @@ import {
   GuildTaxCMD,
 } from './messages';
 
-/** Sends the requests about the war. The numbers of chapters start with 1, those of boxes with 0. */
+/** Sends the requests about the guild war. Chapters (the places on the map) are numbered from 1, boxes from 0. */
 export class GuildBattleControl extends BaseControl_T {
   f_sendAllPoolInfo(): void {
     send(GuildBattleAllCMD);

@@ -84,7 +84,7 @@ export class ItemIcon extends ComponentPart<Diamond> {
     this.updateComponent();
   }
 
-  /** If true, a tag is shown while the item is in use. */
+  /** If true, a tag marks heroes who are in the line-up or assist it, and other items while they are worn. */
   get hasTag(): boolean {
     return this.#hasTag;
   }

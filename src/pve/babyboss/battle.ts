@@ -18,7 +18,10 @@ const TIME_LIMIT = 60_000;
 const TEAM_BONUS = 2;
 const BOOSTED_ATTRIBUTES = [AttrType.$_attack, AttrType.$_hp_Max, AttrType.$_phy_Def, AttrType.$_mag_Def];
 
-/** Setup of a fight against a treasure boss. `variant` is his ladder, and `level` his row in the table. */
+/**
+ * Setup of a fight against a treasure boss. `variant` is the ladder (row of bosses) to which he belongs, and `level`
+ * his row in the table.
+ */
 export class BabyBossBattleInfo {
   readonly $_type = 1;
   readonly $_battleTime = TIME_LIMIT;

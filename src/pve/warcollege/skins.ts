@@ -144,8 +144,9 @@ export const WarCollegeChaItemSkin = skin(
   },
 );
 
-const door = (i: number) => ({ x: 148 + 216 * i, y: 8, width: 200, height: 62, ...touch });
-const doorWord = (i: number) => ({ x: 148 + 216 * i, y: 24, width: 200, size: 24, bold: true, ...middle });
+// Buttons that select the blue or the red door. The player summons teachers at these doors.
+const doorButton = (i: number) => ({ x: 148 + 216 * i, y: 8, width: 200, height: 62, ...touch });
+const doorButtonLabel = (i: number) => ({ x: 148 + 216 * i, y: 24, width: 200, size: 24, bold: true, ...middle });
 export const WarCollegeSummonSkin = skin(
   { width: 706, height: 1030 },
   {
@@ -157,10 +158,10 @@ export const WarCollegeSummonSkin = skin(
       { x: 350, y: 490, touchChildren: false },
       { $_teacher: effect('zzxy_teacher', { visible: false }) },
     ),
-    $_normalBack: image('', door(0)),
-    $_normalLabel: label({ ...doorWord(0), word: 'zzxyIV30' }),
-    $_extraBack: image('', door(1)),
-    $_extraLabel: label({ ...doorWord(1), word: 'zzxyIV31' }),
+    $_normalBack: image('', doorButton(0)),
+    $_normalLabel: label({ ...doorButtonLabel(0), word: 'zzxyIV30' }),
+    $_extraBack: image('', doorButton(1)),
+    $_extraLabel: label({ ...doorButtonLabel(1), word: 'zzxyIV31' }),
     $_tag1Txt: label({ word: 'zzxyIV26', ...yellow, x: 14, y: 92 }),
     ...times(14, 154),
     ...state(94),

@@ -175,7 +175,7 @@ it('a player can fight his new teacher immediately, even if the server sends it 
   expect([model().f_haveSelfTeacher(), game.sees('$_goSummonBack')]).toEqual([true, false]);
 });
 
-it('the client does not request a due ticket every second', async () => {
+it('if the server is late with a free ticket, the client does not request it every second', async () => {
   await startGame({ summons: false });
   game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
   game.run();
@@ -204,7 +204,7 @@ it('a task for a role level replaces the general task with the same id', () => {
   ]);
 });
 
-it('the client requests a due ticket even while the college is not on the screen', async () => {
+it('the client requests the next free ticket in time, even while the college is not on the screen', async () => {
   await startGame({ summons: false });
   const now = serverSeconds();
   Object.assign(model().$_allInfo, { $_times: 0, $_chanllegeTime: now - 1 });

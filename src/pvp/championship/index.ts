@@ -2,8 +2,8 @@
 // Saturday they play for score, and on Sunday the best 64 of them meet in a knock-out. Each stage has six rounds, in
 // which every remaining player fights once. All players can watch and bet.
 //
-// Ladder and championship share one control and one model: `CrossPvpControl` and `CrossPvpModel`. The classes here are
-// their base classes.
+// The ladder and the championship share one control and one model: `CrossPvpControl` and `CrossPvpModel`. Their base
+// classes, `ChampionshipControl` and `ChampionshipModel`, contain the part for the championship.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

@@ -237,11 +237,11 @@ it('the boss button tells the player that his level or his power is too low', as
     [`战力达到${checkpoints.rows[20].$_power}才能挑战首领`],
     false,
   ]);
-  const invites = () => [...picturesOn()].includes('label_btn_tzsl_png');
-  expect(invites()).toBe(false);
+  const saysFightBoss = () => [...picturesOn()].includes('label_btn_tzsl_png');
+  expect(saysFightBoss()).toBe(false);
   setValues(game.world, game.role, { f_fight: checkpoints.rows[20].$_power });
   game.run();
-  expect(invites()).toBe(true);
+  expect(saysFightBoss()).toBe(true);
 });
 
 it('after the last checkpoint the boss button starts no battle', async () => {

@@ -15,7 +15,10 @@ import {
   type RankTypeInfo,
 } from './records';
 
-/** The rankings and their stages. A stage is a value. All players who reach it can claim its reward. */
+/**
+ * The rankings and their stages. A stage is a value, such as a power of 100,000. Every player who reaches it can claim
+ * a reward.
+ */
 export class RankModel extends BaseModel_T {
   static readonly $_DRAW_POWER = 1;
   static readonly $_DRAW_LEV = 2;

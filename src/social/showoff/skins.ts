@@ -30,7 +30,7 @@ const name = (n: number) =>
   label({ ...outlined, x: places[n].plates - 105, y: under(n) + 6, width: 210, size: 20, textAlign: 'center' });
 const power = (n: number) =>
   digits(NumImageConfig.$_TYPE_FIGHT2, { x: places[n].plates, y: under(n) + 42, textAlign: 'center' });
-const come = { alpha: 0 };
+const hidden = { alpha: 0 };
 
 export const xuanyao1Skin = skin(
   { width: 720, height: 1060 },
@@ -96,21 +96,21 @@ export const xuanyao1Skin = skin(
   {
     timelines: {
       open: [
-        { part: '$_bg', from: come, to: { alpha: 1 }, ms: 200 },
-        { part: '$_stand1', at: 120, from: come, to: { alpha: 1 }, ms: 160 },
-        { part: '$_figure1', at: 160, from: come, to: { alpha: 1 }, ms: 240 },
+        { part: '$_bg', from: hidden, to: { alpha: 1 }, ms: 200 },
+        { part: '$_stand1', at: 120, from: hidden, to: { alpha: 1 }, ms: 160 },
+        { part: '$_figure1', at: 160, from: hidden, to: { alpha: 1 }, ms: 240 },
         { part: '$_title', at: 160, from: { alpha: 0, y: -20 }, to: { alpha: 1, y: 34 }, ms: 300, ease: 'quadOut' },
-        { part: '$_stand2', at: 360, from: come, to: { alpha: 1 }, ms: 160 },
-        { part: '$_figure2', at: 400, from: come, to: { alpha: 1 }, ms: 240 },
-        { part: '$_stand3', at: 440, from: come, to: { alpha: 1 }, ms: 160 },
-        { part: '$_figure3', at: 480, from: come, to: { alpha: 1 }, ms: 240 },
-        { part: '$_titleLayer', at: 600, from: come, to: { alpha: 1 }, ms: 200 },
-        { part: '$_plates', at: 640, from: come, to: { alpha: 1 }, ms: 200 },
-        { part: '$_des1', at: 720, from: come, to: { alpha: 1 }, ms: 200 },
-        { part: '$_kaifu', at: 760, from: come, to: { alpha: 1 }, ms: 160 },
-        { part: '$_gou', at: 800, from: come, to: { alpha: 1 }, ms: 160 },
-        { part: '$_des0', at: 800, from: come, to: { alpha: 1 }, ms: 160 },
-        { part: '$_btn1', at: 820, from: come, to: { alpha: 1 }, ms: 200 },
+        { part: '$_stand2', at: 360, from: hidden, to: { alpha: 1 }, ms: 160 },
+        { part: '$_figure2', at: 400, from: hidden, to: { alpha: 1 }, ms: 240 },
+        { part: '$_stand3', at: 440, from: hidden, to: { alpha: 1 }, ms: 160 },
+        { part: '$_figure3', at: 480, from: hidden, to: { alpha: 1 }, ms: 240 },
+        { part: '$_titleLayer', at: 600, from: hidden, to: { alpha: 1 }, ms: 200 },
+        { part: '$_plates', at: 640, from: hidden, to: { alpha: 1 }, ms: 200 },
+        { part: '$_des1', at: 720, from: hidden, to: { alpha: 1 }, ms: 200 },
+        { part: '$_kaifu', at: 760, from: hidden, to: { alpha: 1 }, ms: 160 },
+        { part: '$_gou', at: 800, from: hidden, to: { alpha: 1 }, ms: 160 },
+        { part: '$_des0', at: 800, from: hidden, to: { alpha: 1 }, ms: 160 },
+        { part: '$_btn1', at: 820, from: hidden, to: { alpha: 1 }, ms: 200 },
       ],
       stand: [
         { part: '$_titleadd', from: { alpha: 0 }, to: { alpha: 0.6 }, ms: 900, ease: 'quadInOut' },

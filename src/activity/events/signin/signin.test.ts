@@ -90,8 +90,8 @@ it('after the last day of a sign-in loop, the next loop begins at midnight', asy
 
 it.each([
   [0, 0],
-  // The rewards for 3 and 7 days are in the middle of two cells, each 97 pixels wide. The strip begins 7 pixels inside
-  // the first cell and ends 7 pixels before the end of the second. It is full on day 20, the last day of the loop.
+  // This loop has 20 days and two rewards, for 3 and for 7 signed days. Each reward is in the middle of a cell that is
+  // 97 pixels wide. The strip is 7 pixels shorter than the two cells at each end, and full after 20 signed days.
   [3, 97 / 2 - 7],
   [5, 97 / 2 - 7 + 97 / 2],
   [7, 97 / 2 - 7 + 97],

@@ -17,7 +17,10 @@ import { RankAwardItemSkin, RankAwardViewSkin } from '../skins';
 
 const model = () => models.f_getRank();
 
-/** Opens the list of a ranking's stages. A stage is a value. All players who reach it can claim its reward. */
+/**
+ * Opens the list of a ranking's stages. A stage is a value, such as a power of 100,000. Every player who reaches it can
+ * claim a reward.
+ */
 export function showStages(type: number): void {
   model().$_awardType = type;
   open(ViewId.RANK_AWARD);

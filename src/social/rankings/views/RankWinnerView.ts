@@ -15,7 +15,7 @@ interface Winner {
 }
 const model = () => models.f_getRank();
 
-/** Shows the first players who reached a stage of a ranking. A stage is a value with a reward. */
+/** Shows the first players who reached a stage of a ranking, such as a power of 100,000. */
 export class RankWinnerView extends skinned(ScreenView, RankWinnerViewSkin) {
   declare $_type: number;
   declare $_cond: number;
