@@ -3,7 +3,7 @@ import { models } from '../core/registry/models';
 import { unprotectText } from '../engine';
 import { H5SDK, type Handler } from './H5SDK';
 
-/** The library that the publisher's script defines. */
+/** The library that the channel's script defines. */
 interface JSLIB {
   getUser(done: Handler): void;
   showPay(order: object): void;
@@ -11,14 +11,14 @@ interface JSLIB {
 }
 declare const JSLIB: new () => JSLIB;
 
-/** The publisher's own channel. */
+/** The channel Korvesh, which embeds the game in its web page. */
 export class KvH5SDK extends H5SDK<JSLIB> {
   protected override readonly userKey = 'userid';
 
   protected override makeLibrary(): JSLIB {
     return new JSLIB();
   }
-  /** Called by the publisher's script under this name. */
+  /** Called by the channel's script under this name. */
   initKorvesh(): void {
     this.f_initKorvesh();
   }

@@ -100,7 +100,7 @@ export class PlatformManager {
   static get f_isBelmaroGame(): boolean {
     return isChannel(P.$_P_BELMARO_H5);
   }
-  /** The operator's own channel. */
+  /** The apps of the channel Pelask. Their players must accept the terms before they can log in. */
   static get isPelask(): boolean {
     return isChannel(P.$_P_PELASK, P.$_P_PELASK2);
   }
@@ -130,12 +130,14 @@ export class PlatformManager {
   f_init(done: () => void, target?: unknown): void {
     const login = models.f_getLogin();
     const channels = GameManager.cvo.f_getPlatform();
+    // With the page parameter `sys`, the game runs without a channel.
     login.sys = urlParameter('sys');
     if (login.sys) {
       log(Config.platform, channels.f_name(Config.platform), login.sys);
       this.adapter(withoutChannel).f_init(done, target);
       return;
     }
+    // Some builds serve several channels. The page parameter `configPlatform` then selects one.
     const channelIds = channels.f_subList(Config.platform);
     if (channelIds?.length) {
       const selectedId = urlParameter('configPlatform');

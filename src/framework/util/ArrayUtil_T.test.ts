@@ -11,7 +11,7 @@ test('numbers are parsed from a text and rounded', () => {
   expect(MathUtil_T.f_round('123456789012345')).toBe(123456789012345);
 });
 
-test('a list can be sorted by several fields', () => {
+test('a list can be sorted by several fields, each in ascending (0) or descending (1) order', () => {
   const rows = [
     { id: 2, level: 1 },
     { id: 3, level: 5 },

@@ -117,7 +117,10 @@ export class GPointGetRewardCMD extends message(Protocol.$_CMD_GPOINT_GET_REWARD
 
 // News
 
-/** News about attacks: those of and against the player, and all between the two guilds. */
+/**
+ * News about attacks: `$_own` contains the attacks by the player and on his stronghold, `$_guild` all attacks between
+ * the two guilds.
+ */
 export class GPointRecordCMD extends message(Protocol.$_CMD_GPOINT_RECORD_LIST, {
   answer: { $_own: news, $_guild: news },
 }) {

@@ -49,7 +49,7 @@ export class GPointDetailInfo {
   $_playerName = '';
   $_heroList: readonly ItemsModelInfo[] = [];
 
-  /** Power of the defenders. `percent` is their strength at a difficulty, per 10,000. */
+  /** Returns the power of the defenders at a difficulty. `percent` is the `$_upPercent` of this difficulty. */
   f_fight(percent: number): number {
     const { $_myGuildData, $_enmyGuildData } = models.f_getGPoint();
     const side = this.$_isSelf ? $_myGuildData : $_enmyGuildData;

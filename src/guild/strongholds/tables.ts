@@ -20,7 +20,7 @@ export class GPointDiffcultCVO extends row({
   id: i8,
   /** Number of flags that a victory brings to the guild. */
   $_tagCount: i8,
-  /** Strength of the defenders, per 10,000. */
+  /** Factor for the attributes of the defenders, per 10,000: 7000 makes them weaker, 11,000 stronger. */
   $_upPercent: i32,
   $_winReward: gains,
   $_lossReward: gains,

@@ -22,6 +22,7 @@ const contents = (camp: number) =>
 
 test('the list of a camp begins with the heroes whose rewards are claimable', async () => {
   await withHeroes([201, 206, 203]);
+  // Header 0 is for claimable rewards. The other headers are values of `Hero_location_type`.
   expect(contents(2)).toEqual([
     ['header 0', 'first', 'red'],
     ['206 203 201'],

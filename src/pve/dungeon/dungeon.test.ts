@@ -72,6 +72,7 @@ describe('the endless tower', () => {
     expect(game.part('$_infos')).toHaveLength(gains?.length ?? 0);
   });
 
+  // A role may have passed more floors than this release has.
   it.each([FLOORS, FLOORS + 2])('shows the last floors as completed after floor %i', async (floor) => {
     game = await at(floor);
     game.open(ViewId.TOWER);

@@ -14,7 +14,7 @@ const doubleCosts = () => GameManager.cvo.f_getSptreaConst().f_getCosts(DigConst
 
 export class SpiritTreasureInfoCMD extends message(Protocol.$_SPIRIT_TREASURE_INFO, {
   answer: {
-    /** Level of the dig. */
+    /** The player's level in the treasure dig. */
     $_phase: i16,
     /** Row of this level in the phase table. */
     mId: i32,

@@ -21,7 +21,7 @@ export class SpiritTreasureConstDicCVO extends row({ $_rows: byKey(SpiritTreasur
   }
 }
 
-/** Maps of a level of the dig. */
+/** The maps that players get at a level of the treasure dig. */
 export class SpiritTreasurePhaseCVO extends row({
   /** The level. */
   $_phase: i8,
@@ -121,7 +121,7 @@ export class SpiritTreasureGiftDicCVO extends row({ $_rows: byKey(SpiritTreasure
   }
 }
 
-/** A level of the dig. */
+/** A level of the treasure dig. Players reach the next one by finishing maps. */
 export class SpiritTreasureLimitCVO extends row({
   $_phase: i8,
   /** Number of finished maps that takes the player to the next level. */

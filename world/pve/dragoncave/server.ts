@@ -51,7 +51,7 @@ import { ATTEMPTS, options, purchases, tasks, UNLOCK_RULE } from './tables';
 const FIGHT_KIND = 4;
 /** Key of the hole's id among the `extras` of a fight. */
 const HOLE_KEY = 3;
-/** Type of all rewards that this server sends. */
+/** `$_gainType` in `MolongHoleGainCMD`. This server uses only one type. */
 const GAIN_TYPE = 1;
 /** Number of seconds for which a hole stays reserved for a player who has given it up. */
 const RESERVED_SECONDS = 60;
@@ -250,8 +250,8 @@ export const dragonCaveServer: Feature = (server) => {
   const giveUp = (role: Role, hole: Hole): number => {
     if (hole.holder !== role.id) return Refusal.IMPOSSIBLE;
     vacate(server, hole, server.seconds);
-    // Reserve the hole, so that the player can return. He may have given it up for another one that has just been
-    // taken.
+    // Reserve the hole, so that the player can return. He needs this if he wants to move to another hole, but somebody
+    // else occupies that one first.
     Object.assign(hole, { safe: server.seconds + RESERVED_SECONDS, winner: role.id });
     // No notice is needed, because the player has given up the hole himself.
     role.cave.mail = false;

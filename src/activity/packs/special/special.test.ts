@@ -71,8 +71,9 @@ test('a group is on sale if the schedule of its first pack applies to this serve
   const { $_SERVER_TIME, $_WEEKLY, $_LOOP } = GameConst;
   const days = { $_timeType: $_SERVER_TIME, $_begin: '1', $_end: '5', $_viewIndex: 5 };
   const groups = {
-    // Diamond packs come first in a group.
+    // Diamond packs come first in a group. This one is not sold before day 9.
     1: [{ $_timeType: $_SERVER_TIME, $_begin: '9', $_end: '9' }, { $_timeType: $_WEEKLY }],
+    // Packs cannot be scheduled in rounds, because their tables have no `$_round`.
     2: [{ $_timeType: $_LOOP, $_begin: '1', $_end: '9' }],
     // `$_way` 1 is for servers that opened on the date in `$_open_day` or before, 2 for those that opened later. This
     // server opened on 2024-5-8.

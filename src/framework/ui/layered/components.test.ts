@@ -41,6 +41,7 @@ describe('a component', () => {
 
   test('draws all changes of a frame together', () => {
     const view = View_T.f_create(Container_T);
+    // The first draw fails. It is not repeated until there is another change.
     const draw = vi.spyOn(view, 'f_draw').mockImplementationOnce(() => {
       throw new Error('no picture');
     });

@@ -25,7 +25,10 @@ const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
 const maxDismissals = () => table().f_getDepartLimit(model().lev);
 
-/** List of members, where leaders appoint and dismiss members, and everybody can leave the guild. */
+/**
+ * List of members. The master can appoint and dismiss members here. His deputies can only dismiss them. Everybody can
+ * leave the guild.
+ */
 export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
   declare private list: Rows<GuildMemInfo>;
 
@@ -51,7 +54,7 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
     this.list.show($_memList);
     this.f_drawBtn();
   }
-  /** Lets the leader appoint or dismiss members: `status` is one of `$_OPE_MEM_…`. */
+  /** Chooses whether the buttons in the list appoint or dismiss members: `status` is one of `$_OPE_MEM_…`. */
   private setMode(status: number): void {
     if (model().f_memStatus !== status) model().f_memStatus = status;
   }

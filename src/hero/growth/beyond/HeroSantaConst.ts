@@ -61,7 +61,7 @@ export const HeroSantaEvent = events(
   '$_COMPOSE_SELECT',
   /** The player has selected a hole of the skill wheel. The argument is the hole. */
   '$_SKILL_SELECT_TOP',
-  /** The player has selected a skill in the list below the wheel. The argument is the skill, 0 for none. */
+  /** The player has selected a skill in the list below the skill wheel. The argument is the skill, 0 for none. */
   '$_SKILL_SELECT_BOTTOM',
   /** The player has locked a hole of the skill wheel: it receives the next skill book. The argument is the hole. */
   '$_SKILL_LOCK_POST',

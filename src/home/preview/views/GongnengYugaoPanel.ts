@@ -8,11 +8,12 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { RewardTaskConst } from '../../../pve/bounty/RewardTaskConst';
 import { announcedFunctions, pictureOf } from '../openings';
 import { GongnengYugaoItemSkin, GongnengYugaoSkin } from '../skins';
 
 const LOCKED_COLOR = 0xe06f23;
+/** Type of the panel's only tab. */
+const TAB = 1;
 
 /** Lists all functions that a level-up can open. */
 export class GongnengYugaoPanel extends Panel4 {
@@ -27,11 +28,11 @@ export class GongnengYugaoPanel extends Panel4 {
     this.f_setTitle('label_gnyg_gnyg_png', 148, 40);
     this.f_setBackSize(716, 943);
     const label = 'label_gnyg_yugao1_png';
-    this.f_add(RewardTaskConst.$_REWARD_TASK_PERSON, label, label);
+    this.f_add(TAB, label, label);
   }
   override f_show(): void {
     super.f_show();
-    this.f_setTabByType(RewardTaskConst.$_REWARD_TASK_PERSON);
+    this.f_setTabByType(TAB);
   }
   override f_createSubView(tab: number | undefined): void {
     super.f_createSubView(tab);

@@ -118,7 +118,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_tabType, model().$_weekBackData];
   }
-  /** True if the live tab is open. */
+  /** True if the tab with the live fight is open. */
   f_isPlayBattle(): boolean {
     return this.$_tabType === WeekTab.WAR;
   }
@@ -214,7 +214,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     this.$_cdType = phase;
     this.$_cdVal = countDown.f_countdown;
   }
-  /** Key that changes whenever a stage, a round or a phase begins. */
+  /** Key that changes whenever a stage of the championship or a phase of a round begins or ends. */
   private get stateKey(): string {
     const [phase, end] = model().f_getPhase();
     const now = serverSeconds();

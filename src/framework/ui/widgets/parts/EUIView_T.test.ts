@@ -103,6 +103,7 @@ describe('drawing', () => {
     vi.spyOn(bag, 'f_draw').mockImplementationOnce(() => {
       takeCalls();
       Bag.prototype.f_draw.call(bag);
+      // A change during a draw does not cause another draw.
       bag.f_invalidate($_SIZE);
     });
     frames(3);

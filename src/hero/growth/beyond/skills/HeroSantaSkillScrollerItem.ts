@@ -6,7 +6,7 @@ import { bagItemsOf } from '../bagItems';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { HeroSantaSkillScrItemSkin } from './skins';
 
-/** A skill book in the list below the wheel. It is grey if the player does not have it. */
+/** A skill book in the list below the wheel, into which the player puts the books. It is grey if he has none of it. */
 export class HeroSantaSkillScrollerItem extends skinned(ScrollerItem2<number>, HeroSantaSkillScrItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
