@@ -24,7 +24,7 @@ export function setUpRandomBattles(): void {
       $_lastTime: 4000,
     }),
   );
-  /** Parameters by type of buff. All other types get the same ones. */
+  /** Parameters by type of buff. Types that are missing here get `2000+10`. */
   const scripts: Record<number, string> = {
     [BuffType.$_ATTR_CHANGE]: 'atk_per,500',
     [BuffType.$_ATTR_CHANGE_INTERVAL]: 'now_hp,-500+0',

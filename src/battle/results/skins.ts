@@ -210,7 +210,10 @@ export const zhandou4ItemSkin = skin(
   { _all: group({}, { $__icon: itemIcon({ x: 13, y: 13 }), ...statistics(13, 126, 50) }) },
 );
 
-/** List of the damage during a fight. In the war college, `$_harmGroup` shows the bonus for the line-up's stars. */
+/**
+ * List of the damage during a fight. In the war college (`pve/warcollege`), `$_harmGroup` shows the bonus for the
+ * line-up's stars.
+ */
 export const BattleDmgTongjiSkin = skin(
   { width: 420, height: 400 },
   {

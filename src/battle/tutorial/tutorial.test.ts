@@ -237,7 +237,7 @@ it('a hint closes when its hero dies', () => {
   expect([script().$_isAngerGuiding, script().battle.f_canFight]).toEqual([false, true]);
 });
 
-it('the lines of a script change and remove the figures on the ground', () => {
+it('a script can let a dead enemy escape, turn a hero into another one, and remove heroes', () => {
   write(
     [
       [Action.ADD_HERO, '101|200,700'],

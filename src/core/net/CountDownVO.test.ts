@@ -36,7 +36,7 @@ test('calls its callback every second until it is stopped', () => {
 
 test('rounds the remaining seconds down', () => {
   const c = CountDownVO.f_create(10);
-  // The countdown ignores fractions of a millisecond.
+  // The engine's timer counts whole milliseconds, so the first frame does not change it.
   frames(1, 0.5);
   expect(c.f_countdown).toBe(10);
   frames(1, 0.5);

@@ -59,7 +59,8 @@ export function createHtmlInput(field: TextField, onBlur: () => void): HtmlInput
   on('compositionend', onComposed);
   on('keydown', (e) => {
     const { key, keyCode } = e as KeyboardEvent;
-    // The Enter key may only confirm a word. Some browsers report it after the end of the composition.
+    // If the player presses Enter to confirm a word, the input stays open. Some browsers report this key only after the
+    // end of the composition, but with the code `INPUT_METHOD_KEY`.
     const isConfirming = composing || keyCode === INPUT_METHOD_KEY;
     if (key === 'Enter' && !field.multiline && !isConfirming) input.blur();
   });

@@ -170,7 +170,7 @@ test('an effect that was stopped while loading plays when it is requested again'
   expect([playing(), loads]).toEqual([['voice'], 1]);
 });
 
-test('an effect that is requested while it plays starts again, or with `reuseIdle` plays a second time in parallel', () => {
+test('an effect that is requested while it plays starts again; with `reuseIdle`, a second one plays in parallel', () => {
   sound.f_effectVolume = 0.5;
   sound.f_playEffectSound(path('click'));
   // The sound is still loading, so further requests for it are ignored.

@@ -61,7 +61,7 @@ export class JingLingModel extends BaseModel_T {
   declare $_onBattlePos: number;
   /** Table ids of all spirits that the player has ever owned. */
   declare $_bookIdList: number[];
-  /** Ids of the activated pairs in the book. */
+  /** Ids of the pairs of spirits that the player has activated in the book of spirits. */
   declare $_bookActiveIdList: number[];
 
   /** Slot of the spirit on the spirit screen: 0 for none, -1 for `$_noneJingLingInfo`. */

@@ -10,9 +10,9 @@ export class PaimaiControl extends BaseControl_T {
   f_guanzhu(type: number, sId: number, isWatched: boolean): void {
     send(PaimaiGuanzhuCMD, { type, sId, $_isGuanzhu: Number(isWatched) });
   }
-  /** Places a bid, or buys the item at its fixed price if `isOne` is true. */
-  f_pai(isOne: boolean, $_type: number, sId: number, $_price: number): void {
-    send(PaimaiJingpaiCMD, { $_type, $_isOne: Number(isOne), sId, $_price });
+  /** Places a bid, or buys the item at its fixed price if `isFixedPrice` is true. */
+  f_pai(isFixedPrice: boolean, $_type: number, sId: number, $_price: number): void {
+    send(PaimaiJingpaiCMD, { $_type, $_isOne: Number(isFixedPrice), sId, $_price });
   }
   f_record(): void {
     send(PaimaiRecordCMD);

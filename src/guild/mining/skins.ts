@@ -39,7 +39,8 @@ const countTime = (x: number) =>
 const foot = (x: number, source: string) => image(source, { x, y: 1176, width: 76, height: 76, ...touch });
 const footText = (x: number, text: string) =>
   label({ ...buttonTextStyle, ...middle, x: x - 12, y: 1232, width: 100, size: 20, text });
-const aid = (x: number, text: string) => wordButton(text, { x, y: 170, width: 150, height: 56, visible: false });
+/** Hidden button for developers, who draw the ways on the map with `CurveEditor`. */
+const toolButton = (x: number, text: string) => wordButton(text, { x, y: 170, width: 150, height: 56, visible: false });
 export const GMingMapViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -100,10 +101,10 @@ export const GMingMapViewSkin = skin(
     $_ruleBtn: foot(624, Pic.HELP),
     _rule: footText(624, '规则'),
 
-    $_testPlay: aid(20, 'Play'),
-    $_unLockScroller: aid(190, 'Unlock'),
-    $_addPoint: aid(360, 'Add'),
-    $_clear: aid(530, 'Clear'),
+    $_testPlay: toolButton(20, 'Play'),
+    $_unLockScroller: toolButton(190, 'Unlock'),
+    $_addPoint: toolButton(360, 'Add'),
+    $_clear: toolButton(530, 'Clear'),
   },
 );
 

@@ -162,7 +162,8 @@ export const GPointFightItemSkin = skin(
 // Rewards
 
 const block = (y: number) => ({ x: 30, y, width: 640, height: 290 });
-const master = (x: number, y: number) => itemIcon({ x, y, scaleX: 1.1, scaleY: 1.1 });
+/** Additional reward of the guild master or vice master. */
+const masterReward = (x: number, y: number) => itemIcon({ x, y, scaleX: 1.1, scaleY: 1.1 });
 const beside = (x: number, y: number) => label({ ...light, x, y, width: 170, size: 20, lineSpacing: 6 });
 /** Row with room for four items. */
 const CELLS = { x: 106, width: 487, iconWidth: 103, gap: 25, align: 'center' } as const;
@@ -176,17 +177,17 @@ export const GPointRewardTipSkin = skin(
     $_close: closeButton,
     _winBack: image(Pic.INSET, block(WIN)),
     $_winImg: image('jdqdz_label_sheng_png', { x: 44, y: WIN + 10 }),
-    $_wBg1: master(56, WIN + 50),
+    $_wBg1: masterReward(56, WIN + 50),
     $_wTxt1: beside(174, WIN + 84),
-    $_wBg2: master(362, WIN + 50),
+    $_wBg2: masterReward(362, WIN + 50),
     $_wTxt2: beside(480, WIN + 84),
     $_scroller1: gainRow({ ...CELLS, y: WIN + 174 }),
 
     $_lossBack: image(Pic.INSET, block(LOSS)),
     $_lossImg: image('jdqdz_label_bai_png', { x: 44, y: LOSS + 10 }),
-    $_fBg1: master(56, LOSS + 50),
+    $_fBg1: masterReward(56, LOSS + 50),
     $_fTxt1: beside(174, LOSS + 84),
-    $_fBg2: master(362, LOSS + 50),
+    $_fBg2: masterReward(362, LOSS + 50),
     $_fTxt2: beside(480, LOSS + 84),
     $_scroller2: gainRow({ ...CELLS, y: LOSS + 174 }),
 

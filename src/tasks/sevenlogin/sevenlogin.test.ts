@@ -19,11 +19,13 @@ import type { SevenLoginView } from './views/SevenLoginView';
 
 const model = () => models.f_getSevenLogin();
 const DAY_INDEXES = [0, 1, 2, 3, 4, 5, 6];
+/** Time at which a gift was claimed, in server seconds. Any value is fine. */
+const CLAIM_TIME = 1;
 /** Returns the indexes of the days on which this part is visible. */
 const daysShowing = (game: Game, part: string) => DAY_INDEXES.filter((i) => game.sees(part, i));
 
 test('the player can claim the gift of a day once, on that day or later', async () => {
-  const game = await play({ openDay: 3, loginGifts: { 1: 5 } });
+  const game = await play({ openDay: 3, loginGifts: { 1: CLAIM_TIME } });
   game.open(ViewId.SEVEN_LOGIN);
   const show = () => [
     daysShowing(game, '$_select'),
@@ -105,7 +107,7 @@ test('the screen is empty if no activity is running', async () => {
 });
 
 test('the gift of a new day can be claimed while the screen is open', async () => {
-  const game = await play({ openDay: 7, date: new Date(2024, 4, 8, 23, 59, 50), loginGifts: { 7: 1 } });
+  const game = await play({ openDay: 7, date: new Date(2024, 4, 8, 23, 59, 50), loginGifts: { 7: CLAIM_TIME } });
   game.open(ViewId.SEVEN_LOGIN);
   expect(game.sees('$_btnBack')).toBe(false);
   game.run(10_000);

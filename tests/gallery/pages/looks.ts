@@ -2,7 +2,7 @@ import { Manager_T } from '../../../src/framework/Manager_T';
 import { Pic } from '../../../src/framework/ui/widgets/looks/Pic';
 import type { Page } from '../Page';
 
-/** Pictures for skins, by the names to write, as in `image(Pic.DIALOG, fill)`. */
+/** Shows the common pictures with their names, which skins use like this: `image(Pic.DIALOG, fill)`. */
 export default function looks(page: Page): void {
   const names = Object.keys(Pic) as (keyof typeof Pic)[];
   const show = (name: keyof typeof Pic, width: number, height: number, isStretched = false) => {

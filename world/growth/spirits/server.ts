@@ -57,7 +57,7 @@ declare module '../../server/World' {
     spirits: {
       /** Ids of all spirits that the role has ever owned. */
       known: number[];
-      /** Ids of the activated pairs in the book. */
+      /** Ids of the pairs of spirits that the player has activated in the book of spirits. */
       pairs: number[];
       /** True if the role has received its first spirit by mail. */
       isWelcome: boolean;
@@ -207,8 +207,8 @@ export const spiritServer: Feature = (server) => {
     const replaced = $_heroPos ? wornAt(role, $_heroPos) : undefined;
     if (replaced === thing) return result(0);
     changeItem(server, role, thing, { pos: $_heroPos });
-    // If another hero wore the spirit, he gets the replaced one. Otherwise, nobody wears the replaced one any more, so
-    // it cannot take part in battles; the new spirit does instead.
+    // If another hero wore the new spirit, the two heroes swap their spirits. Otherwise, no hero wears the replaced one
+    // any more. If it took part in battles, the new one takes its place there.
     if (replaced) changeItem(server, role, replaced, { pos: oldPosition });
     if (replaced && !oldPosition && isFighting(replaced)) selectFighter(role, thing);
     return result(0);

@@ -251,16 +251,16 @@ interface Bid {
   type: number;
   id: number;
   price: number;
-  /** True to buy at the fixed price. */
-  isOne: boolean;
+  /** True to buy at the fixed price, false to bid. */
+  isFixedPrice: boolean;
 }
 /** Places a bid. Returns 0, or the reason for a refusal, in which case nothing is paid. */
-export function bid(server: GameServer, role: Role, { type, id, price, isOne }: Bid): number {
+export function bid(server: GameServer, role: Role, { type, id, price, isFixedPrice }: Bid): number {
   settle(server, role.server);
   const lot = houseOf(server, role.server).lots.find((one) => one.id === id);
   if (!lot || lot.type !== type) return Refusal.OVER;
   if (!isFor(lot, role, type)) return Refusal.NO_RIGHT;
-  const refusal = refusalOf(lot, price, isOne);
+  const refusal = refusalOf(lot, price, isFixedPrice);
   if (refusal) {
     // The client's list may be outdated, so send it again.
     sendAuction(server, role, type);
@@ -272,15 +272,15 @@ export function bid(server: GameServer, role: Role, { type, id, price, isOne }: 
   setValues(server, role, { f_gold: role.values.f_gold - due });
   if (previousBidder && previousBidder.id !== role.id) refund(server, lot);
   Object.assign(lot, { bidder: { id: role.id, name: role.name }, price });
-  if (isOne) deliver(server, role.server, lot, true);
+  if (isFixedPrice) deliver(server, role.server, lot, true);
   sendChange(server, role.server, lot);
   return 0;
 }
 /** Returns the reason why a bid is refused, or 0. */
-function refusalOf(lot: Lot, price: number, isOne: boolean): number {
+function refusalOf(lot: Lot, price: number, isFixedPrice: boolean): number {
   const { most } = pricesOf(lot);
   if (lot.isSold) return Refusal.SOLD;
-  if (isOne) return price === most ? 0 : Refusal.WRONG;
+  if (isFixedPrice) return price === most ? 0 : Refusal.WRONG;
   if (!Number.isInteger(price) || price >= most) return Refusal.WRONG;
   return price < nextPrice(lot) ? Refusal.OUTBID : 0;
 }

@@ -48,8 +48,9 @@ export const auctionServer: Feature = (server) => {
     if (type) sendAuction(server, role, type - 1);
   });
   answer(PaimaiJingpaiCMD, (role, { $_type, $_isOne, sId, $_price }) => {
-    const isOne = $_isOne === 1;
-    return { $_result: bid(server, role, { type: $_type, id: sId, price: $_price, isOne }), $_hasBought: isOne };
+    const isFixedPrice = $_isOne === 1;
+    const $_result = bid(server, role, { type: $_type, id: sId, price: $_price, isFixedPrice });
+    return { $_result, $_hasBought: isFixedPrice };
   });
   answer(PaimaiGuanzhuCMD, (role, { sId, $_isGuanzhu }) => {
     const others = role.auction.watched.filter((id) => id !== sId);

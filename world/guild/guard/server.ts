@@ -372,8 +372,9 @@ export const guildGuardServer: Feature = (server) => {
     if (i >= 0) calls.splice(i, 1);
   };
   /**
-   * Removes an enemy from the list of those who have beaten the player, because he was beaten in return. The player
-   * then gets more score for guard duty again (`DUTY_SCORE`). Also removes the player's call for help against him.
+   * Removes an enemy from the list of those who have beaten the player, because he was beaten in return. The score
+   * that the player earns without a fight (`DUTY_SCORE`) then rises again. Also removes the player's call for help
+   * against this enemy.
    */
   const resolveBreach = (role: Role, foe: number) => {
     const guard = role.guildGuard;
@@ -553,8 +554,8 @@ export const guildGuardServer: Feature = (server) => {
     if (foe && self) recordDefence(role, avenger ? REVENGE : ATTACK, foe.id, beats(foe, self, at), at);
   }
   /**
-   * Returns the members who ask for help, and the score for guard duty, which players get every `DUTY_SECONDS` during
-   * the event.
+   * Returns the members who ask for help, and the score that the player earns without a fight (guard duty) every
+   * `DUTY_SECONDS` during the event.
    */
   const guardDutyOf = (role: Role) => {
     const guard = guardOf(role);

@@ -17,8 +17,8 @@ const { $_GROUP_AIM_TASK, $_GROUP_MAINLINE_BOX, $_TYPE_HOME_AIM_TASK, $_TYPE_MAI
 const { $_TYPE_AIM_BACK, $_TYPE_AIM_SHENQI_BACK } = GuideConst;
 
 /**
- * Panel with three tabs. The first one shows the goals, and the goal stars that the player buys with their rewards. In
- * the others, he awakens artifacts and strengthens them by infusion.
+ * Panel with three tabs. The first one shows the goals. Their rewards pay for goal stars, which strengthen all heroes.
+ * In the other tabs, the player awakens artifacts and strengthens them by infusion.
  */
 export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
   /** Artifact tab that is open: one of the `$_GOD_TAB_` constants, 0 for none. */
