@@ -6,7 +6,10 @@ import { bagItemsOf } from '../bagItems';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { HeroSantaSkillScrItemSkin } from './skins';
 
-/** A skill book in the list below the wheel, into which the player puts the books. It is grey if he has none of it. */
+/**
+ * A skill book in the list below the skill wheel. The wheel has holes into which the player puts these books. A book is
+ * grey if he does not have it.
+ */
 export class HeroSantaSkillScrollerItem extends skinned(ScrollerItem2<number>, HeroSantaSkillScrItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
