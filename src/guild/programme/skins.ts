@@ -57,7 +57,7 @@ export const GuildSignShowItemSkin = skin(
   },
 );
 
-// Activity
+// Activity points: tasks, ranking and weekly rewards
 
 export const GuildBoxSkin = skin(
   { width: 56, height: 88 },

@@ -168,7 +168,10 @@ export const EqmLossItemSkin = skin(
 
 const change = (n: number) => 186 + 40 * n;
 
-/** Announcement of a new master level, with names, old values, arrows and new values. */
+/**
+ * Announcement of a new master level. This is a bonus that a position gets when all its pieces have reached a certain
+ * level. Each line has a name, the old value, an arrow and the new value.
+ */
 export const EqmDashiActiveSkin = skin(
   { width: 640, height: 420 },
   {
@@ -239,8 +242,8 @@ const across = { x: 20, y: 21, width: 20, height: 5, radius: 2, color: 0xfff4d8 
 const down = { x: 28, y: 13, width: 5, height: 20, radius: 2, color: 0xfff4d8 };
 
 /**
- * Page of the recycling panel. `$_iconBack1` and `$_iconBack2` mark the positions of the icons, relative to x = 91 and
- * y = 220.
+ * Page of the recycling panel on which the player composes pieces into a better one. The icons are created at the
+ * positions of `$_iconBack1` and `$_iconBack2`, moved by 91 to the right and by 220 down.
  */
 export const ZbhcSkin = skin(
   { width: 720, height: 1130 },

@@ -27,6 +27,7 @@ interface Reminder {
   /** The mode to highlight in the list. */
   mode?: number;
   text: string;
+  /** True if the reminder also shows how long its activity still runs. */
   hasTime?: true;
   /** Pause after a tap, in minutes. */
   pause?: number;

@@ -24,8 +24,8 @@ const WHITE = 0xffffff;
 const BUTTON_LABEL = { width: 146, alone: 243, priced: 259 };
 
 /**
- * Shows how long the player must wait for a level of a star that he has bought. He can pay items or diamonds to get it
- * immediately.
+ * Shows how long the player must wait until a star of the astrolabe has its next level, for which he has already paid.
+ * He can spend items or diamonds to complete the level immediately.
  */
 export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
   declare id: number;

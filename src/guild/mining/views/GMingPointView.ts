@@ -19,7 +19,7 @@ import { GMingPitItem } from './GMingPitItem';
 
 const model = () => models.f_getGMing();
 const table = () => GameManager.cvo.f_getGMing();
-/** Returns a setting in percent. `label` is a value of `GMingLabel` for a ratio per 10,000. */
+/** Returns one of the bonuses of `GMingLabel` in percent. The table contains them per 10,000. */
 export const percent = (label: number): number => Math.floor(table().f_number(label) / 100);
 
 /** Window of a mine with its pits. */

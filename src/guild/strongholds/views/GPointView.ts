@@ -119,12 +119,11 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
   private drawSides(): void {
     const { $_myGuildData: mine, $_enmyGuildData: theirs, $_enmyGuildId, $_enmyGuildName } = model();
     const hasOpponent = !!$_enmyGuildId && !!mine;
-    /** Number of flags that the opponent of `side` has taken. */
-    const scoreAgainst = (side: GPointGuildInfo | null) => `x${($_enmyGuildId && side?.f_tagCount) || 0}`;
+    const flagsTakenFrom = (side: GPointGuildInfo | null) => `x${($_enmyGuildId && side?.f_tagCount) || 0}`;
     this.$_myName.text = models.f_getGuild().f_showName ?? '';
     this.$_enmyName.text = $_enmyGuildId ? $_enmyGuildName : word('gPointIV32');
-    this.$_myScore.text = scoreAgainst(theirs);
-    this.$_enmyScore.text = scoreAgainst(mine);
+    this.$_myScore.text = flagsTakenFrom(theirs);
+    this.$_enmyScore.text = flagsTakenFrom(mine);
     setColor(this.$_myBack, this.$_myFlag, hasOpponent && !theirs?.$_isBlue);
     setColor(this.$_enmyBack, this.$_enmyFlag, !hasOpponent || !mine?.$_isBlue);
     this.drawCities();

@@ -1,3 +1,5 @@
+// Tips that describe pieces of equipment and treasures, and the screen for the skills in the sockets of a treasure.
+
 import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';

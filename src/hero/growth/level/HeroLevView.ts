@@ -200,7 +200,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     now.f_pool();
     levelled.f_pool();
   }
-  /** Text that tells how many goal stars the main role needs for the next phase. */
+  /** Text that tells how many goal stars (`tasks/goals`) the main role needs for the next phase. */
   private get goalsNeeded(): string {
     const goals = models.f_getAimTask();
     return word('heroNeedsGoals', goals.f_getNextGradeLv(goals.$_allInfo.f_starId), goals.f_lingLv);

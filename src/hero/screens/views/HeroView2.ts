@@ -39,7 +39,10 @@ export class HeroView2 extends HeroView {
     super.f_addEvent();
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.followHero);
   }
-  /** Closes the screen if the player no longer has the hero. Redraws it if the hero no longer assists, for example. */
+  /**
+   * Closes the screen if the player no longer has the hero. Redraws it if the position of the hero has changed, for
+   * example because he is no longer an assistant.
+   */
   private followHero(): void {
     const { $_info: hero, $_eqmView: panel } = this;
     if (hero && !models.f_getItems().f_getHeroItem(hero.id)) this.goBack();

@@ -5,7 +5,7 @@ import { DiLaoConfirmView } from './DiLaoConfirmView';
 
 const TEAM_TAB = 1;
 
-/** Panel with the state of the crawl team. The map opens behind it. */
+/** Panel with the heroes whom the player leads through the dungeon, and their HP. The map opens behind it. */
 export class DiLaoConfirmPanel extends Panel4 {
   constructor() {
     super(ViewId.DI_LAO_CONFIRM, true);

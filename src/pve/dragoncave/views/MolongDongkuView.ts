@@ -18,7 +18,7 @@ import type { MolongkuHoleLossCVO } from '../tables';
 const model = () => models.f_getMolong();
 const table = () => GameManager.cvo.f_getMolong();
 
-/** Lets the player choose for how long he occupies a hole, or extends the time of his own one. */
+/** The player chooses here for how long he occupies a hole. If he already occupies it, he can extend the time. */
 export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) {
   declare private options: Rows<MolongkuHoleLossCVO>;
   /** Holder of the hole when this view opened. */

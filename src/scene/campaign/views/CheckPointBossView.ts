@@ -27,7 +27,7 @@ type Boss = Pick<CheckPointCVO, '$_bossIDs' | '$_sceneID'> | number;
 export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSkin) {
   declare private shown: Boss;
   private onClose: CallBackInfo_T | null = null;
-  /** True while this view pauses the battle, in the same way as a story. */
+  /** True while the battle is paused for this view. `controls.$_story` pauses it, as it does for dialogues. */
   private isPausing = false;
   override f_show(boss: Boss = currentCheckpoint()): void {
     this.shown = boss;

@@ -9,8 +9,11 @@ import { pairs } from './tables';
 const pairOf = (n: string) => pairs[Number(n) - 1] ?? pairs[0];
 const nameOf = (n: string, side: string) => pairOf(n).packs[Number(side) - 1]?.name ?? '';
 
-/** Background of the screen: a hero in front of a landscape, and the area for the packs below. */
-const poster = (n: string, career: string) =>
+/**
+ * Background of the screen: a hero in front of a landscape, and the area for the packs below. `hero` is 1 for players
+ * with a male main role, and 2 for players with a female one.
+ */
+const poster = (n: string, hero: string) =>
   look(700, 950, async (pen, w, h) => {
     const { name, heroes } = pairOf(n);
     pen.beginPath();
@@ -19,7 +22,7 @@ const poster = (n: string, career: string) =>
     pen.clip();
     landscape(pen, w, 700, name);
     halo(pen, w / 2, 270, 300);
-    await paintFigure(pen, card(heroes[Number(career) - 1] ?? heroes[0]).figure, w / 2, 436, 1.6);
+    await paintFigure(pen, card(heroes[Number(hero) - 1] ?? heroes[0]).figure, w / 2, 436, 1.6);
     plate(pen, -10, 486, w + 20, h, { fill: ['#4a2a8c', '#2a1c62', '#171240'], rim: style.gold, width: 5, shine: 0 });
     pen.fillStyle = glow(pen, w / 2, 700, 340, ['rgba(255,190,240,0.3)', 'rgba(255,170,240,0)']);
     pen.fillRect(0, 492, w, h);
@@ -48,4 +51,4 @@ export const art: readonly Family[] = [
   [/^xjhl_chosen_(\d)_(\d)/, (_, n, side) => lettering(280, 70, nameOf(n, side), { ...inks.fire, size: 48 })],
 ];
 
-export const remote: readonly Family[] = [[/^xjhl\/bg_(\d)_(\d)/, (_, n, career) => poster(n, career)]];
+export const remote: readonly Family[] = [[/^xjhl\/bg_(\d)_(\d)/, (_, n, hero) => poster(n, hero)]];

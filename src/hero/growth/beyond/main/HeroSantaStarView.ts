@@ -14,7 +14,7 @@ import { BATTLE_SKILL } from '../tables';
 import { HeroSantaStarSkin } from './skins';
 import { GREY, listedUnlocks } from './unlockLines';
 
-/** Pictures of a small star: one that the hero has, and one that it does not have yet. */
+/** Pictures of a small star that the hero has, and of a small star that he does not have yet. */
 const SMALL_STAR = ['shengjie_point1_png', 'shengjie_point2_png'] as const;
 /** Pictures of a large star, in the same order. */
 const LARGE_STAR = ['shengjie_daxing1_png', 'shengjie_daxing2_png'] as const;

@@ -8,7 +8,7 @@ import { attrSteps } from '../../attrSteps';
 
 const text = { size: 20, textColor: GameColor.$_DEF };
 
-/** Positions of the five small stars and the large one. They alternate in height to leave room for texts. */
+/** Positions of the five small stars and the large one. Some are lower, to leave room for texts. */
 const STARS = [
   { x: 90, y: 180 },
   { x: 200, y: 330 },
@@ -82,7 +82,6 @@ export const HeroSantaStarLvSkin = skin(
           y: 706,
           width: 600,
           height: 160,
-
           scrollPolicyH: 'on',
           scrollPolicyV: 'off',
         }),
