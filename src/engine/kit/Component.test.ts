@@ -222,7 +222,7 @@ test('a group arranges its visible parts and is as large as they are', () => {
   expect(c.y).toBe(80);
 });
 
-test('a view is as large as the parts that are not stretched with it', () => {
+test('parts that are stretched to the size of a view do not make it larger', () => {
   const view = new Component();
   view.skinName = skin(
     {},

@@ -67,8 +67,8 @@ export class ItemRenderer<T = any> extends Component {
 }
 
 /**
- * Creates one renderer for each item of the data. The renderers form a column unless another layout is set. When the data
- * change, the next layout creates new renderers; call `validateNow` to create them immediately.
+ * Creates one renderer for each item of the data. The renderers form a column unless `layout` is changed. When the data
+ * change, the list creates new renderers before the next frame is drawn. Call `validateNow` to create them immediately.
  *
  * When the player taps a renderer that is not selected, the list selects it and raises CHANGE.
  */

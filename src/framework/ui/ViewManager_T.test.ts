@@ -273,7 +273,7 @@ describe('navigating to a view', () => {
     vi.restoreAllMocks();
   });
 
-  test('going back reopens no views if the view was last opened without navigation', () => {
+  test('going back reopens no views if the view was last opened without `$_GOTO`', () => {
     const bag = view('Bag', $_VIEW1);
     const hero = view('Hero', $_VIEW1);
     views.f_show(bag);
@@ -559,7 +559,7 @@ describe('a view with preloaded files', () => {
     expect([takeLog(), spinner(), onReport.mock.calls.length]).toEqual(['+Bag', false, 2]);
   });
 
-  test('loads the files for its data each time it opens', () => {
+  test('loads the files that `$_preloadPathsFun` returns each time it opens', () => {
     const war = view('War', $_VIEW1);
     views.$_preloadPathsFun = () => paths;
     views.f_show(war);

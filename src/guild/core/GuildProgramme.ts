@@ -14,7 +14,7 @@ import {
 const WEEK_SECONDS = 7 * 86400;
 /** Locations of heroes (`Hero_location_type`): front, two kinds of centre, and two kinds of back. */
 const LOCATIONS = [1, 2, 3, 4, 5];
-/** The heroes of each location have four skills, one for each of these attributes. They are raised in this order. */
+/** Each location has four guild skills. Each skill raises one of these attributes. Players buy them in this order. */
 const SKILL_ORDER: readonly number[] = [AttrType.$_mag_Def, AttrType.$_phy_Def, AttrType.$_attack, AttrType.$_hp_Max];
 const table = () => GameManager.cvo.f_getGuild();
 /** Returns a number by which skills are sorted. */

@@ -89,8 +89,8 @@ describe('the server list', () => {
   it.each([
     ['the first server with a role', undefined, [[own], [first, named]], 'own'],
     ['the first server in the list', undefined, [[], [first, named]], 'first'],
-    ['the server that the settings name', 'named', [[own], [first], [named]], 'named'],
-    ['a server with a role if the one that the settings name is not in the list', 'own', [[own], [first]], 'own'],
+    ['the server named in the settings', 'named', [[own], [first], [named]], 'named'],
+    ['a server with a role if the server named in the settings is not in the list', 'own', [[own], [first]], 'own'],
     ['nothing if the list is empty', undefined, [[], []], ''],
   ])('preselects %s', async (_what, defSrvName, groups, chosen) => {
     serverList = listOf(...groups);

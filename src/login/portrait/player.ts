@@ -27,7 +27,7 @@ import { CompositePart } from '../../framework/ui/widgets/parts/CompositePart';
 import type { ArenaLookRole } from '../../pvp/arena/ArenaLookRole';
 import { HeadIcon2 } from './HeadIcon2';
 
-/** The data that lists and reports show of a player. Records of players have a getter that returns it. */
+/** Data of a player for lists and reports. Records of players have a getter `player` that returns it. */
 export interface Player {
   id: number;
   name: string;

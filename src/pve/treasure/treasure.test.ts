@@ -115,7 +115,7 @@ it('a player who closes the map before a fight begins still gets its reward', ()
   expect(game.role.dig.spots[pos - 1].isSettled).toBe(true);
 });
 
-describe('if the connection breaks before the response', () => {
+describe('if the connection breaks before the response arrives', () => {
   /** Loses the response to the next message of this type, and waits until the player is back. */
   const loseResponse = (type: Parameters<Game['server']['breakAfter']>[0], request: () => void) => {
     game.server.breakAfter(type);
@@ -129,7 +129,7 @@ describe('if the connection breaks before the response', () => {
   };
   beforeEach(() => game.tap('$_go'));
 
-  it('to a dig, the player fights the monster that he has found', () => {
+  it('after a dig, the player fights the monster that he has found', () => {
     const pos = loseDig(Type.$_EVENT_TYPE_FIGHT);
     expect([game.role.dig.spots[pos - 1].isSettled, models.f_getBattle().$_curType]).toEqual([
       true,
@@ -137,25 +137,25 @@ describe('if the connection breaks before the response', () => {
     ]);
     fightOut(game, 'own');
   });
-  it('to a dig, the player can double the big reward that he has found', () => {
+  it('after a dig, the player can double the big reward that he has found', () => {
     loseDig(Type.$_EVENT_TYPE_AWARD);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     game.tap('$_double');
     expect(game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_AWARD)].isSettled).toBe(true);
   });
-  it('to the doubling, the window of the big reward closes', () => {
+  it('after the player has doubled a big reward, its window closes', () => {
     dig(Type.$_EVENT_TYPE_AWARD);
     game.run(PAUSE);
     loseResponse(messages.SpiritTreasureDoubleCMD, () => game.tap('$_double'));
     expect([isOpen(ViewId.SP_TREA_AWARD_TIPS), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
   });
-  it('to a scan, the player still sees its result', () => {
+  it('after a scan, the player still sees its result', () => {
     const scans = vi.fn();
     EventFunManager.f_addFun(model(), SpiritTreasureEvent.$_SCAN_POST, scans, model());
     loseResponse(messages.SpiritTreasureScanCMD, () => controls.$_spTrea.f_sendScan());
     expect(scans).toHaveBeenCalledOnce();
   });
-  it('to the claim of a gift, the list shows the gift as claimed', () => {
+  it('after the player has claimed a gift, the list shows it as claimed', () => {
     game.role.dig.score = 60;
     controls.$_spTrea.f_sendGetInfo();
     game.run(1000);

@@ -71,7 +71,7 @@ export const CheckPointBossViewSkin = skin(
     _edge: image(Pic.LINE, { width: 720, height: 4 }),
     $_warning: label({ ...celebrationText, horizontalCenter: 0, y: -22, size: 68, text: '首领来袭' }),
     _frame: image(Pic.SILK, { y: 600, width: 720, height: 370, touchEnabled: true }),
-    _whose: group(
+    _heading: group(
       { horizontalCenter: 0, y: 540, layout: 'horizontal', gap: 14, verticalAlign: 'middle' },
       {
         $_campImg: image('', {}),
@@ -135,7 +135,7 @@ export const CheckPointTaskViewSkin = skin(
   },
 );
 
-/** The outermost groups are layers. All rows draw into the same layers. */
+/** The top-level groups are layers: the backgrounds of all rows lie below the texts of all rows, and so on. */
 export const CheckPointTaskItemSkin = skin(
   { width: 600, height: 182 },
   {

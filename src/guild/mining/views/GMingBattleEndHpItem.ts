@@ -15,7 +15,7 @@ const WHITE = 0xffffff;
 /** Returns the short name of a player's server, such as S12. */
 export const serverOf = (player: GMingInfo): string => `S${GameUtil.f_srvIdToIndex(player.$_serverId)}`;
 
-/** Row on the result screen: how much HP a player has after the fight, and how much it has cost him. */
+/** Row on the result screen: a player's HP after the fight, and the difference from before. */
 export class GMingBattleEndHpItem extends skinned(EUIView_T, GMingBattleEndHpItemSkin) {
   f_setData(player: GMingInfo): void {
     const { $_lastSelfHp, $_lastEnmyHp } = models.f_getGMing();

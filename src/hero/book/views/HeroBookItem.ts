@@ -2,6 +2,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
+import { Hero_location_type } from '../../cards/Hero_location_type';
 import type { CardHeroBookCVO } from '../../cards/tables';
 import { HeroBookItemSkin } from '../skins';
 import { HeroBookCard } from './HeroBookCard';
@@ -20,10 +21,10 @@ export type BookRow = readonly [content: number | readonly CardHeroBookCVO[], is
 export const CLAIMABLE_HEADER = 0;
 const headers: Partial<Record<number, readonly [text: string, icon: string]>> = {
   [CLAIMABLE_HEADER]: ['heroIV26', ''],
-  1: ['heroIV207', 'herobook_roudun_png'],
-  2: ['heroIV208', 'herobook_gongji_png'],
-  4: ['heroIV210', 'herobook_yuangong_png'],
-  5: ['heroIV211', 'herobook_fuzhu_png'],
+  [Hero_location_type.$_FRONT]: ['heroIV207', 'herobook_roudun_png'],
+  [Hero_location_type.$_CENTER]: ['heroIV208', 'herobook_gongji_png'],
+  [Hero_location_type.$_BACK]: ['heroIV210', 'herobook_yuangong_png'],
+  [Hero_location_type.$_BACK2]: ['heroIV211', 'herobook_fuzhu_png'],
 };
 /** Horizontal position of the text in headers with an icon. */
 const TEXT_AFTER_ICON = 80;

@@ -125,7 +125,7 @@ export const ZhaomuViewSkin = skin(screen, {
   $_btnCloseBack: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
 });
 
-/** Tab of a pool type, with a picture. */
+/** Tab for all hero pools of one type, with a picture. */
 export const ZhaomuTabItemSkin = skin(
   { width: 340, height: 146 },
   {

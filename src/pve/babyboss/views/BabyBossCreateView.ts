@@ -27,9 +27,9 @@ const { $_BABYBOSS_OLD, $_BABYBOSS_NEW } = BabyBossConst;
 const OFFSET_Y = 55;
 /** The list of bosses at the bottom: position, width of a boss, and maximum number of visible bosses. */
 const STRIP = { x: 160, itemWidth: 130, visible: 3 };
-/** Seconds for which the view stays open after the end of the ladder. */
+/** Seconds for which the view stays open when the time for beating the bosses is over. */
 const SECONDS_AFTER_END = 2;
-/** The icon of the next group of levels appears at this position, and then flies to its place on the home screen. */
+/** The icon of the next group of bosses appears at this position, and then flies to its place on the home screen. */
 const NEW_ICON = { x: 360, y: 483.5 };
 /**
  * Times in milliseconds: from the effect to the appearance of the icon, from there to the start of the flight, duration
@@ -170,7 +170,7 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     else model().f_challenge(variant, id);
   }
 
-  // Closing the screen. If another group of levels follows, its icon then flies to the home screen
+  // Closing the screen. If another group of bosses follows, its icon then flies to the home screen
 
   private checkEnd(): void {
     const hasNextGroup = this.variant === $_BABYBOSS_NEW && model().f_isCreateWaiting;

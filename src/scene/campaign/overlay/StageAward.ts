@@ -20,8 +20,10 @@ import { NewMark } from './NewMark';
 
 /** Number of the tab on the goals screen where the player claims the awards. */
 const AWARDS_TAB = '2';
+/** X positions of the two lines of the award's description. The lines are vertical. */
 const LINE_X = [-7, 18];
-const SINGLE_X = 5.5;
+/** X position of a description with a single line. */
+const SINGLE_LINE_X = 5.5;
 
 /** Shows the checkpoint award that the player can claim, or the next one. A tap opens the list of these awards. */
 export class StageAward extends Container_T {
@@ -90,7 +92,7 @@ export class StageAward extends Container_T {
     const isPair = second !== undefined;
     firstLine.f_text = first;
     firstLine.f_verticalAlign = isPair ? 'top' : 'middle';
-    firstLine.x = isPair ? LINE_X[0] : SINGLE_X;
+    firstLine.x = isPair ? LINE_X[0] : SINGLE_LINE_X;
     secondLine.f_text = second ?? '';
     secondLine.f_verticalAlign = 'bottom';
     this.descBack.visible = isPair || !!first;

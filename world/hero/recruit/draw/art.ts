@@ -190,7 +190,7 @@ async function trio(pen: Pen, cards: readonly number[], x: number, y: number, si
     await paintFigure(pen, card(id).figure, x + dx * 118 * size, y + dy * 180 * size, size * s);
   }
 }
-/** Picture on the tab of a pool type. */
+/** Picture on the tab for all hero pools of one type. */
 const banner = (kind: string): Look =>
   look(340, 146, async (pen, w, h) => {
     const [cards, country, name] = POOLS[kind];

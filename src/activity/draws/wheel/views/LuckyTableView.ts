@@ -39,7 +39,7 @@ const TEN_DRAWS: readonly Light[] = [
 ];
 /** Slot colours that have a background picture. */
 const SLOT_COLORS = [1, 2, 3];
-/** Number of boxes that fit into the visible part of the bar. */
+/** Number of reward boxes that are visible without scrolling. */
 const VISIBLE_BOXES = 4;
 
 const model = () => models.f_getLuckyTable();

@@ -15,7 +15,7 @@ const SMALL_SCALE = 0.77;
 /** X of the red dot. It is on the side of the tab that stays visible when another tab is selected. */
 const RED_DOT_X = { left: 17, right: 317 };
 
-/** Tab of a pool type, with a picture. */
+/** Tab for all hero pools of one type (`ZhaomuCVO.$_type`), with a picture. */
 export class ZhaomuTabItem extends skinned(ScrollerItem, ZhaomuTabItemSkin) {
   static readonly $_DRAW_SELECTED = 1;
   static readonly $_DRAW_RED = 2;
