@@ -112,7 +112,7 @@ export const StarPlatePointSkin = skin(screen, {
   $_resetCost: label({ ...buttonTextStyle, x: 623, y: 1190, size: 24 }),
 });
 
-// Dialogs for buying a level, and for a level in progress
+// Dialog to buy the next level of a star, and dialog that shows how long the player must wait for that level
 
 const dialog = { width: 632, height: 640 };
 const plain = { textColor: GameColor.$_DEF };

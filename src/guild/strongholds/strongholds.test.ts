@@ -186,7 +186,7 @@ it('a victory counts although the connection is lost at the end of the fight', a
   expect(model().$_enmyGuildData?.$_pointData.get(2)?.f_tagCount).toBe(2);
 });
 
-it('purchased attributes only strengthen the heroes in the contest', async () => {
+it('purchased attributes strengthen the heroes only in fights for strongholds', async () => {
   await start(21, 5);
   Object.assign(game.role.values, { f_shouwei: 150 });
   Object.assign(models.$_role ?? {}, { f_shouwei: 150 });

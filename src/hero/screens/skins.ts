@@ -156,7 +156,10 @@ export const HeroSelectViewSkin = skin(
   },
 );
 
-/** Tags at the top corners of the icon. They tell that the hero would activate a combination skill. */
+/**
+ * Tags at the top corners of the icon. The left one tells that the hero's own combination skill would be active, the
+ * right one that he would activate the combination skill of another hero.
+ */
 const tag = { y: 0, scaleX: 0.85, scaleY: 0.85 };
 export const HeroSelectItemSkin = skin(
   { width: 150, height: 204 },

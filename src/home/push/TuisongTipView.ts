@@ -6,7 +6,7 @@ import { ItemIcon } from '../../items/icons/itemIcon';
 import { TuisongTipsSkin } from './skins';
 import { TuisongTipModel } from './TuisongTipModel';
 
-/** Layout of the reward icons. `distance` is the distance between the left edges of two icons. */
+/** Layout of the icons of a free gift. `distance` is the distance between the left edges of two icons. */
 const ICON = { scale: 0.8, distance: 123, x: 136, y: 730 };
 /**
  * This number of icons fills the whole width. Fewer icons are centred: each missing one moves them by `CENTRE_OFFSET`.
@@ -15,11 +15,11 @@ const MAX_ICONS = 4;
 const CENTRE_OFFSET = 61;
 const BUTTON_WIDTH = 146;
 
-/** Shows a figure that recommends an offer to the player. */
+/** Shows a figure that recommends an offer to the player. If the offer has a free gift, he gets it here. */
 export class TuisongTipView extends skinned(ScreenView, TuisongTipsSkin) {
   $_type = 0;
   private icons: ItemIcon[] = [];
-  /** True while the rewards fly into the bag. */
+  /** True while the items of the free gift fly into the bag. */
   private isLeaving = false;
 
   override f_configUI(): void {

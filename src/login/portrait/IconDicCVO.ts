@@ -10,8 +10,8 @@ import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { IconConst } from './IconConst';
 
-/** A single value for all players, or two values: one for male players (career 1) and one for female players. */
-const byCareer = column((t) => t.split('|'));
+/** A single value for all players, or two values: one for male players (`$_career` 1) and one for female players. */
+const bySex = column((t) => t.split('|'));
 /** A number in the table, of which only 1 means true. */
 const flag = mapped(
   i8,
@@ -19,7 +19,7 @@ const flag = mapped(
   (v) => (v ? 1 : 0),
 );
 
-const nameColumns = { $_nameList: byCareer, $_iconList: byCareer };
+const nameColumns = { $_nameList: bySex, $_iconList: bySex };
 /** Columns that say how a portrait or frame is unlocked, and what it grants. */
 const unlockColumns = {
   /** Whether the player finds it in the list. */
@@ -34,17 +34,17 @@ const unlockColumns = {
 };
 type Wearable = Row & Values<typeof nameColumns & typeof unlockColumns>;
 
-/** Methods that portraits and frames have in common. If `career` is missing or 0, the player's own is used. */
+/** Methods that portraits and frames have in common. If `sex` is missing or 0, the player's own is used. */
 // biome-ignore lint/suspicious/noExplicitAny: TypeScript requires this constructor type for a mixin
 function wearable<B extends new (...args: any[]) => Wearable>(Base: B) {
   return class extends Base {
     declare private attributes?: AttrVO;
 
-    f_getName(career?: number): string {
-      return forCareer(this.$_nameList, career);
+    f_getName(sex?: number): string {
+      return forSex(this.$_nameList, sex);
     }
-    f_getIcon(career?: number): string {
-      return forCareer(this.$_iconList, career);
+    f_getIcon(sex?: number): string {
+      return forSex(this.$_iconList, sex);
     }
     /** Null if it grants no attributes. */
     get $_attr(): AttrVO | null {
@@ -62,8 +62,8 @@ function wearable<B extends new (...args: any[]) => Wearable>(Base: B) {
   };
 }
 
-function forCareer(variants: readonly string[], career = 0): string {
-  const wanted = career || models.$_role?.$_career;
+function forSex(variants: readonly string[], sex = 0): string {
+  const wanted = sex || models.$_role?.$_career;
   return variants.length > 1 && wanted !== 1 ? variants[1] : (variants[0] ?? '');
 }
 
@@ -85,10 +85,10 @@ export class IconCVO extends wearable(
  * of a portrait.
  */
 export class IconBackCVO extends wearable(
-  row({ id: i16, ...nameColumns, $_backList: byCareer, ...unlockColumns, $_keff: text, $_kdragon: text }),
+  row({ id: i16, ...nameColumns, $_backList: bySex, ...unlockColumns, $_keff: text, $_kdragon: text }),
 ) {
-  f_getBack(career?: number): string {
-    return forCareer(this.$_backList, career);
+  f_getBack(sex?: number): string {
+    return forSex(this.$_backList, sex);
   }
 }
 

@@ -142,25 +142,25 @@ export class IconModel extends BaseModel_T {
     return GameManager.cvo.f_getIcon().f_iconBackShowList.toSorted((a, b) => rank(a) - rank(b) || a - b);
   }
 
-  // Images. `career` is 1 for male and 2 for female players. 0 stands for the career of the player himself
+  // Images. `sex` is 1 for male and 2 for female players, or 0 for the sex of the player himself
 
-  f_getIconPath(career: number, id: number): PathInfo_T | null {
+  f_getIconPath(sex: number, id: number): PathInfo_T | null {
     const table = GameManager.cvo.f_getIcon();
     const hero = this.heroOf(id);
     if (hero) return GameManager.$_path.f_getIconPath(hero.f_imgId ?? 0);
     const icon = table.f_getIcon(id) ?? table.f_getIcon(table.f_defaultIcon);
-    return imagePath(icon?.f_getIcon(career));
+    return imagePath(icon?.f_getIcon(sex));
   }
   /** Returns the card of the hero if the portrait is that of a hero. */
   heroOf(id: number): CardConfigCVO | undefined {
     return id && !GameManager.cvo.f_getIcon().f_getIcon(id) ? heroCard(id, true) : undefined;
   }
-  f_getIconBackPath(career: number, id: number): PathInfo_T | null {
-    return imagePath(this.frame(id)?.f_getIcon(career));
+  f_getIconBackPath(sex: number, id: number): PathInfo_T | null {
+    return imagePath(this.frame(id)?.f_getIcon(sex));
   }
   /** Returns the image that a frame shows behind the portrait. */
-  f_getIconBack2Path(career: number, id: number): PathInfo_T | null {
-    return imagePath(this.frame(id)?.f_getBack(career));
+  f_getIconBack2Path(sex: number, id: number): PathInfo_T | null {
+    return imagePath(this.frame(id)?.f_getBack(sex));
   }
   private frame(id: number) {
     const table = GameManager.cvo.f_getIcon();

@@ -145,7 +145,7 @@ test('a new portrait does not change the frames tab', async () => {
 test('every portrait id has an image', async () => {
   game = await play();
   giveHeroes({ [HERO]: 100 });
-  const portrait = (career: number, id: number) => model().f_getIconPath(career, id)?.$_key;
+  const portrait = (sex: number, id: number) => model().f_getIconPath(sex, id)?.$_key;
   const { $_path } = GameManager;
   const [boy, girl] = ['role_boy', 'role_girl'].map((name) => $_path.f_getHeadPath(name).$_key);
   expect([portrait(1, WARRIOR), portrait(2, WARRIOR), portrait(0, 0), portrait(2, 5)]).toEqual([boy, girl, boy, girl]);

@@ -38,7 +38,7 @@ export class WarCollegeControl extends BaseControl_T {
     models.f_getWarCollege().$_fightAward = [];
     sendReliably(WarCollegeHurtCMD, { $_teacherId, $_hurt: Math.min($_hurt, MAX_DAMAGE) });
   }
-  /** Invites others to fight the player's own teacher. `$_type` is a value of `ShareType`. */
+  /** Invites others to fight the teacher (a boss) that the player has summoned. `$_type` is a value of `ShareType`. */
   f_sendShare($_type: number): void {
     send(WarCollegeShareCMD, { $_type });
   }

@@ -64,7 +64,7 @@ test('a single tap claims all finished main-line tasks if there are more than th
   expect(game.toasts()).toEqual([`一并领取了${claimed}份奖励`]);
 });
 
-test('a pointer appears on the main-line task for some seconds after the player has returned to the city', async () => {
+test('a pointer appears on the main-line task when the player has been back in the city for some seconds', async () => {
   const game = await play({ level: 12 });
   // The city has just opened.
   game.run(3000);

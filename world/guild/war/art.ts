@@ -113,7 +113,7 @@ const throne: Draw = rimmed(async (pen, w, h) => {
     pen.restore();
   }
 });
-/** Banner above the boxes. */
+/** Banner above the boxes that members of a guild open after the war. */
 const boxBanner: Draw = (pen, w, h) => {
   plate(pen, 0, 0, w, h, { radius: 14, fill: ['#5b3c8c', '#2c1a52'], rim: style.gold, width: 4, shine: 0.2 });
   pen.fillStyle = glow(pen, w / 2, h / 2, w * 0.5, ['rgba(255,214,120,0.5)', 'rgba(255,214,120,0)']);
@@ -140,7 +140,7 @@ const flag =
     pen.strokeStyle = '#2a1808';
     pen.stroke();
   };
-/** Mark on a threatened chapter. */
+/** Mark on a threatened chapter, whose boss has little HP left. */
 const threatened: Draw = (pen, w, h) => {
   disc(pen, w / 2, h / 2, w / 2 - 1, '#2a0808');
   disc(pen, w / 2, h / 2, w / 2 - 4, shade(pen, 0, h, ['#ff8a5a', '#b0201c']));

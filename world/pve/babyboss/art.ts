@@ -6,6 +6,7 @@ import { drawThing, type Thing } from '../../art/things';
 import { card } from '../../content/cast';
 import { faceIcon } from '../../home/frame/art';
 
+/** Things in the heap of gold. `x` is a fraction of the width. A `y` of 0.56 is 10 pixels below the boss's feet. */
 const HEAP: readonly (readonly [thing: Thing, x: number, y: number, size: number])[] = [
   [['open-treasure-chest', 'gold'], 0.14, 0.56, 150],
   [['open-treasure-chest', 'gold'], 0.87, 0.55, 140],
@@ -14,7 +15,7 @@ const HEAP: readonly (readonly [thing: Thing, x: number, y: number, size: number
   [['jewel-crown', 'gold'], 0.07, 0.485, 70],
   [['cut-diamond', 'blue'], 0.93, 0.475, 60],
 ];
-/** Background: a canyon full of gold, with a rock for the boss. */
+/** Background: a canyon full of gold, with a rock for the boss. `feet` is the y position of his feet. */
 const hoard =
   (feet: number): Draw =>
   (pen, w, h) => {

@@ -41,7 +41,7 @@ export const NShilianMainViewSkin = skin(
     $_timeTxt: timeLabel('nShilianIV13', { ...white, y: 212, width: 720, ...middle, over: '' }),
     $_yugaoImg: image('wjsl_btn_yugao_png', { x: 612, y: 246, ...touch }),
 
-    // Below the gate
+    // Below the gate in the background picture
     _panels: group(
       { y: 106, touchChildren: true },
       {

@@ -57,7 +57,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
   }
 
   /**
-   * Sets the height of the row. If the player is outside the ladder, his row is higher because it has a dividing line
+   * Sets the height of the row. If the player is outside the ladder, his row is taller, because it has a dividing line
    * at the top.
    */
   override f_itemRepaint(): void {

@@ -20,6 +20,7 @@ it('heroes are drawn as often as the rules tell the player', () => {
       if (pool.$_camp && camp !== pool.$_camp) throw new Error(`pool ${pool.id} has drawn a hero of camp ${camp}`);
     }
     for (const [quality, { draw }] of Object.entries(qualities)) {
+      // Draws from the first pool cost friendship hearts and have odds of their own.
       const chance = pool.id === 1 ? (heartOdds[quality as Quality] ?? 0) : draw;
       const percent = ((counts[quality as Quality] ?? 0) / DRAWS) * 100;
       expect(Math.abs(percent - chance / 100), `${quality} in pool ${pool.id}`).toBeLessThan(0.5);

@@ -19,7 +19,7 @@ import type { QiandaoCVO } from '../tables';
 /** Row of the recharge constants that says how many diamonds a player gets for a unit of money. */
 const RATE_CONSTANT = 1;
 
-/** A day on one of the two tracks of the sign-in, with its reward. */
+/** A day of the sign-in on the normal or the noble track (see `QiandaoConst`), with its reward. */
 export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, row: QiandaoCVO]>, QiandaoItemSkin) {
   private get model(): QiandaoModel {
     return models.f_getQiandao();

@@ -148,15 +148,15 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.drawLater(this.f_drawHero);
   }
   /**
-   * Redraws the screen if the hero has gained a star after the player closed the star-up screen. Otherwise the star-up
-   * screen shows the star first.
+   * Redraws the screen if the hero has a new star, unless the star-up screen is still showing that star. Otherwise
+   * updates only the power and the attributes.
    */
   private onHeroChanged(): void {
     const { $_info: hero, model } = this;
     if (hero && hero.f_getStar() !== this.drawnStar && !model.isShowingStarUp) this.f_drawHero();
     else this.f_showAttr();
   }
-  /** Called when the server has sent the record of a hero. This can be the hero for which the screen was opened. */
+  /** Called when the server has sent a hero's record (`HeroSantaInfoData`). Without it, the screen cannot show him. */
   private onRecord(): void {
     if (this.section && this.$_info === this.$_heroModel.f_getSelectHero()) this.drawLater(this.f_drawRed);
     else this.drawLater(this.f_drawHero);
@@ -168,11 +168,11 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     const hero = this.$_heroModel.f_getSelectHero();
     const card = hero?.f_heroCVO;
     if (!hero || !card || !this.model.f_isSysActive(hero.id)) {
-      /** True if the player has opened this screen for the hero, which also requests the hero's record. */
+      /** True if the player has tapped the button for this screen for the hero. The tap also requests his record. */
       const wasOpened = !!hero?.f_isClickSanta;
       if (wasOpened && isPending(HeroSantaActiveCMD)) return;
-      // Show another hero that has a record. Do not request the record again, because the server has just refused to
-      // create it.
+      // The hero has no record, for example because the server has refused to create it. Show the first hero that has
+      // one.
       if (this.model.f_checkBattleList(false, !wasOpened)) this.drawLater(this.f_drawHero);
       else if (!wasOpened) this.goBack();
       return;

@@ -15,7 +15,10 @@ import { TuijianTeamWayComponent } from './TuijianTeamWayComponent';
 const CAMPS = [1, 2, 3];
 const TAB = { x: 337, y: 1157, step: 126 };
 
-/** Shows the recommended line-ups of one level. There are tabs for the camps, and arrows lead to the next line-up. */
+/**
+ * Shows the recommended line-ups of one level, from 1 (for beginners) to 3 (with the best heroes). There are tabs for
+ * the camps, and arrows lead to the next line-up.
+ */
 export class TuijianTeamView2 extends skinned(PersistentView, TuijianTeamSkin2) {
   $_level = 1;
   private camp = 0;
