@@ -168,7 +168,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     const hero = this.$_heroModel.f_getSelectHero();
     const card = hero?.f_heroCVO;
     if (!hero || !card || !this.model.f_isSysActive(hero.id)) {
-      /** True if the player has tapped the button for this screen for the hero. The tap also requests his record. */
+      /** True if a button on the star-up tab has opened this screen for the hero. It also requests his record. */
       const wasOpened = !!hero?.f_isClickSanta;
       if (wasOpened && isPending(HeroSantaActiveCMD)) return;
       // The hero has no record, for example because the server has refused to create it. Show the first hero that has
