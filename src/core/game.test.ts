@@ -103,7 +103,7 @@ it('repeats the music of the scene until the player logs out', () => {
   expect([battle.f_onPause, battle.f_onResume].map((f) => f.mock.calls.length)).toEqual([1, 1]);
   expect(sounds.f_playBackSound).toHaveBeenCalledTimes(3);
 
-  // The last scene is still set on the login screen, which has no music.
+  // The login screen has no music, although the model still contains the last scene.
   models.register('f_getLogin', () => ({ $_isLogin: false }) as never);
   GameManager.f_onPause();
   GameManager.f_onResume();

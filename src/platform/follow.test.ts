@@ -78,7 +78,7 @@ it.each([
   ['varnexH5', {}, false],
   ['belmaroH5', { focus: 1 }, true],
   ['belmaroH5', null, false],
-])('channel %s, page parameters %j: the player follows the account of the game: %s', (channel, options, follows) => {
+])('channel %s, page parameters %j: the player follows the game on this channel: %s', (channel, options, follows) => {
   answers.getURLVar = options;
   const { platform } = enter(channel);
   platform.f_login(true);

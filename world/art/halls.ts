@@ -210,8 +210,8 @@ function drawFloor(pen: Pen, width: number, from: number, height: number, floor:
 }
 
 /**
- * Draws a hall with a view of a landscape. `name` determines the colours and the landscape. Screens for events inside a
- * building have this background by default.
+ * Draws a hall with a view of a landscape. This is the default background of screens. `name` determines the colours and
+ * the landscape.
  */
 export function chamber(pen: Pen, width: number, height: number, name: string): void {
   const { wall, floor, cloth } = pick(CHAMBERS, `hall ${name}`);

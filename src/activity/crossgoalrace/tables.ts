@@ -30,7 +30,7 @@ export class QuanMingCrossEnumCVO extends row({
   id: i32,
   /** %d is replaced by the target. */
   $_des: text,
-  /** 1 if the links lead to activities. Then the last link to a running activity opens, otherwise the first link. */
+  /** If this is 1, the last link to a running activity opens. If it is 0, the first link opens. */
   $_isact: i8,
   $_linkid: ints,
 }) {}

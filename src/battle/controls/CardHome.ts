@@ -25,12 +25,12 @@ const BACKGROUND_LETTERS: Readonly<Record<number, string | undefined>> = {
   7: 'x',
 };
 
-// Ids of constants in the guide's tables
-/** This constant is 1 if a hint darkens the screen around the card. */
+// Ids of settings in the guide's table
+/** Setting that is 1 if a hint darkens the screen around the card. */
 const IS_HINT_DARK = 4;
-/** This constant is the text of the hint when a hero's anger is full. */
+/** Setting with the text of the hint when a hero's anger is full. */
 const FULL_ANGER_TEXT = 5;
-/** This constant is the text of the hint when heroes have lost many HP. */
+/** Setting with the text of the hint when heroes have lost many HP. */
 const LOW_HP_TEXT = 9;
 
 /** Card of a fighting hero. It glows when his anger is full, and a tap lets him use his anger skill. */

@@ -169,13 +169,13 @@ describe('item tip', () => {
     openTip(LUCKY_PACKET);
     expect([game.text('$_cntTxt'), game.part<Label>('$_nameTxt').text]).toEqual(['2', expect.stringContaining('2/3')]);
     Manager_T.$_tip.f_hide();
-    // This packet requires a recharge, so the player is asked whether he wants to go there.
+    // This packet requires a recharge, so a dialog offers to open the recharge screen.
     openTip(RICH_PACKET);
     game.tap('$_btnSingleBack');
     expect([game.sees('$_btnYesBgImg'), !!tip(), game.server.received(UseItemCMD)]).toEqual([true, true, []]);
   });
 
-  it('lists the open sources of an item before the closed ones', () => {
+  it('lists the places where the player can get an item, with the closed ones at the end', () => {
     give(TICKET);
     openTip(TICKET);
     const items = GameManager.cvo.f_getItem();

@@ -66,7 +66,7 @@ export const fyyw1Skin = skin(
 const SLOT = { x: 22, y: 22, width: 80, height: 80 };
 const stamp = (source: string) => image(source, { x: 20, y: 26, width: 84, height: 72, visible: false });
 const badge = (source: string) => image(source, { x: 24, y: 24, width: 76, height: 28, visible: false });
-/** A point of the map. */
+/** A point of the map, which players take from monsters or from each other. */
 export const fyyw3Skin = skin(
   { width: 124, height: 150 },
   {
@@ -155,7 +155,7 @@ export const fyyw2Skin = skin(
 );
 export const fyywdanmuskin = skin({ height: 30 }, { $_txt: label({ ...yellow, size: 26 }) });
 
-// Rewards of a point
+// Rewards for taking a point of the map
 
 export const fyyw4Skin = skin(
   { width: 620, height: 460 },

@@ -14,7 +14,7 @@ const position: Column<number[]> = {
 };
 const number = column(Number);
 
-/** A point of the map. */
+/** A point of the map, which players take from monsters or from each other. */
 export class FfywInfoCVO extends row({
   id: i32,
   /** Level of the monsters, written as a condition: `lev,60`. */

@@ -26,7 +26,7 @@ const enterWarCollege = modes.register(SceneType.$_WAR_COLLEGE, {
   back: ViewId.WAR_COLLEGE,
 });
 
-/** Starts a fight against a teacher that the player follows. */
+/** Starts a fight against a teacher that the player has summoned or been invited to fight. */
 export function f_warCollege(id: number): void {
   const teacher = model().$_focusObj[id];
   if (teacher) enterWarCollege(teacher);

@@ -36,7 +36,7 @@ export class WarCollegeSummonCMD extends message(Protocol.$_CMD_WAR_COLLEGE_SUMM
 
 // Teachers
 
-/** The teachers that the player follows. */
+/** The teachers that the player follows: his own, and those of accepted invitations. */
 export class WarCollegeFocusListCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS_LIST, {
   answer: { $_list: list(rows(WarCollegeTeacher)) },
 }) {

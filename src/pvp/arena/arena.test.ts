@@ -76,7 +76,7 @@ describe('the ladder', () => {
     }
   });
 
-  it('offers opponents much further up to a player who is stronger than all others', () => {
+  it('lists opponents far above the player if he is stronger than all others', () => {
     moveToRank(24);
     setValues(game.world, game.role, { f_fight: 1e9 });
     game.open(ViewId.ARENA);

@@ -64,7 +64,7 @@ export const CrossPvpViewSkin = skin(
     $_timeTxt: timeLabel('kuafu1v1IV12', { ...outlined, ...onDark, x: 34, y: 868, width: 470, over: 'ladderOver' }),
     $_refresh: wordButton('kuafu1v1IV30', { x: 520, y: 850, width: 170, height: 54 }),
 
-    // Attacks of the season
+    // Number of attacks that the player has made in this season, and the chests that he gets for them
     $_countTxt: label({ ...outlined, ...onDark, x: 87, y: 942, width: 546 }),
     _track: image(Pic.TRACK, BAR),
     $_bar: image(Pic.BAR, BAR),

@@ -197,7 +197,10 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.$_costTxt.text = `${cost.num}`;
     this.$_costTxt.textColor = held < cost.num ? GameColor.$_RED : GameColor.$_DEF;
   }
-  /** Shows with which goal star (`tasks/goals`) the main role changes into its next card. */
+  /**
+   * Shows the number of the goal star that changes the main role into its next card. The player buys goal stars with
+   * the rewards of goals: `tasks/goals`.
+   */
   private drawGoal(card: CardConfigCVO, star: number): void {
     if (!this.$_isSelf || !card.f_isMainRole || star >= LAST_STAR) return;
     const next = GameManager.cvo.f_getAimTaskStar().f_getNextChange(card.$_heroBase);

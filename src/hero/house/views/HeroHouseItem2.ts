@@ -13,7 +13,10 @@ import { HeroTupoItem2Skin } from '../skins';
 /** Time in which the frame of the selected entry fades out, and in which it fades in again, in milliseconds. */
 const FADE_TIME = 1000;
 
-/** An entry of the list: a card to compose, or a hero to exchange or decompose. */
+/**
+ * An entry of the list: a hero to exchange or decompose, or a card to compose. Composing gives a hero of the card its
+ * first additional star.
+ */
 export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsModelInfo>, HeroTupoItem2Skin) {
   private get $_heroHouseModel(): HeroHouseModel {
     return models.f_getHeroHouse();
@@ -73,7 +76,7 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
   }
 }
 
-/** Returns a hero of the card as it will be after composing, for the icon. */
+/** Returns a hero of the card with its first additional star, for the icon. */
 function composedHero(card: CardConfigCVO): ItemsModelInfo {
   const hero = ItemsModelInfo.from({ f_base_id: card.f_itemBase, $_quantity: 1 });
   hero.f_tupo = 1;

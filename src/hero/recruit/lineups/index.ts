@@ -1,4 +1,5 @@
-// Recommended line-ups (`TuijianTeam`), with rewards for the number of their heroes that the player has ever owned.
+// Recommended line-ups (`TuijianTeam`). The player gets rewards for collecting their heroes. Heroes that he no longer
+// owns count as well.
 
 import { activities } from '../../../activity/framework/activities';
 import { LinkType } from '../../../core/links/LinkType';

@@ -28,7 +28,7 @@ export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
   /** The discount. */
   declare $_zheLayer: Group;
   declare $_zhe: Label;
-  /** Marks a hero who has a bond with heroes in the line-up. */
+  /** Marks a hero who would activate the combination skill of a hero in the line-up. */
   declare $_jbIcon: Image;
   /** Marks a hero who is in the line-up. */
   declare $_szIcon: Image;
@@ -57,11 +57,11 @@ export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
     this.f_drawLimit(goods);
   }
   f_drawMarks({ $_base_id, $_discount }: ShopItemCvo): void {
-    const hasBond = models.f_hero.f_hasJiban($_base_id);
-    const isInTeam = !hasBond && models.f_getItems().f_getHeroStore().f_isBattle($_base_id);
-    this.$_jbIcon.visible = hasBond;
+    const activatesCombination = models.f_hero.f_hasJiban($_base_id);
+    const isInTeam = !activatesCombination && models.f_getItems().f_getHeroStore().f_isBattle($_base_id);
+    this.$_jbIcon.visible = activatesCombination;
     this.$_szIcon.visible = isInTeam;
-    this.$_zheLayer.visible = !hasBond && !isInTeam && $_discount !== FULL_PRICE;
+    this.$_zheLayer.visible = !activatesCombination && !isInTeam && $_discount !== FULL_PRICE;
     this.$_zhe.text = $_discount + word('shopIV9');
     this.$_xuqiuImage.visible = models.f_getShop().f_getLinkItem($_base_id);
   }

@@ -40,7 +40,7 @@ const TOO_FEW = 0xec0605;
 const REACHED = 0xf0d9a0;
 const NOT_REACHED = 0x898989;
 
-/** The skills of a stamp. Shows the levels of the selected skill and the cost of the next one. */
+/** The skills of a stamp. Shows the levels of the selected skill and the cost of its next level. */
 export class CampStampSkillView extends skinned(ScreenView, LongyinSkillSkin) {
   declare $_camp: number;
   /** Id of the selected skill. */

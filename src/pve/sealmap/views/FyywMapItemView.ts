@@ -24,7 +24,7 @@ const model = () => models.f_getFyyw();
 /** Returns the point whose details are shown. */
 export const chosenPoint = (): number => FfywConst.$_bossid || model().f_selectTuijianId();
 
-/** A point of the map. */
+/** A point of the map, which players take from monsters or from each other. */
 export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
   id = 0;
 

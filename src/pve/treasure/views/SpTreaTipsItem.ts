@@ -2,7 +2,7 @@ import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { SpTreaTipsItemSkin } from '../skins';
 
-/** The figure that gives a hint about a spot. */
+/** The figure beside a spot where the player can dig. It gives a hint about the spot. */
 export class SpTreaTipsItem extends skinned(EUIView_T, SpTreaTipsItemSkin) {
   private text = '';
 

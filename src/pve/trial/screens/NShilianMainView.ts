@@ -137,7 +137,7 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
     if (hasCamps) this.f_setYugao();
     for (const part of [this.$_timeTxt, this.$_yugaoImg]) part.visible = isCamp;
     const [left, right] = isCamp ? [OTHER_TAB, SELECTED_TAB] : [SELECTED_TAB, OTHER_TAB];
-    // The image of a selected tab is mirrored if the tab is on the left.
+    // The images of both tabs are mirrored while the left tab is selected.
     const mirrored = isCamp ? { scaleX: 1, anchorX: 0 } : { scaleX: -1, anchorX: TAB_WIDTH };
     Object.assign(this.$_tabImg1, { ...mirrored, source: left.source });
     Object.assign(this.$_tabImg2, { ...mirrored, source: right.source });
@@ -161,7 +161,7 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
     this.$_rightTabTxt.text = NShilianConst.f_getNowTabName();
     this.$_yugaoIcon.source = NShilianConst.f_getYuGaoIcon(null, true);
   }
-  /** Whether today's run is not in the selected trial. */
+  /** True if the player has begun today's run in the trial of the other tab. */
   private get isInOtherTrial(): boolean {
     return !!run().f_battleType && run().f_battleType !== run().f_nowSelectType;
   }

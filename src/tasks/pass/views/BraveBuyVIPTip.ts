@@ -19,7 +19,10 @@ const LABEL_WIDTH = 76;
 /** Distance between the price and the label. */
 const GAP = 12;
 
-/** Dialog for buying the paid track. It shows the immediate rewards, and the sum of the paid rewards of all levels. */
+/**
+ * Dialog for buying the paid track of the battle pass. It shows the rewards that the player gets immediately, and the
+ * sum of the paid rewards of all levels.
+ */
 export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
   declare private buyButton: EUIButton;
 

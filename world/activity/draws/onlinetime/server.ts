@@ -13,7 +13,7 @@ import { BIG_EGG_REWARD, eggs, lots } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
-    /** State of the current day. */
+    /** How long the player has been online today, and which eggs with rewards he has broken for it. */
     onlineTime: {
       /** Number of the last broken egg; 0 for none. */
       last: number;

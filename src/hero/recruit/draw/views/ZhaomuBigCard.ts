@@ -100,7 +100,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     return null;
   }
 
-  /** `isDrawn` is true if the hero has just been drawn. */
+  /** `_isDrawn` is true if the player has just recruited the hero. The card looks the same in both cases. */
   f_setData(info: ItemsModelInfo, _isDrawn = false, roleName?: string, costume = 0): void {
     this.$_info = info;
     this.$_roleName = roleName;
