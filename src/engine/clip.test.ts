@@ -45,6 +45,6 @@ test('a clip stops at its last picture and raises COMPLETE once', () => {
     [7, 40, 1],
     [7, 40, 1],
   ]);
-  // The image is stored at half its size, but shown at full size.
+  // The image has 50 × 50 pixels, but its original size is 100 × 100. So the picture is enlarged when it is shown.
   expect(picture.texture?.frame).toMatchObject({ x: 10, width: 20 });
 });

@@ -20,7 +20,7 @@ beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   reported = [];
   reports.send = (type) => void reported.push(type);
-  // Tests have no mini-game platform to initialise.
+  // Tests have no channel to initialise.
   vi.spyOn(PlatformManager.prototype, 'f_init').mockImplementation((done, target) => done.call(target));
   setUpServer();
 });
@@ -34,6 +34,7 @@ const RETRYING = '网络不稳定，已为您重新加载';
 
 it('reaches the login screen and reports every stage', async () => {
   const main = start({ sdkLogin: true, checkNewVersion: true }, '20210309000000*');
+  // The "*" marks an app that downloads most of its files later.
   expect([version, GameConst.$_isFirstPacket, Version_T.$_clientVersion]).toEqual([
     '20210309000000',
     true,
@@ -102,6 +103,7 @@ it('requests the mini-game settings again if there is no response', async () => 
 
 it('uses truncated data if it is still truncated after three downloads', async () => {
   const whole = emptyData();
+  // The first byte is the number of sections. The data contains only one.
   server.files['data.txt'] = Uint8Array.of(2, ...whole.subarray(1));
   const main = start();
   await run(400);

@@ -60,7 +60,7 @@ test('the sign-in window opens when a member enters the guild grounds, unless he
   enterGuildGrounds();
   expect(isOpen(ViewId.GUILD_SIGN)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.GUILD_SIGN);
-  // The sign-in does not open if the player goes back to the guild grounds from another scene.
+  // The window does not open again when the player returns to the guild grounds after a fight.
   controls.map.f_showMain();
   Manager_T.$_view.f_setSceneViewID(ViewId.GUILD_SCENE);
   models.f_getScene().f_backLastScene();
@@ -161,7 +161,7 @@ test('completed daily tasks bring activity points, which open boxes', async () =
   expect([isOpen(ViewId.GUILD_HY), game.sees('每周奖励')]).toEqual([true, true]);
 });
 
-test('the four skills of a location must be raised in turn', async () => {
+test('the four skills for heroes of one location must be raised in turn', async () => {
   const game = await playAsMember();
   const price = 5;
   setValues(game.world, game.role, { f_donate: 4 * price });
@@ -173,6 +173,7 @@ test('the four skills of a location must be raised in turn', async () => {
     game.tap('$_up');
     game.run(1500);
   }
+  // The skills 31 to 34 strengthen the main role, which is location 3.
   expect(game.server.received(GuildRoleSkillCMD).map(({ $_skillId }) => $_skillId)).toEqual([31, 32, 33, 34]);
   expect([game.role.values.f_donate, game.role.values.f_fight > powerBefore]).toEqual([0, true]);
   expect([...model().$_roleSkills]).toEqual([31, 32, 33, 34].map((id) => [id, 1]));
@@ -199,7 +200,7 @@ test('the screen shows a raised skill and selects the next one even if the respo
   expect([game.sees('魔抗 Lv.1'), game.text('$_title'), game.text('$_lev')]).toEqual([true, '主角·坚甲', 'LV.0']);
 });
 
-test('the screen shows all bonuses of a location when its skills have the maximum level', async () => {
+test('the screen shows all bonuses for a location when its skills have the maximum level', async () => {
   const skills = Object.fromEntries([31, 32, 33, 34].map((id) => [id, 50]));
   const game = await playAsMember({ programme: { skills: { ...skills, 11: 3, 12: 3, 13: 2, 14: 2 } } });
   game.open(ViewId.GUILD_SKILL);

@@ -80,9 +80,9 @@ describe('the hero screen', () => {
     closePopups();
 
     game.tap('$_btnChangeBack');
-    // The hint names the power of the present hero without his equipment, as the list has shown it before.
+    // The hint shows the power of the placed hero without equipment, so that the player can compare it with the list.
     expect(game.text('$_hint')).toContain(`${placed.f_heroCVO?.$_name}为${listedPower}）`);
-    // Rebirth is unlocked, so the hint names no level.
+    // The hint would also contain the level that unlocks rebirth, but the player has already reached it.
     expect(game.text('$_hint')).toContain('重生可返还');
     game.tap('$_btnDownBack');
     expect([lineUp().f_getItemByPos(3), view.$_info?.pos]).toEqual([undefined, 1]);
@@ -277,8 +277,8 @@ describe('skills', () => {
     game.run();
     closePopups();
     expect(partnerText(106)).toBe('曦弩也在阵中，已经生效');
-    const shared = Object.assign(ItemsModelInfo.from({ f_base_id: heroItem(106), pos: 2 }), { $_isSelfOwn: false });
-    expect(partnerText(shared)).toMatch(/^例如/);
+    const othersHero = Object.assign(ItemsModelInfo.from({ f_base_id: heroItem(106), pos: 2 }), { $_isSelfOwn: false });
+    expect(partnerText(othersHero)).toMatch(/^例如/);
   });
 });
 

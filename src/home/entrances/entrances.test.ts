@@ -8,6 +8,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { findParts } from '../../testing/parts';
 import { type Game, play } from '../../testing/play';
+import { RedId } from '../red/RedId';
 import { FubenEnterCVO } from './tables';
 
 function replaceEntrances(ids: readonly number[]): void {
@@ -32,12 +33,13 @@ it('a list of entrances shows which game modes are locked', async () => {
   const game = await play({ level: 40, openDay: 1, values: { f_checkPoint: 60 } });
   replaceEntrances([1, 2, 4, 5, 10, 17]);
   game.open(ViewId.FUBEN_ENTER);
-  // The guild war and the escort have no text while locked, and the dream boss is hidden until it opens.
+  // The guild war (5) has no text while it is locked, and the escort (17) never has one. The dream boss (10) is hidden
+  // until it opens.
   expect([texts(game), scrollPolicy(game)]).toEqual([['进入1', '锁2', '进入4'], 'off']);
   expect([0, 1, 2].map((i) => game.part<Image>('$_lock', i).visible)).toEqual([false, true, false]);
 
   const { red } = models;
-  for (const id of [187, 101]) red.f_setRed(id, true);
+  for (const id of [RedId.TRIAL, RedId.CAMP_DUNGEON]) red.f_setRed(id, true);
   game.run(100);
   expect([0, 1, 2, 3].map((i) => game.part<Image>('$_red', i).visible)).toEqual([false, false, true, false]);
 });

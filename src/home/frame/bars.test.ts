@@ -119,10 +119,11 @@ it('the bottom row lists the functions, guild tips and timed activities that the
   const home = models.f_getGame().$_home;
   const row = home?.f_downCenter;
   if (!row) throw new Error('There is no row');
-  // Remove the icons of this panel. In spite of its name, it is at the lower right.
+  // Remove the icons at the lower right, which cover the row.
   home.f_leftDown.f_actIcon.f_delAllIcons();
   row.f_switch(true);
   game.run(100);
+  /** Returns the ids of the entries (negative for guild tips), whether the arrows are visible, and the width. */
   const list = () => {
     row.f_drawList();
     game.run(100);
@@ -138,6 +139,7 @@ it('the bottom row lists the functions, guild tips and timed activities that the
   expect(list()).toEqual([[35], false, 122]);
   notices = [activity(50, 5)];
   expect(list()).toEqual([[50, 35], false, 244]);
+  // From the second one on, the activities of the activity centre share the entry `NOTICE`.
   notices.push(activity(51, 5));
   Object.assign(dungeon, { f_needHomeShowHp: true, f_needHomeShowReward: true });
   guild.f_addGuildTip = true;

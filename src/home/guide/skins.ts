@@ -71,7 +71,7 @@ export const mxwfTalkSkin = skin(
   },
 );
 
-/** The pictures extend 20 pixels beyond the screen on both sides. */
+/** Transition in the story. Its two pictures extend 20 pixels beyond the left and the right edge of the screen. */
 export const GuideGuochangViewSkin = skin(
   { width: 720, height: 1280 },
   {

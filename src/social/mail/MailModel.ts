@@ -12,7 +12,7 @@ export class MailModel extends BaseModel_T {
   override f_init(): void {
     this.$_mails = [];
   }
-  /** Updates the red dots, because mails with auction shares only have one on the day on which they were sent. */
+  /** Updates the red dots: the auction has one only on the day on which the player got a share by mail. */
   override f_newDay(): void {
     this.checkReds();
   }
@@ -27,7 +27,10 @@ export class MailModel extends BaseModel_T {
   get f_is_get(): boolean {
     return this.$_mails.some((mail) => mail.canClaim);
   }
-  /** True if a mail is unread or has no attachments to claim. Otherwise the player has nothing to delete. */
+  /**
+   * True if a mail is unread or has no attachments to claim. Only then does the client send a request to delete mails.
+   * The server deletes the read ones without attachments to claim.
+   */
   get f_is_delete(): boolean {
     return this.$_mails.some((mail) => !mail.$_hasRead || !mail.canClaim);
   }

@@ -21,7 +21,7 @@ const LAST_BATTLE_POSITION = 5;
 
 /**
  * Returns the price of turning `hero` into a hero of the card `target`, or undefined if this is not allowed. `copies`
- * are the material heroes that the player has selected.
+ * are the heroes of that card that the player gives up for it.
  */
 function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing[]): string | undefined {
   const from = heroCard(hero);
@@ -29,7 +29,7 @@ function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing
   if (!row || !exchanges.rows.some(({ $_targetBaseId }) => $_targetBaseId === target)) return undefined;
   const isAvailable = hero.pos > 0 || isSpare(role, hero);
   const isAllowedTarget = from.id !== target && from.camp === card(target).camp && from.location !== Location.MAIN;
-  // A card can be in the line-up only once.
+  // Refuse if a hero of the target card is already in the line-up, or if he is an assistant and `hero` is in use, too.
   const isTargetInLineUp = itemsOf(role, heroItem(target)).some(
     ({ pos }) => pos > 0 && (hero.pos > 0 || pos <= LAST_BATTLE_POSITION),
   );

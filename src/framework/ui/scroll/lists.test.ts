@@ -73,6 +73,7 @@ test('the renderers are reused when the data change', () => {
   fill(numbers(5, 100));
   scroller.viewport.scrollH = 250;
   takeLog();
+  // In the log, "-" marks data that are no longer shown.
   list.f_setDataProvider([90, 95]);
   expect([takeLog(), shown(), scroller.viewport.scrollH, Cell.created]).toEqual([
     '-104 -103 -102 -101 -100 90 95',

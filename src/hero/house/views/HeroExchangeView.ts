@@ -165,7 +165,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
       return;
     }
     const item = house.$_getChangeSelectBaseId;
-    // A card can be in the line-up only once.
+    // Refuse if a hero of the target card is in the line-up, or if he is an assistant and `hero` is in use, too.
     const position = heroStore().f_getHeroPos(item);
     if (position > 0 && (hero.pos > 0 || position <= HeroConst.$_BATTLE_CNT)) {
       FloatMsg.f_show(word('heroHouseIV9'));

@@ -71,7 +71,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.sendButton = this.button(() => this.f_sendMsg(), this.$_sendBack, this.$_sendIcon);
     this.button(this.goBack, this.$_closeBtn);
     this.makeTabs();
-    // A message in which a guild looks for members is only shown if the guild is in the list that this requests.
+    // Request the list of guilds. A message in which a guild looks for members is only shown if the guild is in it.
     this.requestData(() => controls.$_guild.f_guildList());
     this.f_setBtnData(this.model.$_curSelCnl);
   }
@@ -215,7 +215,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
 
   // Emojis
 
-  /** Opens the emoji popup, or closes it after any tap, even on another window above the chat. */
+  /** Opens the emoji popup after a tap on its button. Any tap closes it, even one on another window above the chat. */
   private f_onClickStageHandler({ target }: TouchEvent): void {
     const { $_faceButton, $_boxLayer } = this;
     const isOpen = $_boxLayer.numChildren > 0;
