@@ -55,9 +55,6 @@ it.each<[what: string, type: AnyMessage, ...asks: object[]]>([
   for (const ask of asks) expect([ask, changes(server, role, type, ask)]).toEqual([ask, false]);
 });
 
-/** Returns the id of the task to log in once. */
-const loginTaskIn = (rows: readonly { id: number; $_param: string }[]) =>
-  rows.find(({ $_param }) => $_param === '1')?.id ?? 0;
 it.each<[what: string, type: AnyMessage, ask: object, prepare?: (server: GameServer, role: Role) => void]>([
   [
     'claiming a level reward of the pass',
@@ -66,7 +63,7 @@ it.each<[what: string, type: AnyMessage, ask: object, prepare?: (server: GameSer
     (_, role) => Object.assign(role.pass, { exp: 500 }),
   ],
   ['claiming a task of the pass', BraveGetTaskCMD, { id: 101 }],
-  ['claiming a daily task', DailyTaskSingleCMD, { $_taskId: loginTaskIn(dailyTasks.rows) }, doAllTasks],
+  ['claiming a daily task', DailyTaskSingleCMD, { $_taskId: dailyTasks.rows[0].id }, doAllTasks],
   ['claiming a weekly task', WeeklyTaskSingleCMD, { $_taskId: weeklyTasks.rows[0].id }, doAllTasks],
   ['claiming an achievement', DailyChengJiuSingleCMD, { $_type: achievements.rows[0].id }, doAllTasks],
   [

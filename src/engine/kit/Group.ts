@@ -10,7 +10,8 @@ export type GroupLayout = 'absolute' | 'vertical' | 'horizontal' | 'tile';
 const ALIGNMENT = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
 
 /**
- * The scroller through which part of a group is visible. If a width or height was set for the scroller, the group has the same.
+ * The scroller through which part of a group is visible. A width or height that was set for the scroller also applies to
+ * the group.
  */
 export interface GroupScroller extends DisplayObject {
   /** Called when the scroll position or the size of the content has changed. */

@@ -100,7 +100,7 @@ export const skins = {
     if (!skin) throw new Error(`There is no skin "${name}"`);
     return skin;
   },
-  /** Throws if the skin lacks one of these parts. For tests of themes. */
+  /** Throws if the skin lacks one of these parts. For tests of themes, which are JSON files with skins. */
   check(name: string, parts: readonly string[]): void {
     requireParts(name, skins.get(name), parts);
   },

@@ -15,7 +15,7 @@ test('URLs of a resource and its additional files contain the root and the versi
   expect(path.$_urls).toEqual(['res/a/hero_ske.dbbin?v=7_0', 'res/a/hero_tex.json?v=7_0', 'res/a/hero_tex.png?v=7_0']);
 });
 
-test('there is one object per key, which adopts the latest type', () => {
+test('calls with the same path return the same object, which has the type of the latest call', () => {
   const path = PathInfo_T.f_getPath('b/icons.json.json', LoaderType_T.$_TEXTURE, true, '3');
   expect(PathInfo_T.f_getPath('b/icons.json.json', LoaderType_T.$_TEXT, true, '4')).toBe(path);
   expect(path.$_loaderType).toBe(LoaderType_T.$_TEXT);

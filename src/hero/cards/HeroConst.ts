@@ -20,7 +20,7 @@ export class HeroConst {
   static readonly $_HERO_LEV = 4;
   static readonly $_HERO_TUPO = 8;
 
-  // Line-up positions: 1 to 5 fight, 6 is the spirit, 11 and above are assistants. 0 means outside the line-up.
+  // Positions: 1 to 5 are the line-up, 6 is the spirit, 11 and above are assistants. Other heroes have position 0.
   static readonly $_BATTLE_CNT = 5;
   static readonly $_BATTLE_HERO_CNT = 5;
   static readonly $_ASSIST_CNT = 8;

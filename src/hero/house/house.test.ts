@@ -98,7 +98,7 @@ it('an exchange turns a hero into another one with the same stars and level', ()
   const hero = give(FIRST, { [$_EXATTR_TUPO]: 2, [$_EXATTR_LEV]: 50 });
   const copies = [give(SECOND), give(SECOND), give(SECOND)];
   const other = give(THIRD);
-  // The list of material does not contain heroes in the line-up.
+  // Position 11 is that of an assistant. The list of material does not contain assistants.
   changeItem(game.world, game.role, copies[0], { pos: 11 });
   game.run(400);
   open($_TAB_EXCHANGE);

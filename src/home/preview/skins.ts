@@ -64,7 +64,7 @@ export const ActivityOpenTipViewSkin = skin(
   },
 );
 
-/** `GongxiShengjiPanel` places this view 165 pixels above its own upper edge. */
+/** Part of `GongxiShengjiPanel`. It begins 165 pixels above the upper edge of the panel. */
 export const GongXiShengJiSkin = skin(
   { width: 640, height: 800 },
   {

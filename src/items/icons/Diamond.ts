@@ -15,8 +15,8 @@ const { $_DRAW_QH, $_DRAW_JINGLING, $_DRAW_JL, $_DRAW_BAOWU_SKILL } = BaseDiamon
 const SECONDS_PER_DAY = 86_400;
 /** Width in pixels of the part of the tag that covers the picture. */
 const TAG_WIDTH = 21;
-/** Heroes whose `pos` is higher are assistants. */
-const LAST_BATTLE_POSITION = 10;
+/** First position of the assistants. */
+const FIRST_ASSISTANT_POSITION = 11;
 
 /** Picture of the tag, and its offset from the top left corner of the item's picture. */
 type Tag = readonly [source: string, x: number, y: number];
@@ -208,7 +208,7 @@ export class Diamond extends BaseDiamond {
     switch (info.cvo.$_group) {
       case ItemsConst.$_GROUP_HERO: {
         const { width, height } = this.box;
-        const source = info.pos > LAST_BATTLE_POSITION ? 'comN2_diamond_zhuzhan_png' : 'comN2_diamond_duiwu_png';
+        const source = info.pos >= FIRST_ASSISTANT_POSITION ? 'comN2_diamond_zhuzhan_png' : 'comN2_diamond_duiwu_png';
         return [source, width - 47, height - 47];
       }
       case ItemsConst.$_GROUP_ZHANLING:

@@ -153,7 +153,7 @@ it('the number of heroes in a fight is limited to the number of monsters', () =>
   expect(game.toasts()).toEqual(['出战的英雄不能比怪物多']);
 });
 
-it('the button that chooses the last team fills its free slots with the strongest heroes', () => {
+it('the button that selects the heroes of the last fight fills the remaining slots with the strongest heroes', () => {
   begin({ 5: Event.$_FIGHT });
   const [first] = model().$_saveData;
   tapCell(5);
@@ -198,7 +198,7 @@ it('a tap on beaten monsters clears their cell if the server missed the end of t
   expect([model().f_getEventInfo(5).$_eventId, run().beaten]).toEqual([Event.$_WALK, 1]);
 });
 
-it('the client forgets the beaten monsters when the next board begins', () => {
+it('when the next board begins, the client forgets the beaten monsters, but keeps living ones', () => {
   begin({ 5: Event.$_FIGHT });
   const { $_missionId, $_page } = model();
   const [beaten, wounded] = [1, 2].map((group) => GameManager.cvo.f_getMaoXianMonster().f_getCVO(group));
@@ -212,11 +212,12 @@ it('the client forgets the beaten monsters when the next board begins', () => {
     game.server.push(MaoXianInitCMD, { $_currentIndex: 17, $_time: 0, $_missionId, $_page: page, $_events: [] });
   pushBoard($_page);
   expect(model().f_isBeaten(5)).toBe(true);
+  // The server sends the monsters of a board before the board itself, so living monsters may already belong to the new one.
   pushBoard($_page + 1);
   expect([5, 6].map((cell) => model().f_getMonsterGroup(cell))).toEqual([undefined, 2]);
 });
 
-it('the button that chooses the last team skips heroes with less than half of their HP', () => {
+it('the button that selects the heroes of the last fight skips heroes with less than half of their HP', () => {
   begin({ 5: Event.$_FIGHT });
   const team = model().$_saveData;
   const [first, second, ...others] = team;
@@ -346,7 +347,7 @@ it('the magic item removes the monsters that the player taps', () => {
 it('the mission list `MaoXianEnterView` refuses difficulties for which the player is too weak', () => {
   const { $_view } = Manager_T;
   const { $_VIEW1 } = ViewLevel_T;
-  // The game uses another class for this screen.
+  // The game shows `MaoXianEnterView1` on this screen, so register the other class for this test.
   $_view.f_registerView(ViewId.MAO_XIAN_ENTER1, MaoXianEnterView, $_VIEW1, 0, 0, null, ViewSizeType_T.$_FULL);
   const missions = GameManager.cvo.f_getMaoXianMission();
   game.role.adventure.passed = { 1: 100 };

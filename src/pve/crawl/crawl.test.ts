@@ -52,7 +52,7 @@ it('heroes enter the next fight with the HP and anger that they have left', () =
   expect(model().f_getQXDLItemIsUse(DungeonConst.$_QXDL_ANGER)).toBe(false);
 });
 
-it('used-up buffs have no effect, and buffs without a row in the table affect the enemies', () => {
+it('buffs that are used up have no effect, and buffs that the table does not list are given to the enemies', () => {
   const [own] =
     stages.rows
       .find(({ $_buffId }) => $_buffId)
@@ -138,7 +138,7 @@ it('a potion is only used up if it has an effect', () => {
   expect([held(), game.role.crawl.hp[id] > 1]).toEqual([[revivals, healings - 1], true]);
 });
 
-it('a second tap on a chest does not win the next battle', () => {
+it('two quick taps on a chest complete only the stage of the chest, not the next battle', () => {
   crawlTo(7);
   f_dilao(8);
   f_dilao(8);
@@ -171,7 +171,7 @@ it('a buff costs its price in stars and can be bought only once', () => {
   ).toHaveLength(1);
 });
 
-it('the player chooses a harder difficulty after the first one and sees the summary after the second one', () => {
+it('the player chooses the second difficulty of a run after clearing the first, and sees the summary after clearing both', () => {
   crawlTo(16);
   game.open(ViewId.DI_LAO);
   game.run();
@@ -180,6 +180,7 @@ it('the player chooses a harder difficulty after the first one and sees the summ
   expect([model().f_qxdiff, model().$_diyuShow, isOpen(ViewId.DI_LAO_DIFF_SELECT)]).toEqual([2, true, false]);
   const [card] = model().f_nextStage?.$_bossIds[0] ?? [];
   const { max } = model().f_enemyHpOf(card);
+  // Choose the hard version of the second difficulty, in which the enemies have more HP.
   controls.$_dungeon.f_qxdlDiyu(1);
   game.run();
   expect(model().f_enemyHpOf(card).max).toBe(Math.round(1.5 * max));
@@ -206,7 +207,8 @@ it('a player who starts at the highest difficulty sees the summary after clearin
   expect(views.map(isOpen)).toEqual([false, true, true]);
 });
 
-// The server recognizes a repeated report by enemies that are not in the next stage.
+// After a lost connection, the client may report a victory twice. The server recognizes the second report, because it
+// contains an enemy that is not in the next stage.
 it('each battle has an enemy that does not appear in the next stage', () => {
   const cardsOf = (bosses: string) => bosses.split(',').filter(Boolean);
   for (const [i, { $_bossIds, $_diff }] of stages.rows.entries()) {
@@ -222,7 +224,7 @@ it('after saving the crawl team, the player sees the stage that he has tapped', 
   game.role.crawl.team.heroes = [];
   game.open(ViewId.DI_LAO);
   game.run();
-  // The icons of the upper page come first.
+  // Icons 0 to 5 are the battles on the upper page of the map. Icon 6 is the first stage, on the lower page.
   game.tap('$_icon', 6);
   game.tap('$_yes');
   const { DI_LAO_PREPER, DI_LAO_SURE } = ViewId;

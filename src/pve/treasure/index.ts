@@ -1,5 +1,5 @@
 // The treasure dig (`SpiritTreasure`, `SpTrea`, `Jlbz`): players dig at spots on a map. Under each spot is a reward, a
-// monster or a bomb
+// monster or a bomb.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -162,7 +162,7 @@ it('a run of 200 levels leaks no objects and loads no figures between the fights
   fightOut(game, 'own');
   game.run();
   expect(state()).toEqual(earlyState);
-  // The player has won 100 fights since the first count. Each may leave 20 objects, although it creates thousands.
+  // The player has won 100 fights since the first count. Each fight creates thousands of objects and may leave only 20.
   expect(queryObjects(Object, { format: 'count' }) - objects).toBeLessThan(100 * 20);
 });
 
@@ -200,7 +200,7 @@ describe('a run', () => {
     expect(game.role.trial.run?.team).toEqual([]);
   });
 
-  it('reports no victory after midnight has ended it during the fight', async () => {
+  it('does not report a victory if the run has ended at midnight, during the fight', async () => {
     await startRun();
     chooseBlessing(ATTACK_BLESSING);
     win();
@@ -329,6 +329,7 @@ describe('a run', () => {
     });
   });
 
+  // The blessing may belong to the run that has just ended at midnight.
   it('ignores a blessing that the server sends in the first seconds of a day', async () => {
     await startRun();
     const clock = serverClock();

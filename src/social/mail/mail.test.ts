@@ -114,7 +114,7 @@ test('the buttons of an empty mailbox send no requests', async () => {
   expect([...game.server.received(MailDeleteCMD), ...game.server.received(MailAllFetchCMD)]).toEqual([]);
 });
 
-test('the mail list starts with unread mails, then those with attachments to claim, then new ones', async () => {
+test('unread mails come first, then mails with attachments to claim; within each group, the latest comes first', async () => {
   await play();
   const now = serverSeconds();
   const { $_UN_FETCH, $_HAS_FETCH } = MailConst;

@@ -62,7 +62,10 @@ export class MailInfo extends row({
     return new Date(this.$_date * 1000).toDateString() === new Date(serverMilliseconds()).toDateString();
   }
 
-  /** Compares two mails for sorting: unread mails come first, then mails with attachments to claim, then new ones. */
+  /**
+   * Compares two mails for sorting. Unread mails come first, then mails with attachments to claim. Within each group, the
+   * latest comes first.
+   */
   static f_sortMails(a: MailInfo, b: MailInfo): number {
     return Number(a.$_hasRead) - Number(b.$_hasRead) || Number(b.canClaim) - Number(a.canClaim) || b.$_date - a.$_date;
   }

@@ -27,7 +27,10 @@ const entry = (type: number, group: number, ...jobs: number[]) => ({
     $_title: 0,
   })),
 });
-/** Closes the presentation, and opens and closes the bag, so that the player returns to the scene. */
+/**
+ * Closes the presentation, which is a window with the best players. Then opens and closes the bag, so that the player
+ * returns to the scene.
+ */
 function returnToScene(game: Game): void {
   Manager_T.$_view.f_hide(XUANYAO);
   game.open(ViewId.BAG);

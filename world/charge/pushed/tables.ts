@@ -7,19 +7,16 @@ import { products } from '../purchase/tables';
 const SERIES_ID = 1;
 /** Highest VIP level that an offer suggests. */
 const MAX_VIP_LEVEL = 9;
-/** X at which the finger points at a diamond pack on the recharge screen, by column. */
+/** On the recharge screen, a finger points at the diamond pack that an offer suggests. X of the finger, by column. */
 const COLUMN_X = [128, 360, 592];
-/** Y at which the finger points, by row. Only the upper part of the last row is visible. */
+/** Y of the finger, by row. Only the upper part of the last row is visible. */
 const ROW_Y = [639, 920, 1070];
 
 export const pushes = block(FftsCVO, [
   { $_pushid: SERIES_ID, $_timeType: GameConst.$_SERVER_TIME, $_begin: '1', $_end: '' },
 ]);
 
-/**
- * An offer for each VIP level. It suggests the cheapest diamond pack that is enough to reach it from the previous
- * level.
- */
+/** One offer for each VIP level: the cheapest diamond pack with which a player reaches it from the previous level. */
 export const pushedOffers = block(
   FftsResCVO,
   VIP.slice(0, MAX_VIP_LEVEL).map((gold, i) => {

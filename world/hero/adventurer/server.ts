@@ -25,7 +25,7 @@ declare module '../../server/World' {
   interface Role {
     adventurer: {
       rank: number;
-      /** Number of completed grade levels. */
+      /** Number of completed levels in all grades together. Each grade has five levels. */
       steps: number;
       /** Number of claimed rewards, by kind of commission. */
       claimed: Record<number, number>;

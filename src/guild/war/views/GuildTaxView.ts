@@ -14,7 +14,10 @@ import { GuildTaxViewSkin } from '../skins';
 const MINUTE = 60;
 const model = () => models.f_getGuildBattle();
 
-/** Taxes of the chapter that the guild holds. If it holds none, shows those of the most valuable chapter. */
+/**
+ * Shows the taxes of the chapter (a place on the map of the war) that the guild holds. If the guild holds none, shows
+ * those of the most valuable chapter.
+ */
 export class GuildTaxView extends skinned(ScreenView, GuildTaxViewSkin) {
   private get chapter() {
     const table = GameManager.cvo.f_getGuildWarChapter();

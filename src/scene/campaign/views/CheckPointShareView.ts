@@ -6,7 +6,10 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { CheckPointShareViewSkin } from '../skins';
 
-/** Shows how many pages of the map the player has finished, and the percentage of players whom he has overtaken. */
+/**
+ * Shows which page of the checkpoint map the player has finished, and the percentage of players who have not finished
+ * it.
+ */
 export class CheckPointShareView extends skinned(ScreenView, CheckPointShareViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
