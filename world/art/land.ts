@@ -122,7 +122,7 @@ export function disc(pen: Pen, x: number, y: number, radius: number, fill: unkno
 }
 
 /** Draws the grass with lighter and darker patches. */
-function drawGround(pen: Pen, width: number, height: number, land: Land, name: string): (x: number) => number {
+function drawGround(pen: Pen, width: number, height: number, land: Land, name: string): void {
   const top = (x: number) =>
     LAND_TOP +
     FAR_EDGE -
@@ -145,7 +145,6 @@ function drawGround(pen: Pen, width: number, height: number, land: Land, name: s
     const size = (30 + 90 * pseudoRandom(`${name} size ${i}`)) * scaleAt(y);
     disc(pen, x, y, size, i % 2 ? 'rgba(240,255,170,0.1)' : 'rgba(10,50,50,0.07)', 0.3);
   }
-  return top;
 }
 
 function drawRiver(pen: Pen, { river, water }: Land): void {

@@ -110,11 +110,14 @@ it.each([
   [1000, [5], false, 5],
   [1000, [], false, 0],
   [0, [5, 3], false, 3],
-])('for merge time %i and servers %j, f_isMerge is %s and the main server is %i', ($_time, $_srvIds, isMerge, main) => {
-  receive(MergeInfoCMD, { $_time, $_srvIds });
-  const login = models.f_getLogin();
-  expect([login.f_isMerge, login.$_mergeMainSrvId]).toEqual([isMerge, main]);
-});
+])(
+  'a server merge at %i (0: never) of the servers %j sets f_isMerge to %s and the main server to %i',
+  ($_time, $_srvIds, isMerge, main) => {
+    receive(MergeInfoCMD, { $_time, $_srvIds });
+    const login = models.f_getLogin();
+    expect([login.f_isMerge, login.$_mergeMainSrvId]).toEqual([isMerge, main]);
+  },
+);
 
 it('reports milestones to the channel', () => {
   for (let $_code = 0; $_code <= 10; $_code++) receive(LoginHaiWaiCMD, { $_code });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { MALE_COSTUME_OFFSET } from '../../../world/content/costumes';
 import { costumeItem, costumeModel, Owner, ownItem, petCostumeItem, titleItem } from '../../../world/content/ids';
 import { lineup, player } from '../../../world/core/players';
 import { reward } from '../../../world/core/values';
@@ -155,8 +156,9 @@ test('the server refuses to unlock or wear a costume to which the player has no 
     game.run();
     return model().f_dressInfo.size;
   };
-  const otherCareer = game.role.values.$_career === 1 ? FOX : FOX + 50;
-  expect([unlock(7), unlock(7, SAMURAI), unlock(otherCareer, FOX), unlock(SAMURAI), unlock(SAMURAI)]).toEqual([
+  /** The male version if the main role is female, and the other way round. */
+  const otherVersion = game.role.values.$_career === 1 ? FOX : FOX + MALE_COSTUME_OFFSET;
+  expect([unlock(7), unlock(7, SAMURAI), unlock(otherVersion, FOX), unlock(SAMURAI), unlock(SAMURAI)]).toEqual([
     0, 0, 0, 1, 1,
   ]);
   expect(game.role.items.things.filter(({ item: id }) => id === costumeItem(SAMURAI))).toHaveLength(1);

@@ -146,7 +146,7 @@ describe('growth tables', () => {
     expect(row('').f_getOtherCntList(0)[1].f_itemsCVO).toMatchObject({ f_name: '六星英雄', f_baseStar: 6 });
   });
 
-  it('return the lowest grade for stars that are missing in the table', () => {
+  it('return the highest grade for stars above the last row, and the lowest grade for other missing stars', () => {
     const table = new CardTupoColorDicCVO();
     table.f_parse(new ByteArrayExtend_T(new Uint8Array([0, 4, 1, 2, 5, 4, 10, 6, 20, 0xff])));
     expect([1, 5, 7, 12].map((star) => table.f_getQuality(star))).toEqual([2, 4, 2, 6]);

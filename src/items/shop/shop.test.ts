@@ -340,7 +340,7 @@ test('closing the screen `MAGIC_CLASS` also closes its money bar', async () => {
   expect(hide.mock.calls).toEqual([[ViewId.TOP_INFO, ViewId.MAGIC_CLASS]]);
 });
 
-test('an event shop moves sold-out goods to the end when it opens again', async () => {
+test('when an event shop opens again, sold-out goods come after the other goods with a purchase limit', async () => {
   const game = await play({ level: 30, openDay: 3 });
   const red = () => models.red.f_isRed(208);
   expect(red()).toBe(true);

@@ -135,7 +135,10 @@ it('the overseas apps claim a reward as soon as the player opens the invitation 
 
 // Notices and ratings
 
-/** Starts an overseas client with only these table rows. */
+/** Types of the thresholds at which the player is asked to rate the game: the recharged amount and the level. */
+const [RECHARGE, LEVEL] = [1, 3];
+
+/** Starts an overseas client. Its tables contain only these notices and these thresholds. */
 async function startOverseas(tips: Partial<FacebookTipCVO>[], thresholds: [type: number, value: number][] = []) {
   const game = await play({ login: false, date: new Date(2024, 4, 8, 23, 59) });
   Config.platform = 'haiwai';
@@ -193,9 +196,9 @@ it('asks the player for a rating only once for each threshold', async () => {
   const game = await startOverseas(
     [],
     [
-      [3, 10],
-      [3, 20],
-      [1, 0],
+      [LEVEL, 10],
+      [LEVEL, 20],
+      [RECHARGE, 0],
     ],
   );
   game.role.values.f_level = 25;
@@ -208,7 +211,6 @@ it('asks the player for a rating only once for each threshold', async () => {
     );
   expect([saved(), facebook().f_openView(), saved()]).toEqual([['-1', '-1'], true, ['0', '20']]);
   game.run(100);
-  GameManager.$_platform.sdk;
   game.tap('$_btnBack2');
   expect([go.mock.calls, isOpen(ViewId.YQPJ)]).toEqual([[['https://store.example/']], false]);
   Object.assign(models.$_role ?? {}, { f_level: 30 });

@@ -30,7 +30,7 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 const light = { size: 22, textColor: 0xe8eefc };
 const { $_TYPE_FIGHT2 } = NumImageConfig;
 
-// Missions of a level
+// List of the missions of the player's adventure level
 
 export const mxwf015Skin = skin(
   { width: 720, height: 1280 },

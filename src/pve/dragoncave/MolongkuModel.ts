@@ -57,7 +57,7 @@ export class MolongkuModel extends BaseModel_T {
   declare $_rankList: readonly MolongRankInfo[];
   /** The player's place in the ranking, 0 if he is not in it. */
   declare $_selfRank: number;
-  /** Number of minutes for which the player has held holes in this season. */
+  /** Number of minutes for which the player has occupied holes of the cave in this season. */
   declare $_selfMin: number;
   /**
    * Notices that the server has sent. The keys are values of `MolongNotice`; a notice is active if its value is not 0.

@@ -141,7 +141,8 @@ export class MolongReportInfo extends row({
 }
 
 /**
- * A player in the ranking of the season, which is sorted by the number of minutes for which players have held holes.
+ * A player in the ranking of the season, which is sorted by the number of minutes for which players have occupied holes
+ * of the cave.
  */
 export class MolongRankInfo extends row({ rid: i64, $_name: text, $_rank: i32, $_minute: i32 }) {
   get f_showName(): string {

@@ -46,7 +46,7 @@ export class MolongkuHoleLossCVO extends row({
 export class MolongkuRankGainCVO extends row({
   $_rank: i16,
   $_gains: gains,
-  /** Number of minutes that a player must have held holes to get this place. */
+  /** Number of minutes that a player must have occupied holes of the cave to get this place. */
   $_minutes: i32,
 }) {}
 

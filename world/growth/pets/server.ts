@@ -169,8 +169,8 @@ export const petServer: Feature = (server) => {
     return { id, $_result: isAllowed ? 0 : Refusal.IMPOSSIBLE };
   });
 
-  // Test roles have the pets that players get for their progress. They have also bought the pets that an average player
-  // gets more than 5 levels earlier.
+  // Test roles have the pets that players get for their progress. They also have the pets that are sold, if an average
+  // player of their level bought them more than 5 levels ago.
   onGrowTo((role, level) => {
     role.pets = { shown: 0, owned: [], given: [] };
     if (level < opensAt(UNLOCK_RULE)) return;

@@ -68,7 +68,8 @@ function attributesOf(thing: Thing): string[] {
   if (!base) return [];
   const rank = extraOf(thing, $_EXATTR_PHASE);
   const level = tables.levels.rows.find(({ lv }) => lv === extraOf(thing, $_EXATTR_LEV));
-  // Every fifth rank unlocks a skill. The skill of a grade's last rank is only unlocked by the next grade.
+  // The last rank of each grade has a skill. The rune gets this skill when it is raised to the next grade. The skill of
+  // the highest grade needs only the rank.
   const rankForSkill = rank >= base.$_maxLv && baseByItem.has(base.$_nextId) ? rank - 1 : rank;
   const skill = rankRow(rankForSkill - (rankForSkill % tables.RANKS_PER_GRADE))?.$_skillId;
   return [
@@ -158,7 +159,7 @@ function roll(server: GameServer, base: NonNullable<ReturnType<typeof baseOf>>, 
 export const runeServer: Feature = (server) => {
   const { answer, onEnter, onGrowTo, push, rolePart } = server;
   rolePart('runes', () => ({}));
-  /** Returns the runes of a role. Uses one row for each kind, that of the last grade, so that no rune appears twice. */
+  /** Returns the runes of a role. The table has a row for each grade of a kind, so use only those of the last grade. */
   const runesOf = (role: Role) =>
     tables.bases.rows.flatMap(({ $_index, $_nextId }) =>
       baseByItem.has($_nextId) ? [] : (runeOf(role, $_index) ?? []),

@@ -7,8 +7,9 @@ import { targetBoxes } from '../programme/tables';
 
 const { PAID, GOLD, LEVEL, TARGET, EXTRA } = PacketType;
 /** Ids of the guild settings that limit how many red packets of one type and price a guild can receive per day. */
-const LIMITS: Readonly<Record<number, number>> = { [GOLD]: 31, [PAID]: 32 };
-const LIMIT_OF_FREE_ONES = 33;
+const LIMIT_SETTINGS: Readonly<Record<number, number>> = { [GOLD]: 31, [PAID]: 32 };
+/** Id of the setting with the limit for red packets that cost nothing. */
+const FREE_LIMIT_SETTING = 33;
 const VALID_HOURS = 24;
 
 const packet = (
@@ -26,7 +27,7 @@ const packet = (
   $_rewardType: 'gold',
   $_validity: VALID_HOURS,
   $_word: words,
-  $_constId: LIMITS[$_needType] ?? LIMIT_OF_FREE_ONES,
+  $_constId: LIMIT_SETTINGS[$_needType] ?? FREE_LIMIT_SETTING,
   $_offRes: `jthb_off${look}`,
   $_onRes: `jthb_on${look}`,
 });

@@ -63,7 +63,7 @@ declare module '../../server/World' {
       fought: number;
       /** Ids of the tasks whose reward he has claimed today. */
       claimed: number[];
-      /** Number of minutes for which he has held holes in this season. The hole that he holds now is not included. */
+      /** Number of minutes for which he has occupied holes in this season, without the hole that he occupies now. */
       minutes: number;
       /**
        * How often he has chosen each duration in this season, by the id of the hole. `option` is the id of a row of the
@@ -138,8 +138,8 @@ function endSeason(server: GameServer, serverId: number, cave: Cave): void {
 }
 
 /**
- * Returns the ranking by the number of minutes for which players have held holes. An average simulated player holds one
- * for an eighth of the season.
+ * Returns the ranking by the number of minutes for which players have occupied holes. An average simulated player
+ * occupies one for an eighth of the season.
  */
 export function rankingOf(server: GameServer, role: Role, cave: Cave, now: number): ReturnType<typeof board> {
   const averageMinutes = (now - cave.began) / MINUTE / 8;

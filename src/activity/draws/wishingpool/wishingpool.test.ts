@@ -89,7 +89,7 @@ it('if several results arrive at once, the page shows only the first one and tho
   expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
 });
 
-it('during a goal race for wishes, the player can buy extra wishes at the price of the last regular one', async () => {
+it('while a ranking counts wishes, the player can buy extra wishes at the price of the last regular one', async () => {
   const game = await play({ level: 60, openDay: 64, values: { f_gold: 100 } });
   Object.assign(game.role.wishingPool, { free: 2, paid: 4 });
   model().f_ask();

@@ -13,7 +13,8 @@ import { EqmEvent } from '../EqmConst';
 const OFFSET = 10;
 
 /**
- * Data that `f_setData` accepts: a cost, an item of the player, a table row or id of an item, or item, count and owner.
+ * Data that `f_setData` accepts: a cost, an item of the player, the table row or the id of an item, or a list with the
+ * id of an item, its count and the name of its owner.
  */
 type IconData =
   GainLossVO | ItemsModelInfo | ItemsCVO | number | readonly [item: number, count: number, roleName: string];

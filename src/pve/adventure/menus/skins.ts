@@ -21,7 +21,7 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 const light = { size: 22, textColor: GameColor.$_DEF };
 const frame = image(Pic.DIALOG, { ...fill, ...touch });
 
-// Bottom menu of a board
+// Menu below the board, whose cells the player explores in an adventure
 
 const icon = { y: 22, width: 84, height: 84 };
 const name = { ...yellow, y: 112, width: 120, size: 20, textAlign: 'center' } as const;
@@ -152,7 +152,7 @@ export const mxwf019Skin = skin(
   },
 );
 
-// Heroes that friends and guild members lend. No message of the server contains such heroes
+// List of heroes that friends and guild members lend. It is always empty, because the server never sends such heroes
 
 export const mxwfHelpSkin = skin(
   { width: 720, height: 943 },

@@ -16,7 +16,8 @@ import type { MolongkuRankGainCVO } from '../tables';
 const model = () => models.f_getMolong();
 
 /**
- * Ranking of the season, with the rewards for each place. It is sorted by the time for which players have held holes.
+ * Ranking of the season, with the rewards for each place. The first player is the one who has occupied holes of the
+ * dragon cave for the longest time.
  */
 export class MolongRankPanel extends Panel4 {
   constructor() {

@@ -23,7 +23,7 @@ import { PayTableZhuanCMD } from '../messages';
 import { paytableItemSkin, paytableSkin } from '../skins';
 import { PayTableTaskItem, TASKS_PER_PAGE } from './PayTableTaskItem';
 
-/** Number of slots in the full turns that the light makes before it moves on to the slot of the award. */
+/** The light makes ten full turns, which are this number of steps, and then moves on to the slot of the award. */
 const FULL_TURNS = 10 * RING_SLOTS;
 /** Duration of a spin in milliseconds. */
 const DURATION = 2000;
