@@ -266,7 +266,7 @@ export const ViewId = {
   DAILY_ACT: 134,
   /** Contents of a box that cannot be opened yet */
   DAILY_ACT_BOX_TIPS: 135,
-  /** Magic class (a room with four doors that do not open yet) */
+  /** Magic class (a classroom with four doors, behind which the game has no rooms yet) */
   MAGIC_CLASS: 136,
   /** Sanctuaries */
   SANCTUARY: 137,

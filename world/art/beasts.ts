@@ -15,11 +15,11 @@ interface Beast {
 }
 
 const rounded = (value: number) => Math.round(value * 100) / 100;
-/** Returns a shape. `addOutlines` adds an outline to it. `d` is its SVG path. */
+/** Returns a shape with the SVG path `d`. Later, `addOutlines` in `light.ts` adds an outline to it. */
 export const outlined = (fill: string, d: string) => `<path fill="${fill}" d="${d}"/>`;
 /**
- * Returns a shape for highlights and small details. `addOutlines` ignores it, because its attributes are in another
- * order.
+ * Returns a shape for highlights and small details. It gets no outline, because `addOutlines` only recognises shapes
+ * whose attributes are in the order of `outlined`.
  */
 export const withoutOutline = (fill: string, d: string, opacity = 1) =>
   `<path d="${d}" fill="${fill}" fill-opacity="${opacity}"/>`;

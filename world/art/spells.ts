@@ -234,7 +234,7 @@ function rising(picture: Canvas, count: number, width: number, height: number, f
     const x = width * ((i + 0.5) / count - 0.5) * (i % 2 ? 1 : 0.8);
     const distance = height * (0.8 + 0.4 * pseudoRandom(`rises ${i}`));
     const size = 0.7 + 0.5 * pseudoRandom(`large ${i}`);
-    // The movement must not last longer than the animation, because the animation is then repeated.
+    // The animation is repeated, so the movement must end before the animation ends.
     const end = Math.min(frames, start + frames * 0.6);
     return {
       picture,

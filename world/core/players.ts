@@ -15,7 +15,14 @@ import {
   simulatedPlayers,
 } from '../content/simulatedPlayers';
 import { scored } from '../hero/attributes/tables';
-import { fightersOf, heroCard, registeredPassives, statValues, teamAttributes } from '../hero/lineup/strength';
+import {
+  fightersOf,
+  heroCard,
+  isMainRole,
+  registeredPassives,
+  statValues,
+  teamAttributes,
+} from '../hero/lineup/strength';
 import { lineUps } from '../hero/recruit/lineups/tables';
 import { extraOf, type Thing } from '../items/stores/things';
 import { mainRoleOf } from '../items/stores/typicalItems';
@@ -82,8 +89,7 @@ function simulatedPlayersOn(server: GameServer, id: number, day: number): Player
 const starOf = (hero: Thing) => qualities[heroCard(hero).quality].star + extraOf(hero, ItemsConst.$_EXATTR_TUPO);
 function fromRole(server: GameServer, role: Role): Player {
   const { id, name, values } = role;
-  // Only cards of main roles have ids below 100
-  const main = fightersOf(role).find((hero) => heroCard(hero).id < 100);
+  const main = fightersOf(role).find(isMainRole);
   const card = main ? heroCard(main).id : mainRoleOf(role);
   const isOnline = [...server.sessions].some((session) => session.role === role);
   return addDetails(

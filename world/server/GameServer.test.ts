@@ -300,6 +300,7 @@ it('delivers a message to another player immediately, or when he enters the game
   };
   const b = enterAs('62');
   for (const { id } of [role, other]) server.sendOrQueue(BuyCMD, { $_left: 5 }, id);
+  // Messages to simulated players, such as this one, are ignored.
   server.sendOrQueue(BuyCMD, { $_left: 5 }, 100_019_000_003);
   expect(b.frames.at(-1)).toBe('0001139305');
   // Simulate saving and loading the role.

@@ -54,7 +54,7 @@ it('shows a battle and removes all its parts at the end', () => {
 
   game.runUntil(() => !!model().f_flow?.isOver, 'the battle is over');
   game.run(8000);
-  // Only the layer for effects behind the figures is left.
+  // The layer of the figures contains another layer, which is for the effects behind them.
   expect(counts()).toEqual([1, 0, 0, 0]);
   controls.map.f_showMain(true);
   expect([ground().f_isShow, ground().f_objectList.f_totalLayer.parent]).toEqual([false, null]);
@@ -87,6 +87,7 @@ it('draws a unit in front of others if it stands lower on the screen or uses its
   ground().f_objectList.f_showFaceMask(far);
   expect(drawingPositions().at(-1)).toBe(layers()[0].numChildren - 1);
   game.run(1400);
+  // The mask that darkened the ground behind the unit is hidden again.
   expect(layers()[0].$children.filter((child) => !child.visible)).toHaveLength(1);
 });
 

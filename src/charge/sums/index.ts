@@ -36,6 +36,6 @@ activities.register({
     [ActivityConst.$_ACC_RECHARGE_SERVER_TIME]: { at: GameConst.$_SERVER_TIME, red: RedId.RECHARGE_SUM_DAYS },
     [ActivityConst.$_ACC_RECHARGE_LOOP]: { at: GameConst.$_LOOP, red: RedId.RECHARGE_SUM_ROUNDS },
   },
-  // `id` is the schedule type.
+  // `id` is the schedule type: `$_NORMAL_TIME`, `$_SERVER_TIME` or `$_LOOP`.
   page: ({ id = 0 }) => new AccRechargeView(id),
 });

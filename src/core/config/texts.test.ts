@@ -311,6 +311,7 @@ describe('activity times', () => {
   });
 
   it('a cycle begins again after the closed days', () => {
+    // From day 1 on: 2 days closed after every 5 open days
     expect(runningDays('{cycle,{1,2,5}}', [1, 5, 6, 7, 8, 12, 13, 15])).toEqual([1, 5, 8, 12, 15]);
     expect(runningDays('{cycle,{10,2,5}}', [9, 10])).toEqual([10]);
   });

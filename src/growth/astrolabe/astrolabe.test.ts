@@ -17,7 +17,7 @@ import { joinPoints, rowsOf } from './points';
 import type { StarPlateCVO } from './tables';
 
 const LEVEL = 57;
-/** Number of the main role's camp and of its plate. */
+/** Number of the plate for heroes without a camp, such as the main role. In the tables, they have camp 4. */
 const PLATE = 4;
 /** Ids of the plate's first three stars and of its first large star. */
 const [ROOT, LEFT, RIGHT, LARGE] = [401, 402, 403, 405];

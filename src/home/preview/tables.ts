@@ -9,7 +9,7 @@ export class GnygConstCVO extends LabelCVO {
   }
 }
 
-/** Constants of the function preview. Row 1 contains the level range above. */
+/** Constants for the announcement of functions. Row 1 contains the levels that `f_analysisLevel` returns. */
 export class GnygConstDicCVO extends row({ $_data: byKey(GnygConstCVO, (r) => r.id) }) {
   f_getCVO(id: number): GnygConstCVO | undefined {
     return this.$_data.f_get(id);

@@ -1,11 +1,10 @@
 /**
- * Ids of all red dots, "new" marks and bubbles above buildings. The model of a feature says in `get reds()` which of
- * its red dots are on. Buttons, tabs and buildings that lead to the feature show the same ids. Add new ids here.
+ * Ids of all red dots, "new" marks and bubbles above buildings (`…_TIP`). The model of a feature says in `get reds()`
+ * which of its red dots are on. Buttons, tabs and buildings that lead to the feature show the same ids. Add new ids here.
  */
 export const RedId = {
   // "New" marks of functions that the guide explains. The key is the number of the function: `GuideConst.$_GROUP_…`.
   NEW: 1,
-  NEW_UNFORCED: 2,
 
   // Heroes. If the battle positions share an id, the key is the number of the position.
   HERO_LEVEL: 3,
@@ -27,7 +26,6 @@ export const RedId = {
 
   // Recruiting
   RECRUITING: 28,
-  /** The bubble above the recruiting hall. */
   RECRUITING_TIP: 29,
   TARGETED_RECRUITING: 30,
   LINE_UPS: 97,
@@ -132,6 +130,7 @@ export const RedId = {
   RANKINGS: 70,
   FRIENDS: 116,
   SHARE: 109,
+  // The same for players who come through the channels Ostrale and Drevik
   SHARE_OSTRALE: 110,
   SHARE_DREVIK: 111,
   INVITE: 215,

@@ -37,7 +37,7 @@ const ownedItem = (item: number, fields: Partial<ItemsModelInfo> = {}) =>
 const attribute = ($_type: number, $_value: number) => ({ $_type, $_target: 0, $_value });
 const SWORD = 11010501;
 
-it('an icon shows its count in short form, unless it is below the minimum', () => {
+it('an icon shows its count in short form, and hides a count below the minimum', () => {
   const icon = show(Diamond);
   icon.cvo = 40000021;
   const counts = [1, 2, 99_999, 100_000, 1_500_000, 123_456_789, Number.NaN].map((count) => {

@@ -280,7 +280,7 @@ export const SmsdItemSkin = skin(
   },
 );
 
-// The magic class: a classroom with four doors. The doors do not open yet
+// The magic class: a classroom with four doors, behind which the game has no rooms yet
 
 const door = (x: number, y: number) => ({ x, y, width: 270, height: 330 });
 export const magicClassSkin = skin(

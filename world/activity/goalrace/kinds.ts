@@ -3,7 +3,8 @@ import { type Deed, deeds } from '../../content/deeds';
 import { goods } from '../../content/goods';
 
 const RECRUITING_TICKET = 40_000_001;
-const TWO_HOURS = 40_000_081;
+/** Item that gives the idle income of two hours. */
+const IDLE_INCOME = 40_000_081;
 
 interface RaceKind {
   id: number;
@@ -25,7 +26,7 @@ const kind = (id: number, name: string, deed: Deed, hero: number, ...gains: Race
 /** Actions that bring points in a race. The kinds after the spending race are only used in cross-server races. */
 export const raceKinds: readonly RaceKind[] = [
   kind(Kind.$_QUANMING, '招募', 'draw', 204, RECRUITING_TICKET),
-  kind(Kind.$_QUANMING_ZUOZHAN, '作战', 'quickFight', 103, TWO_HOURS),
+  kind(Kind.$_QUANMING_ZUOZHAN, '作战', 'quickFight', 103, IDLE_INCOME),
   kind(Kind.$_QUANMING_BOSS, '首领', 'worldBoss', 107, 40_000_021),
   kind(Kind.$_QUANMING_XUANSHANG, '悬赏', 'bounty', 209, 40_000_067, 'reward_coin'),
   kind(Kind.$_QUANMING_MAOXIAN, '冒险', 'adventure', 110, 40_000_072),

@@ -76,6 +76,8 @@ export const growing = new WeakSet<Role>();
 
 export const isHero = ({ item }: Thing): boolean => kindOf(item).group === ItemsConst.$_GROUP_HERO;
 export const heroCard = ({ item }: Thing): Card => cardOf(kindOf(item).object);
+/** Returns whether a hero is the main role. Only its cards have ids below 100. */
+export const isMainRole = (hero: Thing): boolean => heroCard(hero).id < 100;
 const isInBattle = ({ pos }: Thing): boolean => pos >= 1 && pos <= BATTLE_POSITIONS;
 /** Returns the heroes in battle positions, in no particular order. */
 export const fightersOf = (role: Role): Thing[] => itemsOf(role).filter((thing) => isInBattle(thing) && isHero(thing));

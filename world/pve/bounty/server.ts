@@ -32,7 +32,7 @@ import { Refusal } from '../../core/errorCodes';
 import { playing, refuse } from '../../core/notices';
 import { lineup, type Player, players } from '../../core/players';
 import { hasRoomFor, onValuesChanged, rewardAndShow, setValues, spend } from '../../core/values';
-import { heroCard, isHero } from '../../hero/lineup/strength';
+import { heroCard, isHero, isMainRole } from '../../hero/lineup/strength';
 import { extraOf, findItem, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -413,7 +413,7 @@ export const bountyServer: Feature = (server) => {
     const existing = lent.findIndex(({ index }) => index === $_index);
     if ($_type === Help.TAKE_BACK) {
       if (lent[existing]?.hero === $_heroID) lent.splice(existing, 1);
-    } else if (!hero || !isHero(hero) || heroCard(hero).id < 100) refuse(server, role, Refusal.WRONG);
+    } else if (!hero || !isHero(hero) || isMainRole(hero)) refuse(server, role, Refusal.WRONG);
     else if (existing >= 0 || lent.some((other) => other.hero === $_heroID) || $_index < 0 || $_index >= HELP_PLACES)
       refuse(server, role, Refusal.NO_PLACE);
     else lent.push({ index: $_index, hero: $_heroID, task: 0, until: 0 });

@@ -25,7 +25,7 @@ import { refuse } from '../../core/notices';
 import { companionsOf, type Fighter, lineupOfRole, player } from '../../core/players';
 import { reward, rewardAndShow } from '../../core/values';
 import { skillsBeyond } from '../../hero/growth/beyond/server';
-import { heroCard, isHero } from '../../hero/lineup/strength';
+import { heroCard, isHero, isMainRole } from '../../hero/lineup/strength';
 import { extraOf, findItem } from '../../items/stores/things';
 import { pairsOf } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -200,7 +200,7 @@ export const trialServer: Feature = (server) => {
     });
     const cards = heroes.map(heroCard);
     const isFit = heroes.every(({ pos, ...hero }, i) => {
-      if (pos === 1) return cards[i].id < 100;
+      if (pos === 1) return isMainRole(heroes[i]);
       const isOfCamp = type === $_TYPE_PUTONG || cards[i].camp === type - 1;
       return pos <= $_TEAM_NUM && isOfCamp && extraOf({ pos, ...hero }, ItemsConst.$_EXATTR_LEV) >= MIN_HERO_LEVEL;
     });

@@ -43,7 +43,7 @@ export const art: readonly Family[] = [
         pen.fillRect(20, h - 5, w - 40, 4);
       }),
   ],
-  // Stars whose grade is not complete yet
+  // Stars for the grades that the player has not completed yet
   [/^mbxt_star_0(\d)/, (_, n) => thing(84, 84, ['round-star', n === '2' ? 'red' : n === '4' ? 'gold' : 'silver'])],
   [
     /^shenwen_biaoji(\d)_0([12])/,

@@ -4,7 +4,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { CzscTabSkin } from '../skins';
 import type { ChaozhiShouchongCVO } from '../tables';
 
-/** The tab of a tier. */
+/** The tab of a tier: an amount of money that the player must recharge to get its rewards. */
 export class CzscTab extends skinned(EUIView_T, CzscTabSkin) {
   constructor(
     private readonly row: ChaozhiShouchongCVO,

@@ -21,7 +21,7 @@ type Click = (event: TouchEvent, button: EUIButton) => void;
 export class HeroMiscItem extends skinned(EUIView_T, HeroMiscItemSkin) {
   /** Button for sharing the hero. */
   static readonly $_TYPE_FX = 0;
-  /** Button for the large card. */
+  /** Button for the large picture of the hero. */
   static readonly $_TYPE_LH = 1;
   /** Button for the costumes. */
   static readonly $_TYPE_SZ = 2;

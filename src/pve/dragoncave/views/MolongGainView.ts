@@ -7,7 +7,7 @@ import { MolongGainViewSkin } from '../skins';
 
 const model = () => models.f_getMolong();
 
-/** Rewards of a hole that the player no longer holds. */
+/** Rewards for the time in which the player occupied a hole of the dragon cave. Shown when this time is over. */
 export class MolongGainView extends skinned(ScreenView, MolongGainViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -14,7 +14,8 @@ import { entriesOf, type GodAttr, showAttrs } from './GodAttr';
 const FULL_SIZE_COUNT = 4;
 /**
  * Types of rows. The player strengthens an artifact step by step, which is called infusion. Each step has a row. Some
- * steps also raise the grade of the artifact: then a `GRADE` row with the additional attributes follows.
+ * steps also raise the grade of the artifact. They have the type `STEP_BEFORE_GRADE`, and a `GRADE` row with the
+ * additional attributes follows them.
  */
 const RowType = { STEP: 0, GRADE: 1, STEP_BEFORE_GRADE: 2 } as const;
 type Row = readonly [step: number, type: number, rowNumber: number];

@@ -10,7 +10,7 @@ import { sendMail } from '../../../core/mail';
 import { refuse } from '../../../core/notices';
 import { type Fighter, lineup, lineupOfRole, player } from '../../../core/players';
 import { rewardAndShow } from '../../../core/values';
-import { heroCard, isHero } from '../../../hero/lineup/strength';
+import { isHero, isMainRole } from '../../../hero/lineup/strength';
 import { extraOf, findItem, followThings } from '../../../items/stores/things';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -123,8 +123,7 @@ export const trialHelpServer: Feature = (server) => {
 
   answer(NShilianHelpOtherCMD, (role, { $_heroId }) => {
     const hero = findItem(role, $_heroId);
-    const isFit =
-      hero && isHero(hero) && heroCard(hero).id >= 100 && extraOf(hero, ItemsConst.$_EXATTR_LEV) >= MIN_HERO_LEVEL;
+    const isFit = hero && isHero(hero) && !isMainRole(hero) && extraOf(hero, ItemsConst.$_EXATTR_LEV) >= MIN_HERO_LEVEL;
     if (role.values.f_level < UNLOCK_LEVEL) refuse(server, role, Refusal.LEVEL);
     else if (!isFit) refuse(server, role, Refusal.WRONG);
     else if (findItem(role, role.trialHelp.lent)) refuse(server, role, Refusal.ATTEMPTS);
