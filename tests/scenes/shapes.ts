@@ -18,7 +18,7 @@ export default function shapes(root: Container): void {
 
   add('line', 20, 140).lineStyle(4, 0xffffff).moveTo(0, 0).lineTo(60, 40).lineTo(100, 0);
   add('thin', 140, 140).lineStyle(0.1, 0xffffff).drawRect(0, 0, 100, 60);
-  add('0 with a fill', 260, 140).lineStyle(0, 0xffffff).beginFill(0x3060e0).drawRect(0, 0, 100, 60).endFill();
+  add('line width 0', 260, 140).lineStyle(0, 0xffffff).beginFill(0x3060e0).drawRect(0, 0, 100, 60).endFill();
   add('line and fill', 380, 140).lineStyle(4, 0xe0b040).beginFill(0x304080).drawRect(0, 0, 100, 60).endFill();
   const curves = add('curves', 520, 140).lineStyle(3, 0xffffff);
   curves.moveTo(0, 40).curveTo(50, -20, 100, 40).cubicCurveTo(120, 80, 140, 0, 160, 40);

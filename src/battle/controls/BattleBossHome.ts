@@ -366,7 +366,7 @@ export class BattleBossHome extends BaseHome {
   private f_gotoVip(): void {
     goTo(ViewId.CHONGZHI, ActivityConst.$_VIP);
   }
-  /** Leaves the fight. Asks first if the player would lose the fight's rewards. */
+  /** Leaves the fight. If the player would lose the rewards, he must confirm first. */
   private f_escape(): void {
     const { f_fight: fight } = this.model;
     if (this.record.f_isReplayRecord) this.f_leave();

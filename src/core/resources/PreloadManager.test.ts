@@ -39,7 +39,10 @@ function card(id: number, more: object = {}): CardConfigCVO {
 }
 const mainRole = (id: number) => card(id, { $_location: 3, sex: id });
 
-/** Scene 10 is the city, scene 20 an idle map. The battles of checkpoints 1 and 2 are scripted by the guide. */
+/**
+ * Scene 10 is the city, scene 20 the map of an idle battle. The battles of checkpoints 1 and 2 are scripted by the
+ * guide.
+ */
 const rows: Record<string, object> = {
   f_getScene: {
     f_getSceneId: (type: number) => type * 10,
@@ -220,7 +223,7 @@ it("includes the effects of a skill's buffs and summons", () => {
   expect(list).toEqual(['fly', 'buff4', 'summon9'].map((name) => ({ $_key: `skill/${name}_ske.dbbin` })));
 });
 
-it('loads the files of the next battle once per scene, but not in the fast mode for slow devices', () => {
+it('loads the files of the next battle once per scene, but not in the fast mode (`$_isMobilWeb`)', () => {
   GameConst.$_isMobilWeb = true;
   preload.f_enterMapPreload();
   expect(loadBatch).not.toHaveBeenCalled();

@@ -81,8 +81,8 @@ describe('home screen icons', () => {
     expect(all.filter((icon) => !opens(icon)).map(({ f_cvo }) => f_cvo.$_name)).toEqual([]);
   });
 
-  // Each text lists the ids of the visible icons in order. "t" stands for a countdown. Icons with other ids are
-  // ignored.
+  // Each text lists the ids of the visible icons in order. "t" stands for a countdown. On new servers, icon 7 has
+  // another picture, whose name is given after ":". Icons that are not in `ids` are ignored.
   it.each([
     [0, '1 15 29t 50t 16 19'],
     [1, '1 10 7:main_icon_7_0_png 25 15 29t 50t 16 19'],

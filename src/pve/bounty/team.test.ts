@@ -149,7 +149,7 @@ function createGenerators() {
   return { randomHeroes, randomTask };
 }
 
-it('the automatic selection finds a team if there is one', () => {
+it('if no task requires a card, the automatic selection finds a team whenever there is one', () => {
   const { randomHeroes, randomTask } = createGenerators();
   /** Tries every possible team. */
   const hasTeam = ({ needs, places }: ReturnType<typeof task>, all: Candidate[], team: Candidate[] = []): boolean =>

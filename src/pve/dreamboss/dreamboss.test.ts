@@ -141,7 +141,7 @@ it('if the goal is to survive, the result of a fight is the number of survived s
   fight();
   game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
   game.run(2000);
-  // Only attacks update the tier in the model. The button for the rewards does not need it.
+  // The model has no reward tier before the first attack. The button that shows the rewards must work without it.
   model().$_cvoTongji = null;
   game.tap('$_showbtn');
   expect(isOpen(ViewId.YXSL_SHOW)).toBe(true);
@@ -217,7 +217,7 @@ it('a result at the limit of two tiers is in the lower tier for a fight, in the 
   ]);
 });
 
-it('the double dream is active on certain server days and weekdays', () => {
+it('the double dream, which multiplies the rewards, is active on certain server days and weekdays', () => {
   const when = { $_bShowScmj: true, $_scmjCondi_1: [3, 4], $_scmjCondi_2: '', $_scmjCondi_3: [6, 7] };
   const doubleDream = { ...when, $_scmjType: 3, $_scmjJiaCheng: FULL_RATE };
   const isActive = (openDay: number, date: number) =>

@@ -34,7 +34,7 @@ export class WarCollegeSummonCMD extends message(Protocol.$_CMD_WAR_COLLEGE_SUMM
   }
 }
 
-// Teachers
+// Teachers: bosses whom the players summon
 
 /** The teachers that the player follows: his own, and those of accepted invitations. */
 export class WarCollegeFocusListCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS_LIST, {

@@ -9,7 +9,7 @@ const RUNES = linkOf(1, 5);
 const BEYOND = linkOf(1, 7);
 const COSTUMES = ownLink(Owner.COSTUMES, 2);
 const SPIRITS = 6200;
-const CRAWL = linkOf(2, 13);
+const DUNGEON_CRAWL = linkOf(2, 13);
 
 /** Links to the screens on which players use items, each with the first and the last id of these items. */
 const linksByItem: readonly (readonly [link: number, first: number, last?: number])[] = [
@@ -23,7 +23,7 @@ const linksByItem: readonly (readonly [link: number, first: number, last?: numbe
   [SPIRITS, 40_000_051, 40_000_052],
   [HEROES, 40_000_061],
   [linkOf(2, 10), 40_000_067], // bounties
-  [CRAWL, 40_000_068, 40_000_072],
+  [DUNGEON_CRAWL, 40_000_068, 40_000_072],
   [FORGE, ownItem(Owner.EQUIPMENT, 1), ownItem(Owner.EQUIPMENT, 2)],
   [linkOf(1, 9), ownItem(Owner.RECRUITING, 1)], // targeted recruiting
   [ownLink(Owner.RECRUITING, 2), ownItem(Owner.RECRUITING, 2)], // targeted recruiting: exchanging heroes
@@ -36,7 +36,7 @@ const linksByItem: readonly (readonly [link: number, first: number, last?: numbe
   [SPIRITS, ownItem(Owner.SPIRITS, 1)],
   [ownLink(Owner.RUNES, 1), ownItem(Owner.RUNES, 121), ownItem(Owner.RUNES, 122)], // astrolabe
   [COSTUMES, ownItem(Owner.COSTUMES, 1), ownItem(Owner.COSTUMES, 2)],
-  [CRAWL, ownItem(Owner.DUNGEONS, 11)],
+  [DUNGEON_CRAWL, ownItem(Owner.DUNGEONS, 11)],
   [ownLink(Owner.DUNGEONS, 1), ownItem(Owner.DUNGEONS, 109), ownItem(Owner.DUNGEONS, 110)], // camp stamps
   [2701, ownItem(Owner.BOSSES, 1)], // world bosses for VIPs
   [12_401, ownItem(Owner.BOSSES, 11)], // seal map

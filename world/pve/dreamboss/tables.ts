@@ -27,8 +27,8 @@ export const FIGHTS = 3;
 export const FIGHT_SECONDS = 120;
 
 /**
- * Up to this day, the boss of each day has a strength for the level that an average player has reached. After that, the
- * last bosses come again and again.
+ * Number of days during which the bosses become stronger, like the average player. After that, the last bosses come
+ * again and again.
  */
 const DAYS = 60;
 const allDreams = Array.from({ length: DAYS + dreams.length }, (_, i) => {
@@ -109,7 +109,8 @@ export const dayTiers = block(
   SxmjShjlCVO,
   allDreams.flatMap((dream) =>
     TIME_LIMITS.map((_, i) => {
-      // The total worth is multiplied by the number of rewards, so additional diamonds do not reduce the other rewards.
+      // `goods` divides the worth among the rewards. Multiply it by their number, so that each keeps its worth if diamonds
+      // are added.
       const rewards = [40_000_021, 40_000_031, ...(i > 3 ? ['gold'] : []), 'coin'];
       return {
         $_id: `${dream.id}`,

@@ -55,7 +55,10 @@ export const chestsAt = (day: number) => chests.rows.filter(({ $_openDay }) => $
 /** Returns the maximum age of the group to which a server of this age belongs. */
 const ageAt = (day: number): number => (AGES.find(([last]) => day <= last) ?? AGES[AGES.length - 1])[0];
 
-/** Bands: last rank, daily honor and diamonds, coins and diamonds for the season, and title. */
+/**
+ * Rewards of the ladder by rank. The columns are the last rank that gets them, honor and diamonds for each day,
+ * `kf1v1_coin` and diamonds for the season, and the number of the title (0 for none).
+ */
 const BANDS = [
   ...[
     [1, 600, 80, 60, 600, 12],

@@ -26,8 +26,8 @@ export class LuckyTableResCVO extends row({
   $_round: i8,
   $_begin: text,
   /**
-   * Last server day on which the wheel runs. If the schedule uses calendar dates, this is instead the day at whose
-   * beginning the wheel ends.
+   * If this is a server day, the wheel runs until the end of that day. If it is a date, the wheel ends when that day
+   * begins.
    */
   $_end: text,
   /** Maximum number of draws per player; 0 for unlimited. */

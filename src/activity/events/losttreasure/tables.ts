@@ -17,8 +17,8 @@ export class LostTreasureActCVO extends row({
   /** First day of the event. */
   $_begin: text,
   /**
-   * Last server day on which the event runs. If the schedule uses calendar dates, this is instead the day at whose
-   * beginning the event ends.
+   * If this is a server day, the event runs until the end of that day. If it is a date, the event ends when that day
+   * begins.
    */
   $_end: text,
   /** Tasks of this day, each with its id and target. */

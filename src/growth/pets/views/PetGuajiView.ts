@@ -27,13 +27,13 @@ import { PetBagTipItemSkin, PetDressGuajiSkin } from '../skins';
 
 /** Maximum number of hours for which idle income accumulates. */
 const MAX_HOURS = 16;
-/** Seconds of accumulated income after which the button gets a red dot. The box on the idle map uses the same value. */
+/** Seconds of idling after which the button gets a red dot and the box with the income (`BoxAward`) appears. */
 const MIN_SECONDS_FOR_RED = 900;
 /** Colour of the bonuses. */
 const BONUS_COLOR = 0x4de0f1;
 /** Milliseconds after which the guide collects the income. */
 const GUIDE_DELAY = 300;
-/** Id of the constant in the quick fight table with the sample rewards that the guide shows. */
+/** The guide shows sample rewards. This is the id of their row in `QuickFightCVODict.f_getLabel`. */
 const GUIDE_REWARDS = 1;
 const { $_ITEM_COIN, $_ITEM_EXP, $_ITEM_INTELLI } = MoneyConst;
 /** Currencies whose icons fly away after collecting, and the position to which they fly: `[item, x, y]`. */

@@ -30,8 +30,8 @@ const LIST = { step: 120, shown: 5, width: 480, offset: 10 };
 const model = () => models.f_getBabyBossModel();
 
 /**
- * Page of an activity hub with the ladder that comes back regularly. A ladder is a row of treasure bosses whom the
- * player beats one after the other.
+ * Page of an activity hub with a row of bosses whom the player beats one after the other. Such a row is called a ladder.
+ * This ladder is an event that comes back regularly.
  */
 export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
   declare private list: Rows<BabyBossCVO>;
@@ -108,7 +108,7 @@ export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
     selectLevel(info.id);
     this.scrollTo(neighbour, direction);
   }
-  /** Scrolls the list if the level is not visible. `lv` is its number within the group. */
+  /** Scrolls the list if the level is not visible. `lv` is the number of the level in the list, 1-based. */
   private scrollTo(lv: number, direction: -1 | 1): void {
     const { step, shown, width } = LIST;
     const count = model().$_data.size;

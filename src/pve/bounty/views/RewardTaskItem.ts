@@ -83,8 +83,8 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskSlot>, xcrw02Skin)
     this.drawTime();
   }
   /**
-   * Draws the remaining time, the progress bar and the button. Called every second. The clock gives the remaining time,
-   * so that it is still correct after the device has been asleep.
+   * Draws the remaining time, the progress bar and the button. Called every second. The time is computed from the clock
+   * and not counted down, so that it is still correct after the device has been asleep.
    */
   private drawTime(): void {
     const { entry } = this;

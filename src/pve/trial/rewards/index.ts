@@ -1,5 +1,5 @@
-// The rewards of the endless trial for levels and ranks (`NShilianReward`), and the dialog that announces the next camp
-// trial (`NShilianYugao`)
+// Two windows of the endless trial: the list of rewards (`NShilianReward`), and the announcement of the next camp trial,
+// which is an endless trial for the heroes of one camp (`NShilianYugao`)
 
 import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';

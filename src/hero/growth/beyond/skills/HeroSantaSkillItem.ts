@@ -14,7 +14,7 @@ import { HeroSantaSkillItemSkin } from './skins';
  */
 const TITLE = { x: 6, width: 95, padding: 6 };
 
-/** A hole of the skill wheel. */
+/** A hole into which the player puts a skill book. The screen shows the holes as a wheel. */
 export class HeroSantaSkillItem extends skinned(EUIView_T, HeroSantaSkillItemSkin) {
   $_hole = 0;
   /** Hole that the player has selected, 0 for none. */

@@ -104,7 +104,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     const isHero = item.f_isHeroGroup() && !item.f_heroCVO?.f_isMaterial;
     return isHero && (this.$_list.length === 1 || item.f_quality >= QualityConst.$_PURPLE);
   }
-  /** True in the fast mode for slow devices, which does not show the effects. */
+  /** True in the fast mode, which does not show the effects. */
   protected get f_hasNoEffects(): boolean {
     return GameConst.$_isMobilWeb;
   }
