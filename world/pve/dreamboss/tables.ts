@@ -109,8 +109,8 @@ export const dayTiers = block(
   SxmjShjlCVO,
   allDreams.flatMap((dream) =>
     TIME_LIMITS.map((_, i) => {
-      // `goods` divides the worth among the rewards. Multiply it by their number, so that each keeps its worth if diamonds
-      // are added.
+      // `goods` divides the worth among the rewards. Multiply it by their number, so that each keeps its worth if
+      // diamonds are added.
       const rewards = [40_000_021, 40_000_031, ...(i > 3 ? ['gold'] : []), 'coin'];
       return {
         $_id: `${dream.id}`,

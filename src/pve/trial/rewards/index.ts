@@ -1,5 +1,5 @@
-// Two windows of the endless trial: the list of rewards (`NShilianReward`), and the announcement of the next camp trial,
-// which is an endless trial for the heroes of one camp (`NShilianYugao`)
+// Two windows of the endless trial: the list of rewards (`NShilianReward`), and the announcement of the next camp
+// trial, which is an endless trial for the heroes of one camp (`NShilianYugao`)
 
 import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
