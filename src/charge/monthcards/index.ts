@@ -1,4 +1,5 @@
-// Month cards (`Yueka`) in the welfare hub: players who recharge enough receive a reward each day for some weeks.
+// Month cards (`Yueka`) in the welfare hub. The player does not buy a card. It becomes active when he has recharged a
+// certain amount, and then gives a reward each day for some weeks.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

@@ -97,5 +97,8 @@ export const GTradeLabel = {
 
 /** Amount of goods that brings one point of score. */
 export const GOODS_PER_POINT = 1000;
-/** Price of supplies: guards who protect the caravan on the next section of its way. */
+/**
+ * Price of guards who protect the caravan on the next section of its way. The texts of the game call these guards
+ * supplies.
+ */
 export const SUPPLY_PRICE = 'guild_coin,300';

@@ -1,5 +1,5 @@
-// The hero house, with a tab for each of three things: to compose a hero (give it its first additional star), to
-// decompose heroes into items, and to exchange a hero for another one of the same camp.
+// The hero house, with a tab for each of three things: to compose a hero (give him his first star beyond the initial
+// stars of his card), to decompose heroes into items, and to exchange a hero for another one of the same camp.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -6,7 +6,10 @@ import { ask } from '../../core/ui/ask';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
 
-/** Asks the player whether to restart the run, which costs an item. */
+/**
+ * Asks the player whether to go back to the difficulty with which the run began, which costs an item. Tells him if he is
+ * still at this difficulty.
+ */
 export function askReset(): void {
   const { $_initDiff: firstDifficulty, f_qxdiff: difficulty } = models.f_getDungeon();
   const cost = GainLossVO.f_parseOne(`item,${DungeonConst.$_QXDL_RE_0},1`);

@@ -24,7 +24,7 @@ export class AimTaskGetCMD extends message(Protocol.$_CMD_GET_AIM_TASK, {
   }
 }
 
-/** Buys the next goal star with the rewards of goals. */
+/** Buys the next goal star. It costs items that the player gets as rewards for goals. */
 export class AimTaskGetStarCMD extends message(Protocol.$_CMD_GET_AIM_TASK_STAR, {
   once: true,
   answer: { $_starId: i32 },
@@ -34,7 +34,7 @@ export class AimTaskGetStarCMD extends message(Protocol.$_CMD_GET_AIM_TASK_STAR,
   }
 }
 
-/** Unlocks the award for the next grade of goal stars. No screen shows these awards. */
+/** Unlocks the next award. There is one for each grade, which is a group of goal stars. No screen shows the awards. */
 export class AimTaskAwardUnlockCMD extends message(Protocol.$_CMD_AIM_TASK_UNLOCK, {
   once: true,
   answer: { $_awardId: i32 },

@@ -9,7 +9,10 @@ export const DAYS = 30;
 /** Worth of the daily reward as a share of the card's price, 0 to 1. */
 const DAILY_SHARE = 0.2;
 
-/** Creates the row of a card. `kinds` are the goods of its reward. */
+/**
+ * Creates the row of a card. The card becomes active when the player has recharged `money`. `kinds` are the goods of its
+ * reward.
+ */
 const card = (id: number, money: number, $_name: string, $_icon: string, kinds: readonly (number | string)[]) => {
   const price = costs(money);
   const daily = goods(DAILY_SHARE * price.$_gold, ...kinds);

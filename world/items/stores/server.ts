@@ -93,7 +93,7 @@ export const itemStores: Feature = (server) => {
     const recipe = recipes.rows.find((row) => row.$_itemBase === $_itemBase);
     if (!recipe || $_count < 1 || !spend(server, role, recipe.f_loss, $_count)) return;
     const gained = gainedBy(role, () => reward(server, role, `item,${$_itemBase},${$_count}`));
-    // If the player already has the spirit, `reward` gives him another item instead.
+    // Some recipes make a spirit. If the player already has this spirit, `reward` gives him another item instead.
     const product = gained.has($_itemBase) || !gained.size ? $_itemBase : [...gained.keys()][0];
     return { $_itemBase: product, $_count: gained.get(product) ?? $_count };
   });

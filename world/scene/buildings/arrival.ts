@@ -31,7 +31,7 @@ function road(pen: Pen, middle: number): void {
   }
 }
 
-/** Houses and trees beside the road, from back to front: x, y and size. Trees with a negative size are pines. */
+/** Houses and trees beside the road: x, y and size. Trees with a negative size are pines. */
 const houses = [
   [112, 876, 1.5],
   [640, 884, 1.6],

@@ -20,7 +20,7 @@ import { GTradeHeadIcon } from './GTradeHeadIcon';
 
 /** Position of the chat icon while the map is open, in pixels. */
 const CHAT_POSITION = [646, 800] as const;
-/** Number of sections into which the way of a caravan is divided. Supplies are guards who protect it on one section. */
+/** Number of sections into which the way of a caravan is divided. */
 const SECTIONS = 3;
 /** Positions of the buildings on the map, as x and y in pixels. */
 const BUILDINGS = [

@@ -90,7 +90,8 @@ export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
     this.drawSources(cvo, height);
   }
   private skills(cvo: ItemsCVO): Section[] {
-    // New treasures get random skills. If the tip only describes the item, this key selects a text that says so.
+    // A treasure gets random skills when the player receives it. Before that, for example in a shop, the tip shows the
+    // text with this key instead.
     const shopText = cvo.f_isBaowu() ? 'shop_desc_skill_attr' : '';
     const skills = this.$_info ? this.$_info.f_skillArr : shopText;
     return skills?.length ? [[EquipTipItem.$_TYPE_SKILL, [word('commonIV106'), skills]]] : [];

@@ -17,7 +17,10 @@ const NOT_REACHED = '#ff6a5a';
 const NEXT_TEXT_Y = { withReward: 350, withoutReward: 412 };
 const model = () => models.f_getSxmj();
 
-/** Daily reward for the best fight, and the next higher reward. It can be claimed after the last fight of the day. */
+/**
+ * Shows the reward for the player's best fight of the day, and the next higher reward. He can claim the first one after
+ * his last fight of the day.
+ */
 export class SxmjJlylView extends skinned(ScreenView, SxmjJlylViewSkin) {
   declare private claim: EUIButton;
 

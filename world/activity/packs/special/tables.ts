@@ -18,8 +18,8 @@ interface Pack {
 
 const SHINE = 'diamond_orange1';
 
-// Each week has only one gift. When the player claims it, it moves to the end of the list, and the other packs move up.
-// With two gifts, a quick second tap could therefore hit a pack that costs money.
+// Each week has only one gift. A claimed gift moves to the end of the list, and the packs below it move up. If there
+// were two gifts, a player who quickly taps one after the other could therefore hit a pack that costs money.
 
 /** Packs of a server's first week. */
 const firstWeek: readonly Pack[] = [

@@ -12,7 +12,7 @@ const BUTTONS: Readonly<Record<string, readonly [word: string, ...thing: Thing]>
 };
 
 export const art: readonly Family[] = [
-  // This label is drawn in its final size. The skin scales the others.
+  // The label of the button that begins a run. It is larger than other labels, because the client does not enlarge it.
   [/^label_btn2_kstz_png/, () => lettering(154, 50, '开始挑战', inks.button)],
   [
     /^wjsl_([123])_png/,
