@@ -7,8 +7,8 @@ import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
 
 /**
- * Asks the player whether to go back to the difficulty with which the run began, which costs an item. Tells him if he is
- * still at this difficulty.
+ * Asks the player whether to restart the run at its first difficulty, which costs an item. A message appears instead if
+ * he is still at this difficulty.
  */
 export function askReset(): void {
   const { $_initDiff: firstDifficulty, f_qxdiff: difficulty } = models.f_getDungeon();

@@ -10,8 +10,8 @@ export const DAYS = 30;
 const DAILY_SHARE = 0.2;
 
 /**
- * Creates the row of a card. The card becomes active when the player has recharged `money`. `kinds` are the goods of its
- * reward.
+ * Creates the row of a card. The card becomes active when the player has recharged `money`. `kinds` are the goods of
+ * its reward.
  */
 const card = (id: number, money: number, $_name: string, $_icon: string, kinds: readonly (number | string)[]) => {
   const price = costs(money);
