@@ -132,11 +132,12 @@ it('installs an update before the game starts', () => {
   expect(on.menu()).toMatchObject({ title: 'shareWX3', query: '' });
 });
 
+// Type 40 is `ReportType.$_close`, and 41 is `ReportType.$_hide`.
 it.each([
   ['wxgame', 'back', '40'],
   ['wxgame', 'close', '41'],
   ['qqgame', undefined, '40'],
-])('%s: if the player leaves with "%s", a report of type %s is sent', (channel, mode, type) => {
+])('%s: if the platform hides the game with the mode "%s", a report of type %s is sent', (channel, mode, type) => {
   start(channel);
   on.hide({ mode });
   expect(reported()).toEqual([[type, '']]);

@@ -79,7 +79,7 @@ export const PIECES: Readonly<Record<string, readonly [Piece, width: number]>> =
   jitan: ['altar', 260],
 };
 
-/** Looks of pictures that no other family describes. They are derived from parts of the names. */
+/** Looks of pictures whose names match no pattern elsewhere. They are derived from parts of the names. */
 export const hints: readonly Family[] = [
   [/(?:level|jibie|yx)_?(s{1,3}r?|[abc])_png$/i, (_, letter) => gradeLetter(letter)],
   [/weijiesuo|lock/, () => thing(48, 48, ['padlock', 'gold'])],

@@ -61,7 +61,7 @@ export class TitleActivityModel extends BaseModel_T {
   }
 }
 
-/** Themes of a third hub, which contains the goal races (`activity/goalrace`). */
+/** Themes of the hub for goal races (`activity/goalrace`), which is not one of the two theme hubs. */
 export class TitleRankActivityModel extends BaseModel_T {
   get runs(): Run[] {
     if (!hasTabs($_PANEL_TITLE_RANK)) return [];

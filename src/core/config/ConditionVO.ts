@@ -76,8 +76,8 @@ export class ConditionVO {
   }
 
   /**
-   * Describes the condition. `base` is the number of the general text. A special text has the number `base` plus the
-   * value from `ConditionConst`.
+   * Describes the condition. `base` is the number of the general text. If `flag` is a number from `ConditionConst`, the
+   * text with the number `base + flag` is used instead, if it exists.
    */
   f_getLangDesc(base: number, flag: MessageFlag, ...args: unknown[]): string {
     const lang = Manager_T.$_lang;

@@ -40,7 +40,7 @@ it('counts days by the local calendar', () => {
     f_hour: 23,
   });
   expect(time.f_getServerOpenDay()).toBe(1);
-  // The server announces a new day in the first second after midnight.
+  // The server announces the new day exactly at midnight, so this moment must already belong to the new day.
   expect(at('2024-05-11T00:00:00').f_serverOpenDays).toBe(2);
   expect(time.f_getServerOpenDay()).toBe(2);
   expect(time.f_getServerOpenDay(new Date('2024-05-12T10:00:00'))).toBe(3);

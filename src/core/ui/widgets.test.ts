@@ -89,7 +89,7 @@ test('the icon of a currency shows its name when tapped', () => {
   showToast.mockRestore();
 });
 
-test('a selection in one row of tabs also changes all other open rows', () => {
+test('all open rows of tabs share one selection', () => {
   const row = (clicked = vi.fn(), allowed = true) =>
     [1, 2].map((index) => {
       const shapes = [0, 1, 2].map(() => stage.addChild(new Image()));

@@ -139,6 +139,7 @@ it('no attacks are offered or sold after the last boss', async () => {
   ]);
 });
 
+// The last value is part of the text about the next attack. At 23:00, it is the time that is left until 8:00.
 it.each([
   [14, 1, '后恢复一次'],
   [23, 1, '08:59'],

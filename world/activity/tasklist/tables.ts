@@ -47,7 +47,10 @@ export const acts = block(
     $_viewIndex: hub,
   })),
 );
-/** Texts of the task types. The client replaces `{0}` by the count for `COUNTED_TYPE`, and `{1}` for other types. */
+/**
+ * Texts of the task types. The client replaces a placeholder by the count: `{0}` in the text of `COUNTED_TYPE`, `{1}`
+ * in all other texts.
+ */
 export const types = block(
   SxylEnumCVO,
   taskTypes.map((deed, i) => {

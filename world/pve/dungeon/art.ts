@@ -33,7 +33,10 @@ const inside: Draw = (pen, w, h) => {
     pen.fillRect(side ? w - 34 : 28, 0, 6, h);
   }
 };
-/** Positions of the windows, relative to the size of the picture. The floors are to their left and right. */
+/**
+ * Positions of the windows, relative to the size of the picture. They are in the middle, because the screen shows the
+ * enemies on the left and right.
+ */
 const WINDOWS = [
   [0.5, 0.3],
   [0.5, 0.52],
@@ -59,7 +62,7 @@ function drawWindow(pen: Pen, x: number, y: number, i: number): void {
   pen.restore();
 }
 
-/** Round stone on which the figure of a floor stands. */
+/** Round stone on which the enemy of a floor stands. */
 const pedestal =
   (rim: Colors, light: string): Draw =>
   (pen, w, h) => {

@@ -75,7 +75,7 @@ class NewYearDay extends skinned(EUIView_T, NewYearDaySkin) {
     this.$_claim.visible = !isExpired;
     this.$_expired.visible = isExpired;
     const isOver = isClaimed || isExpired;
-    // An effect that has stood still only plays after its name has been set again, so clear the name first.
+    // `isStill = false` does not start an effect again. Clear its name, so that the effect is created again below.
     if (this.$_effect.isStill && !isOver) this.$_effect.effect = '';
     this.$_effect.isStill = isOver;
     this.$_effect.effect = this.effect;

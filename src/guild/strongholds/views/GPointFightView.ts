@@ -27,7 +27,10 @@ const LOOKS: Readonly<Record<number, readonly [label: string, color: string] | u
   2: ['jdqdz_label_kunnan_png', '#8322BA'],
   3: ['jdqdz_label_diyu_png', '#CD6705'],
 };
-/** The background of the difficulty is this many pixels wider than the text with its strength. */
+/**
+ * The name of a difficulty and the text with the strength of its defenders have a common background. It is this many
+ * pixels wider than the text.
+ */
 const BACKGROUND_PADDING = 127;
 // Pictures of the button, and position of its text, before and after the flags have been taken
 const TAKE_FLAGS = { $_btnBack: Pic.BUTTON_BLUE, $_btnLabel: 'label_jdqd_duoqi_png', x: 518 };

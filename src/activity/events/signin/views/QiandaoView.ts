@@ -107,9 +107,9 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
 }
 
 /**
- * Returns the width of the filled part of the progress strip for a number of signed days. `points` contains the numbers
- * of days for which there are rewards, then the number of days at the end of the strip. Each reward is in the middle of
- * its cell. The strip begins and ends `margin` pixels inside the first and last cell.
+ * Returns the width of the filled part of the progress strip. `points` says how many signed days fill the strip up to
+ * the middle of each reward cell. The last number fills it completely. The strip begins `margin` pixels inside the first
+ * cell and ends `margin` pixels inside the last one.
  */
 export function filledWidth(points: readonly number[], signedDays: number, margin: number): number {
   return points.reduce((width, point, i) => {
