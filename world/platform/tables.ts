@@ -2,7 +2,7 @@ import { PlatformConst } from '../../src/platform/PlatformConst';
 import { PlatformCVO } from '../../src/platform/PlatformDicCVO';
 import { block } from '../tables/write';
 
-/** Names of the publishing channels in the log. */
+/** Names of the channels. The client writes the name of its channel to the log when it starts. */
 export const platforms = block(PlatformCVO, [
   { $_platform: PlatformConst.$_P_DEFAULT, $_name: '无渠道' },
   { $_platform: PlatformConst.$_P_PELASK, $_name: 'Pelask' },

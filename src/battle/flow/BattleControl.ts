@@ -434,7 +434,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_settle(mode: number, isWin?: boolean, gains?: Gains, isCounted = true): boolean {
     return this.report.handleResponse(mode, isWin, gains, isCounted);
   }
-  /** Shows the gains of a defeat. Call when the player leaves the result screen. */
+  /** Shows the rewards that the player gets in spite of a defeat. Call when the player leaves the result screen. */
   f_console(): void {
     this.report.showDefeatGains();
   }

@@ -103,7 +103,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     this.f_announce();
     model.f_battleType = State.$_AUTO_HOOK;
     this.close();
-    // Shows the gains of the defeat.
+    // Shows the rewards that the player gets in spite of the defeat.
     controls.$_battle.f_console();
   }
   override f_hide(flag = false): boolean {

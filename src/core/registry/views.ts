@@ -54,8 +54,8 @@ export type ViewEntry = {
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
   /**
-   * Leaves the view out when the player goes back to it from another view. Instead, the views open that
-   * `f_saveFromArgs` has saved under this key before a battle.
+   * If set, the view does not reopen when the player goes back from another view. Instead, the views reopen that were
+   * open before the last battle: `f_saveFromArgs` has saved them under this key.
    */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */

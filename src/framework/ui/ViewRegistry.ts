@@ -24,8 +24,8 @@ export class ViewRegistry {
   readonly $_viewLevel = new Map<number, ViewLevel>();
   readonly $_parentViews = new Map<number, number>();
   /**
-   * Views that are left out when the player goes back to them from another view. Instead, the views open that
-   * `f_saveFromArgs` has saved under their key before a battle.
+   * Views that do not reopen when the player goes back from another view. Instead, the views reopen that were open
+   * before the last battle: `f_saveFromArgs` has saved them under the key given here.
    */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();
@@ -83,7 +83,10 @@ export class ViewRegistry {
   f_getViewLevelName(view: number): string {
     return LEVEL_NAMES[this.f_getViewLevel(view)] ?? '无';
   }
-  /** Returns the view of the first level to which this view belongs, possibly the view itself, or undefined. */
+  /**
+   * Returns the nearest view of level `$_VIEW1`: the view itself, its parent, or a parent further up. Undefined if
+   * there is none.
+   */
   f_getParent1ViewID(view: number): number | undefined {
     for (let v: number | undefined = view; v; v = this.$_parentViews.get(v)) {
       if (this.f_getViewLevel(v) === ViewLevel_T.$_VIEW1) return v;

@@ -74,7 +74,7 @@ export class FyywDanMuCMD extends message(Protocol.$_CMD_FYYW_DANMU, { ask: { id
     model().f_setDanMuId(id);
   }
 }
-/** Sent when another player has taken a point from the player. */
+/** Sent when another player has taken one of the player's points on the map. */
 export class FyywQiangCMD extends message(Protocol.$_CMD_FYYW_BEIQIANG, { answer: { id: i32 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     model().f_setBeiQiang(id);

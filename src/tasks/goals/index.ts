@@ -1,5 +1,5 @@
-// Goals (`AimTask`), and goal stars, which the player buys with the rewards of the goals. This folder also contains the
-// state of the main-line task.
+// Goals (`AimTask`). Their rewards pay for goal stars, which strengthen all heroes. This folder also contains the state
+// of the main-line task, which `tasks/mainline` shows.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

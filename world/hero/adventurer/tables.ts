@@ -52,7 +52,7 @@ export const ranks = block(
   }),
 );
 
-// Grades
+// Grades, which strengthen the heroes in addition to the ranks
 
 const GRADES = ['学徒', '向导', '领队'];
 const LEVELS_PER_GRADE = 5;

@@ -9,7 +9,7 @@ import { ORB, PILL } from '../../hero/recruit/target/goods';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 
-/** Link to the idle income. Its id is one of those that belong to the costumes. */
+/** Link to the idle income. Its id is from the range of the costumes, but it is not related to them. */
 const LINK_TO_IDLE_INCOME = ownLink(Owner.COSTUMES, 5);
 /** Links of `core/viewLinks.ts` to the screens where the player can get more of a currency, by its label. */
 const links: Partial<Record<string, number>> = {

@@ -26,12 +26,16 @@ import type { Role } from '../../server/World';
 import { ladderOf, rankIn } from '../arena/ladder';
 import { MAX_STEPS, sanctuaries } from './tables';
 
+/**
+ * A victory over the boss of a sanctuary. Before the fight, the player chooses by how many steps the boss becomes
+ * stronger. If the player wins, he holds the sanctuary, and the boss keeps these steps.
+ */
 interface Victory {
   id: number;
   /** Role id of the winner. */
   by: number;
   time: number;
-  /** Number of steps by which the winner had strengthened the boss before the fight. */
+  /** Number of steps that the winner had chosen. */
   steps: number;
 }
 interface Sanctuary {

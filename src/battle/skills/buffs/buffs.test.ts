@@ -146,7 +146,7 @@ test.each([
   ['1', 5000, 1],
   ['x', 5000, 5000],
   ['2000', 10, 10],
-])('a buff with the damage limit "%s" reduces %i damage to %i', (rate, damage, taken) => {
+])('a buff that limits damage to "%s" per 10,000 of the HP turns %i damage into %i', (rate, damage, taken) => {
   const { buff, hero } = setUpBuff(BuffType.$_HurtMaxLimit, rate);
   expect(buff()?.f_calcHurt(hero, damage)).toBe(taken);
 });

@@ -20,7 +20,7 @@ export class ImageRemote_T extends Image_T {
   declare $_isChangeClear: boolean;
   /** If true, the image takes over the size of each new picture, even if another size was set. */
   declare $_isAutoResize: boolean;
-  /** File of the previous picture, while that stays visible until the next one has loaded. */
+  /** File of the previous picture. Set only while that picture is still visible because the new one is loading. */
   declare private previousPath: PathInfo_T | null;
 
   override f_start(): void {

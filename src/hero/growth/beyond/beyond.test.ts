@@ -65,7 +65,7 @@ describe('the growth beyond ten stars', () => {
     [[1, 2, 3], 0, 0],
     [[1], 7, 7],
   ])(
-    'with books in holes %j and locked hole %i (0 = none), puts the next book into hole %i (0 = random)',
+    'with books in holes %j of the skill wheel and hole %i locked (0 = none), fills hole %i next (0 = random)',
     (holes, locked, next) => {
       const info = new HeroSantaInfoData({
         $_lockSkillHole: locked,
@@ -308,7 +308,7 @@ describe('the skill wheel', () => {
     expect(serverState().books).toEqual({ 1: bookItem(1) });
   });
 
-  it('keeps the lock on a hole that the hero cannot use yet while other holes receive books', () => {
+  it('keeps a hole locked if the hero cannot use it yet and the books go into other holes', () => {
     controls.$_heroSanta.f_sendUseSkill(hero.id, bookItem(1));
     game.run(4000);
     controls.$_heroSanta.f_sendLockSkill(hero.id, 9);

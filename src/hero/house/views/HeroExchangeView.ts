@@ -165,7 +165,8 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
       return;
     }
     const item = house.$_getChangeSelectBaseId;
-    // Refuse if a hero of the target card is in the line-up, or if he is an assistant and `hero` is in use, too.
+    // The player may already use another hero with the new card. Refuse if that hero is in the line-up, or if he is an
+    // assistant and `hero` is also an assistant or in the line-up.
     const position = heroStore().f_getHeroPos(item);
     if (position > 0 && (hero.pos > 0 || position <= HeroConst.$_BATTLE_CNT)) {
       FloatMsg.f_show(word('heroHouseIV9'));

@@ -27,7 +27,7 @@ import { TowerTipView } from './TowerTipView';
 const REPORTED_PAGE = 204;
 /** The tower's tab in the rankings. */
 const RANKING_TAB = 4;
-/** Link to the tower fund. */
+/** Link to the tower fund, which the player buys once to get rewards for completed floors. */
 const FUND_LINK = 13_000;
 /** Positions of the floors in a group, from bottom to top. */
 const FLOOR_POSITIONS = [

@@ -32,7 +32,10 @@ const END_MARGIN = 10;
 
 /** Page with the player's team, and the buttons to sign up, to find a team-mate and to fight. */
 export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
-  /** True until the player has signed up and tapped the large button. The page then shows both places of his team. */
+  /**
+   * True while the page shows the sign-up. When the player has signed up, a tap on the large button shows both places
+   * of his team instead.
+   */
   $_isEnroll = false;
   $_roleItemArr: TopTeamTeamItem[] = [];
 

@@ -7,7 +7,7 @@ import { ORB, PILL } from './goods';
 
 export const PRICE = `item,${ORB.id},1`;
 
-/** Price in pills for swapping a hero with his initial stars, and for each further star. */
+/** Price of a swap in pills, by quality: for a hero who has only his initial stars, and for each further star. */
 const costs = { S: [4, 2], SS: [8, 4], SSR: [12, 6], SSS: [30, 10] } as const;
 const LAST_STAR = 10;
 
@@ -34,6 +34,7 @@ export const targetTables = {
     block(LabelCVO, [
       { id: DxLabel.PRICE, $_valueStr: PRICE },
       { id: DxLabel.SHOP, $_valueStr: `${EventShop.RECRUIT}` },
+      // The figure on the screen blinks every 3 to 8 seconds.
       { id: DxLabel.BLINK, $_valueStr: '3|8' },
     ]),
   ],
