@@ -8,7 +8,7 @@ import type { NShilianHelpHeroData, RunRewards } from './records';
 
 /** The healing blessing multiplies the HP of the team by this factor. */
 const HEALING_FACTOR = 1.1;
-const run = () => models.f_getNShilianModel();
+const trial = () => models.f_getNShilianModel();
 
 /** Both teams and the settings of a fight in a run. */
 export class NShilianBattleInfo {
@@ -28,7 +28,7 @@ export class NShilianBattleInfo {
   }
   /** The team with the HP and anger left after the last fight. */
   get f_selfs(): BattleCardItem[] {
-    const { $_team, $_teamJingling } = run();
+    const { $_team, $_teamJingling } = trial();
     // Positions can be empty.
     const heroes = $_team.filter((one) => !!one).map(toHeroItem);
     return $_teamJingling ? [...heroes, toSpiritItem($_teamJingling)] : heroes;
@@ -41,12 +41,12 @@ export class NShilianBattleInfo {
 function toHeroItem(hero: NShilianHelpHeroData): BattleCardItem {
   const item = new BattleCardItem();
   const attrs = hero.$_attr.f_clone();
-  const { $_buffId } = run();
+  const { $_buffId } = trial();
   let hp = attrs.f_getAttrValue(AttrType.$_CUR_HP);
   let buffs = $_buffId ? [$_buffId] : [];
   if ($_buffId === NShilianConst.$_BUFF_ADD_HP) {
     // The healing takes effect once, before the fight for which the blessing was chosen.
-    if (run().f_needShowBuffTip())
+    if (trial().f_needShowBuffTip())
       hp = Math.min(Math.floor(HEALING_FACTOR * hp), attrs.f_getAttrValue(AttrType.$_hp_Max));
     else buffs = [];
   }

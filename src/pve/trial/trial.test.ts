@@ -30,7 +30,7 @@ import {
 import { NShilianConst } from './NShilianConst';
 import { NShilianHelpHeroData, NShilianHistoryData } from './records';
 
-const run = () => models.f_getNShilianModel();
+const trial = () => models.f_getNShilianModel();
 const battle = () => models.f_getBattle();
 const heroes = () => models.f_getItems().f_getHeroStore();
 /** Id of a blessing that increases the attack. */
@@ -47,13 +47,13 @@ async function startRun(level = 60, high?: number, prepare = () => {}): Promise<
   game.open(ViewId.N_SHILIAN_READY_FIGHT);
   const others = heroes().f_itemList.filter((hero) => hero.f_isCanBattle && !hero.f_heroCVO?.f_isMainRole);
   for (const hero of others.sort((a, b) => b.f_fight - a.f_fight).slice(0, 4)) {
-    run().f_addToSelectList(hero.id, hero.f_heroCVO?.id ?? 0);
+    trial().f_addToSelectList(hero.id, hero.f_heroCVO?.id ?? 0);
   }
   game.tap('$_fight');
 }
 function chooseBlessing(id: number): void {
   Manager_T.$_view.f_hide(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
-  run().$_battleBuffRandomList = [id];
+  trial().$_battleBuffRandomList = [id];
   game.open(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
   game.tap('选择');
 }
@@ -113,7 +113,7 @@ it('the healing blessing restores HP before one fight, also after a reconnect', 
 
 it('a fight begins without automatic skills if the player has switched them off in another mode', async () => {
   await startRun();
-  run().$_storageData.f_setAutoFight(true);
+  trial().$_storageData.f_setAutoFight(true);
   battle().$_isAuto2 = false;
   chooseBlessing(ATTACK_BLESSING);
   waitForFight();
@@ -168,20 +168,20 @@ it('a run of 200 levels leaks no objects and loads no figures between the fights
 
 describe('a run', () => {
   const coins = () => game.role.values.f_coin;
-  const earned = () => run().f_getNowRewards.find(([item]) => item === MoneyConst.$_ITEM_COIN)?.[1] ?? 0;
+  const earned = () => trial().f_getNowRewards.find(([item]) => item === MoneyConst.$_ITEM_COIN)?.[1] ?? 0;
 
   it('begins a few levels lower after a defeat', async () => {
     await startRun();
     chooseBlessing(ATTACK_BLESSING);
-    const first = run().$_inBattleLevel;
+    const first = trial().$_inBattleLevel;
     for (let i = 0; i < 4; i++) win();
     const [before, sum] = [coins(), earned()];
     fightOut(game, 'enemies');
     game.run();
-    expect([sum > 0, coins() - before, run().f_isBattleEnd]).toEqual([true, sum, true]);
+    expect([sum > 0, coins() - before, trial().f_isBattleEnd]).toEqual([true, sum, true]);
     // Leave through one of the links to screens that make heroes stronger.
     game.tap('$__click1');
-    expect([run().f_getNowChallengeLevel(), run().$_gxhdRewards.length]).toEqual([first + 4 - 3, 2]);
+    expect([trial().f_getNowChallengeLevel(), trial().$_gxhdRewards.length]).toEqual([first + 4 - 3, 2]);
     expect(game.server.received(NShilianEndBattleCMD)).toHaveLength(1);
   });
 
@@ -223,7 +223,7 @@ describe('a run', () => {
   it('ends before a locked level', async () => {
     await startRun(54, 99);
     chooseBlessing(ATTACK_BLESSING);
-    while (run().$_inBattleLevel < 100) {
+    while (trial().$_inBattleLevel < 100) {
       win();
       if (isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) chooseBlessing(ATTACK_BLESSING);
     }
@@ -240,18 +240,22 @@ describe('a run', () => {
   it('ends after the last level', async () => {
     await startRun(60, 400);
     chooseBlessing(ATTACK_BLESSING);
-    while (run().$_inBattleLevel < 400) {
+    while (trial().$_inBattleLevel < 400) {
       win();
       if (isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) chooseBlessing(ATTACK_BLESSING);
     }
     fightOut(game, 'own');
     game.run();
-    expect([game.text('$_level'), game.sees('$__btnNextBack'), run().f_isBattleEnd]).toEqual(['第400层', false, true]);
+    expect([game.text('$_level'), game.sees('$__btnNextBack'), trial().f_isBattleEnd]).toEqual([
+      '第400层',
+      false,
+      true,
+    ]);
   });
 
   it('ends at midnight even if the player is offline', async () => {
     await startRun();
-    expect(run().f_battleType).toBe(NShilianConst.$_TYPE_PUTONG);
+    expect(trial().f_battleType).toBe(NShilianConst.$_TYPE_PUTONG);
     const { now } = game.world;
     game.world.isOpen = false;
     game.world.drop();
@@ -259,7 +263,7 @@ describe('a run', () => {
     game.run(1000);
     game.world.isOpen = true;
     game.run(20_000);
-    expect([run().f_battleType, run().$_team]).toEqual([0, []]);
+    expect([trial().f_battleType, trial().$_team]).toEqual([0, []]);
   });
 
   it('does not show rewards that the server has already sent by mail at midnight', async () => {
@@ -282,12 +286,12 @@ describe('a run', () => {
     await startRun();
     chooseBlessing(ATTACK_BLESSING);
     while (!isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) win();
-    const level = run().$_inBattleLevel;
+    const level = trial().$_inBattleLevel;
     game.world.drop();
     game.run(2000);
-    expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), run().$_inBattleLevel]).toEqual([true, level]);
+    expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), trial().$_inBattleLevel]).toEqual([true, level]);
     game.tap('选择');
-    expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), run().$_inBattleLevel]).toEqual([false, level + 1]);
+    expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), trial().$_inBattleLevel]).toEqual([false, level + 1]);
   });
 
   describe('if the connection breaks before a response,', () => {
@@ -336,7 +340,7 @@ describe('a run', () => {
     const choose = (seconds: number) => {
       vi.spyOn(clock, 'f_serverTime', 'get').mockReturnValue(1000 * (clock.f_getZeroSec() + seconds));
       game.server.push(NShilianBuffIdCMD, { $_buffId: ATTACK_BLESSING });
-      return run().$_buffId;
+      return trial().$_buffId;
     };
     expect([choose(2), choose(4)]).toEqual([0, ATTACK_BLESSING]);
   });
@@ -369,16 +373,16 @@ describe('the team', () => {
     giveItem(game.world, game.role, heroItem(103));
     game.run();
     game.open(ViewId.N_SHILIAN_READY_FIGHT);
-    const add = (card: number) => run().f_addToSelectList(card, card);
+    const add = (card: number) => trial().f_addToSelectList(card, card);
     for (const card of [103, 103, 104, 105, 106, 107]) add(card);
     expect(game.toasts()).toEqual(['队伍中已有相同的英雄', '队伍已满，请先移出一名英雄']);
-    run().f_deleteFromSelectList(104, 104);
+    trial().f_deleteFromSelectList(104, 104);
     add(107);
-    expect(run().$_teamSelectIds).toEqual([1, 103, 107, 105, 106]);
+    expect(trial().$_teamSelectIds).toEqual([1, 103, 107, 105, 106]);
     // Only heroes of the camp can enter its trial.
-    run().$_mainTabIdx = NShilianConst.$_TAB_TESHU;
-    run().$_campType = NShilianConst.$_TYPE_CAMP2;
-    run().f_deleteFromSelectList(107, 107);
+    trial().$_mainTabIdx = NShilianConst.$_TAB_TESHU;
+    trial().$_campType = NShilianConst.$_TYPE_CAMP2;
+    trial().f_deleteFromSelectList(107, 107);
     add(107);
     expect(game.toasts()).toEqual(['该英雄不属于本阵营，无法参加试炼']);
   });
@@ -391,7 +395,7 @@ describe('the team', () => {
       }
     });
     const sorted = (ids: readonly number[] = []) => [...ids].sort();
-    const team = run().$_team.map((one) => ({
+    const team = trial().$_team.map((one) => ({
       one,
       own: heroes().f_itemList.find((hero) => hero.pos === one?.$_position && hero.f_heroCVO?.id === one.$_baseId),
     }));
@@ -402,23 +406,23 @@ describe('the team', () => {
   it('loses the borrowed hero when its owner takes it back', async () => {
     await startRun();
     const lent = new NShilianHelpHeroData({ $_baseId: 210, $_playerId: 5 });
-    run().$_teamSelectIds = [1];
-    run().$_teamSelectHeroIds = [];
-    run().f_helpMeDataChange([lent]);
-    run().f_addToSelectList(NShilianConst.$_HELP_HERO_TAG, 210);
-    run().f_helpMeDataChange([]);
-    expect([run().$_teamSelectIds.filter(Boolean), run().$_teamSelectHeroIds]).toEqual([[1], []]);
+    trial().$_teamSelectIds = [1];
+    trial().$_teamSelectHeroIds = [];
+    trial().f_helpMeDataChange([lent]);
+    trial().f_addToSelectList(NShilianConst.$_HELP_HERO_TAG, 210);
+    trial().f_helpMeDataChange([]);
+    expect([trial().$_teamSelectIds.filter(Boolean), trial().$_teamSelectHeroIds]).toEqual([[1], []]);
   });
 });
 
 it('the highest cleared level determines the first level of a day and the next first-clear reward', async () => {
   game = await play({ level: 60, openDay: 7 });
   const at = (high: number, claimed: number) => {
-    run().f_historyDataInit(
+    trial().f_historyDataInit(
       new Map([[1, new NShilianHistoryData({ $_type: 1, $_highLevel: high, $_getRewardLv: claimed })]]),
     );
-    const [, state, level] = run().f_getFirstReward(1) ?? [];
-    return [run().f_getNowChallengeLevel(), state, level];
+    const [, state, level] = trial().f_getFirstReward(1) ?? [];
+    return [trial().f_getNowChallengeLevel(), state, level];
   };
   expect([at(0, 0), at(5, 0), at(50, 50), at(400, 400)]).toEqual([
     ...[
@@ -428,5 +432,5 @@ it('the highest cleared level determines the first level of a day and the next f
       [395, -1, 400],
     ],
   ]);
-  expect(run().f_getFirstReward(0)).toBeNull();
+  expect(trial().f_getFirstReward(0)).toBeNull();
 });

@@ -21,7 +21,7 @@ const { $_HELP_TAB_ME, $_HELP_TAB_OTHER } = NShilianConst;
 const [LEFT_X, RIGHT_X, TAB_WIDTH] = [181, 351, 189];
 /** Text colours of the tabs. */
 const [SELECTED_COLOR, OTHER_COLOR] = [0x5d3b17, 0x9d7d59];
-const run = () => models.f_getNShilianModel();
+const trial = () => models.f_getNShilianModel();
 const table = () => GameManager.cvo.f_getNShilianCVO();
 
 /** Parts that show a hero. */
@@ -65,8 +65,8 @@ export class NShilianFriendView extends skinned(PersistentView, NShilianFriendVi
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(run(), [NShilianEvent.$_HELP_HERO_CHANGE], this.drawHeroes);
-    this.f_addE(run(), NShilianEvent.$_DAY_CHANGE, this.close);
+    this.follow(trial(), [NShilianEvent.$_HELP_HERO_CHANGE], this.drawHeroes);
+    this.f_addE(trial(), NShilianEvent.$_DAY_CHANGE, this.close);
   }
 
   private choose(tab: number): void {
@@ -77,7 +77,7 @@ export class NShilianFriendView extends skinned(PersistentView, NShilianFriendVi
   }
   f_checkTab(): void {
     const isBorrowing = this.$_tabIdx === $_HELP_TAB_ME;
-    run().$_friendTabIdx = this.$_tabIdx;
+    trial().$_friendTabIdx = this.$_tabIdx;
     // The images fit if the right tab is selected. If the left tab is selected, mirror both.
     const mirrored = isBorrowing ? { scaleX: -1, anchorX: TAB_WIDTH } : { scaleX: 1, anchorX: 0 };
     Object.assign(this.$_tabImg1, { ...mirrored, source: 'comS9_bg_tab1_png', x: isBorrowing ? LEFT_X : RIGHT_X });
@@ -89,7 +89,7 @@ export class NShilianFriendView extends skinned(PersistentView, NShilianFriendVi
     for (const part of [this.$_friendIcon, this.$_downTagBg, this.$_downBg]) part.visible = isBorrowing;
     const lendingParts = [this.$_downBg0, this.$_downBg1, this.$_downBg2, this.$_downBgTxt1, this.$_downBgTxt2];
     for (const part of [...lendingParts, this.$_paiDiamond, this.$_zhiDiamond]) part.visible = !isBorrowing;
-    this.$_helpOtherRed.visible = run().$_storageData.f_dayHelpRedInBoo(!isBorrowing);
+    this.$_helpOtherRed.visible = trial().$_storageData.f_dayHelpRedInBoo(!isBorrowing);
     this.drawHeroes();
   }
   private drawHeroes(): void {
@@ -101,7 +101,7 @@ export class NShilianFriendView extends skinned(PersistentView, NShilianFriendVi
   }
   f_showDown(): void {
     const isBorrowing = this.$_tabIdx === $_HELP_TAB_ME;
-    const helper = isBorrowing ? run().$_helpMeHero[0] : undefined;
+    const helper = isBorrowing ? trial().$_helpMeHero[0] : undefined;
     const borrowedParts = [
       this.$_iconPosBg,
       this.$_hero,
@@ -119,7 +119,7 @@ export class NShilianFriendView extends skinned(PersistentView, NShilianFriendVi
   }
 
   private giveBack(): void {
-    if (!run().f_isBattleEnd && run().f_friendHeroInBattle) FloatMsg.f_show(word('nShilianIV68'));
+    if (!trial().f_isBattleEnd && trial().f_friendHeroInBattle) FloatMsg.f_show(word('nShilianIV68'));
     else controls.$_nShilian.f_setHelpMeHero(0);
   }
 }
@@ -127,7 +127,7 @@ export class NShilianFriendView extends skinned(PersistentView, NShilianFriendVi
 /** Returns the heroes that friends offer. Those that the player can borrow come first, strongest first. */
 function offeredHeroes(): NShilianHelpHeroData[] {
   const order = (hero: NShilianHelpHeroData) => (hero.$_isHelp ? 2 : 0) + (hero.f_canBeChoose ? 0 : 1);
-  return [...run().$_otherHelpHeroMap.values()].sort((a, b) => order(a) - order(b) || b.f_fight - a.f_fight);
+  return [...trial().$_otherHelpHeroMap.values()].sort((a, b) => order(a) - order(b) || b.f_fight - a.f_fight);
 }
 function ownHeroes(): NShilianHelpHeroData[] {
   const minLevel = table().f_battleHeroLvLimit;
@@ -152,14 +152,14 @@ class NShilianFriendItem extends skinned(ScrollerItem2<NShilianHelpHeroData>, NS
     this.$_hero.item = null;
   }
   override f_drawData(hero: NShilianHelpHeroData): void {
-    if (run().$_friendTabIdx === $_HELP_TAB_ME) this.drawOffered(hero);
+    if (trial().$_friendTabIdx === $_HELP_TAB_ME) this.drawOffered(hero);
     else this.drawOwn(hero);
   }
   private drawOffered(hero: NShilianHelpHeroData): void {
-    const isBorrowed = hero.$_isHelp || run().$_helpMeHero[0]?.$_playerId === hero.$_playerId;
+    const isBorrowed = hero.$_isHelp || trial().$_helpMeHero[0]?.$_playerId === hero.$_playerId;
     const isOwn = hero.$_playerId === models.$_role?.id;
     const isFree = !isBorrowed && !isOwn;
-    const isWeakEnough = hero.f_fight < run().f_getHeroBigestFight;
+    const isWeakEnough = hero.f_fight < trial().f_getHeroBigestFight;
     drawHero(this, hero, HtmlUtil_T.f_escape(hero.$_playerName), hero.f_fight);
     this.$_choose.word = 'label_btn2_xuanze_png';
     this.$_choose.visible = isFree && isWeakEnough;
@@ -167,7 +167,7 @@ class NShilianFriendItem extends skinned(ScrollerItem2<NShilianHelpHeroData>, NS
     this.$_helpOtherTxt.text = isFree ? '' : word(isBorrowed ? 'nShilianIV42' : 'nShilianIV49');
   }
   private drawOwn(hero: NShilianHelpHeroData): void {
-    const isLent = run().$_helpOtherHero[0]?.f_f_heroId === hero.f_f_heroId;
+    const isLent = trial().$_helpOtherHero[0]?.f_f_heroId === hero.f_f_heroId;
     drawHero(this, hero, hero.f_heroCVO?.f_colorName ?? '', hero.$_fight2);
     this.$_choose.word = 'label_btn2_paiqian_png';
     this.$_choose.visible = !isLent;
@@ -177,11 +177,11 @@ class NShilianFriendItem extends skinned(ScrollerItem2<NShilianHelpHeroData>, NS
   private choose(): void {
     const hero = this.$_data;
     if (!hero) return;
-    if (run().$_friendTabIdx === $_HELP_TAB_ME) {
-      if (run().$_helpMeHero.length) FloatMsg.f_show(word('nShilianIV51'));
+    if (trial().$_friendTabIdx === $_HELP_TAB_ME) {
+      if (trial().$_helpMeHero.length) FloatMsg.f_show(word('nShilianIV51'));
       else if (!hero.f_canBeChoose) FloatMsg.f_show(word('nShilianIV50'));
       else controls.$_nShilian.f_setHelpMeHero(hero.$_playerId);
-    } else if (run().$_helpOtherHero.length) FloatMsg.f_show(word('nShilianIV52'));
+    } else if (trial().$_helpOtherHero.length) FloatMsg.f_show(word('nShilianIV52'));
     else controls.$_nShilian.f_setHelpOtherHero(hero.f_f_heroId);
   }
 }

@@ -13,7 +13,7 @@ import { NShilianRankRewardView } from './NShilianRankRewardView';
 import { NShilianRankItemSkin, NShilianRankPanelSkin, NShilianRankViewSkin } from './skins';
 
 const { $_RANK_TAB_RANK, $_RANK_TAB_REWARD, $_REWARD_RANK } = NShilianConst;
-const run = () => models.f_getNShilianModel();
+const trial = () => models.f_getNShilianModel();
 
 /** Ranking of the selected trial (normal or camp trial), and its rewards. */
 export class NShilianRankPanel extends skinned(PersistentView, NShilianRankPanelSkin) {
@@ -76,21 +76,21 @@ class NShilianRankView extends skinned(EUIView_T, NShilianRankViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(run(), [NShilianEvent.$_RANK_CHANGE], this.drawRanks);
+    this.follow(trial(), [NShilianEvent.$_RANK_CHANGE], this.drawRanks);
   }
   f_setData(): void {
     this.drawLater(this.drawRanks);
   }
   private drawRanks(): void {
-    const type = run().f_nowSelectType;
-    const ranks = run().$_rankData.get(type)?.values() ?? [];
+    const type = trial().f_nowSelectType;
+    const ranks = trial().$_rankData.get(type)?.values() ?? [];
     this.list.show([...ranks].sort((a, b) => a.$_rank - b.$_rank));
-    const own = run().$_myRankMap.get(type) ?? 0;
+    const own = trial().$_myRankMap.get(type) ?? 0;
     for (const part of [this.$_myRank, this.$_own, this.$_myLv]) part.visible = !!own;
     this.$_txt1.visible = !own;
     this.$_myRank.rank = own;
     this.$_own.player = ownPlayer();
-    this.$_myLv.text = word('nShilianIV33', run().f_getHighLevel());
+    this.$_myLv.text = word('nShilianIV33', trial().f_getHighLevel());
   }
 }
 

@@ -32,7 +32,7 @@ const FINISHED_LABEL = { ...CONTINUE_LABEL, source: 'label_btn2_tzsx_png' };
 const CLAIM_LABEL = { source: 'label_btn_lingqu_png', x: 580, y: 910, scaleX: 0.8, scaleY: 0.8 };
 const CLAIMED_LABEL = { source: 'label_btn_yilingqu_png', x: 572, y: 911, scaleX: 0.6, scaleY: 0.6 };
 
-const run = () => models.f_getNShilianModel();
+const trial = () => models.f_getNShilianModel();
 const table = () => GameManager.cvo.f_getNShilianCVO();
 
 /** Main screen of the endless trial, with the player's progress, the rewards and the ranking. */
@@ -45,8 +45,8 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
 
   override f_start(): void {
     super.f_start();
-    run().$_dayChanged = false;
-    run().$_gxhdOpenType = 0;
+    trial().$_dayChanged = false;
+    trial().$_gxhdOpenType = 0;
   }
   override f_show(tab?: number): void {
     super.f_show();
@@ -83,24 +83,24 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
       HtmlUtil_T.f_setHtml(part, word(`nShilianIV${key}`));
     }
     this.$_nobody.text = word('trialNobodyPassed');
-    if (run().$_floatLvLimit) FloatMsg.f_show(run().$_floatLvLimit, undefined, false, ADDED_MESSAGE_TIME);
-    run().$_floatLvLimit = '';
+    if (trial().$_floatLvLimit) FloatMsg.f_show(trial().$_floatLvLimit, undefined, false, ADDED_MESSAGE_TIME);
+    trial().$_floatLvLimit = '';
     this.drawLater(this.drawAll);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_NOW_DATA_CHANGE, $_CAMP_CHANGE, $_DAY_CHANGE, $_RANK_CHANGE, $_RANK_N_CHANGE } = NShilianEvent;
-    this.follow(run(), [$_NOW_DATA_CHANGE, $_CAMP_CHANGE], this.drawAll);
+    this.follow(trial(), [$_NOW_DATA_CHANGE, $_CAMP_CHANGE], this.drawAll);
     const requestAgain = () => {
       this.requestedType = -1;
       this.drawAll();
     };
-    this.follow(run(), [$_DAY_CHANGE], requestAgain);
+    this.follow(trial(), [$_DAY_CHANGE], requestAgain);
     this.requestDataAgain(requestAgain);
-    this.follow(run(), [$_RANK_CHANGE, $_RANK_N_CHANGE], this.f_showRank);
-    this.follow(run(), [NShilianEvent.$_FIRST_REWARD], this.f_showLevel);
-    this.follow(run(), [NShilianEvent.$_CHECK_RED], this.f_checkRedVisible);
-    this.follow(run(), [NShilianEvent.$_HELP_HERO_CHANGE], this.f_unShowGuideHelp);
+    this.follow(trial(), [$_RANK_CHANGE, $_RANK_N_CHANGE], this.f_showRank);
+    this.follow(trial(), [NShilianEvent.$_FIRST_REWARD], this.f_showLevel);
+    this.follow(trial(), [NShilianEvent.$_CHECK_RED], this.f_checkRedVisible);
+    this.follow(trial(), [NShilianEvent.$_HELP_HERO_CHANGE], this.f_unShowGuideHelp);
     this.follow(models.f_getConfig(), [ConfigEvent.$_CONFIG_RED_SIGN], this.f_unShowGuideHelp);
     this.f_addE(this.$_rewardDetailTxt, EventType.LINK, () => {
       open(ViewId.N_SHILIAN_REWARD, $_REWARD_TAB_FIRST);
@@ -109,11 +109,11 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
 
   private drawAll(): void {
     this.f_unShowGuideHelp();
-    run().$_dayChanged = false;
-    const { $_gxhdRewards: rewards } = run();
+    trial().$_dayChanged = false;
+    const { $_gxhdRewards: rewards } = trial();
     if (rewards.length) open(ViewId.GONG_XI_HUO_DE, rewards);
-    run().$_gxhdRewards = [];
-    this.$_timeTxt.end = run().$_campEndTime;
+    trial().$_gxhdRewards = [];
+    this.$_timeTxt.end = trial().$_campEndTime;
     this.f_checkTab();
   }
 
@@ -125,11 +125,11 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
     this.f_checkTab();
   }
   f_checkTab(): void {
-    const { $_campType: camp } = run();
-    const hasCamps = !!camp && run().f_getHighLevel($_TYPE_PUTONG) >= table().f_campOpenLvCond;
+    const { $_campType: camp } = trial();
+    const hasCamps = !!camp && trial().f_getHighLevel($_TYPE_PUTONG) >= table().f_campOpenLvCond;
     if (!hasCamps) this.$_tabIdx = $_TAB_PUTONG;
-    run().$_mainTabIdx = this.$_tabIdx;
-    this.requestRanking(run().f_nowSelectType);
+    trial().$_mainTabIdx = this.$_tabIdx;
+    this.requestRanking(trial().f_nowSelectType);
 
     const isCamp = this.$_tabIdx === $_TAB_TESHU;
     const tabs = [this.$_tabImg1, this.$_tabImg2, this.$_leftTabTxt, this.$_rightTabTxt, this.$_yugaoIcon];
@@ -163,11 +163,11 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
   }
   /** True if the player has begun today's run in the trial of the other tab. */
   private get isInOtherTrial(): boolean {
-    return !!run().f_battleType && run().f_battleType !== run().f_nowSelectType;
+    return !!trial().f_battleType && trial().f_battleType !== trial().f_nowSelectType;
   }
   private drawFight(): void {
-    const isOver = run().f_isBigestLevel;
-    const isNewRun = this.isInOtherTrial || run().f_isBattleEnd;
+    const isOver = trial().f_isBigestLevel;
+    const isNewRun = this.isInOtherTrial || trial().f_isBattleEnd;
     Object.assign(this.$_fightBtnLabel, isOver ? FINISHED_LABEL : isNewRun ? BEGIN_LABEL : CONTINUE_LABEL);
     this.fightButton.f_setGray(isOver || this.isInOtherTrial);
   }
@@ -175,22 +175,22 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
   // Progress
 
   f_showLevel(): void {
-    const type = run().f_nowSelectType;
-    const [gains, state, level] = run().f_getFirstReward(type) ?? [[], -1, 0];
+    const type = trial().f_nowSelectType;
+    const [gains, state, level] = trial().f_getFirstReward(type) ?? [[], -1, 0];
     drawGains(gains, [this.$_gain1, this.$_gain2], [this.$_rewardBg, this.$_rewardBg2]);
     this.$_rewardDescTxt.text = word('nShilianIV16', level);
     Object.assign(this.$_btnLabel, state < 0 ? CLAIMED_LABEL : CLAIM_LABEL);
     this.claimButton.f_refreshPos(true);
     this.claimButton.f_setGray(state !== 0);
     this.$_btnEff.visible = state === 0;
-    this.$_fightFromTxt.visible = !run().f_isBigestLevel;
-    this.$_fightFromTxt.text = word('nShilianIV12', run().f_getNowChallengeLevel(type));
-    this.$_pinNum.value = run().f_getHighLevel();
+    this.$_fightFromTxt.visible = !trial().f_isBigestLevel;
+    this.$_fightFromTxt.text = word('nShilianIV12', trial().f_getNowChallengeLevel(type));
+    this.$_pinNum.value = trial().f_getHighLevel();
   }
   f_showRank(): void {
-    const type = run().f_nowSelectType;
+    const type = trial().f_nowSelectType;
     // The server sends the short ranking by itself. The full one is requested for each tab.
-    const best = run().$_rankDataN.get(type) ?? run().$_rankData.get(type);
+    const best = trial().$_rankDataN.get(type) ?? trial().$_rankData.get(type);
     for (const [i, [head, name, level]] of this.leaders.entries()) {
       const one = best?.get(i + 1);
       for (const part of [head, name, level]) part.visible = !!one;
@@ -198,9 +198,9 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
       level.text = word('nShilianIV5', one?.$_level ?? 0);
     }
     this.$_nobody.visible = !best?.size;
-    const own = run().$_myRankMap.get(type) ?? 0;
+    const own = trial().$_myRankMap.get(type) ?? 0;
     this.$_myRankTxt.text = word('nShilianIV14', own || word('nShilianIV15'));
-    const gains = (own && run().f_getRankReward(type, own)) || [];
+    const gains = (own && trial().f_getRankReward(type, own)) || [];
     drawGains(gains, [this.$_rankGain1, this.$_rankGain2], [this.$_rankRewardBg1, this.$_rankRewardBg2]);
     this.$_noRankTxt.visible = !gains.length;
   }
@@ -212,17 +212,17 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
     ] as const;
   }
   f_checkRedVisible(): void {
-    this.$_fightRed.visible = run().$_challengeRed && !run().f_isBigestLevel && !this.isInOtherTrial;
+    this.$_fightRed.visible = trial().$_challengeRed && !trial().f_isBigestLevel && !this.isInOtherTrial;
     // Only the tab that is not selected has a red dot.
-    this.$_tabRed1.visible = run().$_firstRewardRed1 && this.$_tabIdx === $_TAB_TESHU;
-    this.$_tabRed2.visible = run().$_firstRewardRed2 && this.$_tabImg2.visible && this.$_tabIdx === $_TAB_PUTONG;
+    this.$_tabRed1.visible = trial().$_firstRewardRed1 && this.$_tabIdx === $_TAB_TESHU;
+    this.$_tabRed2.visible = trial().$_firstRewardRed2 && this.$_tabImg2.visible && this.$_tabIdx === $_TAB_PUTONG;
   }
 
   // Borrowed heroes
 
   /** Shows once a day that the player can borrow a hero. */
   f_unShowGuideHelp(): void {
-    const isNew = run().$_storageData.f_dayHelpRed1Boo() && !run().$_helpMeHero.length;
+    const isNew = trial().$_storageData.f_dayHelpRed1Boo() && !trial().$_helpMeHero.length;
     for (const part of [this.$_duihua1, this.$_desTxt]) {
       if (part.visible === isNew && Tween.has(part) === isNew) continue;
       part.visible = isNew;
@@ -231,7 +231,7 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
     }
   }
   private openHelpers(): void {
-    run().$_storageData.f_dayHelpRed1Boo(true);
+    trial().$_storageData.f_dayHelpRed1Boo(true);
     this.f_unShowGuideHelp();
     models.f_getConfig().f_endGuide(ConfigConst.$_RED_NSHILIAN_CHALLENGE);
     open(ViewId.N_SHILIAN_FRIEND);
@@ -240,23 +240,23 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
   // Actions
 
   private claim(): void {
-    const type = run().f_nowSelectType;
-    const [, state, level] = run().f_getFirstReward(type) ?? [[], -1, 0];
+    const type = trial().f_nowSelectType;
+    const [, state, level] = trial().f_getFirstReward(type) ?? [[], -1, 0];
     if (state < 0) FloatMsg.f_show(word('nShilianIV60'));
     else if (state) FloatMsg.f_show(word('nShilianIV69', level));
     else controls.$_nShilian.f_getFirstReward(type);
   }
   private fight(): void {
-    const type = run().f_nowSelectType;
-    const level = table().f_getLvCVO(type, run().f_getNowChallengeLevel(type));
-    if (run().f_isBigestLevel) FloatMsg.f_show(word('nShilianIV58'));
+    const type = trial().f_nowSelectType;
+    const level = table().f_getLvCVO(type, trial().f_getNowChallengeLevel(type));
+    if (trial().f_isBigestLevel) FloatMsg.f_show(word('nShilianIV58'));
     else if (this.isInOtherTrial) {
-      FloatMsg.f_show(word('nShilianIV44', NShilianConst.f_getNowTabName(run().f_battleType - 1)));
-    } else if (level && !level.f_isOk && !run().f_isRepeatLevel3(type, level.id)) {
+      FloatMsg.f_show(word('nShilianIV44', NShilianConst.f_getNowTabName(trial().f_battleType - 1)));
+    } else if (level && !level.f_isOk && !trial().f_isRepeatLevel3(type, level.id)) {
       FloatMsg.f_show(word('nShilianIV75', level.$_cond?.$_value, level.id));
-    } else if (!run().f_battleType || run().f_isBattleEnd) open(ViewId.N_SHILIAN_READY_FIGHT);
-    else if (run().f_needShowBuffTip()) open(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
-    else run().f_inBattle();
+    } else if (!trial().f_battleType || trial().f_isBattleEnd) open(ViewId.N_SHILIAN_READY_FIGHT);
+    else if (trial().f_needShowBuffTip()) open(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
+    else trial().f_inBattle();
   }
 }
 

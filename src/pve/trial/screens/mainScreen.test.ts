@@ -13,7 +13,7 @@ import { NShilianConst } from '../NShilianConst';
 const LEVEL = 60;
 const DAY = 86_400_000;
 const { $_HELP_HERO_TAG, $_TYPE_PUTONG } = NShilianConst;
-const run = () => models.f_getNShilianModel();
+const trial = () => models.f_getNShilianModel();
 const close = (view: number) => Manager_T.$_view.f_hide(view);
 
 let game: Game;
@@ -37,7 +37,7 @@ beforeEach(async () => {
 
 it('each first-clear reward can be claimed once', () => {
   const claimed = () => game.role.trial.claimed[$_TYPE_PUTONG];
-  while (run().f_getFirstReward($_TYPE_PUTONG)?.[1] === 0) {
+  while (trial().f_getFirstReward($_TYPE_PUTONG)?.[1] === 0) {
     const before = claimed();
     game.tap('$_btnBack');
     expect([isOpen(ViewId.GONG_XI_HUO_DE), claimed() > before]).toEqual([true, true]);
@@ -51,44 +51,44 @@ it('each first-clear reward can be claimed once', () => {
 
 it('the tab for camp trials is only visible while one is open', () => {
   game.tap('$_tabImg2');
-  expect([run().f_nowSelectType, game.sees('$_timeTxt')]).toEqual([run().$_campType, true]);
-  run().f_campChange(0, 0);
+  expect([trial().f_nowSelectType, game.sees('$_timeTxt')]).toEqual([trial().$_campType, true]);
+  trial().f_campChange(0, 0);
   game.run(400);
-  expect([run().f_nowSelectType, game.sees('$_tabImg2')]).toEqual([$_TYPE_PUTONG, false]);
+  expect([trial().f_nowSelectType, game.sees('$_tabImg2')]).toEqual([$_TYPE_PUTONG, false]);
 });
 
 it('the ranking contains the player and is sorted by level', () => {
   game.tap('$_clickDescImg');
-  const ranks = [...(run().$_rankData.get($_TYPE_PUTONG)?.values() ?? [])];
+  const ranks = [...(trial().$_rankData.get($_TYPE_PUTONG)?.values() ?? [])];
   const own = ranks.find(({ $_playerId }) => $_playerId === game.role.id);
   expect(own?.$_level).toBe(game.role.trial.high[$_TYPE_PUTONG]);
-  expect(own?.$_rank).toBe(run().$_myRankMap.get($_TYPE_PUTONG));
+  expect(own?.$_rank).toBe(trial().$_myRankMap.get($_TYPE_PUTONG));
   expect(ranks.map(({ $_level }) => $_level)).toEqual(ranks.map(({ $_level }) => $_level).sort((a, b) => b - a));
 });
 
 it('a borrowed hero cannot be returned during a run in which he fights', () => {
   game.tap('$_friendImg');
   game.tap('选择');
-  const [helper] = run().$_helpMeHero;
+  const [helper] = trial().$_helpMeHero;
   expect(game.server.received(NShilianHelpMeCMD)).toEqual([{ $_playerId: helper.$_playerId }]);
   game.tap('选择');
   expect(game.toasts()).toEqual(['已借用一名英雄，归还后才能借用其他英雄']);
 
   close(ViewId.N_SHILIAN_FRIEND);
   game.open(ViewId.N_SHILIAN_READY_FIGHT);
-  run().f_addToSelectList($_HELP_HERO_TAG, helper.$_baseId);
+  trial().f_addToSelectList($_HELP_HERO_TAG, helper.$_baseId);
   game.tap('$_fight');
   expect(game.server.received(NShilianBattleStartCMD)[0].$_helpPos).toBe(2);
-  expect(run().$_team[1]).toMatchObject({ $_baseId: helper.$_baseId, $_isHelp: true });
+  expect(trial().$_team[1]).toMatchObject({ $_baseId: helper.$_baseId, $_isHelp: true });
   close(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
   game.open(ViewId.N_SHILIAN_FRIEND);
   game.tap('归还');
-  expect([game.toasts(), run().$_helpMeHero.length]).toEqual([['该英雄正在试炼中，试炼结束后才能归还'], 1]);
+  expect([game.toasts(), trial().$_helpMeHero.length]).toEqual([['该英雄正在试炼中，试炼结束后才能归还'], 1]);
 });
 
 it('a borrowed hero can be returned before a run', () => {
   game.open(ViewId.N_SHILIAN_FRIEND);
-  const borrowedCount = () => [...run().$_otherHelpHeroMap.values()].filter((one) => one.$_isHelp).length;
+  const borrowedCount = () => [...trial().$_otherHelpHeroMap.values()].filter((one) => one.$_isHelp).length;
   game.tap('选择');
   const borrowed = borrowedCount();
   game.tap('归还');
@@ -114,13 +114,13 @@ it('a borrowed hero leaves the team if the friend loses this hero, and the playe
   const hero = lend();
   borrow();
   game.open(ViewId.N_SHILIAN_READY_FIGHT);
-  run().f_addToSelectList($_HELP_HERO_TAG, run().$_helpMeHero[0].$_baseId);
+  trial().f_addToSelectList($_HELP_HERO_TAG, trial().$_helpMeHero[0].$_baseId);
   changeItem(world, friend, hero, { count: 0 });
   game.run();
-  expect([run().$_teamSelectIds.filter(Boolean), run().$_helpMeHero]).toEqual([[1], []]);
+  expect([trial().$_teamSelectIds.filter(Boolean), trial().$_helpMeHero]).toEqual([[1], []]);
   lend();
   borrow();
-  expect([run().$_helpMeHero.length, game.toasts()]).toEqual([1, []]);
+  expect([trial().$_helpMeHero.length, game.toasts()]).toEqual([1, []]);
 });
 
 it('a player who closes his list of friends returns to the heroes that they lend', () => {
@@ -141,19 +141,19 @@ it('a lent hero returns the next day with rewards from friends who have used him
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
   close(ViewId.GONG_XI_HUO_DE);
   const [{ $_heroId }] = game.server.received(NShilianHelpOtherCMD);
-  expect(run().$_helpOtherHero[0].f_f_heroId).toBe($_heroId);
+  expect(trial().$_helpOtherHero[0].f_f_heroId).toBe($_heroId);
   game.tap('派遣');
   expect(game.toasts()).toEqual(['今日已派遣过英雄']);
 
   startNextDay();
   const thanks = game.role.mail.mails.filter(({ title }) => title === '援助奖励');
-  expect([thanks.length, isOpen(ViewId.N_SHILIAN_FRIEND), run().$_helpOtherHero]).toEqual([3, false, []]);
+  expect([thanks.length, isOpen(ViewId.N_SHILIAN_FRIEND), trial().$_helpOtherHero]).toEqual([3, false, []]);
 });
 
 it('the next day, a mail brings the reward for the rank that the player had', () => {
   controls.$_nShilian.f_getRankData($_TYPE_PUTONG);
   game.run();
-  const rank = run().$_myRankMap.get($_TYPE_PUTONG);
+  const rank = trial().$_myRankMap.get($_TYPE_PUTONG);
   startNextDay();
   const prize = game.role.mail.mails.find(({ title }) => title === '无尽试炼排行奖励');
   expect(prize?.text).toBe(`你昨日在无尽试炼排行榜中获得第${rank}名`);

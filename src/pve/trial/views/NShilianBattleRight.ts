@@ -7,7 +7,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { NShilianEvent } from '../NShilianConst';
 import { NShilianBattleRightSkin } from '../skins';
 
-const run = () => models.f_getNShilianModel();
+const trial = () => models.f_getNShilianModel();
 
 /** Shows the next first-clear reward during a fight. */
 export class NShilianBattleRight extends skinned(EUIView_T, NShilianBattleRightSkin) {
@@ -18,14 +18,14 @@ export class NShilianBattleRight extends skinned(EUIView_T, NShilianBattleRightS
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(run(), [NShilianEvent.$_NOW_DATA_CHANGE, NShilianEvent.$_FIRST_REWARD], this.drawReward);
+    this.follow(trial(), [NShilianEvent.$_NOW_DATA_CHANGE, NShilianEvent.$_FIRST_REWARD], this.drawReward);
   }
   f_setData(): void {
     this.drawLater(this.drawReward);
   }
 
   private get next() {
-    return run().f_getFirstReward(run().f_battleType);
+    return trial().f_getFirstReward(trial().f_battleType);
   }
   private drawReward(): void {
     const [gains, state] = this.next ?? [[], -1];
@@ -35,7 +35,7 @@ export class NShilianBattleRight extends skinned(EUIView_T, NShilianBattleRightS
     this.$_txt.text = state ? word('nShilianIV11', state) : word('nShilianIV21');
   }
   private claim(): void {
-    if (this.next?.[1] === 0) controls.$_nShilian.f_getFirstReward(run().f_battleType);
+    if (this.next?.[1] === 0) controls.$_nShilian.f_getFirstReward(trial().f_battleType);
     else FloatMsg.f_show(word('nShilianIV56'));
   }
 }

@@ -25,7 +25,7 @@ const TIMES = { first: 250, shrink: 50, wait: 170, middle: 100, pause: 10, near:
 const SCALES = { first: 2, shrink: 1.7, middle: 1.5, near: 1.3, arrive: 0.8 };
 const ICONS_PER_REWARD = 10;
 
-const run = () => models.f_getNShilianModel();
+const trial = () => models.f_getNShilianModel();
 const randomAround = (from: number, size: number) => from + Math.random() * size - size / 2;
 
 /** Shows the level, the blessing and the rewards of the run during a fight, with the button to leave. */
@@ -34,7 +34,7 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
 
   override f_start(): void {
     super.f_start();
-    run().$_gxhdOpenType = 0;
+    trial().$_gxhdOpenType = 0;
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -42,8 +42,8 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(run(), [NShilianEvent.$_NOW_DATA_CHANGE], this.drawRun);
-    this.f_addE(run(), NShilianEvent.$_NOW_DATA_CHANGE_ANIM, this.f_fly);
+    this.follow(trial(), [NShilianEvent.$_NOW_DATA_CHANGE], this.drawRun);
+    this.f_addE(trial(), NShilianEvent.$_NOW_DATA_CHANGE_ANIM, this.f_fly);
   }
   f_setData(): void {
     this.drawLater(this.drawRun);
@@ -64,22 +64,22 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
 
   private drawRun(): void {
     const table = GameManager.cvo.f_getNShilianCVO();
-    const { f_battleType: type, $_buffId } = run();
+    const { f_battleType: type, $_buffId } = trial();
     // After midnight the type is 0, but the last fight continues.
     if (!type) return;
     // No level follows after a victory in the last one.
-    this.$_level.text = word('nShilianIV45', Math.min(run().f_getNowLevel(type) + 1, table.f_maxLv(type)));
-    this.$_level0.text = word('nShilianIV74', Math.max(run().f_getMaxShowLv(type), table.f_maxCondLv(type)));
+    this.$_level.text = word('nShilianIV45', Math.min(trial().f_getNowLevel(type) + 1, table.f_maxLv(type)));
+    this.$_level0.text = word('nShilianIV74', Math.max(trial().f_getMaxShowLv(type), table.f_maxCondLv(type)));
     const blessing = table.f_getBuffCVO($_buffId);
     if (!blessing) return;
     this.$_buffIcon.url = GameManager.$_path.f_getNShilianPath(blessing.$_icon, 'png');
     HtmlUtil_T.f_setHtml(this.$_buff, word('nShilianIV46', blessing.$_desc));
     HtmlUtil_T.f_setHtml(this.$_reward, word('nShilianIV47', ''));
-    this.drawRewards(run().f_getNowRewards);
+    this.drawRewards(trial().f_getNowRewards);
   }
   /** Shows the rewards of the run. Before the first victory, shows those of the current level with a count of 0. */
   private drawRewards(rewards: RunRewards): void {
-    const { f_battleType: type, $_inBattleLevel: level } = run();
+    const { f_battleType: type, $_inBattleLevel: level } = trial();
     const added = GameManager.cvo.f_getNShilianCVO().f_getLvCVO(type, level)?.$_rewardAdd ?? [];
     let shown = rewards.length ? rewards : added.map(({ $_baseId }) => [$_baseId, 0] as const);
     // Keep the order of the level's rewards.
@@ -98,7 +98,7 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
   // Animation of the new rewards
 
   f_fly(): void {
-    const next = run().f_getNowRewardsNext(run().f_battleType, run().f_getNowLevel(run().f_battleType) + 1);
+    const next = trial().f_getNowRewardsNext(trial().f_battleType, trial().f_getNowLevel(trial().f_battleType) + 1);
     if (!next?.length) return;
     this.arrivedIcons = 0;
     this.stopAnimations();
@@ -147,16 +147,16 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
 
   private leaveRun(): void {
     const question = ask(word('nShilianIV59'), () => {
-      const now = run().f_getNowData(run().f_battleType);
-      const rewards = now?.$_nowLevel ? run().f_nowRewardsShow(now.$_nowRewards, true) : [];
-      if (run().f_showRunRewards(rewards)) return;
-      run().f_endBattle(true);
+      const now = trial().f_getNowData(trial().f_battleType);
+      const rewards = now?.$_nowLevel ? trial().f_nowRewardsShow(now.$_nowRewards, true) : [];
+      if (trial().f_showRunRewards(rewards)) return;
+      trial().f_endBattle(true);
       DungeonConst.f_backLastView(SceneType.$_NSHILIAN, true);
     });
-    run().$_alert = question;
+    trial().$_alert = question;
     // Forget the dialog when it closes, because other questions use the same object.
     question.f_setRemoveFromStageCb(() => {
-      run().$_alert = null;
+      trial().$_alert = null;
     }, this);
   }
 

@@ -21,11 +21,11 @@ const SECOND = 1000;
 const GAP = 10;
 const HP_WIDTH = 91;
 const nameStyle = { color: 0x9a3412, size: 34 };
-const run = () => models.f_getNShilianModel();
+const trial = () => models.f_getNShilianModel();
 /** Sends the chosen blessing. Does nothing while the server has not answered the previous choice. */
 function choose(blessing: number): void {
   if (isPending(NShilianBuffIdCMD)) return;
-  run().$_isBattleFromBuff = true;
+  trial().$_isBattleFromBuff = true;
   controls.$_nShilian.f_sendBuffId(blessing);
 }
 
@@ -40,7 +40,7 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
 
   override f_start(): void {
     super.f_start();
-    run().$_isBattleFromBattle = false;
+    trial().$_isBattleFromBattle = false;
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -50,12 +50,12 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(run(), NShilianEvent.$_DAY_CHANGE, this.close);
+    this.f_addE(trial(), NShilianEvent.$_DAY_CHANGE, this.close);
     this.every(SECOND, this.countDown);
   }
   f_setData(_isFromTeam: boolean, isFromBattle: boolean): void {
     this.$_fromBattle = isFromBattle;
-    run().$_isBattleFromBattle = isFromBattle;
+    trial().$_isBattleFromBattle = isFromBattle;
     if (isFromBattle) this.$_endTime = serverSeconds() + GameManager.cvo.f_getNShilianCVO().f_buffTipCloseTime;
     this.drawLater(this.drawAll);
   }
@@ -64,17 +64,17 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
   }
 
   private drawAll(): void {
-    if (run().$_dayChanged) {
+    if (trial().$_dayChanged) {
       this.close();
       return;
     }
-    if (!run().$_battleBuffRandomList.length) {
-      run().$_battleBuffRandomList = GameManager.cvo.f_getNShilianCVO().f_getBuffRandomList();
+    if (!trial().$_battleBuffRandomList.length) {
+      trial().$_battleBuffRandomList = GameManager.cvo.f_getNShilianCVO().f_getBuffRandomList();
     }
-    this.blessings = run().$_battleBuffRandomList;
+    this.blessings = trial().$_battleBuffRandomList;
     this.list.show(this.blessings);
-    HtmlUtil_T.f_setHtml(this.$_txt0, word('nShilianIV2', run().f_getNowChallengeLevel()));
-    for (const [i, slot] of this.slots.entries()) drawHero(run().$_team[i], slot);
+    HtmlUtil_T.f_setHtml(this.$_txt0, word('nShilianIV2', trial().f_getNowChallengeLevel()));
+    for (const [i, slot] of this.slots.entries()) drawHero(trial().$_team[i], slot);
     this.$_closeImg.visible = !this.$_fromBattle;
     this.$_timeTxt.visible = this.$_fromBattle;
     this.countDown();
@@ -94,17 +94,17 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
     const left = this.$_endTime - serverSeconds();
     this.$_timeTxt.text = left > 0 ? word('nShilianIV53', left) : '';
     // Around midnight, the choice might arrive after the server has ended the run.
-    if (left > 0 || run().f_isMidnight) return;
+    if (left > 0 || trial().f_isMidnight) return;
     choose(this.blessings[Math.floor((10 * Math.random()) % this.blessings.length)]);
   }
 
   /** `flag` is true for taps outside the view, which do not close it. Without a blessing, closing it ends the battle. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
-    const isLeaving = this.$_fromBattle && (!run().$_buffId || run().$_dayChanged);
+    const isLeaving = this.$_fromBattle && (!trial().$_buffId || trial().$_dayChanged);
     super.f_hide();
     if (isLeaving) {
-      run().f_forgetChoice();
+      trial().f_forgetChoice();
       DungeonConst.f_backLastView(SceneType.$_NSHILIAN, true);
     }
     return true;

@@ -17,7 +17,7 @@ import { HeroNShilianItemSkin, NShilianReadyFightViewSkin } from '../skins';
 
 const { $_HELP_HERO_TAG, $_HERO_ALL, $_TYPE_PUTONG } = NShilianConst;
 const COLUMNS = 5;
-const run = () => models.f_getNShilianModel();
+const trial = () => models.f_getNShilianModel();
 const heroes = () => models.f_getItems().f_getHeroStore();
 /** One of the player's heroes, or the borrowed one. */
 type Candidate = ItemsModelInfo | NShilianHelpHeroData;
@@ -30,22 +30,22 @@ export class NShilianReadyFightView extends skinned(PersistentView, NShilianRead
 
   override f_start(): void {
     super.f_start();
-    run().$_teamSelectIds = [1];
-    run().$_teamSelectHeroIds = [];
+    trial().$_teamSelectIds = [1];
+    trial().$_teamSelectHeroIds = [];
   }
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, NShilianHeroItem, { columns: COLUMNS });
     for (const [camp, tab] of this.tabs.entries()) this.button(() => this.choose(camp), tab);
-    this.button(() => run().f_beginChallenge(), this.$_fight);
+    this.button(() => trial().f_beginChallenge(), this.$_fight);
     this.button(this.close, this.$_closeImg);
     this.drawLater(this.drawAll);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(run(), [NShilianEvent.$_SELECT_HERO], this.f_showSelfs);
-    this.follow(run(), [NShilianEvent.$_HELP_HERO_CHANGE], this.drawAll);
-    this.f_addE(run(), NShilianEvent.$_DAY_CHANGE, this.close);
+    this.follow(trial(), [NShilianEvent.$_SELECT_HERO], this.f_showSelfs);
+    this.follow(trial(), [NShilianEvent.$_HELP_HERO_CHANGE], this.drawAll);
+    this.f_addE(trial(), NShilianEvent.$_DAY_CHANGE, this.close);
     for (const [, empty] of this.slots) {
       this.f_addE(empty, EventType.TOUCH_TAP, () => FloatMsg.f_show(word('maoXianIV39')));
     }
@@ -73,12 +73,12 @@ export class NShilianReadyFightView extends skinned(PersistentView, NShilianRead
     ] as const;
   }
   private drawAll(): void {
-    if (run().$_dayChanged) {
+    if (trial().$_dayChanged) {
       this.close();
       return;
     }
     // Each camp has a trial that only its heroes can enter. So show only these heroes, without tabs.
-    const type = run().f_nowSelectType;
+    const type = trial().f_nowSelectType;
     if (type !== $_TYPE_PUTONG) this.$_tabIndex = type - 1;
     for (const tab of this.tabs) tab.visible = type === $_TYPE_PUTONG;
     this.f_showSelfs();
@@ -91,9 +91,9 @@ export class NShilianReadyFightView extends skinned(PersistentView, NShilianRead
     this.f_checkTabScroller();
   }
   f_showSelfs(): void {
-    const [helper] = run().$_helpMeHero;
+    const [helper] = trial().$_helpMeHero;
     for (const [i, [icon, empty, ...bar]] of this.slots.entries()) {
-      const id = run().$_teamSelectIds[i];
+      const id = trial().$_teamSelectIds[i];
       const isLent = id === $_HELP_HERO_TAG;
       const own = i ? heroes().f_getItemById(id ?? 0) : heroes().f_getItemByPos(1);
       icon.item = isLent ? helper?.f_itemsInfo : own;
@@ -112,12 +112,12 @@ export class NShilianReadyFightView extends skinned(PersistentView, NShilianRead
       return isAllowed && (!this.$_tabIndex || card?.$_camp === this.$_tabIndex);
     });
     shown.sort((a, b) => b.f_fight - a.f_fight);
-    this.list.show([run().$_helpMeHero[0] ?? new NShilianHelpHeroData(), ...shown], this.$_tabIndex);
+    this.list.show([trial().$_helpMeHero[0] ?? new NShilianHelpHeroData(), ...shown], this.$_tabIndex);
   }
 
   /** Shows once a day that the player can borrow a hero. */
   private drawHint(): void {
-    const isNew = run().$_storageData.f_dayHelpRed2Boo() && !run().$_helpMeHero.length;
+    const isNew = trial().$_storageData.f_dayHelpRed2Boo() && !trial().$_helpMeHero.length;
     this.$_ring.visible = isNew;
     this.$_scroller.scrollPolicyV = isNew ? 'off' : 'on';
   }
@@ -127,7 +127,7 @@ class NShilianHeroItem extends skinned(ScrollerItem2<Candidate>, HeroNShilianIte
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_iconBack, EventType.TOUCH_TAP, this.f_onClick);
-    this.follow(run(), [NShilianEvent.$_SELECT_HERO], this.f_onItemSelect);
+    this.follow(trial(), [NShilianEvent.$_SELECT_HERO], this.f_onItemSelect);
   }
   override f_clearData(): void {
     super.f_clearData();
@@ -145,18 +145,18 @@ class NShilianHeroItem extends skinned(ScrollerItem2<Candidate>, HeroNShilianIte
     this.f_onItemSelect();
   }
   f_onItemSelect(): void {
-    this.$_selectLayer.visible = !!this.entry && run().$_teamSelectIds.slice(1).includes(this.entry);
+    this.$_selectLayer.visible = !!this.entry && trial().$_teamSelectIds.slice(1).includes(this.entry);
   }
   f_onClick(): void {
     if (!this.$_data) return;
     const card = this.$_data.f_heroCVO?.id ?? 0;
     if (!this.entry) {
-      if (run().$_storageData.f_dayHelpRed2Boo()) {
-        run().$_storageData.f_dayHelpRed2Boo(true);
+      if (trial().$_storageData.f_dayHelpRed2Boo()) {
+        trial().$_storageData.f_dayHelpRed2Boo(true);
         models.f_getConfig().raise(ConfigEvent.$_CONFIG_RED_SIGN);
       }
       goTo(ViewId.N_SHILIAN_FRIEND);
-    } else if (this.$_selectLayer.visible) run().f_deleteFromSelectList(this.entry, card);
-    else run().f_addToSelectList(this.entry, card);
+    } else if (this.$_selectLayer.visible) trial().f_deleteFromSelectList(this.entry, card);
+    else trial().f_addToSelectList(this.entry, card);
   }
 }
