@@ -141,7 +141,10 @@ export class BattleRecordBuff extends line(BattleRecodeType.$_BUFF, {
   $_sourceId: integer,
   $_buffId: integer,
   $_isAdd: integer,
-  /** `$_hurtSet` of the skill that has added the buff; 1 for initial buffs, and 0 for buffs of passive skills. */
+  /**
+   * Damage of the skill that has added the buff, per 10,000 of the attack. 1 for the buffs that a unit has from the
+   * beginning, 0 for buffs of passive skills.
+   */
   $_rate: integerOr(0),
 }) {}
 

@@ -21,6 +21,7 @@ export class DropDictCVO {
   /** The chances of each drop, in the same order as its rewards. */
   readonly $_maxData = new Map<number, number[]>();
 
+  /** Reads all rows. They are stored in one or more lists, which are called blocks. */
   f_parse(b: ByteArrayExtend_T, blocks: number): void {
     for (const { id, $_gain, $_rate } of Array.from({ length: blocks }, () => block.read(b)).flat()) {
       if (!$_gain) continue;

@@ -33,7 +33,7 @@ const frame = (name: string) => ({
 
 // Map
 
-/** Y position of the area below the chapters, which contains information and buttons. */
+/** Y position of the area below the map, which contains information and buttons. */
 const FOOT = 1026;
 const icon = (n: number) => ({ x: 112 + 120 * n, y: 1146, width: 88, height: 88, ...touch });
 const under = (n: number) => ({ ...buttonTextStyle, ...centred, x: 102 + 120 * n, y: 1213, width: 108, size: 20 });
@@ -75,7 +75,7 @@ export const GuildBattleMainSkin = skin(
     $_taxRedPoint: redDot(RedId.GUILD_WAR_TAX, { x: 656, y: 1142 }),
   },
 );
-/** A chapter on the map. The view sets its size to that of the picture. */
+/** A chapter: a place on the map for which the guilds fight. The view sets its size to that of the picture. */
 export const GuildBattleCitySkin = skin(
   {},
   {

@@ -6,7 +6,7 @@ import { EqmEvent } from './EqmConst';
 import type { EqmDashiActiveCMD } from './messages';
 import { EqmDashiActive } from './views/EqmDashiActive';
 
-/** Announces new master levels. */
+/** Announces a new master level: a bonus for a position whose pieces have all reached a certain level. */
 export class EqmControl extends BaseControl_T {
   f_onEqmDashiActiveCMD({ $_eqmType, $_isQianghua, $_oldLev, $_newLev }: Answer<EqmDashiActiveCMD>): void {
     const model = models.eqm;

@@ -13,7 +13,10 @@ import { DailyActivityId, ShowPos, ShowType } from '../icons/IconConst';
 import type { DailyActivityCVO } from '../icons/tables';
 import { DownCenterHomeItemSkin } from './skins';
 
-/** Pictures of the guild tips (see `DownCenterHome`), by `$_otherType`. Other entries use `f_icon`. */
+/**
+ * Pictures of the guild tips, by `$_otherType`. A guild tip is an entry that invites the player to join a guild, or
+ * leads to the guild dungeon. Other entries use `f_icon`.
+ */
 const GUILD_PICTURES: Readonly<Record<number, string>> = {
   [GCopyConst.$_HOME_SHOW_MONSTER_HP]: 'main_icon_20_png',
   [GCopyConst.$_HOME_SHOW_PASSREWARD]: 'main_icon_21_png',

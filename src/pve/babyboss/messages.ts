@@ -7,7 +7,7 @@ import { models } from '../../core/registry/models';
 import { i8, i32, list, pair, rows } from '../../framework/layout';
 import { BabyBossCreateInfo, BabyBossInfo } from './records';
 
-/** The current levels of the recurring ladder. */
+/** The current levels of the recurring ladder. A ladder is a row of bosses, and each boss is a level. */
 export class BabyBossCMD extends message(Protocol.$_CMD_BABYBOSS_INFO, {
   answer: { $_levels: list(rows(BabyBossInfo)) },
 }) {

@@ -1,5 +1,5 @@
-// The seal map (`Fyyw`; in its tables `Ffyw`): players take the points of a map from monsters and defend them against
-// other players
+// The seal map (`Fyyw`; in its tables `Ffyw`). Monsters hold places on a map, which are called points. Players take
+// these points from them and defend them against other players.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

@@ -19,7 +19,7 @@ const enterDigFight = modes.register(SceneType.$_SP_TREA, {
   back: ViewId.SPIRIT_TREASURE,
 });
 
-/** Starts the fight against the monster under a spot, and claims its reward. */
+/** Starts the fight against the monster that the player has found by digging, and claims the reward for it. */
 export function f_spTrea({ $_eventId, $_posId }: Pick<SpTreaDigData, '$_eventId' | '$_posId'>): void {
   const event = GameManager.cvo.f_getSptreaEvent().f_getInfo($_eventId);
   controls.$_spTrea.f_sendBattFinish($_posId);

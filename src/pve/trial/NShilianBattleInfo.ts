@@ -10,7 +10,7 @@ import type { NShilianHelpHeroData, RunRewards } from './records';
 const HEALING_FACTOR = 1.1;
 const trial = () => models.f_getNShilianModel();
 
-/** Both teams and the settings of a fight in a run. */
+/** Both teams and the settings of one fight. In a run, the player fights level after level with the same team. */
 export class NShilianBattleInfo {
   $_type = 1;
   $_bossList: readonly number[] = [];
@@ -53,7 +53,7 @@ function toHeroItem(hero: NShilianHelpHeroData): BattleCardItem {
   item.$_serverId = hero.$_position;
   item.$_isSelf = true;
   item.$_star = hero.f_star;
-  // The attributes include the anger.
+  // The attributes already include the anger, so it is not passed as well.
   item.f_setValue(hero.$_baseId, attrs, [...buffs, ...hero.$_buffs], hp);
   item.$_psSkillList = hero.f_getPsSkillList();
   return item;

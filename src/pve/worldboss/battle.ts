@@ -27,8 +27,7 @@ bosses.register(SceneType.$_VIVO, {
   },
   draw(screen) {
     const percent = bonusPercent();
-    // A fight against a VIP boss only brings points. The player gets rewards after the boss has been defeated, so the
-    // note about their bonus is not shown here.
+    // Show the bonus on the rewards, but not after a fight against a VIP boss, because that only brings points.
     if (!percent || models.f_getVivo().$_tabType !== VivoConst.$_TYPE_NORMAL) return;
     screen.f_lowerGains();
     screen.$__tipTxt1.visible = true;

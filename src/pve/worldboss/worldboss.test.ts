@@ -290,7 +290,7 @@ it('an update of the damage ranking redraws only the visible rows', async () => 
   expect(drawn.mock.calls.length / 200).toBeLessThan(10);
 });
 
-it('a player follows the strongest unlocked bosses by default', async () => {
+it('by default, a player follows the strongest unlocked bosses, so that he is told when they return', async () => {
   await start();
   const followed = () =>
     model()

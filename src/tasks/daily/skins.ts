@@ -9,7 +9,7 @@ import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../claim';
 
 const button = { width: 146, height: 50 };
-/** Parts of the claim button. Its stamp covers the place above the button where unclaimed tasks show their progress. */
+/** Parts of the claim button. After the claim, the stamp `$_got` replaces the button and the progress bar. */
 const pieces = {
   $_btnBack: image('', button),
   $_btnLabel: image('', { x: 18, y: 7 }),
@@ -21,7 +21,7 @@ const dark = { textColor: GameColor.$_DARK, bold: true };
 const top = { x: 24, y: 106, width: 672, height: 186 };
 const list = () => scrollerTT({ x: 40, y: 302, width: 642, height: 668 });
 
-/** The points, a bar with the boxes they open, and the tasks. */
+/** The player's points, a bar with the boxes that he can open with them, and the tasks. */
 const tasks = () =>
   skin(
     { width: 720, height: 994 },

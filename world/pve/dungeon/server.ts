@@ -134,11 +134,13 @@ function sendDungeons({ push }: GameServer, role: Role): void {
   );
   push(CmdDailyDunAllInfo, { $_infos: pairs.map(([type, difficulty]) => infoOf(role, type, difficulty)) }, role);
 }
-/** Returns the additional free and paid sweeps of the privilege. */
+/** Ids of the constants that say how many more sweeps the privilege for daily dungeons gives. */
+const PrivilegeSweeps = { FREE: 13, PAID: 4 };
+/** Returns the additional sweeps of each dungeon that the player has every day if he has the privilege. */
 function privilegeSweeps(server: GameServer, role: Role): { free: number; paid: number } {
   const constant = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
   const isActive = hasPrivilege(server, role, TequanConst.$_TYPE_DAILY_DUN);
-  return { free: isActive ? constant(13) : 0, paid: isActive ? constant(4) : 0 };
+  return { free: isActive ? constant(PrivilegeSweeps.FREE) : 0, paid: isActive ? constant(PrivilegeSweeps.PAID) : 0 };
 }
 
 const dailyServer: Feature = (server) => {

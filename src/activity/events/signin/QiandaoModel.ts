@@ -17,7 +17,7 @@ const unsigned = (): QiandaoTrack => ({ $_days: [], $_gains: [], $_isMadeUp: 0 }
  * A loop is a series of days, after which the next loop begins. See `QiandaoConst` for the two tracks.
  */
 export class QiandaoModel extends BaseModel_T {
-  /** Number of the loop, as in the ids of the tables. */
+  /** Number of the current loop. It decides which rewards of the tables apply. */
   declare $_loopType: number;
   /** Current day of the loop, 1-based; 0 until the server has sent it. */
   declare $_curDay: number;

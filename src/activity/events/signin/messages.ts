@@ -7,7 +7,7 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 // The sign-in runs in loops: after a series of days, the next loop begins. See `QiandaoConst` for the two tracks.
 
 const today = {
-  /** Number of the loop, as in the ids of the tables. */
+  /** Number of the current loop. It decides which rewards of the tables apply. */
   $_loop: i8,
   /** Day of the loop, 1-based. */
   day: i8,

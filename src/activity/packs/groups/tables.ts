@@ -24,7 +24,7 @@ export class XslgCVO extends row({
   $_dayGain2: gain,
   $_zheKou: text,
   $_tagSource: text,
-  /** The shop for the group's coins. Only set in the row for buying all packs. */
+  /** The shop in which the player spends the group's coins. Only set in the row for buying all packs. */
   $_shopId: i8,
   /** Size of the price picture: width, height. */
   $_moneySize: text,

@@ -39,8 +39,8 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const { $_component } = Manager_T;
-    this.$_minus = this.button(() => this.f_step(-1), this.$_btnMinus);
-    this.$_plus = this.button(() => this.f_step(1), this.$_btnPlus);
+    this.$_minus = this.button(() => this.changeCountBy(-1), this.$_btnMinus);
+    this.$_plus = this.button(() => this.changeCountBy(1), this.$_btnPlus);
     this.button(this.f_onCompose, this.$_btnOneBack, this.$_btnOneLabel);
     this.button(this.f_onComposeAll, this.$_btnAllBack, this.$_btnAllLabel);
 
@@ -77,6 +77,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   private get slots(): number[] {
     return [...GameManager.cvo.f_getEqmCompose().f_getAllInfo().keys()];
   }
+  /** Table row for composing the selected product: its material, costs and result. */
   private get step(): EqmComposeCVO | undefined {
     return GameManager.cvo.f_getEqmCompose().f_getInfoByNextId(models.eqm.$_composeSelectId);
   }
@@ -161,8 +162,8 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     this.$_minus?.f_setEnable(v > 1);
     this.$_plus?.f_setEnable(v < this.maxCount);
   }
-  private f_step(by: number): void {
-    this.f_changeCount = this.count + by;
+  private changeCountBy(change: number): void {
+    this.f_changeCount = this.count + change;
   }
   /** Called when the player has typed a number. */
   f_showTxt(): void {

@@ -13,15 +13,15 @@ export class MaoXianMoveItem extends skinned(EUIView_T, mxwfWalkerSkin) {
   $_posX = 0;
   $_posY = 0;
 
-  /** If `isMain` is true, the figure plays its walking animation even while it stands still. */
-  constructor(private readonly isMain = true) {
+  /** If `alwaysWalks` is true, the figure plays its walking animation even while it stands still. */
+  constructor(private readonly alwaysWalks = true) {
     super();
     const sex = models.f_getItems().f_getHeroStore().f_getBattleList()[0]?.f_heroCVO?.sex ?? 1;
     this.$_figure.look = GameManager.cvo.f_getCardModelCVO().f_getCVO(MODELS[sex] ?? MODELS[1])?.$_resource ?? '';
     this.f_setWalk(false);
   }
   f_setWalk(isWalking: boolean): void {
-    this.$_figure.action = isWalking || this.isMain ? FigureAction.$_WALK : FigureAction.$_STAND;
+    this.$_figure.action = isWalking || this.alwaysWalks ? FigureAction.$_WALK : FigureAction.$_STAND;
   }
   f_setPos(column: number, row: number): void {
     this.$_posX = column;

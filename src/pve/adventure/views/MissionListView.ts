@@ -15,7 +15,10 @@ import type { MaoXianLvCVO } from '../tables';
 const EQUIPMENT_SHOP = 3;
 const model = () => models.f_getMaoXian();
 
-/** Base class of both versions of the mission list. Shows the player's adventure level and its exp. */
+/**
+ * Base class of the mission list (`MaoXianEnterView1`) and of its compact version, which the game does not use
+ * (`MaoXianEnterView`). Shows the player's adventure level and its exp.
+ */
 export class MissionListView extends FullHeightView {
   declare $_back: Remote;
   declare $_exp: Label;

@@ -28,7 +28,7 @@ const FIRST_BUTTON = { x: 462, y: 92, width: 146, height: 50 };
 
 const model = () => models.f_getRewardTask();
 
-/** A board with its tasks. */
+/** Page with the tasks of one of the two bounty boards: the board for the player's own heroes, or the team board. */
 export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   /** Item that pays for a refresh. */
   static readonly $_ITEM_ID = 40_000_067;

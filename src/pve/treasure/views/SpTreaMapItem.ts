@@ -131,7 +131,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
     this.isFightComing = this.$_fight.visible = false;
     if (this.spot) f_spTrea(this.spot);
   }
-  /** Briefly shows the event under the spot. */
+  /** Briefly shows an icon of what is under the spot, such as a reward or a monster. */
   f_flash(): void {
     const icon = this.$_eventIcon;
     Object.assign(icon, { source: eventIcons[model().f_getType(this.spot ?? undefined)], visible: true, alpha: 0 });

@@ -33,7 +33,10 @@ const model = () => models.f_getShenDian();
 export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
   $_row: ShengDianCvo | null = null;
   $_panel: BossPanelInfo | null = null;
-  /** Index in `STEPS` of the number of steps by which the player wants to strengthen the boss before the fight. */
+  /**
+   * Selected index in `STEPS`: the number of steps by which the boss becomes stronger before the fight. If the player
+   * wins, the boss keeps this strength.
+   */
   $_choice = 0;
   /** Holder at the time of the last request. If the list of sanctuaries has another holder, request the data again. */
   private holderAtRequest: string | undefined;

@@ -8,10 +8,7 @@ export type RowClass = new () => ItemRenderer;
 export abstract class BaseScrollerList extends skinned(EUIView_T, BaseVScrollerListSkin) {
   $_isInit = false;
 
-  /**
-   * Sets the class of the rows, the data and the size. A skin that was loaded from a file instead of being written in
-   * code may lack the scroller or the list.
-   */
+  /** Sets the class of the rows, the data and the size. The scroller and the list are null after `f_dispose`. */
   protected setUp(
     itemRenderer: RowClass,
     data: readonly unknown[] | null | undefined,

@@ -38,7 +38,10 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
   $_list: ItemsModelInfo[] = [];
   declare private attributes: Rows<AttributeValue>;
   declare private materials: Rows<ItemsModelInfo>;
-  /** Sum of the attributes when the player requested the last upgrade. Null if there is no such request. */
+  /**
+   * Sum of the attributes at the last request for an upgrade. Null before the first request, and when the attributes
+   * have risen after a request.
+   */
   private sumAtRequest: number | null = null;
   /** Sum of the attributes that the bars show. */
   private shownSum: number | null = null;
