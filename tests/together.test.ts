@@ -31,7 +31,7 @@ beforeAll(async () => {
   }
   const { game } = first;
   const [founder] = game.world.roles;
-  // Unlock everything that has a text input.
+  // Give the first player access to all text inputs. He can only found a guild if he is in none.
   founder.values.$_guildId = 0;
   for (const command of ['vip 8', 'gold 100000', 'event cart']) runCommand(game, founder, command);
   await Promise.all([enter(first, FIRST), enter(second, SECOND)]);

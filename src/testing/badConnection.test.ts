@@ -528,11 +528,12 @@ const goods = shopGoods.rows.find((row) => row.$_shop_id === Shop.DIAMONDS && ro
 it('a purchase that was refused for lack of diamonds succeeds when the player repeats it with enough diamonds', async () => {
   const game = await begin();
   const { values, mainLine, cave, guildDungeon, programme } = game.role;
-  // Use up the free attempts, because otherwise they cannot be bought.
+  // The server only sells attempts after the player has used free ones.
   mainLine.free = 0;
   cave.used = 1;
-  programme.donation = 0;
   Object.assign(guildDungeon, { attacks: 0, back: game.world.seconds });
+  // A player can donate once a day.
+  programme.donation = 0;
   const wrong = Object.entries(purchases).flatMap(([name, buy]) => {
     // The client does not know yet that the diamonds are gone, so it sends the request.
     values.f_gold = 0;

@@ -88,8 +88,8 @@ export class Container extends DisplayObject {
   }
 
   /**
-   * Tests the children from top to bottom and returns the first one that takes the touch. A child that does not take it lets it
-   * through to the children below. If none takes it, the touch belongs to this container.
+   * Returns the topmost descendant at this point that takes touches. If the point is only on other descendants or on the
+   * container itself, returns the container. If it is on none of them, returns null.
    */
   protected override hitSelf(x: number, y: number): DisplayObject | null {
     let isHit = false;

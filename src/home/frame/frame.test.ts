@@ -87,7 +87,10 @@ beforeEach(() => {
   models.register('f_getGongnengYugao', () => preview() as never);
 });
 
-/** The parts of the home screen, with the names that the expectations below use. */
+/**
+ * The parts of the home screen, with the names that the expectations below use. Some accessors name the wrong side:
+ * `f_leftDown` is at the lower right, and `f_rightDown` at the left edge.
+ */
 const parts = () => ({
   head: Reflect.get(home, '$_head') as BaseHome,
   bottom: home.f_bottom,
@@ -472,7 +475,7 @@ it('the offers move up to make room for the function that unlocks next', async (
     [true, 25, 1280 - 1055],
     [true, 15, 1280 - 1055],
   ]);
-  // The title must stay visible after a level-up that brings no new title.
+  // `$_title` is a picture with the name of the function. It must stay visible when only the level changes.
   game.run();
   const hadTitle = announcement.$_title.visible;
   expect([hadTitle, drawWithLevel(11), announcement.$_title.visible]).toEqual([true, [true, 15, 1280 - 1055], true]);

@@ -36,7 +36,7 @@ const startSeason = (game: Game, $_exp: number, $_isVIP = false, marks: [number,
 
 test('the red dots disappear when the player has claimed all tasks and levels', async () => {
   const game = await play({ level: 30, openDay: 3 });
-  // A window that presents another player may have opened by itself.
+  // The window that presents the best players of the server may have opened by itself.
   Manager_T.$_view.f_hideAll();
   open(game, $_TAB_TASK_DAY);
   expect([game.text('$_text'), game.text('$_count'), isRed()]).toEqual(['登录1天', '1/1', true]);

@@ -11,7 +11,7 @@ import { registerSkills } from '../../battle/skills/rows';
 import { Owner, ownSkill } from '../../content/ids';
 import { STARDUST } from './goods';
 
-/** The skills of the three large stars, by plate. */
+/** The astrolabe consists of four plates with stars. These are the skills of the three large stars of each plate. */
 const skills: readonly (readonly RankedPassive[])[] = [
   [
     {

@@ -5,7 +5,7 @@ import { art, hall } from './art';
 
 export const heroScreens: WorldFeature = {
   remote: [
-    // The collections of heroes, spirits and war souls have the same library as background.
+    // Background of the books that list all heroes, spirits and war souls: a picture of bookshelves
     [/^herobook\/bg/, () => look(760, 1280, hall('bg'))],
     [/^hero\/(bg\w*|back1)$/, (_, name) => look(760, 1280, hall(name))],
     [/^herohouse\/(bg\w*)$/, (_, name) => look(760, 1280, hall(name))],

@@ -4,7 +4,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { art } from './art';
 
 export const preview: WorldFeature = {
-  // The home screen shows the next function from role level 2 to 70.
+  // From role level 2 to 69, the home screen announces the function that unlocks next.
   tables: { f_getGnygConst: [block(GnygConstCVO, [{ id: 1, $_valueStr: '2,70' }])] },
   art,
   texts: {

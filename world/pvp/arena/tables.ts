@@ -9,7 +9,7 @@ import { block } from '../../tables/write';
 export const ATTEMPTS = 5;
 /** A quick fight wins up to this many fights at once. */
 export const MAX_QUICK_FIGHTS = 5;
-/** Only players with at least this rank can use quick fights. */
+/** Only players with this rank or a better one can use quick fights. */
 export const QUICK_RANK = 150;
 /** Number of fights between other players that a player must watch to get `WATCH_GAINS`. */
 export const WATCHES = 3;

@@ -37,7 +37,7 @@ export class QuanMingView extends GoalsView {
     super.f_configUI();
     const { id, kind } = this.race;
     if (kind === QuanMingConst.$_QUANMING_XIAOFEI) Object.assign(this.$_banner, SPENDING_BANNER_POSITION);
-    // The ranking is offered only while the main hub shows a race of this kind.
+    // Offer the ranking only while a race of this kind is running in the main activity hub (`$_viewIndex0`).
     const isRanked =
       model().f_checkisExtra(kind, QuanMingConst.$_viewIndex0) &&
       !!GameManager.cvo.f_getQuanMing().f_getRankCondCvo(id, kind);

@@ -1,5 +1,5 @@
 // The book of spirits shows all spirits in pairs. If the player has owned both spirits of a pair, he can activate it,
-// which strengthens his line-up. The book is a tab of the hero book.
+// which strengthens his line-up. The book is a tab of the collections screen.
 
 import { activities } from '../../../activity/framework/activities';
 import { OpenCVO } from '../../../core/config/OpenCVO';

@@ -33,7 +33,10 @@ export const days = block(
   ),
 );
 
-/** Rewards for the number of signed days. The last one on each track is a hero. */
+/**
+ * Rewards for signing in on a number of days. Each row has this number and the rewards of the normal and the noble track,
+ * which `QiandaoConst` explains. The last rewards are heroes.
+ */
 export const countRewards = block(
   QiandaoAccCVO,
   loops.flatMap((loop) =>
