@@ -374,6 +374,7 @@ test('two requests with the same callback cause one call and two references', as
   const path = put(LoaderType_T.$_TEXT, 'x');
   const caller = new Caller(path);
   loader.f_load(path, caller.done, caller);
+  // A request without a callback adds no reference to a file that is already loading.
   loader.f_load(path);
   await until(() => caller.done.mock.calls.length);
   expect([caller.done.mock.calls.length, loader.f_getLoaderByPath(path)?.$_count]).toEqual([1, 2]);

@@ -17,7 +17,7 @@ const enemyFields = {
   $_guildName: text,
   /** Power of the line-up. */
   fc: i32,
-  /** Card of the main hero. */
+  /** Card of the main role. */
   $_masterBase: i32,
 };
 /** A player of another guild who can be attacked. */

@@ -5,7 +5,7 @@ import { i8, i16, i32, i64, row, text } from '../../framework/layout';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GuildHelpConst } from './GuildHelpConst';
 
-/** Returns a player's name as markup. The stars of his main hero determine the colour. */
+/** Returns a player's name as markup. The stars of his main role determine the colour. */
 const colored = (name: string, star: number) =>
   HtmlUtil_T.f_addColorTag(name, QualityConst.f_getColor(GameManager.cvo.f_getCardTupoColor().f_getQuality(star)));
 

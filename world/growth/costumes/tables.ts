@@ -20,7 +20,8 @@ const rowsOf = (costume: Costume) => {
       $_heroId: wearersId(costume),
       $_index: id,
       $_star: star,
-      // If the player has both items, the client uses the second one.
+      // A further star costs a universal piece or another copy of the costume. If the player has both, the client uses
+      // the copy.
       $_itemId: star > 1 ? `${PIECE}|${itemOf(costume)}` : `${itemOf(costume)}`,
       $_cost: star > 1 ? `item,${THREAD},${threadCost(costume, star)}` : '',
       $_attr: attributesAt(costume, star),
@@ -31,7 +32,7 @@ const rowsOf = (costume: Costume) => {
     };
   });
 };
-/** Returns the id of the row that lists the heroes who can wear the costume: the card of the first one. */
+/** Returns the id of the row that lists the heroes who can wear the costume. It is the card id of the first hero. */
 const wearersId = ({ cards: [first] }: Costume): number => first;
 
 export const costumeRows = block(DressCVO, costumes.flatMap(rowsOf));

@@ -28,7 +28,8 @@ export interface Title {
   openDays?: readonly number[];
 }
 
-// Attributes of a title. They are worth 0.4 % (main role) or 0.6 % (team) of an average line-up's power at a role level.
+// Attributes of a title. They are worth 0.4 % (main role) or 0.6 % (team) of the power that the line-up of an average
+// player has at the role level `level`.
 
 const forMainRole = (level: number, ...keys: Parameters<typeof attributes>[1][]) =>
   attributes(power(level) * 0.004, ...keys);

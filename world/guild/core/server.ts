@@ -158,6 +158,7 @@ export const guildServer: Feature = (server) => {
     if (!guild) return;
     sendGuildState(server, role);
     sendApplicants(guild, role.id);
+    // The guild has gained experience while the player was away.
     if (guild.gained > role.membership.known) push(GuildAddExpTipsCMD, { $_isWaiting: true, $_exp: 0 }, role);
   });
   // Offer guilds after a login, but not after a reconnect.

@@ -17,7 +17,7 @@ export class XjhlCVO extends row({
   $_begin: text,
   $_end: text,
   $_mainicon: text,
-  /** Background for players with the male main hero (career 1). */
+  /** Background for players with the male main role (career 1). */
   $_bigbgStr1: text,
   /** Background for all other players. */
   $_bigbgStr2: text,

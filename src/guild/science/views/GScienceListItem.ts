@@ -185,7 +185,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.levelUp.play();
     this.effects.play('gscience_changeattr', { x: 290, y: 45 });
   }
-  /** Does not redraw the row during the animation of a breakthrough, because `onTupoHidden` redraws it afterwards. */
+  /** Does not redraw the row during the animation of a new phase, because `onTupoHidden` redraws it afterwards. */
   private onRed(): void {
     if (!this.tupo1.isPlaying) this.f_changeInfo();
   }

@@ -307,7 +307,10 @@ export const ZhaomuSummarySkin = skin(screen, {
   $_bgEffect: effect('', { x: 360, y: 640, scaleX: 2, scaleY: 2 }),
   $_cards: group({ ...screen }),
   $_commonLayer: group({ ...screen }),
-  /** Notice that the next draw costs diamonds. It appears in the place of the draw button, and moves below it later. */
+  /**
+   * Notice that the next draw costs diamonds. At first, it is shown instead of the draw button. Then the button appears
+   * there, and the notice moves below it.
+   */
   $_costNotice: group(
     { width: 250, height: 40, visible: false },
     {

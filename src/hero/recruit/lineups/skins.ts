@@ -34,7 +34,7 @@ export const TuijianTeamSkin = skin(screen, {
 
 const arrow = { y: 270, width: 50, height: 64, ...touch };
 
-/** A line-up: its main hero, and the details below. */
+/** A line-up: its first hero as a large figure, and the details below. */
 export const TuijianTeamSkin2 = skin(screen, {
   $_bg: remote({ x: -20 }),
   _touch: group({ ...fill, ...touch }),

@@ -8,7 +8,7 @@ export class TuijianTeamCVO extends row({
   /** Level of the line-up: 1 for beginners, 2 for advanced players, 3 for the best heroes. */
   $_type: i8,
   $_camp: i8,
-  /** Card id of the main hero. `$_conds` has the ids of up to three others. */
+  /** Card id of the hero who is shown as a large figure. `$_conds` has the ids of up to three others. */
   $_heroId: i32,
   $_conds: ints,
   // Rewards for having owned one, two, three and four of these heroes

@@ -9,6 +9,7 @@ import { BabyBossShowViewSkin } from '../skins';
 const ICON_DISTANCE = 104;
 const ICON_WIDTH = 98;
 const CENTRE_X = 310;
+
 const ICON_SCALE = 0.88;
 
 /** Shows the boss of a level and his guards. */

@@ -37,7 +37,7 @@ class ArenaTaskItem extends skinned(ScrollerItem2<ArenaTaskCVO>, ArenaTaskItemSk
   }
 }
 
-/** List of the daily tasks: challenges and victories in the ladder, with their rewards. */
+/** List of the daily tasks: challenges and victories in the arena, with their rewards. */
 export class ArenaTaskView extends skinned(ScreenView, ArenaTaskViewSkin) {
   declare private list: Rows<ArenaTaskCVO>;
 

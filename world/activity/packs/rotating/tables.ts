@@ -10,7 +10,7 @@ import { block } from '../../../tables/write';
 interface Pair {
   name: string;
   icon: Thing;
-  /** Cards of the heroes on the poster, for players with the male and with the female main hero. */
+  /** Cards of the heroes on the poster, for players with the male and with the female main role. */
   heroes: readonly [number, number];
   packs: readonly { name: string; money: number; rewards: readonly (number | string)[] }[];
 }

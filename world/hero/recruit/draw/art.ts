@@ -227,7 +227,7 @@ const quality = (letter: string): Look =>
     write(pen, letter, w / 2, h / 2, w - 20, { size: 104, fill, edge: '#2a0c10', width: 12 });
   });
 
-/** An icon on a round golden background. */
+/** An icon on a round blue badge with a golden edge. */
 const roundIcon = (sign: Parameters<typeof thing>[2]): Look => thing(78, 78, sign, frames.badge('blue'));
 // By camp
 const CAMP_NAMES = ['', '曙光', '永夜', '混沌'];

@@ -3,7 +3,10 @@ import { card, isBest, Location } from '../../../content/cast';
 import { goods } from '../../../content/goods';
 import { block } from '../../../tables/write';
 
-/** Recommended line-ups by level and camp, as lists of cards. The first card is the main hero. */
+/**
+ * Recommended line-ups, as lists of cards. The screen shows the first card of a line-up as a large figure. There are
+ * three levels (for beginners, for advanced players, and with the best heroes), each with a list for each camp.
+ */
 const teams = [
   [
     [
@@ -64,7 +67,7 @@ const combinationSkills = (team: readonly number[]) =>
     })
     .slice(0, 2);
 
-/** Values of the rewards for one to four heroes, in diamonds. Each level multiplies them by its factor. */
+/** Values of the rewards for one to four heroes, in diamonds. Each level of line-ups multiplies them by its factor. */
 const REWARD_VALUES = [30, 60, 150, 300];
 const LEVEL_FACTORS = [1, 2, 4];
 /** Items of the four rewards. The first three rewards also contain the currency `soul`, the last one diamonds. */
