@@ -41,7 +41,7 @@ const heading = (text: string) =>
 const attribute = { x: 12, width: 158, height: 36 };
 const value = { ...bright, x: 44, y: 7, size: 21 };
 const sign = { x: 4, y: 2, width: 32, height: 32 };
-const way = { width: 92, height: 92, ...touch, touchChildren: false };
+const sideButton = { width: 92, height: 92, ...touch, touchChildren: false };
 const under = { ...golden, y: 78, width: 92, size: 20, textAlign: 'center' } as const;
 
 export const DressSkin = skin(
@@ -81,7 +81,7 @@ export const DressSkin = skin(
     ),
 
     $_starBtn: group(
-      { ...way, x: 612, y: 420 },
+      { ...sideButton, x: 612, y: 420 },
       {
         _starIcon: image('dress_star_png', { x: 7, width: 78, height: 78 }),
         _starWord: label({ ...under, text: '升星' }),
@@ -89,7 +89,7 @@ export const DressSkin = skin(
     ),
     $_starRedPoint: redMark(684, 418),
     $_charmBtn: group(
-      { ...way, x: 612, y: 536 },
+      { ...sideButton, x: 612, y: 536 },
       {
         _charmIcon: image('dress_charm_png', { x: 7, width: 78, height: 78 }),
         _charmWord: label({ ...under, text: '魅力' }),

@@ -233,7 +233,10 @@ export const JingLingPeiYangSkin = skin(
   },
 );
 
-/** A place for a helper, on the tab for cultivation. */
+/**
+ * One of the five places for heroes who help a spirit. All places are locked, because the game does not have this
+ * function yet.
+ */
 export const JingLingHelperSkin = skin(
   { width: 78, height: 104 },
   {

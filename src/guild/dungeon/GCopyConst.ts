@@ -12,7 +12,7 @@ export const GCopyConst = {
 
   /** Attack with a battle. */
   $_CHALLENGE_FIGHT: 1,
-  /** Attack without a battle. It deals the same damage as the last one. */
+  /** Attack without a battle. It deals the same damage as the player's last battle against a boss. */
   $_CHALLENGE_QUICK_FIGHT: 2,
 
   // States of a level: its boss has been defeated, can be attacked, or is locked until the previous boss is defeated

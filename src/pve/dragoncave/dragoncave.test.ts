@@ -295,7 +295,7 @@ it('the progress bar of the tasks reaches a box when the task is done', () => {
   ]);
 });
 
-it('a player can occupy the hole that he has won even if another player holds the hole that he chose before', async () => {
+it('the choice of a duration ignores who holds the hole that the player chose before', async () => {
   await begin();
   game.open(ViewId.MOLONG);
   const [offered, won] = model().$_holeList.f_values;

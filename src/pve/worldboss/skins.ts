@@ -151,8 +151,9 @@ const fight = (y: number) => ({
   $_txtCdBack: image(Pic.DARKNESS, { x: 246, y: y + 12, width: 228, height: 44, alpha: 0.5, visible: false }),
   $_txtCd: label({ ...yellow, x: 246, y: y + 22, width: 228, textAlign: 'center', visible: false }),
 });
-const chanceOf = (y: number) => itemIcon({ x: 588, y, width: 88 });
-const chanceTag = (y: number) => label({ ...light, x: 562, y, width: 140, size: 20, textAlign: 'center' });
+// Item that the player gets only by chance, and the text above it
+const randomGain = (y: number) => itemIcon({ x: 588, y, width: 88 });
+const randomGainLabel = (y: number) => label({ ...light, x: 562, y, width: 140, size: 20, textAlign: 'center' });
 const GAINS = { x: 40, width: 500, iconWidth: 88, gap: 18 };
 const FIGHT = 444;
 export const Vivo2ViewNormalSkin = skin(
@@ -162,12 +163,12 @@ export const Vivo2ViewNormalSkin = skin(
     _line: image(Pic.LINE, { x: 40, y: 168, width: 640 }),
     $_desc1Txt1: label({ word: 'vivoIV128', ...light, x: 40, y: 20, bold: true }),
     $_gain1Scroller: gainRow({ ...GAINS, y: 58 }),
-    $_desc1Txt2: chanceTag(22),
-    $_icon1Back: chanceOf(58),
+    $_desc1Txt2: randomGainLabel(22),
+    $_icon1Back: randomGain(58),
     $_desc2Txt1: label({ word: 'vivoIV129', ...light, x: 40, y: 184, bold: true }),
     $_gain2Scroller: gainRow({ ...GAINS, y: 222 }),
-    $_desc2Txt2: chanceTag(186),
-    $_icon2Back: chanceOf(222),
+    $_desc2Txt2: randomGainLabel(186),
+    $_icon2Back: randomGain(222),
 
     $_cntBack: image(Pic.DARKNESS, { y: 356, height: 34, alpha: 0.5 }),
     $_cntTxt: label({ ...light, y: 362 }),

@@ -3,8 +3,8 @@ import { LoaderType_T, PathInfo_T } from '../../../src/framework/res/PathInfo_T'
 import type { Page } from '../Page';
 
 /**
- * Shows the objects that the sample world can draw. Below each object are its words: a picture shows the object if its
- * name contains one of them.
+ * Shows the objects that the sample world can draw, with words below each object. If the name of a picture contains one
+ * of these words, the picture shows that object.
  */
 export default function words(page: Page): void {
   const all = page.show('by their names', Manager_T.$_component.f_createImageRemote(0, 0, 680, 1050));

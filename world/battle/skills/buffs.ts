@@ -32,7 +32,8 @@ export const Buff = {
 } as const;
 
 const { $_ATTR_CHANGE, $_ATTR_CHANGE_INTERVAL } = BuffType;
-// The strength of a buff can depend on an attribute of the unit that has the buff, or of the unit that has added it.
+// In the rows below, a strength such as `1500+20` means 1500 / 10,000 of a value, plus 20. The value is the damage of a
+// hit, or an attribute of one of these units: the one that has the buff (holder) or the one that has added it (source).
 const OF_HOLDER = 1;
 const OF_SOURCE = 2;
 

@@ -2,7 +2,8 @@ import { shade, style } from '../../art/canvas';
 import { type Family, look } from '../../art/looks';
 
 export const stageArt: readonly Family[] = [
-  // Banner of a combination skill: the two heroes are on the left, the text is on the right.
+  // Background of the banner that appears when a hero uses his combination skill, which needs a suitable partner in
+  // the line-up. The client adds the portraits of both heroes on the left and the name of the skill on the right.
   [
     /^battle_compose_png/,
     () =>

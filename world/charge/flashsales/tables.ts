@@ -8,7 +8,10 @@ import { costs } from '../purchase/prices';
 const { $_SERVER_TIME, $_NORMAL_TIME, $_LOOP, $_WEEKLY, $_MONTH } = GameConst;
 
 type Kinds = readonly (number | string)[];
-/** A sale with its schedule: see `TimedRow` in `src/activity/framework/running.ts`. */
+/**
+ * A sale with its schedule: see `TimedRow` in `src/activity/framework/running.ts`. For rounds (`$_LOOP`), `begin` is
+ * the server day on which the first round begins, and `end` is the length of the round in days.
+ */
 interface Sale {
   type: number;
   begin?: string;

@@ -4,12 +4,12 @@ import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { pushedOffers } from './tables';
 
-/** Tells the client which offers the player has accepted: those for which he has recharged enough. */
+/** Tells the client for which offers the player has already recharged enough. */
 export const pushServer: Feature = (server) => {
   const sendState = (role: Role) => {
     const total = role.values.f_chargeAll;
-    const accepted = pushedOffers.rows.filter(({ $_scope }) => total >= Number($_scope.split('|')[1]));
-    server.push(FftsInfoCMD, { $_ids: accepted.map(({ $_onlyid }) => $_onlyid) }, role);
+    const reached = pushedOffers.rows.filter(({ $_scope }) => total >= Number($_scope.split('|')[1]));
+    server.push(FftsInfoCMD, { $_ids: reached.map(({ $_onlyid }) => $_onlyid) }, role);
   };
   server.onEnter(sendState);
   onPayment(server, sendState);

@@ -17,7 +17,10 @@ const gifts = [
 interface Activity {
   /** Type of the schedule. */
   type: number;
-  /** Days of the schedule: see `$_time` of `AccRechargeCVO`. */
+  /**
+   * First and last day. For rounds (`$_LOOP`): server day on which round 1 begins, length in days, and number of the
+   * round. See `$_time` of `AccRechargeCVO`.
+   */
   time: string;
   /** Name of the picture above the gifts. */
   back: string;

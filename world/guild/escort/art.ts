@@ -134,7 +134,7 @@ const card =
     pen.fillRect(8, 8, w - 16, h - 16);
     return drawThing(pen, sign, w / 2, h / 2, 110);
   };
-/** Returns the background of a cart's row. */
+/** Returns the background of a row in the list of carts, from which the player chooses one for his caravan. */
 const rowBackground = (colors: readonly string[]) =>
   sliced(160, 120, 22, 22, (pen, w, h) =>
     plate(pen, 0, 0, w, h, { radius: 16, fill: colors, rim: style.gold, width: 4, shine: 0.18 }),

@@ -34,7 +34,7 @@ interface Spot {
   pos: number;
   event: number;
   status: number;
-  /** The role has received the reward of the fight, or has doubled the big reward. */
+  /** True after the role has received the reward of a fight, or has doubled a big reward (`$_EVENT_TYPE_AWARD`). */
   isSettled: boolean;
 }
 declare module '../../server/World' {

@@ -565,8 +565,8 @@ export const championshipServer: Feature = (server) => {
     const isInList = (wheel: number, i: number, [a, b]: Fight) => {
       if (stage === Stage.SCORE) return a === role.id || b === role.id;
       if (wheel > 3) return group === 0;
-      // Neighbouring players fight each other first, then the winners of neighbouring fights. So fight `i` of a round
-      // decides among the 2 ** wheel players from index i * 2 ** wheel on.
+      // The players are sorted by group. Neighbours fight each other in round 1, and the winners of neighbouring fights
+      // in the next round. So fight `i` is between two of the 2 ** wheel players that begin at index i * 2 ** wheel.
       return group === 1 + Math.floor((i * 2 ** wheel) / GROUPS);
     };
     const $_list = (week.rounds[stage - 1] ?? []).slice(0, publicCounts[stage - 1]).flatMap(({ fights }, r) =>

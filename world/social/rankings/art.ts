@@ -52,8 +52,8 @@ const hallOfFame: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['rgba(30,20,70,0.3)', 'rgba(40,24,84,0.55)', 'rgba(14,10,44,0.8)']);
   pen.fillRect(0, 0, w, h);
 };
-/** Draws the background of a row in the list of stages. */
-const stage =
+/** Draws the background of a row in the list of a ranking's rewards. */
+const rewardRow =
   (fill: Colors): Draw =>
   (pen, w, h) => {
     plate(pen, 0, 0, w, h, { radius: 12, fill, rim: ['#e8c88c', '#b08a4c'], width: 2, shine: 0.5, isSoft: true });
@@ -74,8 +74,8 @@ export const remote: readonly Family[] = [
 export const art: readonly Family[] = [
   [/^phb_title_(\d)/, (_, type) => lettering(44 * nameOf(Number(type)).length, 54, nameOf(Number(type)), inks.title)],
   [/^phb_stage_(\d)/, (_, type) => lettering(320, 50, `${nameOf(Number(type))}奖励`, inks.title)],
-  [/^pxb_di01/, () => sliced(600, 255, 20, 20, stage(style.paper))],
-  [/^pxb_di02/, () => sliced(600, 255, 20, 20, stage(['#d9dcec', '#b9bfd8']))],
+  [/^pxb_di01/, () => sliced(600, 255, 20, 20, rewardRow(style.paper))],
+  [/^pxb_di02/, () => sliced(600, 255, 20, 20, rewardRow(['#d9dcec', '#b9bfd8']))],
   [/^pxb_noRank/, () => lettering(150, 44, '虚位以待', { ...inks.tab, size: 24 })],
   // Medals of the first three ranks
   [

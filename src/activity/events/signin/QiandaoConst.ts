@@ -16,8 +16,8 @@ export const QiandaoConst = {
 /** Events that the model raises. */
 export const QiandaoEvent = events(
   '$_UPDATE_INFO',
-  /** The player has signed a day. Listeners receive the day. */
+  /** The player has signed in for a day. Listeners receive the day. */
   '$_UPDATE_SIGN',
-  /** The player has claimed a reward for a number of signed days. Listeners receive its id. */
+  /** The player has claimed a reward for a number of sign-ins. Listeners receive its id. */
   '$_UPDATE_ACC_GAIN',
 );

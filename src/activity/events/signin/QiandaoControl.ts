@@ -6,7 +6,7 @@ export class QiandaoControl extends BaseControl_T {
   f_signGain(track: number, day: number): void {
     send(QiandaoGainCMD, { $_signType: track, day });
   }
-  /** Claims a reward for a number of signed days. */
+  /** Claims a reward for a number of sign-ins. */
   f_accGain(track: number, id: number): void {
     send(QiandaoAccGainCMD, { $_signType: track, $_accId: id });
   }

@@ -13,8 +13,8 @@ const { $_SIGN_NORMAL, $_SIGN_NOBLE } = QiandaoConst;
 const unsigned = (): QiandaoTrack => ({ $_days: [], $_gains: [], $_isMadeUp: 0 });
 
 /**
- * The daily sign-in. The player signs each day to get its reward. There are also rewards for the number of signed days.
- * A loop is a series of days, after which the next loop begins. See `QiandaoConst` for the two tracks.
+ * The daily sign-in. The player signs in for each day to get its reward. There are also rewards for the number of
+ * sign-ins. A loop is a series of days, after which the next loop begins. See `QiandaoConst` for the two tracks.
  */
 export class QiandaoModel extends BaseModel_T {
   /** Number of the current loop. It decides which rewards of the tables apply. */
@@ -49,7 +49,7 @@ export class QiandaoModel extends BaseModel_T {
     }
     this.changed(QiandaoEvent.$_UPDATE_INFO);
   }
-  /** Marks a day as signed. The pushed state may already contain it. */
+  /** Saves that the player has signed in for a day. The pushed state may already contain it. */
   f_updateSign(track: number, day: number): void {
     if (!this.f_isSign(track, day)) this.tracks[track].$_days.push(day);
     if (day !== this.$_curDay) this.tracks[track].$_isMadeUp = 1;
@@ -78,7 +78,7 @@ export class QiandaoModel extends BaseModel_T {
   f_getSignCount(track: number): number {
     return this.tracks[track].$_days.length;
   }
-  /** Returns the number of unsigned days before today. */
+  /** Returns the number of missed days before today. */
   f_getMissed(track: number): number {
     const past = Array.from({ length: Math.max(0, this.$_curDay - 1) }, (_, i) => i + 1);
     return past.filter((day) => !this.f_isSign(track, day)).length;
@@ -87,7 +87,7 @@ export class QiandaoModel extends BaseModel_T {
   f_isMadeUp(track: number): boolean {
     return this.tracks[track].$_isMadeUp === 1;
   }
-  /** Returns the number of diamonds that the player must have recharged today to sign this day. */
+  /** Returns the number of diamonds that the player must have recharged today to sign in for this day. */
   f_getNeeded(track: number, day: number): number {
     const isMissed = day < this.$_curDay;
     if (track === $_SIGN_NOBLE)
@@ -97,13 +97,13 @@ export class QiandaoModel extends BaseModel_T {
   f_isCharged(track: number, day: number): boolean {
     return models.f_getCharge().$_dailyGold >= this.f_getNeeded(track, day);
   }
-  /** True if the player can sign this day now. */
+  /** True if the player can sign in for this day now. */
   f_canSign(track: number, day: number): boolean {
     if (!day || day > this.$_curDay || this.f_isSign(track, day)) return false;
     return (day === this.$_curDay || !this.f_isMadeUp(track)) && this.f_isCharged(track, day);
   }
 
-  // Rewards for the number of signed days
+  // Rewards for the number of sign-ins
 
   get countRewards(): QiandaoAccCVO[] {
     return this.table.f_getAccs(this.$_loopType);
@@ -115,7 +115,7 @@ export class QiandaoModel extends BaseModel_T {
     return this.f_getSignCount(track) >= day && !this.f_isAccGain(track, id);
   }
 
-  /** True if the player can sign a day or claim a reward on this track. */
+  /** True if the player can sign in for a day or claim a reward on this track. */
   private isRed(track: number): boolean {
     if (!this.$_curDay) return false;
     const days = Array.from({ length: this.$_curDay }, (_, i) => i + 1);

@@ -13,9 +13,9 @@ const today = {
   day: i8,
 };
 const track = fields({
-  /** Signed days. */
+  /** Days for which the player has signed in. */
   $_days: list(i8),
-  /** Ids of the claimed rewards for the number of signed days. */
+  /** Ids of the claimed rewards for the number of sign-ins. */
   $_gains: list(i16),
   /** 1 if the player has made up for a missed day today. */
   $_isMadeUp: i8,
@@ -38,7 +38,7 @@ export class QiandaoDailyUpdCMD extends message(Protocol.$_CMD_QIANDAO_DAILY_UPD
   }
 }
 
-/** Signs a day, which gives its reward. `$_signType` is the track. */
+/** Signs in for a day, which gives its reward. `$_signType` is the track. */
 export class QiandaoGainCMD extends message(Protocol.$_CMD_QIANDAO_GAIN, {
   once: true,
   ask: { $_signType: i8, day: i8 },
@@ -50,7 +50,7 @@ export class QiandaoGainCMD extends message(Protocol.$_CMD_QIANDAO_GAIN, {
   }
 }
 
-/** Claims a reward for a number of signed days. */
+/** Claims a reward for a number of sign-ins. */
 export class QiandaoAccGainCMD extends message(Protocol.$_CMD_QIANDAO_ACC_GAIN, {
   once: true,
   ask: { $_signType: i8, $_accId: i16 },

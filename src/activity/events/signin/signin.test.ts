@@ -26,7 +26,7 @@ function tap(...names: string[]): void {
   game.run(400);
 }
 const reds = () => [NORMAL, NOBLE].map((each) => models.red.f_isRed2(RedId.SIGN_IN, each));
-/** The track and the day of each request to sign a day. */
+/** The track and the day of each request to sign in for a day. */
 const signRequests = () => game.server.received(QiandaoGainCMD).map(({ $_signType, day }) => [$_signType, day]);
 
 it('a player who has recharged today can make up for one missed day', async () => {
@@ -38,7 +38,7 @@ it('a player who has recharged today can make up for one missed day', async () =
   ]);
   tap('第4天');
   expect([signRequests(), texts()]).toEqual([[[NORMAL, 4]], ['漏签天数：2/4', '本轮已签到2天']]);
-  // Three signed days have an additional reward.
+  // Three sign-ins have an additional reward.
   tap('第2天', '确定');
   expect([signRequests().at(-1), texts(), reds()]).toEqual([
     [NORMAL, 2],
@@ -90,13 +90,13 @@ it('after the last day of a sign-in loop, the next loop begins at midnight', asy
 
 it.each([
   [0, 0],
-  // This loop has 20 days and two rewards, for 3 and for 7 signed days. Each reward is in the middle of a cell that is
-  // 97 pixels wide. The strip is 7 pixels shorter than the two cells at each end, and full after 20 signed days.
+  // This loop has 20 days and two rewards, for 3 and for 7 sign-ins. Each reward is in the middle of a cell that is
+  // 97 pixels wide. The strip is 7 pixels shorter than the two cells at each end, and full after 20 sign-ins.
   [3, 97 / 2 - 7],
   [5, 97 / 2 - 7 + 97 / 2],
   [7, 97 / 2 - 7 + 97],
   [20, 97 - 14 + 97],
   [25, 97 - 14 + 97],
-])('%i signed days fill %d pixels of the progress strip', (count, width) => {
+])('%i sign-ins fill %d pixels of the progress strip', (count, width) => {
   expect(filledWidth([3, 7, 20], count, 7)).toBe(width);
 });

@@ -9,7 +9,7 @@ import { itemIcon } from '../../../items/icons/itemIcon';
 const text = { size: 22, bold: true, textColor: GameColor.$_DEF };
 
 /**
- * One of the two tracks of the sign-in (`QiandaoConst`): the rewards for the number of signed days, and the days below.
+ * One of the two tracks of the sign-in (`QiandaoConst`): the rewards for the number of sign-ins, and the days below.
  */
 export const QiandaoViewSkin = skin(
   { width: 720, height: 892 },

@@ -34,7 +34,7 @@ const WHITE = 0xffffff;
 
 type Place = readonly [x: number, y: number];
 
-/** Shows a plate with its stars, which the player can tap to raise them. */
+/** Shows one plate of the astrolabe. The player taps a star to light it or to raise its level. */
 export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) {
   /** Number of the plate. */
   $_tab = 0;

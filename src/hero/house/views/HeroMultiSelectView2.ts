@@ -11,8 +11,8 @@ import { HeroMultiSelectItem2 } from './HeroMultiSelectItem2';
 const CONFIRM_OFFSET = 137;
 
 /**
- * Window in which the player selects the material heroes for an exchange. The exchanged hero turns into a hero of their
- * card.
+ * Window in which the player selects the material heroes for an exchange. They all have the same card, and the
+ * exchanged hero gets this card, too.
  */
 export class HeroMultiSelectView2 extends HeroMultiSelectView {
   private get $_houseModel(): HeroHouseModel {

@@ -14,9 +14,9 @@ import { constantOf, countRewards, DAYS, days, ID_FACTOR, LOOPS } from './tables
 
 /** A role's state in the normal sign-in or in the noble one, which is for players who have recharged on that day. */
 interface Track {
-  /** Days that the role has signed in the present loop, which lasts `DAYS` days. */
+  /** Days of the present loop for which the role has signed in. A loop lasts `DAYS` days. */
   days: number[];
-  /** Ids of the claimed rewards for the number of signed days. */
+  /** Ids of the claimed rewards for the number of sign-ins. */
   gains: number[];
   /** True if the player has made up for a missed day today. */
   isMadeUp: boolean;
@@ -49,7 +49,7 @@ export const signIn: Feature = (server) => {
     rows.find(({ id = 0 }) => id === today(role).$_loop * ID_FACTOR + n);
   const countRewardsOf = (loop: number) => countRewards.rows.filter(({ id }) => Math.floor(id / ID_FACTOR) === loop);
 
-  /** Clears the signed days when a new loop begins. */
+  /** Clears the sign-ins when a new loop begins. */
   const startNewLoop = (role: Role) => {
     if (role.signIn.n !== currentLoop(role))
       role.signIn = { n: currentLoop(role), normal: unsigned(), noble: unsigned() };
@@ -83,7 +83,7 @@ export const signIn: Feature = (server) => {
     const { normal, noble } = role.signIn;
     push(QiandaoInfoCMD, { ...today(role), $_normal: toMessage(normal), $_noble: toMessage(noble) }, role);
   });
-  /** Test roles have signed most days before today and have claimed all rewards except the last one. */
+  /** Test roles have signed in for most days before today and have claimed all rewards except the last one. */
   onGrowTo((role) => {
     startNewLoop(role);
     const { day, $_loop } = today(role);
@@ -92,7 +92,7 @@ export const signIn: Feature = (server) => {
     role.signIn.normal = { days: signedDays, gains: claimed.map(({ id }) => id), isMadeUp: false };
   });
 
-  /** Returns the number of diamonds that a player must have recharged today to sign a day. */
+  /** Returns the number of diamonds that a player must have recharged today to sign in for a day. */
   const neededDiamonds = (isNoble: boolean, isMissed: boolean): number => {
     if (isNoble) return constantOf(isMissed ? QiandaoLabel.NOBLE_MISSED : QiandaoLabel.NOBLE);
     return isMissed ? constantOf(QiandaoLabel.MISSED) : 0;

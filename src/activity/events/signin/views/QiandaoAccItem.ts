@@ -5,7 +5,7 @@ import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { QiandaoAccItemSkin } from '../skins';
 import type { QiandaoAccCVO } from '../tables';
 
-/** A reward for a number of signed days. Each of the two tracks of the sign-in (`QiandaoConst`) has its own rewards. */
+/** A reward for a number of sign-ins. Each of the two tracks of the sign-in (`QiandaoConst`) has its own rewards. */
 export class QiandaoAccItem extends skinned(EUIView_T, QiandaoAccItemSkin) {
   static readonly W = 97;
 

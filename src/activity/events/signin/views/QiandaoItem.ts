@@ -72,7 +72,7 @@ export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, 
     if (gain?.cvo) Diamond.f_showItemInfoTips(gain.cvo, null, gain.num);
     FloatMsg.f_show(word('fuliIV9'));
   }
-  /** Asks whether the player wants to recharge in order to sign the day. */
+  /** Asks whether the player wants to recharge in order to sign in for the day. */
   private askToSign(): void {
     const { model, track, day } = this;
     const isMissed = day < model.$_curDay;

@@ -107,16 +107,16 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
 }
 
 /**
- * Returns the width of the filled part of the progress strip. `points` says how many signed days fill the strip up to
+ * Returns the width of the filled part of the progress strip. `points` says how many sign-ins fill the strip up to
  * the middle of each reward cell. The last number fills it completely. The strip begins `margin` pixels inside the
  * first cell and ends `margin` pixels inside the last one.
  */
-export function filledWidth(points: readonly number[], signedDays: number, margin: number): number {
+export function filledWidth(points: readonly number[], signIns: number, margin: number): number {
   return points.reduce((width, point, i) => {
     const previous = points[i - 1] ?? 0;
     const isEnd = i === 0 || i === points.length - 1;
     const length = isEnd ? QiandaoAccItem.W / 2 - margin : QiandaoAccItem.W;
-    const progress = (signedDays - previous) / Math.max(1, point - previous);
+    const progress = (signIns - previous) / Math.max(1, point - previous);
     return width + length * Math.min(1, Math.max(0, progress));
   }, 0);
 }

@@ -5,7 +5,10 @@ import type { HeroSantaUnlockCVO } from '../tables';
 /** Colour of features that are not unlocked yet. */
 export const GREY = 0x9d9d9d;
 
-/** Returns the table rows of the stars that unlock a feature with a description, in ascending order. */
+/**
+ * Returns the table rows for the lists of features that a hero unlocks with more stars, in ascending order of the
+ * stars. Leaves out rows without a description.
+ */
 export const listedUnlocks = (): HeroSantaUnlockCVO[] =>
   [...GameManager.cvo.f_getSanTaUnlock().f_getAllInfo().values()].filter((row) => row.$_unlockDesc);
 
