@@ -13,7 +13,7 @@ beforeEach(() => {
 
 const sized = (width: number, height = 0) => Object.assign(new DisplayObject(), { width, height });
 
-test('a resize calls the callbacks of f_add0 before those of f_add, the latest first', () => {
+test('a resize calls the callbacks of f_add0 first, then those of f_add in reverse order', () => {
   const calls: unknown[] = [];
   const late = () => calls.push('late');
   const a = (...size: number[]) => calls.push(['a', ...size]);

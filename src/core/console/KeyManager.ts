@@ -16,8 +16,8 @@ import { KeyCodes as Key } from './KeyCodes';
 
 type Actions = Readonly<Partial<Record<number, () => void>>>;
 
-/** Tab of the exclusive fund in the hub of VIP funds. */
-const EXCLUSIVE_FUND = 29;
+/** Tab of the second VIP fund: `ActivityConst.$_ZUNXIANG1`. */
+const SECOND_VIP_FUND = 29;
 
 /** Keys that switch logs and test modes. They only work together with Shift. */
 const switches: Actions = {
@@ -58,7 +58,7 @@ const actions: Actions = {
   },
   [Key.E]: () => GameManager.$_platform.f_exportCreate(),
   [Key.F]: () => show(ViewId.GM_NOTICE)?.f_setData?.('title', 'content'),
-  [Key.G]: () => show(ViewId.FUND_VIP_ACT)?.f_setData?.(EXCLUSIVE_FUND, 0),
+  [Key.G]: () => show(ViewId.FUND_VIP_ACT)?.f_setData?.(SECOND_VIP_FUND, 0),
   [Key.H]: () => show(ViewId.DX_ZHAOMU),
   [Key.I]: () => show(ViewId.VIVO2),
   [Key.J]: () => show(ViewId.HERO_SANTA_MAIN),

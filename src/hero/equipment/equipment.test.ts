@@ -27,6 +27,7 @@ import type { EqmView } from './views/EqmView';
 import { HeroEqmView } from './views/HeroEqmView';
 
 const { $_EQUIE, $_BAG, $_EXATTR_LEV, $_EXATTR_REFINE } = ItemsConst;
+/** Item that opens a socket of a treasure. */
 const DRILL = 40_006_001;
 
 let game: Game;

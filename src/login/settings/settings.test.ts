@@ -17,7 +17,7 @@ beforeEach(async () => {
   game = await play({ config: { text: '1001,0.5;1002,no;1018,1;' } });
 });
 
-/** Taps a track at this distance from its left end. */
+/** Taps the track of a volume slider at this distance from its left end, in pixels. */
 function touch(track: string, x: number): void {
   const point = game
     .part<{ localToGlobal(x: number, y: number): { x: number; y: number } }>(track)

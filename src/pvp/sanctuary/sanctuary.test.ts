@@ -128,7 +128,7 @@ test('the boss window tells the player why he cannot fight', async () => {
   expect(game.server.received(ShengDianEnterCMD)).toEqual([]);
 });
 
-test('a player who unlocks the sanctuaries sees which of them are closed', async () => {
+test('a player who unlocks the sanctuaries sees which of them cannot be attacked yet', async () => {
   const game = await playAt(120, 44);
   const other = game.world.newRole('other', game.role.server, '对手');
   other.values.f_level = 50;

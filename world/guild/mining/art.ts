@@ -149,7 +149,7 @@ const mine =
     drawThing(pen, ores[quality], w * 0.24, h * 0.74, 50);
     drawThing(pen, ores[quality], w * 0.78, h * 0.76, 58);
   };
-/** Background of a pit. */
+/** Background of a pit, a place in a mine where one player works. */
 const pit =
   (quality: number): Draw =>
   (pen, w, h) => {

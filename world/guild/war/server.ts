@@ -310,7 +310,8 @@ export const guildWarServer: Feature = (server) => {
       if (openingHours(server, 'guildWarBoxes').isOpen) boxesOf(role);
       if (hasChanged) {
         sendIconState(server, role, DailyActivityId.$_GUILD_BATTLE);
-        // Do not send the rankings: the message does not name the chapter, and the player may have another one open.
+        // Do not send results of rankings. These messages do not name the chapter, so the client could show them in the
+        // ranking of another chapter.
         sendWar(role, state);
       }
       const last = state.war.calls.findLast((mark) => mark.guild === guild?.id)?.at ?? 0;

@@ -1,4 +1,4 @@
-import { QuanMingConst as Theme } from '../../../src/activity/goalrace/QuanMingConst';
+import { QuanMingConst as Kind } from '../../../src/activity/goalrace/QuanMingConst';
 import { MoneyConst } from '../../../src/items/money/MoneyConst';
 import { ShopConst } from '../../../src/items/shop/ShopConst';
 import { ShopIndexCVO, ShopItemCvo, ShopTypeCVO } from '../../../src/items/shop/tables';
@@ -137,6 +137,7 @@ const refreshable: Tab = {
 const daily: Tab = { $_refresh_type: ShopConst.$_REFRESH_TIME_DAY };
 const weekly: Tab = { $_refresh_type: ShopConst.$_REFRESH_TIME_WEEK };
 const monthly: Tab = { $_refresh_type: ShopConst.$_REFRESH_TIME_MONTH };
+/** Columns of a tab whose goods never change: only the player could refresh them, but this tab allows no refreshes. */
 const permanent = ($_desc: string): Tab => ({ $_refresh_type: ShopConst.$_REFRESH_BY_PLAYER, $_desc });
 const onDays = (first: number, last: number): Tab => ({
   $_refresh_type: ShopConst.$_OPEN_DAYS,
@@ -274,13 +275,13 @@ const targets = sell(
 /** Returns the two goods of a server day. */
 export const targetGoods = (day: number): readonly Row[] => targets.slice(2 * (day - 1), 2 * day);
 
-/** Goods that help in a race, by the theme of the race. */
+/** Goods that help in a race, by the kind of the race. */
 const raceGoods: Readonly<Record<number, readonly Offer[]>> = {
-  [Theme.$_QUANMING]: [offer(common(2), 5, 2, 6)],
-  [Theme.$_QUANMING_ZHUANGBEI]: [offer(common(31), 100, 3, 4), offer(common(32), 50, 3, 5)],
-  [Theme.$_QUANMING_SHENWEN]: [offer(common(41), 100, 3, 4), offer(common(42), 50, 3, 5)],
-  [Theme.$_QUANMING_LONGYIN]: [offer(STAMP_STONE, 100, 3, 4), offer(STAMP_HEART, 50, 3, 5)],
-  [Theme.$_QUANMING_JINGLING]: [offer(common(51), 100, 3, 4), offer(common(52), 50, 3, 5)],
+  [Kind.$_QUANMING]: [offer(common(2), 5, 2, 6)],
+  [Kind.$_QUANMING_ZHUANGBEI]: [offer(common(31), 100, 3, 4), offer(common(32), 50, 3, 5)],
+  [Kind.$_QUANMING_SHENWEN]: [offer(common(41), 100, 3, 4), offer(common(42), 50, 3, 5)],
+  [Kind.$_QUANMING_LONGYIN]: [offer(STAMP_STONE, 100, 3, 4), offer(STAMP_HEART, 50, 3, 5)],
+  [Kind.$_QUANMING_JINGLING]: [offer(common(51), 100, 3, 4), offer(common(52), 50, 3, 5)],
 };
 
 /** Returns offers for the three parts of an event artifact. Players get the parts of other artifacts as rewards. */

@@ -7,11 +7,11 @@ import { GCopyConst, GuildCopyEvent } from '../GCopyConst';
 import { jtfb2Skin } from '../skins';
 
 const { $_WIDTH_SPACING, $_HEIGHT_SAPCING, $_MONSTER_STATE_DIE, $_MONSTER_STATE_LOCK } = GCopyConst;
-/** Scale of the levels that are not selected. */
+/** Scale of the dungeon levels that are not selected. */
 const SMALL_SCALE = 0.75;
 const model = () => models.f_getGuildCopy();
 
-/** A level in the strip of levels. `$_data` is its id. */
+/** A level of the guild dungeon, in the horizontal list of levels. `$_data` is its id. */
 export class GuildCopyMonsterItem extends skinned(ScrollerItem2<number>, jtfb2Skin) {
   override f_initUI(): void {
     this.button(this.select, this.$_bg);

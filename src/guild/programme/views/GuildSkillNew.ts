@@ -79,6 +79,7 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     icon.f_initialize(MoneyConst.$_MONEY_DONATE, this.$_costIcon, true);
     icon.f_updateMoneyType(MoneyConst.$_MONEY_DONATE);
     this.button(this.raiseSkill, this.$_up);
+    // Timelines of the skin: `open` moves the figure into place, then `stand` lets it float.
     this.stand.loop = true;
     this.open.play();
     this.f_showType();

@@ -21,6 +21,7 @@ import { EquipTipItem } from './EquipTipItem';
 import { drawSections } from './sections';
 
 const { $_EQUIE, $_EXATTR_LEV, $_EXATTR_REFINE } = ItemsConst;
+/** Item that opens a socket of a treasure. */
 const DRILL = 40_006_001;
 
 let game: Game;

@@ -44,7 +44,10 @@ export class MaoXianEnterView extends skinned(MissionListView, maoXianEnterSkin)
     super.f_addEvent();
     this.follow(model(), [MaoXianEvent.$_MXWF_EVENT_MAX], this.drawMissions);
   }
-  /** Unlike `MaoXianEnterView1`, this screen also closes when the player taps outside. */
+  /**
+   * Unlike `MaoXianEnterView1`, this screen also closes when the player taps outside. The argument that reports such a
+   * tap is not passed on, so the base class does not keep the screen open.
+   */
   override f_hide(): boolean {
     return super.f_hide();
   }

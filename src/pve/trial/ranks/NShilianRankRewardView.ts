@@ -28,7 +28,7 @@ const rankEntry = ({ $_rank1, $_rank2, $_reward }: NShilianRankRewardCVO): Entry
   gains: $_reward,
 });
 
-/** Rewards of the selected trial: for ranks, for levels, or for clearing a level for the first time. */
+/** Rewards of the selected trial: for ranks, for clearing a level each day, or for clearing it for the first time. */
 export class NShilianRankRewardView extends skinned(EUIView_T, NShilianRankRewardViewSkin) {
   declare private list: Rows<Entry>;
   declare private kind: number;

@@ -10,7 +10,7 @@ import { zmfl1Skin } from '../skins';
 import { type Bag, type BagState, HALF_DAY, type WeekendRewardModel } from '../WeekendRewardModel';
 
 const SECOND = 1000;
-/** Effect of each day's bag until it is claimed or expired. */
+/** Effects of the three bags of rewards. A bag has its effect until it is claimed or expired. */
 const EFFECTS = ['zmfl_saturday', 'zmfl_sunday', 'zmfl_monday'] as const;
 /** Marks on claimed and expired bags, with their position. */
 const marks: Partial<Record<BagState, readonly [source: string, x: number, y: number]>> = {
@@ -24,7 +24,7 @@ const refusals: Partial<Record<BagState, string>> = {
   claimed: 'weekendRewardIV4',
 };
 
-/** The bags of the weekend. */
+/** Shows three bags of rewards, one for each day from Saturday to Monday. */
 export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
   private readonly states = new ChangeDetector();
 
