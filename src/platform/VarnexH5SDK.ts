@@ -12,6 +12,7 @@ export class VarnexH5SDK extends FollowSDK {
   readonly $_secret = Config.channelSecret ?? '';
 
   protected override readonly shareTexts = ['sdkIV10', 'sdkIV11'] as const;
+  /** The code calls the rewards of this channel `Drevik`. */
   protected override get rewards() {
     return models.f_getDrevik();
   }
@@ -53,5 +54,5 @@ export class VarnexH5SDK extends FollowSDK {
 }
 
 function logRefusal(answer: string | null): void {
-  Manager_T.$_log.f_trace(LogType_T.$_INFO, 'The channel has not counted the role:', answer);
+  Manager_T.$_log.f_trace(LogType_T.$_INFO, 'The channel has not accepted the report of a new role:', answer);
 }

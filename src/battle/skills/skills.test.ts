@@ -90,6 +90,7 @@ test('selects the units that get a buff by location, number and rule', () => {
   ]);
   // Farthest, lowest HP, highest and lowest defence, highest and lowest attack
   expect([2, 3, 5, 6, 7, 8].flatMap((rule) => found(rule, 0, '9'))).toEqual([102, 102, 103, 101, 102, 101]);
+  // The two units with the most HP; all units, because no number is given; all units, because rule 9 does not exist
   expect([found(4, 2), found(4), found(9, 1)]).toEqual([
     [103, 101],
     [101, 102, 103],

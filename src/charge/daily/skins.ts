@@ -7,7 +7,7 @@ import { claim } from '../../tasks/claim';
 
 const button = { width: 232, height: 70 };
 
-/** The free space at the top is for the daily offers panel (`../offers`), which opens this screen below itself. */
+/** The top is empty, because the row of daily offers (`../offers`) is there. */
 export const MrscSkin = skin(
   { width: 720, height: 1280 },
   {

@@ -59,8 +59,8 @@ const panel = { width: 720, height: 316 };
 const TOP = 100;
 const tab = (n: number) => ({ x: 286 + 138 * n, y: 1076 });
 const total = (n: number) => ({ x: 574, y: 176 + 38 * n });
-const inTotal = (n: number) => label({ ...bright, size: 20, x: 610, y: total(n).y + 4 });
-const ofTotal = (picture: string, n: number) => image(picture, { ...total(n), width: 30, height: 30 });
+const totalValue = (n: number) => label({ ...bright, size: 20, x: 610, y: total(n).y + 4 });
+const totalIcon = (picture: string, n: number) => image(picture, { ...total(n), width: 30, height: 30 });
 const compose = (x: number) => ({ x, y: 890, ...button });
 
 export const ShenwenMainSkin = skin(
@@ -78,14 +78,14 @@ export const ShenwenMainSkin = skin(
           { $_fightIcon: image(Pic.POWER, { width: 44, height: 44 }), $_fight: digits($_TYPE_FIGHT2, { x: 54, y: 7 }) },
         ),
         _totals: image(Pic.SHADE, { x: 556, y: 166, width: 170, height: 168 }),
-        _atkIcon: ofTotal(Icon.ATK, 0),
-        _hpIcon: ofTotal(Icon.HP, 1),
-        _defIcon: ofTotal(Icon.DEF, 2),
-        _mdefIcon: ofTotal(Icon.MDEF, 3),
-        $_atk: inTotal(0),
-        $_hp: inTotal(1),
-        $_def: inTotal(2),
-        $_mdef: inTotal(3),
+        _atkIcon: totalIcon(Icon.ATK, 0),
+        _hpIcon: totalIcon(Icon.HP, 1),
+        _defIcon: totalIcon(Icon.DEF, 2),
+        _mdefIcon: totalIcon(Icon.MDEF, 3),
+        $_atk: totalValue(0),
+        $_hp: totalValue(1),
+        $_def: totalValue(2),
+        $_mdef: totalValue(3),
         $_aniLayer: group({}),
         $_pageGroup: group({}),
         _tabs: group(

@@ -93,6 +93,7 @@ it('the player returns to the city if a fight fails to start', async () => {
 it('a beaten player can take revenge himself or ask his guild for help', async () => {
   await start(MONDAY, 12);
   const revengesBefore = model().f_leftSheCnt;
+  // Let enemies attack until two of them have beaten the player. `breaches` contains their ids.
   for (let i = 0; i < 60 && guard().breaches.length < 2; i++) {
     runCommand(game.world, game.role, 'raid');
     game.run(1000);
@@ -326,7 +327,7 @@ it('a new event resets the score, but not the coins of the guard', async () => {
   expect([model().$_rankList, model().$_rank, model().$_guildRankList, model().$_isCross]).toEqual([[], 0, [], false]);
   game.world.world.ahead = (game.world.world.ahead ?? 0) + 2 * 86_400;
   game.run(90_000);
-  // Another player may have attacked already, which changes both values.
+  // The player may already have earned score without a fight of his own. He also gets a coin for each point.
   expect([guard().from > 0, game.role.values.f_shouwei - model().$_curScore]).toEqual([true, 1000]);
   expect(model().f_isRoleRwdRed()).toBe(false);
 });

@@ -56,7 +56,7 @@ export const ShareRoleItemSkin = skin(
   },
 );
 
-/** Points to the corner where a page has its menu. */
+/** A figure that points to the share menu in the corner of the web page. */
 export const ShareGuideViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -101,7 +101,7 @@ export const FxylGainItemSkin = skin(
   },
 );
 
-// Overseas
+// Overseas apps: notices, and the request to rate the game
 
 export const HdtcViewSkin = skin(
   { width: 720, height: 880 },

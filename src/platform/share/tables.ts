@@ -79,7 +79,7 @@ export class OstraleDicCVO extends row({ $_labels: byKey(WideLabelCVO, (r) => r.
 /** Like `OstraleDicCVO`, without the identity check. */
 export class DrevikDicCVO extends OstraleDicCVO {}
 
-// Overseas
+// Overseas apps: notices, rewards, and the request to rate the game
 
 /** Milliseconds from the start of a day to its last second. */
 const DAY_END = 86_399_000;

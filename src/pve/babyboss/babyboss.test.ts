@@ -161,6 +161,7 @@ it.each([
   'if the recommended power is %i, a player with a power of 900 fights with the weakening buffs %o',
   (power, buffs) => {
     if (models.$_role) models.$_role.f_fight = 900;
+    // `gap` is the difference to the recommended power up to which the buffs apply, in percent. The first match counts.
     const $_deBuffZu = [
       { gap: 60, buffs: [1] },
       { gap: 20, buffs: [2] },

@@ -17,6 +17,8 @@ export const CombatExtra = {
   /** Id of the server's record of the fight. */
   ID: 0,
   REPORT_TYPE: 1,
+  /** Score that the player gets for the fight. */
+  SCORE: 2,
   // The player's rank in the ladder before and after the fight
   FROM_RANK: 4,
   TO_RANK: 5,

@@ -19,6 +19,7 @@ import {
 import { GbossRankInfo } from '../../../src/guild/boss/records';
 import { GuildLevUpCMD } from '../../../src/guild/core/messages';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { CombatExtra } from '../../../src/pvp/arena/ArenaCombatInfo';
 import { openings } from '../../content/calendar';
 import { averageProgress, bossHp, opensAt } from '../../content/curve';
 import { countDeed } from '../../core/deeds';
@@ -525,7 +526,7 @@ export const guildBossServer: Feature = (server) => {
       sendRanks(one);
     }
     sendToWatching(role.server);
-    return { extras: [[2, score]] };
+    return { extras: [[CombatExtra.SCORE, score]] };
   });
   onUnseenFight(FightKind.PLAYER, (_, role, { hunt }) => {
     const values = valuesOf(role);

@@ -20,12 +20,14 @@ export const shareParams = block(ShareParamCVO, [
 ]);
 
 const pictures = { id: 4, $_valueStr: 'share_1.png|share_2.png|share_3.png|share_4.png' };
+/** Rewards of the Ostrale channel. Row 4 lists the images for links that players share. */
 export const ostrale = block(WideLabelCVO, [
   { id: 1, $_valueStr: 'gold,100|coin,10000' }, // following
   { id: 2, $_valueStr: 'gold,50|coin,5000' }, // inviting
   { id: 3, $_valueStr: 'gold,100|coin,10000' }, // identity check
   pictures,
 ]);
+/** The same for the Varnex channel, which has no identity check. */
 export const drevik = block(WideLabelCVO, [
   { id: 1, $_valueStr: 'gold,100|coin,10000' },
   { id: 2, $_valueStr: 'gold,50|coin,5000' },

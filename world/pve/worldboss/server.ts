@@ -25,6 +25,7 @@ import {
 } from '../../../src/pve/worldboss/messages';
 import { VivoBossData, VivoKiller, VivoPassData, VivoRankInfo } from '../../../src/pve/worldboss/records';
 import { VivoConst, VivoPurchase } from '../../../src/pve/worldboss/VivoConst';
+import { CombatExtra } from '../../../src/pvp/arena/ArenaCombatInfo';
 import { rewardsWithBonus } from '../../activity/bonuswindows/tables';
 import { privileges } from '../../charge/vip/tables';
 import { openingHours } from '../../content/calendar';
@@ -95,6 +96,7 @@ declare module '../../server/World' {
       // Times from which the role can fight a boss and a player again, in server seconds
       canFightBossesFrom: number;
       canFightPlayersFrom: number;
+      /** A setting that clients can change. No screen uses it. */
       hasTips: boolean;
     };
   }
@@ -476,7 +478,7 @@ export const worldBossServer: Feature = (server) => {
         .reduce((sum, id) => sum + pointsOf(boss, id), 0);
       push(VivoPushScoreCMD, { $_roleScore: pointsOf(boss, foe.id), $_guildScore }, other);
     }
-    return { extras: [[2, points]] };
+    return { extras: [[CombatExtra.SCORE, points]] };
   });
 
   onUnseenFight(PLAYER_FIGHT, (_, role) => {
@@ -559,7 +561,7 @@ export const worldBossServer: Feature = (server) => {
     role.worldBoss.hasTips = $_isTips;
     return { $_isTips };
   });
-  // The followed bosses are only stored in the client.
+  // Players follow bosses to be told when they return. The client stores these bosses itself.
   answer(VivoGaunzhuCMD, () => {});
   answer(VivoGiveUpBossGainCMD, (role, { $_vivoId }) => {
     const own = role.worldBoss;

@@ -6,7 +6,10 @@ import { Difficulty, enemiesOfWave } from '../../content/curve';
 import { COUNTRIES, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
-/** Maximum number of steps by which a boss can be strengthened. */
+/**
+ * Maximum number of steps by which a boss can be strengthened. Before each fight, the player selects how many steps to
+ * add. If he wins, the boss keeps them.
+ */
 export const MAX_STEPS = 100;
 /** Increase of a boss's HP and attack with each step, per 10,000. */
 const GROWTH = 100;

@@ -13,11 +13,13 @@ import { block } from '../../tables/write';
 export const ATTEMPTS = 5;
 /** Number of seconds after which a used attempt is restored. */
 export const RESTORE_SECONDS = 2 * 3600;
+/** Maximum duration of each of the three bouts of a fight, in milliseconds. */
+const BOUT_TIME = 60_000;
 
 export const labels = block(LabelCVO, [
   { id: TopTeamLabel.ATTEMPTS, $_valueStr: `${ATTEMPTS}` },
   { id: TopTeamLabel.SCENE, $_valueStr: `${Scene.ARENA}` },
-  { id: TopTeamLabel.TIME, $_valueStr: '60000' },
+  { id: TopTeamLabel.TIME, $_valueStr: `${BOUT_TIME}` },
 ]);
 
 /** The contest runs from Tuesday to Thursday. */

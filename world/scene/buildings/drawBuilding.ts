@@ -251,7 +251,7 @@ const violet: readonly [Colors, string] = [['#f6e2ff', '#b56bff', '#6a2bc0'], '2
 const amber: readonly [Colors, string] = [['#fff6d0', '#ffb63e', '#c76a14'], '255,190,90'];
 const jade: readonly [Colors, string] = [['#e6ffe8', '#58d68a', '#1f8a58'], '120,240,170'];
 
-/** Functions that draw the buildings, by the number of their picture, see `artId`. */
+/** Functions that draw the buildings. The keys come from `artId` in `places.ts`: 102 is building 2 of the city. */
 export const drawBuilding: Readonly<Record<number, Paint>> = {
   101: hall('anvil', walls.rock, roofs.red, chimney),
   102: temple('star-swirl', roofs.blue, '#7fd0ff'),

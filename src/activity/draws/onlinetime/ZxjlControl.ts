@@ -4,7 +4,7 @@ import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { ZxjlInfoCMD, ZxjlTimeInfoCMD } from './messages';
 
 export class ZxjlControl extends BaseControl_T {
-  /** Breaks the next egg. The model remembers the egg, because the animation only begins when its rewards arrive. */
+  /** Requests the rewards of the next egg. The model remembers the egg until they arrive and its animation begins. */
   f_sendGet(): void {
     models.f_getZxjl().f_remember();
     send(ZxjlInfoCMD);

@@ -58,7 +58,7 @@ export class DailyChargePanelItem extends skinned(ScrollerItem2<DailyChargePanel
   }
 }
 
-/** The row of daily offers. It opens the screen of the selected offer below itself. */
+/** The row of daily offers at the top of the screen. The selected offer has its own screen, which covers the rest. */
 export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   declare private list: Rows<DailyChargePanelData>;
   /** Type, activity and group of the entry whose screen was opened last. */

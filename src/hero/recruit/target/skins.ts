@@ -92,7 +92,7 @@ export const DxGainViewSkin = skin(
   },
 );
 
-/** Gate at the beginning of the reveal: a frame, two doors, and the light behind them. */
+/** The gate from which the drawn heroes appear: a frame, two doors, and the light behind them. */
 export const DxZhaomuResultSkin = skin(screen, {
   _light: rect({ ...screen, color: 0xfff3cf, alpha: 0.6 }),
   $_doorL: remote({ x: 60, y: 161 }),

@@ -95,7 +95,7 @@ test('the reveal of a targeted draw shows only good heroes', async () => {
   game.runUntil(() => {
     const view = Manager_T.$_view.f_getView<DxZhaomuResult>(DX_ZHAOMU_RESULT);
     revealedCards.add(view?.$_item?.f_heroCVO?.id);
-    // These heroes appear on small cards, which disappear without a tap.
+    // Heroes of purple quality are on small cards, which disappear without a tap.
     game.run(100);
     return isOpen(DX_GAIN);
   }, 'the reveal is over');
@@ -170,7 +170,7 @@ test('the offer of a swap ends when the old hero has been spent or changed', asy
   game.run();
   expect([role.swap.hero, model().$_dxHeroId]).toEqual([hero.id, hero.id]);
 
-  // A line-up cannot contain the same card twice, so a hero in the line-up cannot become a card that is already there.
+  // The hero joins the line-up after the offer. Then he cannot become a card that the line-up already contains.
   const [twin] = giveItem(world, role, heroItem(role.swap.to));
   changeItem(world, role, twin, { pos: 2 });
   changeItem(world, role, hero, { pos: 3 });
@@ -191,7 +191,7 @@ test('the offer of a swap ends when the old hero has been spent or changed', asy
   expect([role.swap.hero, model().$_dxHeroId]).toEqual([0, 0]);
 });
 
-test('heroes in the line-up cannot be swapped', async () => {
+test('the player cannot select heroes of the line-up for a swap', async () => {
   const game = await play({ level: 30 });
   const [hero] = giveItem(game.world, game.role, heroItem(106));
   game.open(DX_ZHAOMU, 1);

@@ -15,7 +15,8 @@ import { CrossPvpGodItem } from './CrossPvpGodItem';
 
 const model = () => models.f_getCrossPvp();
 
-const SEASON = 1;
+/** Tab with the season rewards in `CrossPvpAwardView`. */
+const SEASON_TAB = 1;
 /** Last season's top three are shown until this many seconds before the end of a season. */
 const LAST_HOUR = 3600;
 /** Positions of the ranks 1 to 3. */
@@ -41,7 +42,7 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
     this.$_back.url = GameManager.$_path.f_getCrossPvp('bg', 'jpg');
     this.button(this.goBack, this.$_close);
     this.button(() => controls.$_crossPvp.f_sendWeeklyAward(), this.$_claim);
-    const showRewards = () => open(ViewId.CROSS_PVP_AWARD, SEASON);
+    const showRewards = () => open(ViewId.CROSS_PVP_AWARD, SEASON_TAB);
     this.button(showRewards, this.$_awardIcon);
     this.button(showRewards, this.$_awardTxt);
     this.requestData(
