@@ -42,7 +42,7 @@
       };
       return button;
     });
-    // The name in the purchase may only be its value in diamonds, so prefer the one that the server knows.
+    // Prefer the names from the server (`offerNames`), because `name` is often just an amount of diamonds.
     const goods = `${offerNames[`${ctype}_${id}`] ?? offerNames[ctype] ?? name}　¥${money}`;
     const note = createElement('small', '试玩，不会真的扣款');
     const box = createElement(

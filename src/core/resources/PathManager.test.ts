@@ -30,6 +30,7 @@ test('returns the URLs of the API', () => {
   GameManager.$_config = new ConfigManager();
   globalThis.Config = { resourceUrl: '', apiHttpUrl: 'http://a/', apiHttpsUrl: 'https://a/', platform: 'varnexH5' };
   const paths = new ReqPathManager();
+  // The channel varnexH5 uses the API folder of the channel ostraleH5.
   expect(paths.f_check_version).toBe('http://a/ostraleH5/version_info.php');
   expect(paths.f_server_list).toBe('http://a/client/server_list.php');
   Object.assign(Config, { isWss: true, apiHttpUrl2: 'http://b/', apiHttpsUrl2: 'https://b/', platform: 'def' });

@@ -115,7 +115,7 @@ test('an unused figure passes its skeleton to the next one that needs it', async
   expect([second.$_display === built, built?.parent === second.$_layer, first.$_path]).toEqual([true, true, b]);
   expect([references(a), references(b)]).toEqual([1, 1]);
 
-  // When it is taken from the pool for the same skeleton, it is ready immediately.
+  // In return, the pooled figure has received skeleton b. If b is needed again, this figure is ready immediately.
   const again = SkeletalAnimation.f_create();
   again.f_path = b;
   expect([again, again.$_display?.parent]).toEqual([first, again.$_layer]);

@@ -23,7 +23,10 @@ export class GuildCopyCMD extends message(Protocol.$_CMD_GCOPY_INFO, {
     model().f_updateLevel($_now.id, new Map([$_now, ...$_others].map((level) => [level.id, level])));
   }
 }
-/** Number of attacks left, number of attacks bought today, and the levels whose reward the player has claimed. */
+/**
+ * Number of attacks that the player has left, number that he has bought today, levels whose reward he has claimed, and
+ * the time at which he began to wait for his next attack.
+ */
 export class GuildCopyMyInfoCMD extends message(Protocol.$_CMD_GCOPY_MY_INFO, {
   answer: { $_count: i8, $_bought: i8, $_claimed: list(i32), $_lastBack: i32 },
 }) {

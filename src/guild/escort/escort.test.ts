@@ -99,7 +99,7 @@ it('the player regains his attempts to rob one by one', () => {
   expect(model().f_leftAtkCnt).toBe(ATTACKS - 1);
 });
 
-it('the map shows the caravans with the most goods and two countdowns', () => {
+it('the map shows two countdowns, and the caravans with the most goods', () => {
   controls.$_gTrade.f_startCar(1);
   model().$_timeRunStart = serverSeconds() - (setting(GTradeLabel.LENGTH) - 600);
   const view = game.open<GTradeView>(ViewId.G_TRADE);
@@ -158,7 +158,7 @@ it('a player who has used no attempts cannot buy any', () => {
   expect(game.toasts()).toEqual(['进攻次数充足，无需购买', '复仇次数充足，无需购买', '协助次数充足，无需购买']);
 });
 
-it('cart numbers that are too high stand for the last cart', () => {
+it('the table returns its last cart for numbers that are too high', () => {
   const table = GameManager.cvo.f_getGTrade();
   expect([0, 2, 9].map((kind) => table.f_getCarConfById(kind)?.id)).toEqual([undefined, 2, 3]);
 });

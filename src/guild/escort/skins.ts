@@ -25,7 +25,7 @@ const bright = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 21, textColor: GameColor.$_DARK };
 const strong = { ...dark, ...onLight, size: 24 };
 const onPicture = { ...outlined, size: 22, textColor: 0xfff4d8 };
-const cart = { look: 'huoce', action: FigureAction.$_WALK };
+const horse = { look: 'huoce', action: FigureAction.$_WALK };
 const frame = (name: string) => ({
   _frame: image(Pic.DIALOG, { ...fill, ...touch }),
   _title: label({ ...title, text: name }),
@@ -57,7 +57,7 @@ export const GTradeViewSkin = skin(
     $_waiting: image('jtsw_wagon_png', { x: 250, y: 880 }),
     $_dragonLayer: group(
       { x: 330, y: 1016 },
-      { $_cart: figure(), $_wagon: image('jtsw_wagon_png', { x: -250, y: -136 }) },
+      { $_horse: figure(), $_wagon: image('jtsw_wagon_png', { x: -250, y: -136 }) },
     ),
     $_rightLayer: group(
       { x: 0, y: 1034, ...touchableParts },
@@ -226,7 +226,7 @@ export const GTradeCarViewSkin = skin(
     $_imgTitle: image('', { horizontalCenter: 0, top: 22 }),
     _ground: image(Pic.INSET, { x: 30, y: 88, width: 580, height: 260 }),
     _wagon: image('jtsw_wagon_png', { x: 110, y: 184 }),
-    $_dragonLayer: figure({ ...cart, x: 360, y: 322 }),
+    $_dragonLayer: figure({ ...horse, x: 360, y: 322 }),
     _row: image(Pic.ROW, { x: 30, y: 362, width: 580, height: 258 }),
     $_head: portrait({ x: 56, y: 384, width: 90 }),
     $_lbLvl: label({ ...buttonTextStyle, x: 124, y: 452, size: 20 }),
@@ -292,7 +292,7 @@ export const GTradeJiesuanViewSkin = skin(
     $_imgBgQua: image('', { x: 30, y: 88, width: 620, height: 300 }),
     $_imgCarQua: image('', { horizontalCenter: 0, y: 104 }),
     _wagon: image('jtsw_wagon_png', { x: 150, y: 204, scaleX: 0.8, scaleY: 0.8 }),
-    $_dragonLayer: figure({ ...cart, x: 370, y: 318, scaleX: 0.8, scaleY: 0.8 }),
+    $_dragonLayer: figure({ ...horse, x: 370, y: 318, scaleX: 0.8, scaleY: 0.8 }),
     $_lbGoodsNum: label({ ...onPicture, ...centred, x: 30, y: 346, width: 620 }),
     $_imgptjl: image(Pic.BAND, { x: 40, y: 410, width: 330, height: 38 }),
     $_lbptjl: label({ word: 'gtradeIV43', ...heading, x: 56, y: 416 }),

@@ -47,7 +47,7 @@ export class ConfigDuiHuanCMD extends message(Protocol.$_CMD_DUIHUANMA, {
   }
 }
 
-/** The hints that the player has seen. Sent at login and after every change. */
+/** Ids of the one-time hints (`ConfigConst`) that the player has seen. Sent at login and after every change. */
 export class RedSignCMD extends message(Protocol.$_CMD_RED_SIGN_MSG, { answer: { $_ids: list(i32) } }) {
   protected override f_onAnswer({ $_ids }: Answer<this>): void {
     models.f_getConfig().f_changeRed($_ids);

@@ -17,7 +17,7 @@ export class ShengDianControl extends BaseControl_T {
   f_sendFightRequest($_shengdianId: number): void {
     send(messages.ShengDianEnterCMD, { $_shengdianId });
   }
-  /** Reports a victory over a boss. `$_times` is the number of steps by which the player had strengthened him. */
+  /** Reports a victory over a boss. `ShengDianFightResCMD` explains the arguments. */
   f_sendFight($_shengdianId: number, $_times: number, $_time: number): boolean {
     return sendReliably(messages.ShengDianFightResCMD, { $_shengdianId, $_times, $_time });
   }

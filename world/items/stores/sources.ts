@@ -28,8 +28,8 @@ import { kindOf } from './kinds';
  */
 
 /**
- * Ids of the sources that are not shops. Features that set the sources of their goods themselves (`$_desc_output`)
- * contain these numbers.
+ * Ids of the sources that are not shops. Do not change them, because some features write these numbers into the column
+ * `$_desc_output` of their goods.
  */
 export const Source = {
   IDLE: 1,

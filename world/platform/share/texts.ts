@@ -14,7 +14,10 @@ export const shareWX: Record<number, string> = {
   12: '好友须通过你的邀请进入游戏并创建新角色',
 };
 
-/** Rewards of channels. Texts from 101 belong to the overseas builds, from 201 to Ostrale, from 301 to Drevik. */
+/**
+ * Rewards of the channels. The texts from 101 are for the overseas channels, those from 201 for the channel Ostrale, and
+ * those from 301 for the channel Varnex, which is called `Drevik` in the code.
+ */
 export const fxylIV: Record<number, string> = {
   1: '今日奖励已领取，明天再来吧',
   2: '奖励已领取',

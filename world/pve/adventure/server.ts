@@ -351,7 +351,7 @@ export const adventureServer: Feature = (server) => {
   adminCommands.push({
     type: '副本',
     cmd: 'adventure',
-    desc: '冒险等级，并开始第几个冒险，地图全开，或各种事件依次一格',
+    desc: '冒险等级 第几个冒险 open：地图全开，all：每种事件各一格',
     example: 'adventure 3 1 open 或 adventure 3 1 all',
     run(_, role, level, mission, words) {
       const newLevel = Math.min(LEVELS, Math.max(1, level));

@@ -18,7 +18,7 @@ const ATTACK_COUNTS = [10, 9, 8, 7, 6];
 /** The effect begins when the hero has at most this part of his HP, in percent. */
 const HP_LIMITS = [20, 24, 28, 32, 36];
 
-/** Skills that the stamp of each camp teaches, in the order in which the heroes learn them. */
+/** Skills that the heroes of each camp learn when the player upgrades the stamp of their camp, in this order. */
 export const stampSkills: readonly (readonly RankedPassive[])[] = [
   [
     {

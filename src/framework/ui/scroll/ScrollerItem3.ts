@@ -1,6 +1,6 @@
 import { ScrollerItem } from './ScrollerItem';
 
-/** Renderer for lists with an enlarged selection. It is always notified when the selection changes. */
+/** Renderer for carousels, strips and pages. `f_onItemSelected` is called whenever the selection changes. */
 export abstract class ScrollerItem3<T = unknown> extends ScrollerItem<T> {
   override f_start(): void {
     super.f_start();

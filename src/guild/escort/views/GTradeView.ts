@@ -101,7 +101,7 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
     for (const part of [this.$_rightLayer, this.$_bottomLayer, this.$_dragonLayer]) part.visible = $_isRunning;
     for (const part of [this.$_imgStart, this.$_imgStart2, this.$_waiting]) part.visible = !$_isRunning;
     this.drift($_isRunning);
-    this.$_cart.look = $_isRunning ? 'huoce' : '';
+    this.$_horse.look = $_isRunning ? 'huoce' : '';
     this.$_lbMyGoods.html = `${word('gtradeIV1', $_curScore)}\n${word('gtradeIV2', $_curGuildScore)}`;
     this.$_lbRobNum.html = word('gtradeIV3', f_leftAtkCnt, table().f_text(GTradeLabel.ATTACKS));
     this.$_rwdRedImg.visible = false;

@@ -16,7 +16,7 @@ import { DiLaoPrepItemView } from './DiLaoPrepItemView';
 
 const model = () => models.f_getDungeon();
 
-/** Preparation of a fight: the enemies, the crawl team and the potions. */
+/** Preparation of a fight in the dungeon crawl: the enemies, the player's team and the potions. */
 export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
   declare private row: DungeonDiLaoCVO | undefined;
 

@@ -67,7 +67,7 @@ export class BraveTaskView extends skinned(EUIView_T, BraveTaskViewSkin) {
     this.f_drawTime();
   }
   f_drawTime(): void {
-    // The weekly tasks end with the season, even if the week continues into the next month.
+    // Weekly tasks end at the end of the month at the latest, because a season of the battle pass lasts one month.
     this.$_timeTxt.end = Math.min(this.model.f_getEndTime(this.kind.end), this.model.f_getEndTime($_END_TIME_MONTH));
   }
 }

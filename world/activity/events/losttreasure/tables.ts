@@ -11,7 +11,10 @@ import { good, goods, registerGoods } from '../../../content/goods';
 import { heroItem, Owner, ownItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
-/** The clue as an item, for the prices of treasures. The player's clues are not in his bag but in `f_treasures`. */
+/**
+ * The clue. It is an item only because the tables give the prices of treasures in items. The bag contains no clues: their
+ * number is `role.values.f_treasures`.
+ */
 const [CLUE] = registerGoods([
   good(ownItem(Owner.ACTIVITIES, 1), '宝藏线索', 0, 5, 'magnifying-glass', 'gold', '完成寻宝任务获得，可以开启宝藏'),
 ]);

@@ -58,7 +58,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   $_tupoCVO: CardTupoCVO | undefined;
   /** Id of the hero when the screen was last drawn. */
   $_heroId = 0;
-  /** Stars of the hero when the screen was last drawn. If the hero has more stars now, it has just gained one. */
+  /** Stars of the hero when the screen was last drawn. If he has more stars now, he has just gained one. */
   $_heroStar = 0;
   /** Attributes with the present star. */
   $_curAttrVO: AttrVO | null = null;
