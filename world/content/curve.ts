@@ -67,12 +67,12 @@ export const phaseAt = (heroLevel: number): number =>
 /** Returns the number of stars that a phase requires. Above phase 6, only every second phase requires another star. */
 export const starOfPhase = (phase: number): number => (phase <= 6 ? phase : Math.floor(3 + phase / 2));
 /** Above this hero level, each level adds more attributes than the one before. */
-const FASTER_GROWTH_LEVEL = 120;
+const FASTER_GROWTH_LEVEL = 135;
 /** Above this hero level, the price of the levels rises more slowly. */
 const SLOWER_PRICE_LEVEL = 131;
 /** Returns what the level of a hero adds to his attributes, as a multiple of those at level 1. */
 export const levelGrowth = (heroLevel: number): number =>
-  0.1 * (heroLevel - 1) + 0.0045 * Math.max(0, heroLevel - FASTER_GROWTH_LEVEL) ** 2;
+  0.1 * (heroLevel - 1) + 0.005 * Math.max(0, heroLevel - FASTER_GROWTH_LEVEL) ** 2;
 /** Returns a hero's attributes as a multiple of those at level 1. */
 export const growthAt = (heroLevel: number, phase: number, star: number): number =>
   1 + levelGrowth(heroLevel) + 0.5 * phase + starGrowth(star);

@@ -37,17 +37,34 @@ export const PowerShare = { BASE: 0.4, STRENGTHEN: 0.3, REFINE: 0.2, MASTER: 0.1
 
 export const MAX_STRENGTHENING = LAST_LEVEL;
 export const MAX_REFINING = LAST_LEVEL / 10;
-/** Players can strengthen this many levels further than the average player of their role level. */
-export const STRENGTHEN_AHEAD = 3;
+/**
+ * Returns the role level that a strengthening level requires. Above 70, role levels take several days, so each of them
+ * allows more than one strengthening level. Otherwise, players could not strengthen anything on most days.
+ */
+export const roleLevelToStrengthen = (level: number): number =>
+  Math.max(1, Math.ceil(Math.min(level - 3, 70 + 0.6 * (level - 73))));
 /** Players can refine this many levels further than the average player of their role level. */
-export const REFINE_AHEAD = 4;
+export const REFINE_AHEAD = 5;
 /** Highest strengthening levels by quality. The highest refining level is a tenth of that. */
 export const MAX_LEVELS: Readonly<Record<EquipmentKind, Readonly<Record<number, number>>>> = {
   equipment: { 2: 20, 3: 30, 4: 50, 5: 70, 6: 100, 7: LAST_LEVEL },
   treasures: { 2: 60, 3: 80, 4: 100, 5: 120, 6: 140, 7: LAST_LEVEL },
 };
 export const kindOfSlot = (slot: number): EquipmentKind => (slot > 4 ? 'treasures' : 'equipment');
-/** Returns the rate (per 10,000) by which `$_qhAttrVO` of a piece is multiplied at a strengthening level. */
-export const strengthenRate = (level: number): number => 100 * level;
-/** Returns the rate (per 10,000) by which `$_jlAttrVO` of a piece is multiplied at a refining level. */
-export const refineRate = (level: number): number => 1000 * level;
+/**
+ * Rates per 10,000, by which the growth attributes of a piece are multiplied. Each level adds `step`. Above `level`, each
+ * level also adds more than the one before. Otherwise, players would hardly notice a new level once their heroes are
+ * strong.
+ */
+export const GROWTH_RATES = {
+  strengthening: { step: 100, level: 50, acceleration: 6 },
+  refining: { step: 1000, level: 5, acceleration: 900 },
+} as const;
+function rateAt(kind: keyof typeof GROWTH_RATES, n: number): number {
+  const { step, level, acceleration } = GROWTH_RATES[kind];
+  return step * n + acceleration * Math.max(0, n - level) ** 2;
+}
+/** Returns the rate by which `$_qhAttrVO` of a piece is multiplied at a strengthening level. */
+export const strengthenRate = (level: number): number => rateAt('strengthening', level);
+/** Returns the rate by which `$_jlAttrVO` of a piece is multiplied at a refining level. */
+export const refineRate = (level: number): number => rateAt('refining', level);

@@ -307,22 +307,26 @@ export const equipmentServer: Feature = (server) => {
   }));
 
   const wornPieces = (role: Role) => itemsOf(role).filter((thing) => thing.pos && isPiece(thing));
-  const strengthenWhile = ({ role, ask }: Collector, isAllowed: (piece: Thing) => boolean) => {
-    for (const piece of wornPieces(role)) {
-      for (let before = -1, now = 0; now !== before && isAllowed(piece); now = extraOf(piece, $_EXATTR_LEV)) {
-        before = extraOf(piece, $_EXATTR_LEV);
-        ask(EquipQianghuaCMD, { $_eqmIds: [piece.id] });
-      }
+  /** Adds one level to each worn piece of a test role at a time, until no piece can or may have another one. */
+  const levelUpEvenly = (
+    { role, ask }: Collector,
+    { level, isStrengthen }: LevelKind,
+    mayLevelUp = (_: Thing) => true,
+  ) => {
+    let pieces = wornPieces(role);
+    while (pieces.length) {
+      pieces = pieces.filter((piece) => {
+        const before = extraOf(piece, level);
+        if (mayLevelUp(piece)) ask(isStrengthen ? EquipQianghuaCMD : EquipJinglianCMD, { $_eqmIds: [piece.id] });
+        return extraOf(piece, level) > before;
+      });
     }
-  };
-  const refineAll = ({ role, repeat }: Collector) => {
-    for (const { id } of wornPieces(role)) repeat(EquipJinglianCMD, { $_eqmIds: [id] });
   };
   server.onCollect('improve', (collector) => {
     const { role, ask } = collector;
     for (const $_part of ItemsConst.$_EQM_TYPE_LIST_EQM) ask(EqmAllComposeCMD, { $_part });
-    strengthenWhile(collector, (piece) => extraOf(piece, $_EXATTR_LEV) < role.values.f_level);
-    refineAll(collector);
+    levelUpEvenly(collector, strengthen, (piece) => extraOf(piece, $_EXATTR_LEV) < role.values.f_level);
+    levelUpEvenly(collector, refine);
   });
   server.onCollect('equip', ({ role, ask }) => {
     const worthOf = (thing?: Thing) => (thing && findGood(thing.item)?.worth) || 0;
@@ -337,7 +341,7 @@ export const equipmentServer: Feature = (server) => {
     }
   });
   server.onCollect('spendRest', (collector) => {
-    strengthenWhile(collector, () => collector.role.values.f_coin > COIN_RESERVE);
-    refineAll(collector);
+    levelUpEvenly(collector, strengthen, () => collector.role.values.f_coin > COIN_RESERVE);
+    levelUpEvenly(collector, refine);
   });
 };

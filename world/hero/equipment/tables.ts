@@ -16,6 +16,7 @@ import { Owner, ownItem, piece, treasureSkillItem } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import {
   type EquipmentKind,
+  GROWTH_RATES,
   kindOfSlot,
   MAX_LEVELS,
   MAX_REFINING,
@@ -24,7 +25,7 @@ import {
   piecePower,
   REFINE_AHEAD,
   refineRate,
-  STRENGTHEN_AHEAD,
+  roleLevelToStrengthen,
   stepCost,
   strengthenRate,
 } from './balance';
@@ -80,13 +81,14 @@ export const bases = block(
   EqmBaseCVO,
   pieces.map(({ id, slot, quality, level, suit }) => {
     const power = piecePower(kindOfSlot(slot), level);
-    // Choose the growth attributes so that strengthening and refining provide their share of the power at this level.
-    const growth = (powerShare: number, rate: number) =>
-      attributes((power * powerShare * FULL_RATE) / rate, ATTRIBUTES[slot]);
+    // Choose the growth attributes so that strengthening and refining provide their share of the power at this level,
+    // not counting the higher rates of late levels. With those, a better piece could have lower growth attributes.
+    const growth = (powerShare: number, step: number, levels: number) =>
+      attributes((power * powerShare * FULL_RATE) / (step * levels), ATTRIBUTES[slot]);
     return {
       $_itemBase: id,
-      $_qhAttrVO: growth(PowerShare.STRENGTHEN, strengthenRate(level)),
-      $_jlAttrVO: growth(PowerShare.REFINE, refineRate(level / 10)),
+      $_qhAttrVO: growth(PowerShare.STRENGTHEN, GROWTH_RATES.strengthening.step, level),
+      $_jlAttrVO: growth(PowerShare.REFINE, GROWTH_RATES.refining.step, level / 10),
       $_suitId: suit,
       $_qhMaxlev: MAX_LEVELS[kindOfSlot(slot)][quality],
       $_jlMaxlev: MAX_LEVELS[kindOfSlot(slot)][quality] / 10,
@@ -119,7 +121,8 @@ export const suits = block(
 
 // Costs of levels. They are empty for levels that pieces of a quality cannot reach.
 
-const PRICE = { STRENGTHEN: 0.6, REFINE: 0.4 } as const;
+/** Parts of what an average player spends on equipment. He spends the rest on the pieces themselves. */
+const PRICE = { STRENGTHEN: 0.35, REFINE: 0.2 } as const;
 const inQualities = (kind: EquipmentKind, level: number, cost: string) =>
   Object.fromEntries(QUALITIES.map((q) => [`$_cost${q}`, level <= MAX_LEVELS[kind][q] ? cost : ''])) as Record<
     `$_cost${(typeof QUALITIES)[number]}`,
@@ -131,7 +134,7 @@ const strengthening = (kind: EquipmentKind) =>
     ...inQualities(kind, n, goods(Math.max(0.1, stepCost(kind, n - 1, n) * PRICE.STRENGTHEN), 'coin')),
     $_level: n,
     $_attrRate: strengthenRate(n),
-    $_roleLev: Math.max(1, n - STRENGTHEN_AHEAD),
+    $_roleLev: roleLevelToStrengthen(n),
   }));
 const refining = (kind: EquipmentKind, stone: number) =>
   levels(MAX_REFINING).map((n) => {

@@ -1,6 +1,7 @@
 import { HeroLockCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../../../src/hero/lineup/messages';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { Location, qualities } from '../../content/cast';
+import type { Collector } from '../../core/collector';
 import { countDeed } from '../../core/deeds';
 import { reward, spend } from '../../core/values';
 import { spentOn, starOf } from '../../items/recycle/growth';
@@ -171,7 +172,7 @@ export const growth: Feature = (server) => {
     for (const hero of itemsOf(role).filter((thing) => isHero(thing) && !thing.pos))
       changeItem(server, role, hero, { count: 0 });
   });
-  server.onCollect('improve', ({ role, ask, repeat }) => {
+  const improveAll = ({ role, ask, repeat }: Collector) => {
     for (const { id: $_heroId } of fightersOf(role)) {
       for (let phase = 0; phase < 3; phase++) {
         repeat(HeroUpLevCMD, { $_heroId, $_addLev: 10 });
@@ -180,5 +181,7 @@ export const growth: Feature = (server) => {
       }
       repeat(HeroTupoCMD, { $_heroId, $_operType: 0, $_starLossIds: [], $_otherIds: [] });
     }
-  });
+  };
+  server.onCollect('improve', improveAll);
+  server.onCollect('spendRest', improveAll);
 };

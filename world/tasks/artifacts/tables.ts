@@ -10,12 +10,17 @@ const STEPS = 30;
 const STEPS_PER_GRADE = 5;
 const LAST_GRADE = STEPS / STEPS_PER_GRADE;
 
+const HEROES = 5;
 /**
- * Power that an artifact with all parts and all infusion steps adds to a hero, without the power of `awakeningPower`.
+ * Returns the power that a part of an artifact, its awakening and its infusion add to a hero. The player should notice
+ * each of them, so they are shares of the power that the whole line-up has by then. Half of `infusion` comes from the
+ * steps that complete a grade.
  */
-const fullPower = ({ id }: Artifact): number => 60 + 20 * (id % 1000);
-/** Power that the awakening adds to a hero. The player should notice it, because collecting the parts takes days. */
-const awakeningPower = ({ level }: Artifact): number => Math.max(25, (0.009 * power(level)) / 5);
+const powerOf = ({ level }: Artifact) => ({
+  part: Math.max(8, (0.002 * power(level)) / HEROES),
+  awakening: Math.max(25, (0.009 * power(level)) / HEROES),
+  infusion: Math.max(75, (0.03 * power(level)) / HEROES),
+});
 
 const Link = { CAMPAIGN: 3700, GOALS: 7000 } as const;
 /** Event shops that sell the parts of an artifact, by the id of the artifact. */
@@ -40,7 +45,7 @@ function slotsOf(artifact: Artifact) {
       [`it${slot}`]: `item,${partOf(artifact.id, slot)},1`,
       [`de${slot}`]: text,
       [`lk${slot}`]: link,
-      [`at${slot}`]: attributes(fullPower(artifact) * 0.08, SLOT_ATTRIBUTES[i]),
+      [`at${slot}`]: attributes(powerOf(artifact).part, SLOT_ATTRIBUTES[i]),
     };
   });
   return Object.assign({}, ...slots);
@@ -51,7 +56,7 @@ export const artifactRows = block(
   artifacts.map((artifact) => ({
     id: artifact.id,
     ...slotsOf(artifact),
-    $_godAttr: attributes(awakeningPower(artifact), 'atk', 'hp'),
+    $_godAttr: attributes(powerOf(artifact).awakening, 'atk', 'hp'),
     $_godEff: `shenqi_${artifact.id}`,
     $_name: `${artifact.name}之${artifact.thing}`,
     $_nameRes: `label_shenqi_${artifact.id}`,
@@ -65,8 +70,9 @@ export const artifactRows = block(
 
 export const steps = block(
   AimTaskGodPinCVO,
-  artifacts.flatMap((artifact, i) =>
-    Array.from({ length: STEPS }, (_, step) => {
+  artifacts.flatMap((artifact, i) => {
+    const { infusion } = powerOf(artifact);
+    return Array.from({ length: STEPS }, (_, step) => {
       const count = step + 1;
       const completesGrade = count % STEPS_PER_GRADE === 0;
       return {
@@ -74,11 +80,11 @@ export const steps = block(
         $_count: count,
         $_pinLv: Math.floor(count / STEPS_PER_GRADE),
         $_cost: `item,${ESSENCE},${Math.ceil(count / STEPS_PER_GRADE) * Math.ceil(((i % ORDINARY.length) + 1) / 2)}`,
-        $_attrBase: 'atk,1|hp,10',
-        $_attrPin: completesGrade ? attributes((fullPower(artifact) * 0.15) / LAST_GRADE, 'atk', 'pdef', 'mdef') : '',
+        $_attrBase: attributes(infusion / 2 / STEPS, 'atk', 'hp'),
+        $_attrPin: completesGrade ? attributes(infusion / 2 / LAST_GRADE, 'atk', 'pdef', 'mdef') : '',
       };
-    }),
-  ),
+    });
+  }),
 );
 
 export const artifactTables: TableRows = { f_getAimTaskGod: [artifactRows], f_getAimTaskGodPin: [steps] };

@@ -204,8 +204,8 @@ it('the client calculates the same attributes as the server for a hero with weap
 
 it('a held button levels up the weapon as long as there are enough stones', async () => {
   await start(12);
-  // Three levels cost 5, 7 and 9 stones.
-  give(`item,${FORGE_STONE},22`);
+  // Three levels cost 4, 5 and 6 stones.
+  give(`item,${FORGE_STONE},16`);
   setValues(game.world, game.role, { f_coin: 1_000_000 });
   game.run(600);
   game.open(ViewId.HERO_SANTA_EQM_LV);
@@ -222,7 +222,7 @@ it('a held button levels up the weapon as long as there are enough stones', asyn
   expect(hold(900)).toEqual([1, 1]);
   expect(hold(20_000)).toEqual([3, 3]);
   expect(game.text('$_now0')).not.toBe('0');
-  expect(game.text('$_costTxt0')).toBe('1/11');
+  expect(game.text('$_costTxt0')).toBe('1/7');
 
   // Close the tip with the sources of the stone.
   Manager_T.$_tip.f_hide();

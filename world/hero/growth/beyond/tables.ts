@@ -112,8 +112,8 @@ export const weaponLevels = block(
       return {
         $_id,
         $_lev,
-        $_attr: times($_baseAttr, 0.12),
-        $_loss: `item,${FORGE_STONE},${5 + 2 * i}|${amounts({ coin: 20_000 * $_lev })}`,
+        $_attr: times($_baseAttr, 0.3),
+        $_loss: `item,${FORGE_STONE},${4 + i}|${amounts({ coin: 20_000 * $_lev })}`,
         $_eqmSkill: weaponSkills.findIndex(({ level }) => level === $_lev) + 1,
       };
     }),
