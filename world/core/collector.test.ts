@@ -22,13 +22,13 @@ test('a role that has been played for two weeks shows red dots only for things t
   roles.length = 0;
   makeTester(game.world, 'day14', 10_001);
   game.playAs(roles[0]).enter();
-  // The server may omit the list of possible likes, so request it.
+  // Request how many likes the player can still give in the rankings, because the server may not push it.
   controls.$_rank.f_rankInfo();
   game.run();
   const city = SceneConst.$_SCENE_TYPE_MAIN;
   const buildings = GameManager.cvo.f_getMap().f_getCvos(city) ?? [];
   const marked = buildings.filter((building) => models.red.f_isBuildShowRed(city, building)).map(({ id }) => id);
-  // A free recruitment, shops that were not visited today, and available likes
+  // A free recruitment, shops that were not visited today, and likes in the rankings
   const { $_BUILD_ZHAOMU, $_BUILD_SHOP, $_BUILD_RANK } = SceneConst;
   expect(marked.sort()).toEqual([$_BUILD_ZHAOMU, $_BUILD_SHOP, $_BUILD_RANK].sort());
   const lasting = [

@@ -60,7 +60,7 @@ export class HeadIconItem extends skinned(ScrollerItem<number>, HeadIconItemSkin
     this.f_drawUsing();
     this.f_drawHeadRed();
   }
-  /** Also called when the player's level changes, because that may unlock the portrait or frame. */
+  /** Also called when the list of unlocked portraits and frames changes, for example after a new level. */
   private drawLock(): void {
     this.$_lockGroup.visible = !this.$_model.isUnlocked(this.$_model.$_curViewIndex, this.$_data ?? 0);
   }

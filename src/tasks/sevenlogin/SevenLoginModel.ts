@@ -5,7 +5,7 @@ import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { RedId } from '../../home/red/RedId';
 
-/** Gifts for each of the first days of a server. An activity has the gifts of seven days. */
+/** Daily gifts during the first weeks of a server. Each week is an activity of its own, with seven gifts. */
 export class SevenLoginModel extends BaseModel_T {
   /** Number of days of an activity. */
   static readonly $_DAY_NUM = 7;

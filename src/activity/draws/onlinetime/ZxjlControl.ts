@@ -4,7 +4,8 @@ import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { ZxjlInfoCMD, ZxjlTimeInfoCMD } from './messages';
 
 export class ZxjlControl extends BaseControl_T {
-  /** Requests the rewards of the next egg. The model remembers the egg until they arrive and its animation begins. */
+  /** Requests the rewards of the next egg. The model remembers the egg until the rewards have arrived and the animation
+   * of the egg begins. */
   f_sendGet(): void {
     models.f_getZxjl().f_remember();
     send(ZxjlInfoCMD);

@@ -15,8 +15,8 @@ export interface HeroChoice {
 }
 
 /**
- * A hero whom the player can select for a position. Tags show whether his own combination skill would be active there,
- * and whether he would activate the one of another hero.
+ * A hero whom the player can select for a position. Two tags are possible: one if his own combination skill would be
+ * active there, and one if he would activate the combination skill of another hero.
  */
 export class HeroSelectItem extends skinned(ScrollerItem2<HeroChoice>, HeroSelectItemSkin) {
   override f_addEvent(): void {

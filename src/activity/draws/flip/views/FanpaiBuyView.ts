@@ -26,10 +26,10 @@ export class FanpaiBuyView extends skinned(ScreenView, fanpai2Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // At midnight, the discounts start again, and the board may end.
+    // At midnight, the player gets new discounts, and the activity may end.
     this.follow(model(), [FanpaiEvent.$_INFO, FanpaiEvent.$_CHOOSE_ITEM], this.update);
   }
-  /** Draws the new price, or closes the dialog if the board has ended and the player cannot turn the card any more. */
+  /** Draws the new price, or closes the dialog if the player cannot turn the card any more because the activity has ended. */
   private update(): void {
     if (model().f_chosen()) this.drawPrice();
     else this.close();
