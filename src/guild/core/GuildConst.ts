@@ -20,7 +20,7 @@ export const GuildConst = {
   $_TAB_ZD_DONGTAI: 2,
   $_TAB_ZD_SHENGQING: 3,
 
-  // Pages of the activity panel: daily tasks, ranking, weekly rewards, donations, weekly targets, red packets
+  // Pages of `GuildHyPanel`: daily tasks, ranking, weekly rewards, donations, weekly targets, red packets
   $_TAB_HUOYUE_TASK: 0,
   $_TAB_HUOYUE_RANK: 1,
   $_TAB_HUOYUE_WEEK: 2,
@@ -55,7 +55,7 @@ export const GuildConst = {
   /** Donations. */
   $_RED_JS: 2,
   $_RED_SKILL: 4,
-  /** Activity panel. */
+  /** All pages of `GuildHyPanel` except the donations. */
   $_RED_HY: 8,
   $_RED_SHOP: 16,
   $_RED_ALL: 31,

@@ -12,7 +12,7 @@ import {
 } from './records';
 
 const WEEK_SECONDS = 7 * 86400;
-/** Locations of heroes (`Hero_location_type`): front, two kinds of centre, and two kinds of back. */
+/** All values of `Hero_location_type`. */
 const LOCATIONS = [1, 2, 3, 4, 5];
 /** Each location has four guild skills. Each skill raises one of these attributes. Players buy them in this order. */
 const SKILL_ORDER: readonly number[] = [AttrType.$_mag_Def, AttrType.$_phy_Def, AttrType.$_attack, AttrType.$_hp_Max];

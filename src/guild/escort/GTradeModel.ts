@@ -283,7 +283,10 @@ export class GTradeModel extends BaseModel_T {
     return Math.max(0, start + setting(GTradeLabel.LENGTH) - serverSeconds());
   }
 
-  /** Offers to buy another attempt. `kind` is one of `GTradeConst.$_COMBAT_TYPE_…`. */
+  /**
+   * Offers to buy another attempt. `kind` is one of `GTradeConst.$_COMBAT_TYPE_…`. The price and the request are those
+   * of the guild guard. No view of the escort calls this method.
+   */
   f_showCheckBuy(kind: number): void {
     this.$_buyCombatType = kind;
     offerFight(this, kind, () => this.f_onBuyClick());

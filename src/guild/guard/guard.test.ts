@@ -106,6 +106,7 @@ it('a beaten player can take revenge himself or ask his guild for help', async (
   expect([model().$_shouweiAdd1, model().$_shouweiAdd2]).toEqual([4, 6]);
   expect(model().$_shouweiList.length).toBeGreaterThan(0);
   game.tap('$_btn1');
+  // Attacks on the player (type 10) that the attacker has won
   const defeats = model().$_reportList.filter(({ $_type, $_isBattleWin }) => $_type === 10 && $_isBattleWin);
   expect([isOpen(ViewId.GWARD_REPORT), defeats.length]).toEqual([true, 2]);
   const tapLink = (enemy: number, target: string) => {
@@ -327,7 +328,7 @@ it('a new event resets the score, but not the coins of the guard', async () => {
   expect([model().$_rankList, model().$_rank, model().$_guildRankList, model().$_isCross]).toEqual([[], 0, [], false]);
   game.world.world.ahead = (game.world.world.ahead ?? 0) + 2 * 86_400;
   game.run(90_000);
-  // The player may already have earned score without a fight of his own. He also gets a coin for each point.
+  // The player may already have score, because he has fended off an attack. He also gets a coin for each point.
   expect([guard().from > 0, game.role.values.f_shouwei - model().$_curScore]).toEqual([true, 1000]);
   expect(model().f_isRoleRwdRed()).toBe(false);
 });

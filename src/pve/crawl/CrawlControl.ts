@@ -22,7 +22,7 @@ const SETTLE_TIME = 3000;
  * connection.
  */
 export abstract class CrawlControl extends BaseControl_T {
-  /** The stage that `f_settleStage` has completed last, and the time until which it ignores further calls for it. */
+  /** Last stage that `f_settleStage` has completed. Further calls for the same stage are ignored until `until`. */
   private lastSettled = { stage: '', until: 0 };
 
   /** Saves the line-up as the crawl team. */

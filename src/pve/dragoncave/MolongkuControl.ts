@@ -41,8 +41,8 @@ export class MolongkuControl extends BaseControl_T {
     send(MolongGainTaskCMD, { $_taskId });
   }
   /**
-   * Requests the rewards of a hole that the player no longer holds. `$_type` is one of `HoleGain`. `$_gainType` is the
-   * value that the server has sent with the rewards.
+   * Tells the server how the player receives the rewards of a hole that he no longer holds. `$_type` is one of
+   * `HoleGain`. `$_gainType` is the value that the server has sent with these rewards.
    */
   f_holeGain($_type: number, $_gainType: number): void {
     send(MolongHoleGainCMD, { $_type, $_gainType });

@@ -40,7 +40,10 @@ export class DungeonModel extends CrawlModel {
   /** Floor after which the tower fund is offered, 0 if there is no offer. */
   declare $_prrShowTipId: number;
   declare private wasOffered: boolean;
-  /** Not 0 while the tower opens the rankings. Their back button then returns to the tower. */
+  /**
+   * Not 0 if the tower has just opened the rankings. `RankPanel` then resets the value to 0, and its back button
+   * returns to the tower.
+   */
   declare $_IS_BACK_TO: number;
 
   override f_init(): void {

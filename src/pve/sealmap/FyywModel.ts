@@ -33,11 +33,11 @@ export class FyywModel extends BaseModel_T {
   // Challenges used today, and those added by items
   declare $_count: number;
   declare $_addcount: number;
-  /** Point of the current fight, or of the one that has been requested. */
+  /** Point at which the player has last asked for a fight. */
   declare $_chooseId: number;
   /** Id of the last comment that a player has sent to all others: see `comments` in `FfywConst.ts`. */
   declare $_danmuId: number;
-  /** Whether the player may fight the monsters of the selected point. */
+  /** Whether the server allows the player to fight the monsters of the point `$_chooseId`. */
   declare $_isChallenge: boolean;
   /** Point that the player has just lost to another player, 0 if there is none. */
   declare $_beiqiangId: number;
@@ -99,7 +99,7 @@ export class FyywModel extends BaseModel_T {
     this.changed(FyywEvent.$_COUNT);
   }
   f_setisChallenge(isAllowed: boolean, id: number): void {
-    // The player has selected another point since the request.
+    // Ignore the response if the player has asked for a fight at another point since then.
     if (id !== this.$_chooseId) return;
     this.$_isChallenge = isAllowed;
     this.changed(FyywEvent.$_CHALLENGE);

@@ -35,12 +35,15 @@ const $_PLACEHOLDER = '\u3000  ';
 const CODES = /#[0-9a-f]{6}|#(\d\d)/gi;
 const model = () => models.f_getGuild();
 
-/** News of the guild, or a message of its chat. Only chat messages have the property `chat`. */
+/**
+ * News of the guild, or a message of its chat. All messages of the chat have the property `chat`. `$_isChat` is only
+ * true for messages that a player has written.
+ */
 type Entry = GuildNoticeInfo & { chat?: ChatInfo };
 
 function toEntry(chat: ChatInfo): Entry {
   const { f_fromID: id, f_fromName, f_content, receiveTime: ts } = chat;
-  // Messages of the system have no sender.
+  // The system also writes messages in the chat. They have no sender and look like news.
   const sender = id ? `${HtmlUtil_T.f_addColorTag(HtmlUtil_T.f_escape(f_fromName), SENDER_COLOR)}：` : '';
   return { id, ts, chat, $_isChat: !!id, $_content: sender + f_content };
 }

@@ -98,7 +98,10 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
     choose(this.blessings[Math.floor((10 * Math.random()) % this.blessings.length)]);
   }
 
-  /** `flag` is true for taps outside the view, which do not close it. Without a blessing, closing it ends the battle. */
+  /**
+   * Closes the view, except after a tap outside it (`flag`). Between two fights, the player also leaves the battle if he
+   * has no blessing or a new day has begun.
+   */
   override f_hide(flag = false): boolean {
     if (flag) return false;
     const isLeaving = this.$_fromBattle && (!trial().$_buffId || trial().$_dayChanged);

@@ -84,7 +84,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.drawOwnFrame(entry.$_isSelf);
     this.drawButtons(entry);
   }
-  /** Shows the player's chances against this opponent, or the rank that he needs to attack him. */
+  /** Shows the player's chances against this opponent, or the required rank if the player cannot attack yet. */
   private drawOdds(entry: ArenaRankInfo): void {
     const { fc, $_isSelf } = entry;
     const need = $_isSelf ? 0 : neededRank(entry);
