@@ -58,9 +58,8 @@ const driver = {
     return part?.text ?? part?.f_text;
   },
   /**
-   * Taps what the finger of the tutorial points at, until the tutorial reaches a new step. Returns the id of the
-   * tutorial and the step, such as "5-1", or an empty string at the end. Waiting times are skipped, and nothing is
-   * drawn in between.
+   * Taps what the guide points at, until the guide reaches a new step. Returns the id of the guide and the step, such
+   * as "5-1", or an empty string at the end. Waiting times are skipped, and nothing is drawn in between.
    */
   async followGuide(): Promise<string> {
     const guide = models.f_getGuide();
@@ -72,7 +71,8 @@ const driver = {
     let last = '';
     while ((!step() || step() === before || step() !== last) && !isOver()) {
       last = step();
-      // If the condition of a step is already met, the step ends by itself after a moment.
+      // If the condition of a new step is already met, the step ends by itself after a moment. So first wait once
+      // without tapping.
       const isNew = last && last !== before;
       const place = isNew ? undefined : nextGuidedTap();
       if (place) {

@@ -30,7 +30,7 @@ export function drawShoulders(pen: Pen, { skirt, trim }: Style): void {
   }
 }
 
-/** Draws a cloak, 132 wide and down to the feet. It hangs from (0, 0) between the shoulders. */
+/** Draws a cloak, 124 wide and down to the feet. Here, (0, 0) is the point between the shoulders, not the hips. */
 export function drawCloak(pen: Pen, { cloak: [light, dark], trim, back }: Style): void {
   const isTorn = back?.[0] === 'wisps' || back?.[0] === 'dragon';
   /** Sets the path of the cloak. `inset` makes it smaller on all sides. */

@@ -1,6 +1,7 @@
 /**
- * Words that are written on pictures. The key is the end of the picture's name without `_png` and numbers. The longest
- * key applies: for `label_tab_lingqu1_png`, it is `tab_lingqu` if it exists, and otherwise `lingqu`.
+ * Words that are written on pictures. The key is the end of the picture's name without `_png`. A number at the end can
+ * be left out. The longest key applies: for `label_tab_lingqu1_png`, it is `tab_lingqu` if it exists, and otherwise
+ * `lingqu`.
  */
 export const words: Record<string, string> = {
   // Buttons

@@ -2,7 +2,7 @@ import { GuideConst } from '../../home/guide/GuideConst';
 import { SceneConst } from '../scenes/SceneConst';
 
 interface GuideStep {
-  /** Group of guides for the building's function. It also controls the "new" mark. */
+  /** Number of the building's function, `GuideConst.$_GROUP_…`. The building shows the "new" mark of this function. */
   group: number;
   /** Step of the guide in which the player taps the building. */
   type: number;

@@ -64,11 +64,11 @@ export class ChatModel extends BaseModel_T {
     this.unreadByPartner = new Map();
     this.$_chatTempInput = '';
     this.$_isServerChat = 0;
+    this.icon?.f_dispose();
+    this.icon = null;
     // Keep these values after a logout.
     this.$_wordChatCD ??= 0;
     this.$_rolePrivateInfos ??= {};
-    this.icon?.f_dispose();
-    this.icon = null;
     this.iconPosition ??= null;
   }
   override f_afterLogin(): void {

@@ -100,7 +100,10 @@ interface Mode {
   /** Unlock rule; 0 for none. */
   rule: number;
   gains: string;
-  /** Text with the number of remaining attempts, for which {0} stands. */
+  /**
+   * Text with the number of remaining attempts, or with the player's amount of the currency that attempts cost. {0}
+   * stands for the number.
+   */
   count?: string;
   /** Additional text. For some modes, the client only shows it under a condition. */
   note?: string;

@@ -24,7 +24,10 @@ export class ZxjlModel extends BaseModel_T {
   declare private reportedAt: number;
   /** Rewards from the eggs that the player has broken last. */
   declare $_awardArr: readonly [id: number, count: number][];
-  /** Index in `f_eggs` of the egg that the player is breaking. It equals the number of broken eggs before it. */
+  /**
+   * Index in `f_eggs` of the egg that the player is breaking. If the server breaks several eggs at once, this is the
+   * index of the first.
+   */
   declare $_breaking: number;
 
   override f_init(): void {

@@ -123,7 +123,7 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     const rank = (task: AimTaskTaskData) => (count > VISIBLE_TASKS && task.f_isLingqu() ? 1 : 0);
     this.tasks = [...$_taskList].sort((a, b) => rank(a) - rank(b) || a.id - b.id);
     this.list.show(this.tasks);
-    // The new round may have fewer tasks.
+    // The server may have sent fewer tasks than before.
     this.firstVisible = this.clampFirst(this.firstVisible);
     this.$_scroller.f_scrollTo(this.firstVisible * CELL_WIDTH, false);
     this.f_showArrowState();

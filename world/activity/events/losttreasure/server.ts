@@ -23,7 +23,7 @@ declare module '../../../server/World' {
       n: number;
       /** Present day of the round, 1-based. */
       nth: number;
-      /** The role's deeds before this day. They do not count for its tasks. */
+      /** The role's deeds before today. They do not count for today's tasks. */
       since: Deeds;
       /** Ids of today's claimed tasks. */
       claimed: number[];
