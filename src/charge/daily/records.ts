@@ -3,7 +3,7 @@ import { i8, i32, list, row } from '../../framework/layout';
 
 const DAY = 86_400;
 
-/** A VIP fund that the player has bought. It has a reward for each day. */
+/** A VIP fund (`charge/funds`) that the player has bought. It has a reward for each day. */
 export class FundVIPInfo extends row({
   $_type: i8,
   /** Time of purchase in server seconds. */

@@ -22,7 +22,10 @@ export interface UpdateInfo {
 const MB = 1024 * 1024;
 /** For updates of at least this many megabytes, the player is asked first unless he is on Wi-Fi. */
 const LARGE_UPDATE = 10;
-/** Unpacking has three stages. The host app reports the length of one stage as the maximum: the end is "300/100". */
+/**
+ * Unpacking has three stages. The host app reports the length of a single stage as the maximum, so its last report is
+ * "300/100".
+ */
 const UNPACKING_STAGES = 3;
 
 /**

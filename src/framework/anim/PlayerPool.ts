@@ -53,9 +53,9 @@ export class PlayerPool<T extends AnimationPlayer> {
   }
 
   /**
-   * Swaps files with an unused player that has loaded this path, and returns true. Returns false if there is no such player. If
-   * the player is still loading its previous file, cancel that first. If `path` is null, no files are swapped, and the
-   * method returns whether the player has a path.
+   * Swaps the files of `player` and of an unused player that has loaded `path`. Returns false if there is no such unused
+   * player. If `player` is still loading a file, the caller must cancel that before the call. If `path` is null, the
+   * method swaps nothing and returns true if `player` has a path.
    */
   f_changePath(player: T, path: PathInfo_T | null): boolean {
     if (!player.$_path || player.$_path === path) return false;

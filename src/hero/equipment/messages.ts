@@ -9,7 +9,7 @@ import { bool, i8, i16, i32, i64, list, map } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { EqmEvent } from './EqmConst';
 
-// The answers do not contain the changed pieces. The server sends these separately, like all changed items.
+// The answers do not contain the new data of a piece. The server sends changed pieces separately, like all changed items.
 
 const model = () => models.eqm;
 
@@ -32,7 +32,7 @@ export class EquipWearChangeCMD extends message(Protocol.$_CMD_EQM_WEAR_CHANGE, 
 }) {}
 
 const pieces = { $_eqmIds: list(i64) };
-/** Strengthens each of the pieces by one level. The response contains those that have gained it. */
+/** Strengthens each of the pieces by one level. The answer contains the ids of the strengthened pieces. */
 export class EquipQianghuaCMD extends message(Protocol.$_CMD_EQM_QIANGHUA, {
   once: true,
   ask: pieces,

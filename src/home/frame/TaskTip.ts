@@ -20,8 +20,8 @@ const GROWTH_TIME = 1000;
 /** Milliseconds of one movement of the bubble up or down. */
 const BOB_TIME = 500;
 /**
- * Position of the bubble relative to the task button. The bubble is to the right of the large button that starts the
- * boss fight. Its tail points at the task button.
+ * Position of the bubble relative to the task button: above it and to the right, so that the bubble does not cover the
+ * button for the boss fight (`BossBtn`). The tail of the bubble points at the task button.
  */
 const BACK_X = 88;
 const BACK_Y = -86;

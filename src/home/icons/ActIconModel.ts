@@ -40,8 +40,8 @@ export class ActIconModel extends BaseModel_T {
     return info;
   }
   /**
-   * Resets the states that the server reported, before it sends a new list. States reported by the activities
-   * themselves stay.
+   * Called when the server has sent a new list of activities. Resets all states that the server reported before. States
+   * that the activities themselves have reported stay.
    */
   f_clearIconlist(): void {
     for (const info of this.$_iconList.f_values) if (info.isFromServer) info.f_reset();

@@ -1,6 +1,6 @@
 /** Occasions on which the player gets a recommendation. */
 export const TuisongTipConst = {
-  /** The free gift of the growth fund can be claimed. */
+  /** The player has spent diamonds and has only a few left. */
   TYPE_FUND: 1,
   /** All attempts at the daily dungeons are used up. */
   TYPE_RCFUBEN: 2,

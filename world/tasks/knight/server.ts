@@ -19,7 +19,7 @@ declare module '../../server/World' {
       since: Deeds;
       /** Numbers of the claimed tasks in the round. */
       claimed: number[];
-      /** True if the role has claimed the hero. */
+      /** True if the role has claimed the hero, who is the reward for completing all tasks of the round. */
       isGet: boolean;
     };
   }

@@ -34,7 +34,7 @@ export class LuckyTableResCVO extends row({
   $_max: i32,
   /** Picture that marks the grand prize in the middle. */
   $_extra_res: text,
-  // Pictures that mark the awards of the next three grades
+  // Pictures that mark the awards of grade 1, 2 and 3
   $_first_res: text,
   $_second_res: text,
   $_third_res: text,
