@@ -80,8 +80,8 @@ export class SdkBase {
     return null;
   }
   /**
-   * Starts the payment of an order that the server has accepted. Without a channel, the host app handles it, which is
-   * the app that shows the page.
+   * Starts the payment of an order that the server has accepted. Without a channel, the host app (the app around the
+   * client) handles the payment.
    */
   pay(purchase: ChargeInfo): void {
     bridge.call('doPay', purchase.f_toObjectString());
@@ -131,8 +131,8 @@ export class SdkBase {
   }
   f_exitCb(_answer?: unknown): void {}
   /**
-   * Called before the game restarts. Returns true if the channel first logs the player out. It then calls `restart`
-   * itself.
+   * Called before the game restarts. If the channel must log the player out first, returns true, and the channel calls
+   * `restart` afterwards.
    */
   f_kick(_restart: () => void): boolean {
     return false;

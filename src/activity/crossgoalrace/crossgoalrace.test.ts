@@ -73,13 +73,14 @@ it('a race is only shown and announced while it runs', async () => {
   game.server.push(QuanMingCrossInfoCMD, { $_info });
   expect([1, 2, 17].map((kind) => model().f_checkId(kind))).toEqual([0, 0, RECHARGE]);
   expect([RECRUITING, RECHARGE].map((id) => model().f_getEndTime(id))).toEqual([0, now + 20]);
+  // The running races were already announced after the login.
   expect(model().f_popUp()).toBe(false);
   const hub = game.open<QuanMingCrossPanel>(ViewId.QUAN_MING_CROSS);
   const shows = () => hub.$_datas.some(({ $_viewType }) => $_viewType === $_QUANMING_CROSS_ZHAOMU);
   expect(shows()).toBe(false);
   game.run(6000);
   expect(shows()).toBe(true);
-  // The race that has begun is announced once.
+  // The recruiting race, which has just begun, is announced once.
   expect([model().f_popUp(), isOpen(ViewId.ACTIVITY_OPEN_TIP)]).toEqual([true, true]);
   Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
   expect(model().f_popUp()).toBe(false);

@@ -245,7 +245,7 @@ export class JingLingModel extends BaseModel_T {
   f_getBattleItem(): BattleCardItem | undefined {
     return this.f_getBattleItemByInfo(this.f_getJingLingInfoByPos(this.$_onBattlePos));
   }
-  /** Returns a battle object for any spirit, even if the player does not own it. */
+  /** Same as `f_getBattleItemByInfo`, but takes a table id. The player does not have to own the spirit. */
   f_getBattleItemById(spirit: number): BattleCardItem | undefined {
     return this.f_getBattleItemByInfo(this.f_getInfoByJingLingId(spirit));
   }

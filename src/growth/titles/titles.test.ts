@@ -38,7 +38,7 @@ test('a title can be unlocked once, displayed and hidden', async () => {
   game.tap('$_action');
   expect([model().$_nowTitleId, model().f_getTitleBtnState(2)]).toEqual([0, TitleConst.$_BTN_DROP]);
 
-  // The player cannot use another item of the same title, but he can exchange it for coins.
+  // The title cannot be unlocked again, with or without another item. The player can exchange that item for coins.
   controls.$_titleControl.f_useTitle(titleItem(2), 1);
   game.run();
   expect(game.toasts()).not.toEqual([]);

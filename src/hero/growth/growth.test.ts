@@ -47,6 +47,7 @@ describe('levels', () => {
       game.run(25);
     }
     expect([extraOf(hero, $_EXATTR_LEV), game.role.values.f_heroExp]).toEqual([4, 0]);
+    // The client requests five levels at once. The server adds as many as the player can pay for.
     expect(game.server.received(HeroUpLevCMD)).toEqual([{ $_heroId: hero.id, $_addLev: 5 }]);
     expect(game.text('$_txtLev2')).toBe('4/40');
   });

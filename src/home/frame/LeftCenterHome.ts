@@ -70,7 +70,8 @@ export class LeftCenterHome extends BaseHome {
     this.$_showId = (preview.f_showLeftCenter() && preview.f_getNextOneOpenId()) || 0;
     const rule = GameManager.cvo.f_getOpen().f_getCVO(this.$_showId);
     this.visible = !!rule;
-    // The row of offers (`RightDownHome`) is above this part. It moves up while this part is visible.
+    // The row of offers above this part moves up while this part is visible. The class of the row is `RightDownHome`,
+    // although the row is on the left.
     const offers = models.f_getFufeits();
     const { $_UPDATE_FFTS_LOCAL_UP, $_UPDATE_FFTS_LOCAL_DOWN } = FftsEvent;
     EventFunManager.f_dispatchFun(offers, rule ? $_UPDATE_FFTS_LOCAL_UP : $_UPDATE_FFTS_LOCAL_DOWN);

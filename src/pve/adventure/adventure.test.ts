@@ -91,8 +91,8 @@ it('the player can change the destination while the explorer is walking', () => 
   begin();
   const before = cellActions().length;
   tapCell(1);
-  // The path is 17, 13, 9, 5, 1. The explorer is now moving to cell 9.
   game.run();
+  // The path is 17, 13, 9, 5, 1. The explorer is now moving to cell 9.
   expect(model().$_currentIndex).toBe(9);
   tapCell(11);
   game.run(2000);

@@ -8,6 +8,7 @@ export class HeroMultiSelectView3 extends HeroMultiSelectView {
   override f_getSubject(): StarSubject | undefined {
     return models.f_getHeroHouse().f_subject;
   }
+  /** Ignores the parameter `showHint` of the base class, because this window never shows the hint below the list. */
   override f_setData(needed: CardTupoOtherCntCVO): void {
     super.f_setData(needed);
   }

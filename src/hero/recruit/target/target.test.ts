@@ -95,7 +95,7 @@ test('the reveal of a targeted draw shows only good heroes', async () => {
   game.runUntil(() => {
     const view = Manager_T.$_view.f_getView<DxZhaomuResult>(DX_ZHAOMU_RESULT);
     revealedCards.add(view?.$_item?.f_heroCVO?.id);
-    // Heroes of purple quality are on small cards, which disappear without a tap.
+    // Both revealed heroes are purple, so they are on small cards, which disappear without a tap.
     game.run(100);
     return isOpen(DX_GAIN);
   }, 'the reveal is over');

@@ -39,6 +39,7 @@ export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
     const { $_shareCd } = models.f_hero;
     const secondsLeft = $_shareCd.f_countdown;
     const mustWait = secondsLeft >= 0;
+    // `false` keeps the callback for the next countdown.
     if (!mustWait) $_shareCd.f_stop(false);
     this.$_txtCd.visible = mustWait;
     if (mustWait) this.$_txtCd.text = word('heroIV246', secondsLeft);
@@ -55,7 +56,7 @@ export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
   }
 
   override f_dispose(): void {
-    // This stops only the callback. The countdown continues.
+    // This only removes the callback. The countdown continues.
     models.f_hero.$_shareCd.f_stop();
     this.buttons = [];
     super.f_dispose();

@@ -21,8 +21,8 @@ const MIN_HEIGHT = 60;
 const SCREEN_MARGIN = 8;
 
 /**
- * A figure with a speech bubble. It belongs to a guide, in which it moves from target to target, or to a button of the
- * home screen.
+ * A figure with a speech bubble. In a guide, the figure moves from target to target. Outside a guide, it stands beside
+ * a button.
  */
 export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
   private figure: ImageAnimation | null = null;

@@ -140,7 +140,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
       card.f_updateScale(isGrid ? GRID.scale : this.scale);
       card.f_setVisible(!!item);
       card.f_updateData(item ?? null);
-      // The reveal has just shown a single card, so it does not fade in again.
+      // A single card does not fade in, because the reveal has just shown it.
       if (this.places.length > 1) fadeIn(card, i);
     }
     this.f_checkShowGuide();
