@@ -49,4 +49,4 @@ ratio(
     for (const id of ids) sums[id] = (sums[id] || 0) + Math.floor((1 * parts[id]) / FULL_RATE);
   },
 );
-if (Number.isNaN(checksum)) throw new Error('The results of both versions differ');
+if (Number.isNaN(checksum)) throw new Error('A result is not a number');

@@ -37,25 +37,23 @@ export class DressModel extends BaseModel_T {
   declare $_charmAward: number[];
   /** Row ids of new costumes that the player has not worn yet. */
   declare $_newMap: Set<number>;
-  /** True once the player has seen the current costumes. Suppresses the red dots until there are new ones. */
+  /**
+   * True after the player has closed the costume screen. Costumes that he can unlock or put on then have no red dots
+   * until he gets another costume or costume item.
+   */
   declare $_haveOpenView: boolean;
   /** Card of the hero who is selected on the costume screen. */
   declare $_selectHeroId: number;
   declare $_openItemId: number;
   /** Row ids of expired costumes that the player has not looked at yet. */
   declare $_ended: number[];
-  /**
-   * True once the server has sent the costumes after the login. If a temporary costume is missing in a later message,
-   * it has expired, and the player is told.
-   */
-  declare private hasReceivedCostumes: boolean;
 
   override f_init(): void {
     this.f_dressInfo = new Map();
     this.$_charmAll = this.$_charmLv = this.$_selectHeroId = this.$_openItemId = 0;
     this.$_charmAward = [];
     this.$_newMap = new Set();
-    this.$_haveOpenView = this.hasReceivedCostumes = false;
+    this.$_haveOpenView = false;
     this.$_ended = [];
     for (const event of [DressEvent.$_DRESS, DressEvent.$_DRESS_UPGRADE, DressEvent.$_ENTER_VIEW]) {
       EventFunManager.f_addFun(this, event, this.f_invalidateRed, this);
@@ -78,11 +76,10 @@ export class DressModel extends BaseModel_T {
 
   f_initDressInfo(infos: readonly DressInfoData[], charm: number, level: number, awards: readonly number[]): void {
     const current = new Map(infos.map((info) => [info.id, info]));
+    // A temporary costume that is missing in a new message has expired.
     const expired = [...this.f_dressInfo.values()].filter(({ id, $_timeLeft }) => $_timeLeft && !current.has(id));
     this.$_ended = [...this.$_ended.filter((id) => !current.has(id)), ...expired.map(({ id }) => id)];
-    if (this.hasReceivedCostumes)
-      for (const { id } of expired) FloatMsg.f_show(word('costumeExpired', rowOf(id)?.$_name));
-    this.hasReceivedCostumes = true;
+    for (const { id } of expired) FloatMsg.f_show(word('costumeExpired', rowOf(id)?.$_name));
     this.f_dressInfo = current;
     this.$_charmAll = charm;
     this.$_charmLv = level;

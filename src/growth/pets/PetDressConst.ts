@@ -11,7 +11,7 @@ export const PetDressConst = {
   $_BTN_USE: 1,
   /** Show this pet instead of the current one. */
   $_BTN_DRESS: 2,
-  /** Hide the pet. */
+  /** Show the default pet instead of this one. */
   $_BTN_DROP: 3,
   /** The button has no action, because the player has neither the pet nor an item that unlocks it. */
   $_BTN_NONE: 4,

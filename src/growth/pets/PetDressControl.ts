@@ -16,7 +16,7 @@ export class PetDressControl extends BaseControl_T {
   f_getData(): void {
     send(messages.PetDressInfoCMD);
   }
-  /** Shows a pet beside the player. 0 hides the current one. */
+  /** Chooses the pet that accompanies the player; 0 is the default pet. */
   f_dress(id: number): void {
     send(messages.PetDressCMD, { id });
   }

@@ -9,7 +9,7 @@ import { PetDressConst, PetDressEvent } from './PetDressConst';
 import type { PetDressInfo } from './records';
 import type { PetDressCVO } from './tables';
 
-/** Card of the small pet that is shown if the player has not chosen one. */
+/** Card of the default pet, which accompanies players who have not chosen one. */
 const DEFAULT_PET_CARD = 9001;
 
 type Bonus = '$_coin' | '$_exp' | '$_qinbao' | '$_reward' | '$_heroExp';
@@ -20,7 +20,7 @@ export class PetDressModel extends BaseModel_T {
   declare $_infos: Map<number, PetDressInfo>;
   /** Ids of the owned pets, in the order sent by the server. */
   declare $_activeList: number[];
-  /** The pet that is shown beside the player, 0 for none. */
+  /** The pet that the player has chosen to accompany him, 0 for the default pet. */
   declare $_nowId: number;
   /** The pet selected on the pet screen. */
   declare $_selectId: number;

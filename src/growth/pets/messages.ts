@@ -27,7 +27,7 @@ export class PetDressInfoCMD extends message(Protocol.$_CMD_PET_DRESS_INFO, {
   }
 }
 
-/** Shows a pet beside the player, or none if the id is 0. The server then also sends `PetDressInfoCMD`. */
+/** Chooses the pet that accompanies the player; 0 is the default pet. The server then also sends `PetDressInfoCMD`. */
 export class PetDressCMD extends message(Protocol.$_CMD_PET_DRESS, {
   once: true,
   refusesByNotice: true,

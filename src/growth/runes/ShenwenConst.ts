@@ -2,11 +2,11 @@ import { events } from '../../framework/events';
 
 /** Events of the rune model. */
 export const ShenwenEvent = events(
-  /** Argument: the item of the rune that has changed. Without an argument if a re-rolled attribute may have changed. */
+  /** Argument: the item of the rune that has changed. If there is no argument, any rune may have changed. */
   '$_UPDATE_SINGLE_INFO',
   /** Argument: the battle position that the rune screen has selected. */
   '$_HERO_SELECT',
-  /** The player has opened the list of slots, so the red dot for re-rolling disappears. */
+  /** The player has looked at a rune's slots for random attributes, so its red dot for re-rolling disappears. */
   '$_OPEN_XILIAN',
   /** A rune has reached the next grade. Argument: its new item. */
   '$_SHENGPIN',

@@ -64,7 +64,10 @@ export const GMingLabel = {
   HP_DEFENDED: 18,
   /** HP that a defeat costs the defender. */
   HP_DEFEATED: 19,
-  /** If the loser's power exceeds the winner's by more than this, the defeat costs him `HP_DEFEATED_STRONGER`. */
+  /**
+   * If the loser's power exceeds the winner's by more than this, the defeat costs `HP_DEFEATED_STRONGER` instead of
+   * `HP_LOST` or `HP_DEFEATED`.
+   */
   POWER_GAP: 20,
   HP_DEFEATED_STRONGER: 21,
   /** Walking speed in pixels per millisecond. */

@@ -30,7 +30,7 @@ interface Owned {
 declare module '../../server/World' {
   interface Role {
     pets: {
-      /** The pet that is shown, 0 for none. */
+      /** The pet that accompanies the player, 0 for the default pet. */
       shown: number;
       owned: Owned[];
       /** Ids of the pets that the player has been given as rewards. */

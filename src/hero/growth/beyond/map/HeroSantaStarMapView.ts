@@ -73,7 +73,10 @@ export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSki
     this.drawAttributes(hero);
     this.drawRed();
   }
-  /** Draws a line from each hole to the next one, or to the centre. It shines if the next hole is unlocked. */
+  /**
+   * Draws a line from each hole to the next one, and from the last holes to the centre. A line shines if the hero has
+   * enough stars for the hole at its end. A line to the centre shines if he has enough for the hole at its beginning.
+   */
   private drawLines(hero: ItemsModelInfo, points: readonly Point[]): void {
     const model = models.f_getHeroSanta();
     const isUnlocked = (hole: number) => model.f_getStarMapPosState(hero, hole) !== MapHole.OUT_OF_REACH;
