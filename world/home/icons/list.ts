@@ -76,7 +76,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_NIUCDAN, '扭蛋', ['egg-clutch', 'pink'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY, {}, '68'),
     icon(Id.$_XJHL, '献礼', ['gem-pendant', 'teal'], TOP, TIMED, LinkType.$_XJHL),
     icon(Id.$_PAYTABLE, '充值转盘', ['coins', 'gold'], TOP, TIMED, LinkType.$_PAY_TABLE),
-    icon(Id.$_DUOXUANLIBAO, '自选礼包', ['gift-trap', 'orange'], TOP, TIMED, LinkType.$_DUOXUAN_LIBAO),
+    icon(Id.$_DUOXUANLIBAO, '自选礼包', ['box-unpacking', 'orange'], TOP, TIMED, LinkType.$_DUOXUAN_LIBAO),
     icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], TOP, UNTIMED, LinkType.$_FUND_VIP, { $_openId: 106 }),
   ],
   // In the column at the right, from top to bottom. The recharge icon comes first, because it stays when the player

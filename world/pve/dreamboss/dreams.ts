@@ -98,6 +98,6 @@ const yellow = (text: string) => `<font color='#ffd75e'>${text}</font>`;
 export const skillsOf = ({ boss, attacks, growth }: Dream) => ({
   $_skillList: [angerSkill(boss), PASS_EXP.id, talent(boss, 3)].join(','),
   $_desc1: `${yellow('毁灭')}\n怒气攒满后攻击全体英雄，造成大量伤害`,
-  $_desc2: `${yellow('梦魇')}\n每攻击${attacks}次，攻击提高${growth}%，可无限叠加`,
+  $_desc2: `${yellow('梦魇')}\n每攻击${attacks}次，攻击提高${growth}%，最多叠加${MAX_STACKS}次`,
   $_desc3: `${yellow('威慑')}\n每隔15秒使一名英雄虚弱，攻击降低20%`,
 });

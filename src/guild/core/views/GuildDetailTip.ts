@@ -27,7 +27,7 @@ export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
     super.f_show();
     this.id = Number(id);
     if (this.guild) this.drawLater(this.drawGuild);
-    else controls.$_guild.f_guildList();
+    else this.requestData(() => controls.$_guild.f_guildList());
   }
   override f_getBackData(): unknown[] {
     return [this.id];
