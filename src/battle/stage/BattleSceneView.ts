@@ -67,7 +67,7 @@ export class BattleSceneView {
     this.f_setCanmerX(0);
   }
 
-  /** Sets the x coordinate of the ground at the left edge of the screen. */
+  /** Moves the camera. `x` is the point on the ground that is then at the left edge of the screen. */
   f_setCanmerX(x: number): void {
     if (this.ground.x === -x) return;
     for (const layer of [this.ground, this.spirits, this.front, this.f_objectList.f_totalLayer]) layer.x = -x;

@@ -48,8 +48,8 @@ const ENTRANCES: Readonly<Record<number, { walks?: boolean; isForced?: boolean; 
 };
 
 /**
- * Carries out the lines of a script that add, move or remove figures, and those that play effects. `ScriptAction` says
- * what a position consists of.
+ * Carries out the lines of a script that add, move or remove figures, and those that play effects. Positions are
+ * "x,y,direction": see `ScriptAction`.
  */
 export class ScriptActions {
   readonly effects = new ScriptShow();

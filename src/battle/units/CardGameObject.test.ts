@@ -102,7 +102,7 @@ test('a boss loses only the HP that the server has decided, evenly over the time
   expect([dragon.f_hp, dragon.f_aliveFlag]).toEqual([70, true]);
 });
 
-test('an action is only replaced by one of a higher priority', () => {
+test('an action of a lower priority does not replace the current one, unless it is forced', () => {
   const { battle, units } = createBattle([combatant(101)], [combatant(501)]);
   const [hero] = units;
   const changeAct = vi.fn();

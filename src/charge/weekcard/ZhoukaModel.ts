@@ -92,7 +92,10 @@ export class ZhoukaModel extends BaseModel_T {
 
   // The player's card
 
-  /** The card that the player has bought, even if the tables now list other cards for this round. */
+  /**
+   * The card that the player has bought. Searches the cards of all rounds, because an update of the tables may have moved
+   * the card to another round.
+   */
   get f_bought(): ZhoukaCVO | undefined {
     return this.$_info?.id ? GameManager.cvo.f_getZhouka().f_getInfo(this.$_info.id) : undefined;
   }

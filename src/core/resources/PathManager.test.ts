@@ -17,7 +17,7 @@ test('has a separate folder for every kind of image', () => {
   expect(paths.f_getIconPath(7)).toBe('res4/icon/7.png');
 });
 
-test('appends the suffix that bypasses the cache to the hashed name of a file', () => {
+test('finds the hashed name of a file, then appends the suffix that bypasses the cache', () => {
   const names: Record<string, string> = { 'data.txt': 'root/1f3a.txt' };
   Manager_T.$_loader = { f_rootToURL: (path: string) => names[path] ?? `root/${path}` } as LoaderManager_T;
   const paths = new PathManager((key, _type, rooted = true) => (rooted ? `root of ${key}` : key));

@@ -18,7 +18,7 @@ const floor = (n: number) => Math.floor(Number(n.toPrecision(15)));
 
 /** Formats numbers, names and times, and finds the server of a role. */
 export class GameUtil {
-  /** Shortens numbers from 100,000 on to units of 10,000 or 100 million. */
+  /** Shortens numbers of 100,000 or more. The result is in units of 10,000 or 100 million. */
   static f_getNumShortStr3(n: number): string {
     if (n >= HUNDRED_MILLION) return Math.floor(n / 1e7) / 10 + word(5);
     if (n >= 1e6) return Math.floor(n / TEN_THOUSAND) + word(6);
@@ -106,8 +106,8 @@ export class GameUtil {
     return name && index > 0 ? `S${index}.${name}` : (name ?? '');
   }
   /**
-   * Adds the number of the role's server to the role's name. Simulated players have small ids, which do not contain a
-   * server. They belong to the player's own server.
+   * Adds the number of the role's server to the role's name. Real servers give their simulated players small ids, which
+   * do not contain a server. These players belong to the player's own server.
    */
   static f_crossNameByRid(name: string | null | undefined, role: number): string {
     const isSimulated = role < MathUtil_T.$_MAX_INT;

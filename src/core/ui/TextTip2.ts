@@ -8,7 +8,7 @@ import { BaseTip2 } from './BaseTip2';
 const WIDTH = 386;
 const MIN_HEIGHT = 100;
 const MARGIN = 30;
-/** Space below each line of text, including the last one. */
+/** Space below each line of text. Below the last line, it is the margin at the bottom of the tip. */
 const LINE_SPACING = 10;
 
 /** A tip that contains only text. */

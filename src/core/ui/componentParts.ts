@@ -66,7 +66,8 @@ export class Remote extends ComponentPart<ImageRemote_T> {
   }
   protected createComponent(): ImageRemote_T {
     const picture = Manager_T.$_component.f_createImageRemote();
-    // Let taps through to the object below, so that a tap on the picture counts as a tap on that object.
+    // `ScreenView` ignores pictures in layers whose children take no touches. A tap on such a picture would close the
+    // window that contains it.
     for (const layer of picture.f_layers) layer.touchChildren = true;
     return picture;
   }

@@ -12,7 +12,7 @@ export const IconConst = {
 
 /** Events of the portrait model. */
 export const IconEvent = events(
-  /** The current portrait or frame has been set. */
+  /** The server has sent the current portrait and frame, at login or after the player has chosen another one. */
   '$_ICON_UPD',
   /** The red dots of new portraits may have changed. */
   '$_ICON_RED',

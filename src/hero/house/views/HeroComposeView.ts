@@ -37,7 +37,7 @@ const IN_HOUSE = 1;
 export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
   declare $_list: HeroHouseComponent;
   declare private stars: HeroStarList;
-  /** The hero for whom the player has requested a star, and the star that he had before. */
+  /** The hero for whom the player has requested a star, and how many stars he had before. */
   declare private requested: { id: number; star: number } | null;
   declare private list: Rows<GainLossVO | CardTupoOtherCntCVO>;
 

@@ -7,7 +7,10 @@ import type { HeroHouseModel } from '../HeroHouseModel';
 import { copiesForExchange } from '../offers';
 import { HeroMultiSelectItem2 } from './HeroMultiSelectItem2';
 
-/** The confirm button lies right of the centre. This distance moves it to the centre, because it is the only button. */
+/**
+ * In the skin, the confirm button is this many pixels to the right of the centre. This window has no other button, so the
+ * button moves to the centre.
+ */
 const CONFIRM_OFFSET = 137;
 
 /**
