@@ -42,7 +42,7 @@ export class ChargeIosCVO extends row({
   id: text,
   /** Product type. The client only uses products whose type equals the setting `payType`. */
   $_type: i8,
-  /** The product is used for offers with this price (column `$_money` of the offer). */
+  /** Price in the currency of the offers. `f_getCvo` uses it to find the product for an offer. */
   $_money: i32,
   /** Price in the store, in dollars. */
   $_value: mapped(text, Number, String),

@@ -15,7 +15,7 @@ export class OpenCVO extends row({
   $_vipCondLv: conditions,
   /** First day on which the feature can be open. Day 1 is the day on which the server opened. */
   $_serverDay: i8,
-  /** Above 0 if the feature is listed in the preview of coming features. */
+  /** Role level from which the level-up screen lists the feature. Features with 0 are never announced. */
   $_showLv: i8,
   $_desc: text,
   /** If several features open at the next level, the home screen announces the one with value 1. */

@@ -8,7 +8,7 @@ export class ReqPathManager {
   get f_pay_order(): string {
     return `${this.channel}/pay_order.php`;
   }
-  /** The server list can have its own address: `apiHttpUrl2` in `settings.ts`. */
+  /** The server list can have its own address: `apiHttpUrl2` in `core/settings.ts`. */
   get f_server_list(): string {
     const { f_apiUrl, f_apiUrl2 } = GameManager.$_config;
     return `${(Config.apiHttpUrl2 && f_apiUrl2) || f_apiUrl}client/server_list.php`;

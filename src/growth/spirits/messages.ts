@@ -20,7 +20,7 @@ export class JingLingCMD extends message(Protocol.$_CMD_JINGLING_INFO, {
     /** Table ids of all spirits that the player has ever owned. */
     $_bookIdList: list(i32),
     $_spirits: list(rows(JingLingInfo)),
-    /** Slot of the spirit that takes part in battles, 0 for none. */
+    /** Slot (`JingLingInfo.pos`) of the spirit that takes part in battles, 0 for none. */
     $_onBattlePos: i32,
     /** Ids of the pairs of spirits whose bonus the player has activated. */
     $_bookActiveIdList: list(i32),

@@ -30,10 +30,11 @@ const table = () => GameManager.cvo.f_getGward();
 
 /** State of the guild guard: the player's fights, scores, rankings and reports. */
 export class GwardModel extends BaseModel_T {
-  // Number of used attacks, revenges and fights for other members, and how many of each were purchased
+  // Number of used attacks, revenges and fights for other members. Each purchase reduces this number by 1.
   declare $_atkCnt: number;
   declare $_sheCnt: number;
   declare $_assistCnt: number;
+  // Number of purchases of each kind, which determines the price of the next one
   declare $_atkBuy: number;
   declare $_sheBuy: number;
   declare $_assistBuy: number;

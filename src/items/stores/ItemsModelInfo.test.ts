@@ -149,6 +149,7 @@ it('the attributes of a hero outside the line-up depend on his level, stars and 
 
 it('the attributes of a hero who fights are those that the server has sent', () => {
   const fighter = makeItem(heroItem(105), 1);
+  // Attribute 5 raises the attack by 50 %. -2 is the level, and -20 below is the number of star-ups.
   fighter.f_updateHeroBaseAttr(
     attributes([
       [1, 200],

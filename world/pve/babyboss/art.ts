@@ -6,7 +6,10 @@ import { drawThing, type Thing } from '../../art/things';
 import { card } from '../../content/cast';
 import { faceIcon } from '../../home/frame/art';
 
-/** Things in the heap of gold. `x` is a fraction of the width. A `y` of 0.56 is 10 pixels below the boss's feet. */
+/**
+ * Things in the heap of gold. `x` is a fraction of the picture's width. `y` is 0 at the top of the picture and 0.56 at
+ * 10 pixels below the boss's feet.
+ */
 const HEAP: readonly (readonly [thing: Thing, x: number, y: number, size: number])[] = [
   [['open-treasure-chest', 'gold'], 0.14, 0.56, 150],
   [['open-treasure-chest', 'gold'], 0.87, 0.55, 140],

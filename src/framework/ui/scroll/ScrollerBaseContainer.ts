@@ -12,7 +12,10 @@ import { isSameItem } from './sameItem';
  * `ScrollerItem` or `ScrollerItem2` as the base class.
  */
 export interface ScrollerRenderer {
-  /** Parts of the renderer from bottom to top, ending with the renderer itself. */
+  /**
+   * Parts of the renderer from bottom to top. If the renderer itself is not in the list, it is placed above them. Null
+   * skips a layer.
+   */
   readonly f_groups: readonly (DisplayObject | null)[];
   f_setScroller(scroller: Scroller_TT): void;
   f_move(x: number, y: number): void;

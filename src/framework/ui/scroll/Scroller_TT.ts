@@ -39,7 +39,10 @@ export class Scroller_TT extends Scroller {
     );
   }
 
-  /** Scrolls to the position, or to the end if the content is shorter. Stops other movements. Then calls `callback`. */
+  /**
+   * Stops the current movement and scrolls to the position, or to the end if the content is shorter. Calls `callback`
+   * when the position has been reached.
+   */
   f_scrollTo(
     position: number,
     animate = true,

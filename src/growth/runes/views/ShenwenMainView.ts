@@ -113,8 +113,8 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_selectRole, this.$_tabType];
   }
-  override f_hide(stays = false): boolean {
-    if (stays) return false;
+  override f_hide(isTapOutside = false): boolean {
+    if (isTapOutside) return false;
     hideMoneyBar(ViewId.SHENWEN_MAIN);
     return super.f_hide();
   }

@@ -68,6 +68,7 @@ export class MapView extends ScreenView {
     if (flag) return false;
     // If the player has entered a battle or another scene in the meantime, he stays there.
     const leadsBack = this.isOnMap && !models.f_getBattle().$_needToEnterMapId;
+    // The clouds must drift in the next scene, even if they were stopped on this map.
     this.drift(true);
     super.f_hide();
     if (leadsBack) models.f_getScene().f_backLastScene();

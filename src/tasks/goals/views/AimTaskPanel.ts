@@ -44,8 +44,8 @@ export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
     else if (this.content instanceof AimTaskStarView) this.content.pointAtGoal();
     super.f_show();
   }
-  override f_hide(keep = false): boolean {
-    if (keep) return false;
+  override f_hide(isTapOutside = false): boolean {
+    if (isTapOutside) return false;
     this.f_dispose();
     return true;
   }

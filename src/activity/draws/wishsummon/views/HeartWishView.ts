@@ -168,14 +168,14 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
       return;
     }
     const { type, price } = model().f_offer(row, isTen);
-    const isMoney = type === WishDraw.ONE_MONEY || type === WishDraw.TEN_MONEY;
+    const costsDiamonds = type === WishDraw.ONE_MONEY || type === WishDraw.TEN_MONEY;
     if (!model().f_chosen(this.id)) FloatMsg.f_show(word('xyzmIV6'));
     else if (type === null) ask(word('xyzmIV8'), () => ViewLinkCVO.f_gotoTo(row.$_link));
-    else if (isMoney && !price?.f_isEnough()) ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
+    else if (costsDiamonds && !price?.f_isEnough()) ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
     else {
       const draw = () => controls.$_xyzm.f_getTurn(type);
       const tickets = isTen ? row.$_loss2Item : row.$_loss1Item;
-      if (isMoney && price) confirmDiamondDraw('wishSummon', isTen ? 10 : 1, price, tickets, draw);
+      if (costsDiamonds && price) confirmDiamondDraw('wishSummon', isTen ? 10 : 1, price, tickets, draw);
       else draw();
     }
   }
