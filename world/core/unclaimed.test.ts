@@ -30,7 +30,7 @@ const MAY_BE_LOST: Readonly<Record<string, string>> = {
   NewYearQiandaoCMD: OF_TODAY,
   QiandaoGainCMD: OF_TODAY,
   XslgDailyCMD: OF_TODAY,
-  XsthBuyCMD: 'buys a pack, and one of them is free',
+  XsthBuyCMD: 'gets a free pack, which is an offer and not a reward',
   ZxjlInfoCMD: 'breaks an egg, whose contents are drawn at random again for the mail',
 };
 /** Requests that the test does not send. Fights and likes take too long. Mails are claimed separately. */

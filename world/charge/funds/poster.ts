@@ -5,7 +5,8 @@ import { halo, landscape } from '../../art/scenery';
 import { card } from '../../content/cast';
 
 /**
- * Picture above a fund: the title on the left, with room for the text of the page below it, and a hero on the right.
+ * Picture above a fund: the title and `words` on the left, and a hero on the right. The space below `words` stays free
+ * for the text or the button of the page.
  */
 export const poster = (title: string, words: string, hero: number, width: number, height: number): Look =>
   look(width, height, async (pen, w, h) => {

@@ -114,7 +114,7 @@ export function countForTargets(
     pushToGuild(server, guild, GuildHyTargetPointCMD, { $_points: pointsOf(progress) });
 }
 
-// Simulated members: each of them plays once a day, always at the same time
+// Simulated members: each of them plays on most days, always at the same time
 
 const MINUTES_PER_DAY = 24 * 60;
 /** Returns the minute of the day at which a simulated player plays. */
@@ -145,7 +145,8 @@ export function actForSimulatedMembers(server: GameServer, serverId: number, min
   }
 }
 /**
- * Does everything that a simulated member does on a day. Most members play each day, and few make the largest donation.
+ * Does everything that a simulated member does on a day. On some days he does not play, and he seldom makes the largest
+ * donation.
  */
 export function actForMember(server: GameServer, guild: Guild, id: number, day: number): void {
   const progress = sharedProgressOf(server, guild, day);

@@ -49,7 +49,10 @@ interface PieceInfo {
   quality: number;
   /** Role level at which an average player wears the piece. */
   level: number;
-  /** Rank among pieces of the same quality. Only a piece with a higher rank can take over the levels of another one. */
+  /**
+   * Rank among pieces of the same quality. A piece can take over the levels of a worn piece of this quality only if its
+   * own rank is higher.
+   */
   star: number;
   suit: number;
 }
@@ -81,8 +84,9 @@ export const bases = block(
   EqmBaseCVO,
   pieces.map(({ id, slot, quality, level, suit }) => {
     const power = piecePower(kindOfSlot(slot), level);
-    // Choose the growth attributes so that strengthening and refining provide their share of the power at this level,
-    // not counting the higher rates of late levels. With those, a better piece could have lower growth attributes.
+    // Choose the growth attributes so that strengthening and refining provide their share of the power at this level.
+    // Late levels add more (`GROWTH_RATES`), but this calculation ignores that. Otherwise, a better piece could have
+    // lower growth attributes than a worse one.
     const growth = (powerShare: number, step: number, levels: number) =>
       attributes((power * powerShare * FULL_RATE) / (step * levels), ATTRIBUTES[slot]);
     return {

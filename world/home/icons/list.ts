@@ -80,7 +80,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], TOP, UNTIMED, LinkType.$_FUND_VIP, { $_openId: 106 }),
   ],
   // In the column at the right, from top to bottom. The recharge icon comes first, because it stays when the player
-  // hides the others. With more than four icons, the column covers the enemies of the idle battle.
+  // hides the others. If more than four icons are active, the column can cover enemies of the idle battle.
   [
     icon(Id.$_CHONGZHI, '充值', ['cut-diamond', 'blue'], RIGHT, FUNCTION, LinkType.$_CHONGZHI),
     icon(Id.$_CHAOZHISHOUCHONG, '首充', ['open-treasure-chest', 'gold'], RIGHT, UNTIMED, LinkType.$_CHAOZHI_SHOUCHONG, {
@@ -129,7 +129,7 @@ const rows: readonly (readonly Icon[])[] = [
       '5|1',
     ),
   ],
-  // In the activity centre
+  // In the activity centre, the window that lists timed activities
   [
     icon(Id.$_GBOSS, '公会首领', ['minotaur', 'red'], NOTICE, TIMED, LinkType.$_GUILD_BOSS, {
       $_openId: 12,

@@ -303,7 +303,8 @@ export const shopGoods = block(ShopItemCvo, [
     $_label1: 'gold',
     $_price1: price,
   })),
-  // Recruiting tickets and the hero gift cost as much as in the secret shop and the race shops.
+  // In the first two tabs of the diamond shop, recruiting tickets and the hero gift have the same discount as in the
+  // secret shop and the race shops.
   ...sell(Shop.DIAMONDS, 1, 'gold', [
     offer(common(1), 1, 2, 5),
     offer(common(81), 1, 3),

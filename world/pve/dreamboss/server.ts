@@ -212,8 +212,8 @@ export const dreamServer: Feature = (server) => {
   });
 
   /**
-   * A test role has claimed all but the last two levels of the pass. If it has at least the level that an average
-   * player reaches in 30 days, it has also bought the paid part.
+   * A test role has claimed the rewards of the pass, except those of the last two levels that it has reached. If its
+   * role level is at least that of an average player after 30 days, it has also bought the paid part.
    */
   onGrowTo((role, level) => {
     startNewDay(role);

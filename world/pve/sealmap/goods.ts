@@ -1,7 +1,7 @@
 import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** Item that adds a challenge: the player can get the reward of one more point on the seal map today. */
+/** Item that adds a challenge for today. Each challenge allows the player to get the reward of one place on the map. */
 export const EXTRA_CHALLENGE_ITEM = ownItem(Owner.BOSSES, 11);
 registerGoods([
   {

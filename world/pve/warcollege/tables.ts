@@ -125,7 +125,7 @@ const summons = block(WarSummonCVO, [
 
 // Tasks of a week
 
-/** Role levels at which the damage that the tasks require rises. */
+/** From each of these role levels on, the tasks require more damage. */
 const TASK_LEVELS = [0, 60, 70, 80, 90];
 const task = (id: number, $_type: number, $_task: number, text: string, $_gain: string, $_level = 0) => ({
   id,

@@ -18,7 +18,7 @@ const model = () => models.f_getGuildBattle();
 
 /** Rankings of the whole war. */
 export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin) {
-  // True if the ranking of the guilds or of the players has been requested
+  // False if the ranking of the guilds or of the players is missing or outdated. A tap on its tab then requests it.
   $_haveGuildReq = true;
   $_haveRoleReq = false;
   private type: number = $_RANK_TYPE_GUILD;
