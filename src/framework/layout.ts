@@ -13,8 +13,8 @@ import type { ByteArrayExtend_T } from './ByteArrayExtend_T';
  */
 export interface Codec<T> {
   /**
-   * Reads a value. `end` is the position at which the data end. Data in an older format may end before the fields that were
-   * added later; these fields then get the value of `zero()`.
+   * Reads a value. `end` is the position at which a message ends. `fields` of `core/net/message.ts` needs it, because an older
+   * server does not send the fields that were added later. These then get the value of `zero()`.
    */
   read(b: ByteArrayExtend_T, end?: number): T;
   write(b: ByteArrayExtend_T, value: T): void;

@@ -32,7 +32,7 @@ export class ActPushListCVO extends row({
   $_icon: text,
   $_gains: gains,
   $_linkId: i32,
-  /** {0} is replaced by the remaining amount. */
+  /** {0} is replaced by the number of remaining attempts, or by the amount of the currency that the mode costs. */
   $_countStr: text,
   /** Note that is shown while it applies, such as "a boss that you follow has appeared". */
   $_ruleStr: text,

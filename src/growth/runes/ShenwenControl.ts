@@ -31,8 +31,8 @@ export class ShenwenControl extends BaseControl_T {
     send(messages.ShenwenQualityCMD, { $_type, $_itemId });
   }
   /**
-   * `rollType` is one of `RollType`. The response does not contain it, so the client waits for each response before it
-   * sends the next request.
+   * `rollType` is one of `RollType`. The response contains neither the roll type nor the previous value of the slot.
+   * The client remembers both for one request only, so it waits for each response before it sends the next request.
    */
   f_xilian($_itemId: number, $_xilianPos: number, rollType: number): boolean {
     if (isPending(messages.ShenwenXilianCMD)) return false;

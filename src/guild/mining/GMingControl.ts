@@ -36,8 +36,8 @@ export class GMingControl extends BaseControl_T {
     send(GMingPath, { $_from: from, $_to: to });
   }
   /**
-   * Lets the player's figure walk to a point. When it is there, call again with `hasArrived` to move the player on the
-   * server.
+   * Lets the player's figure walk along the way that the model has stored. When the figure has arrived, call again
+   * with `hasArrived` to move the player to the point on the server.
    */
   f_moveTo(point: number, hasArrived = false): void {
     if (!hasArrived) {

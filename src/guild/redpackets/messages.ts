@@ -14,7 +14,7 @@ const complete = (packet: GRPData) => {
   return packet.cvo ? [packet] : [];
 };
 
-/** All red packets of the guild that have not expired, and how many of each type it has received today. */
+/** All red packets of the guild that have not expired, and how many of each type the guild has received today. */
 export class GuildRedPacketInfoCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_INFO, {
   answer: { $_sent: list(rows(GRPSendData)), $_packets: list(rows(GRPData)) },
 }) {

@@ -101,7 +101,7 @@ export class FriendModel extends BaseModel_T {
   f_getRecommandFriends(found: readonly FriendInfo[]): void {
     this.raise(FriendEvent.$_FRIEND_RECOMMEND, found);
   }
-  /** Called when a friend request to this player has been sent. */
+  /** Called when the player's friend request to the role with this id has been sent. */
   f_reqResult(id: number): void {
     this.raise(FriendEvent.$_FRIEND_REQ_RETURN, id);
   }

@@ -46,8 +46,8 @@ export const FriendBlackSkin = skin(page, {
   $_scroller: list(190, 968),
 });
 
-/** A player in a row. The buttons are to his right. */
 const row = { width: 600, height: 128 };
+/** The player whom a row shows. The buttons of the row are to his right. */
 const playerParts = {
   _backs: group({}, { _back: image(Pic.ROW, { width: 600, height: 120 }) }),
   _players: group(

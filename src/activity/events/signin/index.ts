@@ -1,4 +1,4 @@
-// The daily sign-in (`Qiandao`), a page of the welfare hub.
+// The daily sign-in (`Qiandao`), a page of the welfare hub. It has two tracks of rewards, each with its own tab.
 
 import { register } from '../../../core/registry';
 import { RedId } from '../../../home/red/RedId';

@@ -65,7 +65,7 @@ test('the discount grows with the total price', async () => {
     ...[98_250, '可购：16/20', []],
     false,
   ]);
-  // Sold-out items come last, and their button explains why they cannot be bought.
+  // Sold-out items come last.
   expect(model().f_sortShopList(period.n).at(-1)?.$_cvo.$_itemid).toBe(goods[1].$_itemid);
 });
 

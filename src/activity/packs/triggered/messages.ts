@@ -22,7 +22,7 @@ export class TriShopSingleCMD extends message(Protocol.$_CMD_TRI_SHOP_SINGLE, { 
   }
 }
 
-/** Buys an offer once. The response contains the new purchase count. */
+/** Buys an offer. The response contains the new purchase count. */
 export class TriShopBuyCMD extends message(Protocol.$_CMD_TRI_SHOP_BUY, {
   once: true,
   ask: { id: i16 },

@@ -10,7 +10,7 @@ import type { ScrollerItem2 } from './ScrollerItem2';
 
 /**
  * A dialog with much free space below its rows shows an emblem there. Views higher than this never show it, because
- * they are full screens with a background picture.
+ * most of them have a background picture.
  */
 const MAX_HEIGHT_WITH_EMBLEM = 1000;
 /** The emblem is shown if the free space below the rows is at least this high. */

@@ -10,9 +10,9 @@ import type { CheckPointCVO } from '../tables';
 /** Distance from one icon to the next, including the gap between them. */
 const ICON_STEP = 112;
 const ICON_GAP = 14;
-/** Milliseconds in which an item appears. It then flies to the bag in the same time. */
+/** Milliseconds in which an item appears. After that, it takes as long again to fly to the bag. */
 const MOVE_TIME = 1000;
-/** Milliseconds until the view closes. */
+/** Milliseconds from the moment when the chest has opened until the view closes. */
 const OPEN_TIME = 2000;
 /** Position of the bag button. `BAG_DISTANCE` is its distance from the lower edge of the screen. */
 const BAG_X = 220;

@@ -19,7 +19,7 @@ import { XslgItem } from './XslgItem';
 const FLOAT = { distance: 5, duration: 500 };
 const model = () => models.f_getXslg();
 
-/** The packs of the group, the button for buying all at once, and the free daily reward. */
+/** Page with a group of packs, the button for buying all of them at once, and the free daily reward. */
 export class XslgView extends skinned(EUIView_T, XslgViewSkin) {
   declare private packs: Rows<XslgCVO>;
 

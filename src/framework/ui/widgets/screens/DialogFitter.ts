@@ -32,7 +32,7 @@ export class DialogFitter {
   private list: DisplayObject | null = null;
   /** Height of the list in the skin. */
   private fullListHeight = 0;
-  /** Makes the dialog `distance` pixels lower than its skin. Null if the dialog must keep its height. */
+  /** Sets the height of the dialog to that of its skin minus `distance`. Null if the dialog must keep its height. */
   private shrinkBy: ((distance: number) => void) | null = null;
   /** Greatest height of the rows since the dialog was opened. */
   private maxContentHeight = 0;

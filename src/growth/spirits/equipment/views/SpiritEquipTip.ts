@@ -60,7 +60,7 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
     return [this.$_info ?? this.$_cvo, this.$_canChange, this.$_jinglingInfo];
   }
 
-  // Drawing, from top to bottom. Each method returns the height of its part
+  // Drawing. The methods that draw the attributes, the suit and the sources return the heights of these parts
 
   private f_drawData(): void {
     const { $_info: info, $_cvo: cvo, $_jinglingInfo: spirit } = this;
