@@ -40,6 +40,7 @@ test('a callback that is added again keeps its position among the timers', () =>
   const [a, b] = [note('a'), note('b')];
   render.f_add(a);
   render.f_add(b);
+  // The timer exists already and `replace` is not set, so this call has no effect.
   render.f_add(a, undefined, 1000);
   frames(1);
   render.f_add(a, undefined, 60, 0, null, true);
@@ -89,7 +90,7 @@ test('a callback that replaces itself keeps the new timer when the old one ends'
   const again = () => {
     ran.push('again');
     render.f_add(again, null, 0, 1, end, true);
-    // Reuses the timer entry that has just been released.
+    // If the old timer were already in the pool, this call would reuse its object, which is still running.
     render.f_add(other, null, 0, 1);
   };
   const other = note('other');

@@ -133,7 +133,7 @@ it('opens the update panel if there is an update', async () => {
   expect(show).toHaveBeenCalledExactlyOnceWith(ViewId.CHECK_NEW, [update]);
 });
 
-it('opens the login screen even if the version check gets no response', async () => {
+it('opens the login screen even if the version check fails', async () => {
   const main = start({ checkNewVersion: true });
   const show = vi.spyOn(Manager_T.$_view, 'f_show').mockReturnValue(undefined);
   await run(600);

@@ -176,7 +176,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
     f_render(elapsed: number): void {
       const { generation, $_cvo: row } = this;
       this.f_goto(this.$_currentFrame);
-      // A callback for key frames may have released this object or started another effect.
+      // `showKey` may have called a callback that has released this object or started another effect.
       if (!row || row !== this.$_cvo || generation !== this.generation) return;
       this.$_currentTime += this.advanceOf(elapsed);
       this.$_currentFrame = Math.min(Math.ceil(this.$_currentTime / INTERVAL), this.$_nextFrame);

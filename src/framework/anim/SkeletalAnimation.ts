@@ -108,7 +108,10 @@ export class SkeletalAnimation extends Component_T {
 
   // Loading the skeleton
 
-  /** Sets the skeleton to show. With null, the figure stops moving and keeps its skeleton. */
+  /**
+   * Sets the skeleton to show. With null, a figure that has loaded its skeleton keeps it and stops moving. If the skeleton is
+   * still loading, null cancels that.
+   */
   set f_path(path: PathInfo_T | null) {
     const old = this.$_display;
     if (path && path === this.$_path) {
@@ -207,8 +210,8 @@ export class SkeletalAnimation extends Component_T {
   }
 
   /**
-   * Plays an action. If it is already playing, it continues, unless `restart` is set. `times` limits how often an endless
-   * action is repeated; 0 means the limit of the previous call for this action, if there was one.
+   * Plays an action. If it is already playing, it continues, or starts again at frame 1 (0-based) if `restart` is set. `times`
+   * limits how often an endless action is repeated; 0 means the limit of the previous call for this action, if there was one.
    */
   f_play(action?: string, restart = false, times = 0): void {
     this.start(action, restart ? 1 : undefined, times);

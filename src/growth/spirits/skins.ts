@@ -164,7 +164,7 @@ export const JingLingUpSkin = skin(
 // Pages of the tabs. They start 609 pixels below the top of the screen
 
 const plate = image(Pic.PAGE, { width: 720, height: 560, ...touch });
-/** The costs, and the button that pays them. */
+/** The list of costs, and the picture that replaces it when the spirit cannot be upgraded any further. */
 const costs = (y = 272) => ({
   $_unUseImg1: image(Pic.INSET, { x: 40, y, width: 640, height: 158 }),
   $_scroller: scrollerTT({ x: 60, y: y + 6, width: 600, height: 150, scrollPolicyH: 'on', scrollPolicyV: 'off' }),

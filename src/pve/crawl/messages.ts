@@ -43,7 +43,7 @@ export class DiLaoHeroCMD extends message(Protocol.$_CMD_QXDL_HERO, {
 
 // Result of a fight. The client sends the HP and anger of the units, then the outcome, then the stars. After a lost
 // connection, it repeats the messages that the server may not have received. The server ignores a fight that it has
-// already counted. It recognises this by the enemies whose HP the client reports: they are not in the next stage
+// already counted. It recognises such a fight by an enemy who does not appear in the next stage
 
 /** HP of the heroes or of the enemies after a fight. `$_kind` is one of `HpKind`. */
 export class DiLaoHpCMD extends message(Protocol.$_CMD_QXDL_HP, {
@@ -129,7 +129,7 @@ export class DiLaoBuffSelectCMD extends message(Protocol.$_CMD_QXDL_BUFF_SELECT,
     model().f_qxdlBuffShopUpdate($_bought);
   }
 }
-/** Adds items that take effect in the next fight. An empty list removes all of them. */
+/** The server adds items to those that take effect in the next fight. An empty list removes all of them. */
 export class DiLaoItemUseCMD extends message(Protocol.$_CMD_QXDL_ITEM_USE, { answer: { $_items: list(i32) } }) {
   protected override f_onAnswer({ $_items }: Answer<this>): void {
     model().f_setItemsInUse($_items);

@@ -45,7 +45,7 @@ export class CrossPvpModel extends ChampionshipModel {
   declare $_haveSelfRank: boolean;
   /**
    * Set to true when the home screen closes the message that the player has lost ranks, and to false when the player
-   * opens the ladder.
+   * opens the ladder. This client never uses the value.
    */
   declare $_haveInit: boolean;
   /**

@@ -66,7 +66,7 @@ test('a single tap claims all finished main-line tasks if there are more than th
 
 test('a pointer appears on the main-line task when the player has been back in the city for some seconds', async () => {
   const game = await play({ level: 12 });
-  // The city has just opened.
+  // The pointer first appears after the login. `f_resetGuide`, which runs when the player comes back, hides it.
   game.run(3000);
   home().f_resetGuide();
   game.run(3500);

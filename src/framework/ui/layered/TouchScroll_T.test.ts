@@ -33,6 +33,7 @@ function swipe(from: number, ...distances: number[]): void {
   scroll.f_finish(position, MAX);
 }
 
+// If a movement leads beyond an end, the content moves only half as far as the finger.
 test.each([
   [0, 40, -20],
   [50, 30, 20],

@@ -30,7 +30,7 @@ type Entry = readonly [from: number, place: number, hero: ItemsModelInfo];
 export class RewardTaskSelectView extends ItemSelectView {
   declare private from: number;
   declare private index: number;
-  // The board and the task for which the player borrows a hero; undefined if he lends one
+  // The board and the task for which the player borrows a hero. Both are undefined if he lends a hero
   declare private board: number | undefined;
   declare private task: RewardTaskCVO | undefined;
   /** True if the player borrows a hero. The list then contains heroes of other players. */
