@@ -13,7 +13,7 @@ import { GameServer } from '../world/server/GameServer';
 import { MemorySocket } from '../world/server/MemorySocket';
 import { ratio } from './ratio';
 
-// Compares scrolling a bag of 3,000 stacks with one of 100, in the complete client.
+// Opens and scrolls a bag of 3,000 stacks in the complete client, and compares the speed with that of 100 stacks.
 
 const FRAME = 33;
 const ACCOUNT = 'bench';
@@ -40,6 +40,7 @@ network.answer = serveFakeResources('http://world/', server);
 network.decodeImage = measureImage;
 network.openSocket = () => new MemorySocket(server);
 server.newRole(ACCOUNT, SERVER, '测试').values.f_level = 60;
+// Print only the results of the benchmark, not the logs of the client.
 console.log = (
   (log) => (line: string) =>
     /^[✓✗]/.test(line) && log(line)

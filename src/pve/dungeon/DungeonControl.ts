@@ -14,8 +14,8 @@ import { DailyDunOption } from './DungeonConst';
 import { CmdDailyDunFinish, CmdDailyDunIsOpen, TowerFinishCMD, TowerSpecAwardCMD } from './messages';
 
 /**
- * Requests of the endless tower, the daily dungeons and the dungeon crawl. Also handles the button "continue" of the
- * result screens of all battles.
+ * Requests of the endless tower, the daily dungeons and the dungeon crawl. Also continues a mode after
+ * its result screen.
  */
 export class DungeonControl extends CrawlControl {
   /** Reports that the player has won a floor. */
@@ -35,7 +35,10 @@ export class DungeonControl extends CrawlControl {
     send(CmdDailyDunIsOpen, { $_dun_type, $_dun_diff });
   }
 
-  /** Called when the player leaves the result screen. Starts the next fight of the mode, or returns to its screen. */
+  /**
+   * Continues after the result screen. In the campaign, starts the next boss fight. Other modes do the same as when the
+   * countdown of the result screen ends (`timeUp`). Modes without `timeUp` return to their screen.
+   */
   f_winClickHandler(mode: number): void {
     if (mode === SceneType.$_CHECKPOINT) {
       nextBoss();

@@ -37,7 +37,8 @@ export const enterSealFight = modes.register(SceneType.$_SEAL_MONSTER, {
 players.register(SceneType.$_SEAL_PEOPLE, {
   kind: 8,
   tableValues: fightConstants,
-  // The seal map has its own message for the result. The result screen does not wait for the response.
+  // Report the result with the seal map's own message, unless the server has already decided the fight. The result
+  // screen does not wait for the response.
   report({ data, isWin }) {
     const { $_chooseId } = models.f_getFyyw();
     if (data.$_isWin === undefined) controls.$_fyyw.f_playerSendResult($_chooseId, isWin ? 1 : 0);

@@ -167,6 +167,7 @@ it('a player who beats the holder of a point is told if the point has changed ha
   model().f_ask();
   game.run();
   challenge();
+  // The rival loses the point and takes it again.
   Object.assign(pointOnServer(), { occupiedAt: game.world.seconds + 1 });
   game.toasts();
   fightOut(game, 'own');

@@ -73,7 +73,9 @@ describe('a new player', () => {
     if (pointed >= 0) game.tap('$_cards', pointed);
     else game.run();
   }
-  /** Levels up all heroes as far as the money allows, but not above the level of an average player's heroes. */
+  /**
+   * Levels up each hero until he is one level above the heroes of an average player, or until a tap adds no more level.
+   */
   function train(game: Game): void {
     const { level: average } = averageHero(game.role.values.f_level);
     for (const { pos, id } of fightersOf(game.role)) {

@@ -38,8 +38,9 @@ export const art: readonly Family[] = [
   [/^shenwen_weipeidai/, () => stamp('未佩戴')],
   [/^shenwen_bar_(\d)/, (_, n) => sliced(40, 14, 7, 6, frames.colored(BARS[Number(n) - 1] ?? BARS[0], '#1d2440'))],
   [
+    // Shape 2 is for the last dot of a row.
     /^shenwen_biaoji(\d)_0(\d)/,
-    (_, last, n) => thing(34, 34, [last === '2' ? 'round-star' : 'plain-circle', DOTS[Number(n) - 3] ?? EMPTY_DOT]),
+    (_, shape, n) => thing(34, 34, [shape === '2' ? 'round-star' : 'plain-circle', DOTS[Number(n) - 3] ?? EMPTY_DOT]),
   ],
   [/^label_shenwen_name/, (name) => lettering(240, 52, wordOf(name), inks.title)],
   [/^label_shenwen_(c_\d|zhanshi2|tanke2)/, (_, heroes) => lettering(110, 36, HERO_NAMES[heroes] ?? '', inks.button)],

@@ -6,7 +6,7 @@ import { linkOf } from '../../scene/buildings/places';
 const HEROES = 400;
 const FORGE = linkOf(1, 1);
 const RUNES = linkOf(1, 5);
-const BEYOND = linkOf(1, 7);
+const BEYOND = linkOf(1, 7); // growth of heroes beyond 10 stars
 const COSTUMES = ownLink(Owner.COSTUMES, 2);
 const SPIRITS = 6200;
 const DUNGEON_CRAWL = linkOf(2, 13);

@@ -13,7 +13,7 @@ import type { DungeonDiLaoCVO } from '../tables';
 
 /** Width of a full HP bar in pixels. */
 const HP_BAR_WIDTH = 96;
-/** Number of stages after the last cleared one whose power is shown. */
+/** The map shows the power of this many stages after the last cleared one. */
 const STAGES_WITH_POWER = 2;
 const model = () => models.f_getDungeon();
 

@@ -10,7 +10,7 @@ import { OwnedParts } from '../parts/OwnedParts';
 /** Base class for the rows of a `List_TT`. A row disposes itself when it is removed from the stage. */
 // biome-ignore lint/suspicious/noExplicitAny: a renderer declares the data that it expects
 export class ItemRenderer_TT<T = any> extends ItemRenderer<T> {
-  /** If true, logs the number of existing rows of each class. A key of the tester's console sets it. */
+  /** If true, logs the number of existing rows of each class. Testers switch it with Shift+B. */
   static $_traceCount = false;
   private static readonly counts = new Map<string, number>();
 

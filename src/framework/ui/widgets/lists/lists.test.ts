@@ -66,20 +66,20 @@ describe('a list whose data change', () => {
   });
 
   test('disposes its rows together with itself', () => {
-    const { $_itemList: kit } = list;
-    const [row] = kit.renderers as Row[];
+    const { $_itemList: inner } = list;
+    const [row] = inner.renderers as Row[];
     const dispose = vi.spyOn(row, 'f_dispose');
     list.f_dataProvider(rows(20));
     list.f_dispose();
     settle();
     list.f_dataProvider(rows(3));
-    expect([dispose.mock.calls.length, kit.numChildren, kit.dataProvider, kit.parent, stage.contains(list)]).toEqual([
-      1,
-      0,
-      null,
-      null,
-      false,
-    ]);
+    expect([
+      dispose.mock.calls.length,
+      inner.numChildren,
+      inner.dataProvider,
+      inner.parent,
+      stage.contains(list),
+    ]).toEqual([1, 0, null, null, false]);
   });
 });
 
