@@ -132,7 +132,8 @@ it('installs an update before the game starts', () => {
   expect(on.menu()).toMatchObject({ title: 'shareWX3', query: '' });
 });
 
-// Type 40 is `ReportType.$_close`, and 41 is `ReportType.$_hide`.
+// Type 40 is `ReportType.$_close`, and 41 is `ReportType.$_hide`. On the channel `wxgame`, type 40 is only sent for the
+// mode "back", and type 41 for all other modes.
 it.each([
   ['wxgame', 'back', '40'],
   ['wxgame', 'close', '41'],

@@ -90,7 +90,7 @@ export class ZhuanshiKhModel extends BaseModel_T {
   get f_loss() {
     return (this.f_next ?? this.table.f_getLastLoss(this.$_actId))?.$_loss ?? [];
   }
-  /** True if the player can spin. */
+  /** True if today's recharges have unlocked at least one of the remaining spins. */
   get f_hasCount(): boolean {
     const { $_dailyGold } = models.f_getCharge();
     for (let n = this.$_count + 1; ; n++) {

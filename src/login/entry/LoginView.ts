@@ -32,7 +32,7 @@ const CONNECT_TIMEOUT = 10_000;
 /** Milliseconds until the player is told that images could not be loaded. */
 const PICTURE_TIMEOUT = 5000;
 
-/** Number of taps on the text at the bottom that open the login log if the game runs as a mini-game in another app. */
+/** If the game runs as a mini-game in another app, this number of taps on the health advice opens the login log. */
 const SECRET_TAPS = 31;
 /** Data of the link to the user agreement. The other link in the same text leads to the privacy policy. */
 const USER_AGREEMENT = '1|301';
@@ -124,8 +124,8 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
   }
 
   /**
-   * Opens the screen. If `needLogin` is true, the channel first logs in the account: immediately, or after a logout when
-   * the player taps the enter button.
+   * Opens the screen. If `needLogin` is true, the channel logs in the account first. After a logout, it only does so
+   * when the player taps the enter button.
    */
   f_show(needLogin = false): void {
     reports.send(ReportType.$_showLogin);
@@ -182,7 +182,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     const { f_release, f_isFixAcc, f_account } = GameManager.$_config;
     return (!f_release && f_isFixAcc && f_account) || (deviceStore.get('username') ?? String(Date.now()));
   }
-  /** For developers: enters an account name without the channel. */
+  /** For developers: lets them type an account name instead of logging in through the channel. */
   f_showDebug(): void {
     this.model.$_clientName = '';
     this.f_onSdkLoginSucceed();

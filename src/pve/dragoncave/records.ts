@@ -67,7 +67,7 @@ export class MolongHoleInfo extends row({
     return Math.max(0, this.$_safeTs - serverSeconds());
   }
   /** True if the player has won this hole and it is still reserved for him. */
-  get isReserved(): boolean {
+  get isReservedForSelf(): boolean {
     return !this.$_ownRid && this.$_winRid === models.$_role?.id && this.f_safeCd > 0;
   }
   f_typeCnt(option: number): number {

@@ -87,7 +87,10 @@ export class NShilianModel extends BaseModel_T {
   declare $_dayChanged: boolean;
 
   // Team selection
-  /** By position: 1 for the main role, then the ids of heroes, or `$_HELP_HERO_TAG` for the borrowed one. */
+  /**
+   * The selected team by position, starting at 0. The first value is always 1 and stands for the main role. The others
+   * are ids of heroes, or `$_HELP_HERO_TAG` for the borrowed one.
+   */
   declare $_teamSelectIds: (number | undefined)[];
   /** Cards of the selected heroes. */
   declare $_teamSelectHeroIds: number[];
@@ -445,12 +448,15 @@ export class NShilianModel extends BaseModel_T {
     if (this.f_needShowBuffTip()) open(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
     else this.f_inBattle();
   }
-  /** Starts the next fight. `isInPlace` is true if the player is still in the battle of the last one. */
+  /**
+   * Starts the next fight. If `isInPlace` is true, the fight begins at the place where the last one has ended, without
+   * loading a map.
+   */
   f_inBattle(isInPlace = false): void {
     const info = this.f_getBattleInfo();
     if (!info) DungeonConst.f_backLastView(SceneType.$_NSHILIAN, isInPlace);
     else {
-      // A lost connection ends the battle.
+      // After a lost connection, the map must be loaded again.
       if (isInPlace && models.f_getBattle().f_isBattle) continueTrial(info);
       else enterTrial(info);
       GameManager.$_preload.f_preloadCards(

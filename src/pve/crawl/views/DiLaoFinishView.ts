@@ -42,9 +42,10 @@ export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
 function totalRewards(): [item: number, count: number][] {
   const { $_initDiff, f_qxdiff, f_qxcurrentId, $_lastAward } = models.f_getDungeon();
   const table = GameManager.cvo.f_getDungeonDiLao();
-  // The run has only one difficulty if the player has started at the highest one.
+  // A run consists of two difficulties, or only of one if the player has started at the highest.
   const first = $_initDiff === f_qxdiff ? [] : Object.values(table.f_getMapCvo($_initDiff));
   const firstWithoutLast = first.filter(({ id }) => table.f_getCvo($_initDiff, id + 1));
+  // The run ends with the last stage of a difficulty, so `f_qxcurrentId` is that stage.
   const secondWithoutLast = Object.values(table.f_getMapCvo(f_qxdiff)).filter(({ id }) => id !== f_qxcurrentId);
   const certain = [...firstWithoutLast, ...secondWithoutLast].flatMap(({ f_drops }) =>
     f_drops.filter(({ isCertain }) => isCertain),

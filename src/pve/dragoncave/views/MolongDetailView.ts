@@ -85,7 +85,7 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
   private drawHole(): void {
     const { hole } = this;
     this.occupation = occupationKey(hole);
-    const { f_isSelf: isOwn, f_isRoleOwn: isHeldByPlayer, $_ownRid } = hole;
+    const { f_isSelf: isOwn, f_isRoleOwn: isHeldByAnyPlayer, $_ownRid } = hole;
     const output = outputOf(hole.$_holeId);
     this.$_titleImg1.visible = this.$_btn2Back.visible = this.$_btn3Back.visible = isOwn;
     this.$_titleImg2.visible = this.$_btn1Back.visible = !isOwn;
@@ -93,8 +93,8 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     this.$_cdTxt.end = isOwn ? hole.$_ownEndTs : 0;
     this.minutes = Math.floor(this.seconds / MINUTE);
 
-    const name = word('molongkuIV15', isHeldByPlayer ? hole.f_showOwnName : (hole.cvo?.$_name ?? ''));
-    this.$_nameTxt.text = isHeldByPlayer ? name : `${word('molongkuIV16')}\n${name}`;
+    const name = word('molongkuIV15', isHeldByAnyPlayer ? hole.f_showOwnName : (hole.cvo?.$_name ?? ''));
+    this.$_nameTxt.text = isHeldByAnyPlayer ? name : `${word('molongkuIV16')}\n${name}`;
     this.$_iconBack.player = $_ownRid ? hole.player : null;
     this.$_iconBack.visible = !!$_ownRid;
     this.$_unguarded.visible = !$_ownRid;
@@ -109,7 +109,7 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     showGain(this.$_money2Icon, this.$_out2Txt, second, 'molongkuIV40', '');
     this.$_txtTitle1.text = word(isOwn ? 'molongkuIV19' : 'molongkuIV18');
     // In the first minutes, the holder has not gathered any rewards. Then the possible rewards are shown.
-    const gathered = isHeldByPlayer && hole.$_gains?.length ? hole.$_gains : null;
+    const gathered = isHeldByAnyPlayer && hole.$_gains?.length ? hole.$_gains : null;
     const gatheredTitle = isOwn ? 'molongkuIV32' : 'molongkuIV46';
     this.$_txtTitle2.text = word(gathered ? gatheredTitle : 'molongkuIV45');
     this.heroes.show(hole.$_heroCombats ?? []);
@@ -117,10 +117,10 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     this.$_gains.items = gathered ?? (output?.$_gains ?? []).map(({ $_baseId }) => $_baseId);
   }
 
-  /** Says whether the player can occupy the empty hole, or another player has just won it. */
+  /** Tells the player whether he can occupy the empty hole, or whether it is reserved for another player. */
   private drawUnguarded(): void {
-    const { isReserved, f_safeCd } = this.hole;
-    this.$_unguarded.text = word(f_safeCd > 0 && !isReserved ? 'caveReserved' : 'caveUnguarded');
+    const { isReservedForSelf, f_safeCd } = this.hole;
+    this.$_unguarded.text = word(f_safeCd > 0 && !isReservedForSelf ? 'caveReserved' : 'caveUnguarded');
   }
 
   private attackOrOccupy(): void {

@@ -48,13 +48,13 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
   }
   /** Taps outside do not close the view if the hole is reserved for the player. */
   override f_hide(isTapOutside = false): boolean {
-    if (isTapOutside && model().f_dongkuHole.isReserved) return false;
+    if (isTapOutside && model().f_dongkuHole.isReservedForSelf) return false;
     return super.f_hide(isTapOutside);
   }
   /** Tells the player how long the hole remains reserved. */
   private showReservedTime(): void {
-    const { isReserved, f_safeCd } = model().f_dongkuHole;
-    if (isReserved) FloatMsg.f_show(word('caveKept', DateUtil_T.f_formatStr(f_safeCd, DateUtil_T.$_MM_SS)));
+    const { isReservedForSelf, f_safeCd } = model().f_dongkuHole;
+    if (isReservedForSelf) FloatMsg.f_show(word('caveKept', DateUtil_T.f_formatStr(f_safeCd, DateUtil_T.$_MM_SS)));
   }
   override f_addEvent(): void {
     super.f_addEvent();

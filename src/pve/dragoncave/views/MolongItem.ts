@@ -59,8 +59,8 @@ export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
   }
   /** Called every second. */
   f_tick(): void {
-    const { $_ownStartTs, $_ownEndTs, f_safeCd, f_showOwnName, isReserved } = this.hole;
-    this.$_nameTxt.text = f_showOwnName || word(isReserved ? 'caveWaits' : 'caveFree');
+    const { $_ownStartTs, $_ownEndTs, f_safeCd, f_showOwnName, isReservedForSelf } = this.hole;
+    this.$_nameTxt.text = f_showOwnName || word(isReservedForSelf ? 'caveWaits' : 'caveFree');
     this.$_nameBack.width = this.$_nameTxt.textWidth + 10;
     this.$_nameBack.x = (this.$_nameTxt.width - this.$_nameBack.width) / 2;
     const left = $_ownEndTs - serverSeconds();
