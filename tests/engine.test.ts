@@ -32,7 +32,7 @@ const scenes: Record<string, Points> = {
     ['a picture in place of a freed one', 560, 600, WHITE],
     ['the last child on top', 70, 790, RED],
     ['the first child below', 120, 800, GREEN],
-    ['a container that was the parent of its present parent', 240, 790, RED],
+    ['a container whose former child is now its parent', 240, 790, RED],
   ],
   shapes: [
     ['a fill', 70, 70, RED],
@@ -273,6 +273,7 @@ describe('page', () => {
     expect(duration).toBeGreaterThan(330);
   });
 
+  // The numbers are the positions after the end: effects return to the start position, music stays at the end.
   test.each([
     ['effect', 0.1],
     ['music', 0.3],

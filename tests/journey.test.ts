@@ -70,7 +70,7 @@ test('each paid purchase is delivered once, even if the page is closed before th
   /** Orders a purchase and taps a button of the payment dialog. `leave` closes the dialog without an answer instead. */
   const buy = async (answer: '支付' | '取消' | 'leave') => {
     const button = page.page.getByRole('button', { name: answer === 'leave' ? '取消' : answer });
-    // The button does not react while the previous payment is being processed, so tap it again.
+    // The shop does not open the dialog while the previous payment is being processed, so tap the offer again.
     await player.until(async () => {
       if (!(await button.isVisible())) {
         await page.run((view) => gameDriver.open(view, null), ViewId.CHONGZHI);

@@ -142,7 +142,8 @@ export class ObjectPoolManager_T {
   }
 
   /**
-   * Textures are not reused, because a bitmap may still show one that has been returned. Returning a texture frees its image.
+   * Textures are not reused, because a bitmap that still has the returned texture would then show another picture. Returning a
+   * texture frees its image.
    */
   f_createTexture(...args: ConstructorParameters<typeof Texture>): Texture {
     return new Texture(...args);

@@ -347,8 +347,8 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   /**
-   * Called by the closing view `closing` for a view that it has opened. Closes that view, unless another one now owns
-   * it.
+   * Called when the view `closing` is closed. Also closes `view`, which `closing` has opened, unless another view owns it
+   * now.
    */
   f_checkHide(view: number, closing: number, back = false, flag = false): void {
     const owner = this.$_openningViews.get(view)?.$_fromId ?? closing;
@@ -386,7 +386,7 @@ export class ViewManager_T extends ViewRegistry {
   // Going back
 
   /**
-   * Updates the back stack of a view that is opening: `$_GOTO` adds a record, `$_NONE` and `$_MANUAL_BACK` clear it.
+   * Updates the back stack of a view that is opening: `$_GOTO` adds a record, `$_NONE` and `$_MANUAL_BACK` remove all.
    */
   private f_updateFromViews(view: number, type: ViewOpenType, firstBefore: number | undefined): void {
     if (view === firstBefore || type === ViewOpenType_T.$_BACK) return;

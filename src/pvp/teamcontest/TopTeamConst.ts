@@ -42,7 +42,7 @@ export const TopTeamLabel = {
   TIME: 8,
 } as const;
 
-/** Number of players in a team. For each fight, the server adds a third player to both teams. */
+/** Number of players in a team. For each fight, the server adds a third player to each team. */
 export const TEAM_SIZE = 2;
 /** Number of players in a fight besides the player himself: two on his side, and three opponents. */
 export const OTHER_FIGHTERS = 5;

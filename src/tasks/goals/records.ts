@@ -22,7 +22,7 @@ export function isFinished({ id, $_progress }: { id: number; $_progress: number 
 
 /** The player's current goals, and the last goal star that he has bought. */
 export class AimTaskInfoData extends row({
-  /** Id of this star, 0 if he has bought none. The third star of grade 2 has the id 2003. */
+  /** Id of the last star that the player has bought, 0 for none. The third star of grade 2 has the id 2003. */
   $_star: i32,
   /** Last unlocked award. No screen shows it. */
   $_awardId: i32,

@@ -4,8 +4,10 @@ import type { ScrollerItem3 } from './ScrollerItem3';
 /**
  * List in which only the selected renderer is enlarged.
  *
- * - By default, `f_setSelectData` scrolls just far enough to show the item. A drag does not change the selection.
+ * - By default, `f_setSelectData` scrolls just far enough to show the item. A drag does not change the selection,
+ *   because the selected renderer is the largest.
  * - In centre mode, it scrolls the item to a fixed position near the middle. A drag selects the item in the middle.
+ * - Vertical lists ignore the mode: they scroll the item to the place of the previously selected one.
  */
 export class ScrollerContainer4 extends ScrollerContainer3 {
   /** Number of visible renderers. */

@@ -57,7 +57,7 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
     this.f_addResize(place);
     place();
     this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, () => {
-      // A redraw selects another hero, so the exchange tab has to wait for the end of its effect.
+      // A redraw selects another hero. So the exchange tab is only redrawn when the animation of the exchange has ended.
       if (this.$_componentType !== $_TAB_EXCHANGE) this.drawLater(this.f_drawList);
     });
     this.followHoldings(() => {
