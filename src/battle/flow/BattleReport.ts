@@ -16,7 +16,7 @@ const ReportState = {
   WAITING: 1,
   /** The response has not come in time, so the result screen says that the fight did not count. */
   UNANSWERED: 2,
-  /** The outcome is final, and the result screen shows it. */
+  /** The result screen shows the final outcome, or the client has left the fight because the connection was lost. */
   SETTLED: 3,
 } as const;
 

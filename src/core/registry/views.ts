@@ -54,8 +54,8 @@ export type ViewEntry = {
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
   /**
-   * If set, the view does not reopen when the player goes back from another view. Instead, the views reopen that were
-   * open before the last battle: `f_saveFromArgs` has saved them under this key.
+   * If set, the player cannot go back to this view. The views that were open before the last battle reopen instead. The
+   * value is the key under which `f_saveFromArgs` has saved them.
    */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */

@@ -30,7 +30,7 @@ export class Texts {
   #unused: TextCanvas[] = [];
   /** Screen pixels per stage unit. */
   #stageScale = 1;
-  /** Value that `#stageScale` would have if the stage had the size for which the content is designed. */
+  /** Screen pixels per unit of content that is scaled to fit on the stage. */
   #contentScale = 1;
 
   resize(stageScale: number): void {
@@ -76,8 +76,8 @@ export class Texts {
   }
 
   /**
-   * Returns the canvas pixels per unit of a text field: its scale on the screen, but at least `#contentScale`, because a
-   * dialog that opens with an animation is still small when its texts are drawn.
+   * Returns the canvas pixels per unit of a text field: its scale on the screen, but at least `#contentScale` and at most
+   * twice that. The lower limit is for dialogs that open with an animation: they are small when their texts are drawn.
    */
   private scaleOf(field: TextField): number {
     const { a, b, c, d } = field.matrixTo();

@@ -24,8 +24,8 @@ export class ViewRegistry {
   readonly $_viewLevel = new Map<number, ViewLevel>();
   readonly $_parentViews = new Map<number, number>();
   /**
-   * Views that do not reopen when the player goes back from another view. Instead, the views reopen that were open
-   * before the last battle: `f_saveFromArgs` has saved them under the key given here.
+   * Views to which the player cannot go back. The views that were open before the last battle reopen instead. The
+   * value is the key under which `f_saveFromArgs` has saved them.
    */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();

@@ -16,12 +16,15 @@ export const PetDressConst = {
   /** The button has no action, because the player has neither the pet nor an item that unlocks it. */
   $_BTN_NONE: 4,
 
-  // Movement of the cards on which the pets are shown. Distances are in pixels, times in milliseconds.
+  // Movement of the cards on which the pets are shown. `Carousel` takes the first three values from `TitleConst`.
 
   $_TOUCH_TO_LEFT: 1,
   $_TOUCH_TO_RIGHT: 2,
+  /** Milliseconds in which a card moves to its slot. */
   $_TWEEN_SECOND_SPACING: 250,
+  /** Limits how far a single touch event moves the cards, in pixels. */
   $_TWEEN_SINGLE_MOVE_X: 35,
+  /** Width of a card in pixels. */
   $_TWEEN_ITEM_WIDTH: 206,
 } as const;
 

@@ -34,10 +34,13 @@ export class TitleConst {
   /** Distributed over the whole width. */
   static readonly $_LAYOUT_CENTER2 = 4;
 
-  // Movement of the cards on which the titles are shown. Distances are in pixels, times in milliseconds.
+  // Movement of the cards on which the titles are shown
 
+  /** Milliseconds in which a card moves to its slot. */
   static readonly $_TWEEN_SECOND_SPACING = 250;
+  /** Limits how far a single touch event moves the cards, in pixels. */
   static readonly $_TWEEN_SINGLE_MOVE_X = 40;
+  /** Width of a card in pixels. */
   static readonly $_TWEEN_ITEM_WIDTH = 266;
 
   /** Announces an item that unlocks a title, and offers to open the title screen. */

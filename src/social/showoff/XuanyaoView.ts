@@ -15,14 +15,15 @@ import { xuanyao1Skin } from './skins';
 import type { XuanyaoCVO } from './tables';
 import { XuanyaoEvent } from './XuanyaoModel';
 
-// Types of presentations. The type says which players are presented, for example the three strongest ones
+// Types of presentations: the three strongest players, the strongest guild master, the best player of a new server
 const BEST_THREE = 1;
+const GUILD = 2;
 const NEW_SERVER = 3;
 /**
  * Types and groups of presentations. The group says in what the player is best, for example in power or level. If the
  * view opens without data, it shows one of these presentations at random.
  */
-const DEFAULT_GROUPS = [...[100, 101, 102, 103, 104].map((group) => [NEW_SERVER, group]), [BEST_THREE, 0], [2, 0]];
+const DEFAULT_GROUPS = [...[100, 101, 102, 103, 104].map((group) => [NEW_SERVER, group]), [BEST_THREE, 0], [GUILD, 0]];
 /** Scale of the figures if there are three of them. */
 const SMALL_SCALE = 0.8;
 /** The fireworks start after this step of the opening animation. */

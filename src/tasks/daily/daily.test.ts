@@ -71,7 +71,7 @@ test('the open task panel shows the new daily and weekly tasks after midnight', 
   controls.$_dailyTask.f_sendGetTaskWeekly(3);
   game.run();
   closeGains();
-  // One tap also claimed the other finished tasks.
+  // The claim of daily task 1 has also claimed daily task 3, because all finished tasks are claimed together.
   const progress = [model().f_getTask(1), model().f_getTask(3), model().f_getWeeklyTask(3)];
   expect(progress).toEqual([CLAIMED, CLAIMED, CLAIMED]);
   expect(game.text('$_pointText')).toBe('20/100');

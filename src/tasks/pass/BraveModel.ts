@@ -85,7 +85,7 @@ export class BraveModel extends BaseModel_T {
     this.$_taskData = tasks;
     this.freeClaimed = freeClaimed;
     this.allClaimed = allClaimed;
-    // The server no longer answers requests from before this login.
+    // This data also arrives after each login. The server then no longer answers earlier requests.
     this.$_buyLv = this.$_getTaskExp = 0;
     this.changed(true);
   }

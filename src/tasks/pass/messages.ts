@@ -20,7 +20,7 @@ export class BraveCMD extends message(Protocol.$_CMD_BRAVE_INFO, {
     $_isVIP: bool,
     $_exp: i32,
     $_tasks: list(rows(BraveTaskData)),
-    /** The claimed rewards of each level, see `Mark`. */
+    /** The claimed rewards by level, see `Mark`. Levels without claimed rewards are not in the list. */
     $_marks: map(i16, i16),
   },
 }) {

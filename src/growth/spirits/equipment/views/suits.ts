@@ -10,8 +10,8 @@ export const GREY = 0x898989;
 export const suitColor = ({ $_quality }: SpiritEquipSuitCVO): number => QualityConst.f_getColor($_quality);
 
 /**
- * Returns the names of the pieces of a suit. The names of missing pieces are grey. For the others, returns the name of
- * the piece that the spirit wears, in the colour of its quality. It can be another piece that counts for the suit, too.
+ * Returns a name for each piece of a suit: the name of the worn piece in the colour of its quality, or the grey name of
+ * a missing piece. The worn piece can belong to a better suit, because pieces of better suits also count.
  */
 export const pieceNames = (suit: SpiritEquipSuitCVO, spirit: JingLingInfo | undefined): string[] =>
   suit.f_equipCvoArr.map((piece) => {
