@@ -130,8 +130,8 @@ export class GamePage {
   }
 
   /**
-   * Sends a touch event with the current fingers, optionally with a timestamp. An event of type `touchEnd` may contain
-   * the finger that has been lifted.
+   * Sends a touch event, optionally with a timestamp. `fingers` are all fingers on the page. Only for `touchEnd`, they
+   * are the fingers to lift; an empty list lifts all.
    */
   async touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', fingers: Point[], time?: number) {
     const touchPoints = fingers.map((f, id) => ({ ...f, id }));

@@ -62,6 +62,7 @@ test('the client reaches its login screen even if requests fail at first and the
     await page.page.route(`**/${file}*`, (route) => route.fulfill({ status: 500 }), { times });
   }
   await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
+  // The client marks the steps of its start. Step 3 requests the resources, and step 10 opens the login screen.
   await page.page.waitForFunction(() => performance.getEntriesByName('start 3').length > 0);
   await page.shot('start-again');
   await page.page.waitForFunction(() => performance.getEntriesByName('start 10').length > 0);

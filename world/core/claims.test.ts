@@ -99,7 +99,7 @@ it('mails the unclaimed rewards of all ended activities together, and only once'
   expect(unclaimedMails(role)).toHaveLength(1);
 });
 
-// In both cases, the player returns on a weekday. After a weekend, unclaimed weekend rewards would also be mailed.
+// In both cases, the player returns on a day without a weekend gift. Otherwise this gift would be mailed, too.
 it.each([1, 21])('mails unclaimed race rewards to a player who returns %i days after the race', (days) => {
   const [race] = races.filter(({ n }) => n === 1);
   const goals = goalsOf(race.kind);

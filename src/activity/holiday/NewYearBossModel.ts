@@ -81,7 +81,7 @@ export class NewYearBossModel extends BaseModel_T {
   get row(): NewYearBossCVO | undefined {
     return GameManager.cvo.f_getNewYearBoss().f_getInfo(this.$_bossId);
   }
-  /** Time at which the boss can next be fought, in server seconds; 0 if he is present. */
+  /** Time at which the boss can next be fought, in server seconds; 0 if he is present or will not return. */
   get nextFightTime(): number {
     const now = serverMilliseconds() / 1000;
     if (now < this.$_bornTime) return this.$_bornTime;
@@ -110,7 +110,7 @@ export class NewYearBossModel extends BaseModel_T {
     open(ViewId.GONG_XI_HUO_DE, this.$_gain, SceneType.$_NEWYEAR_BOSS, this.$_myRank);
   }
 
-  /** Shows the rewards if they are still waiting, because a lost connection has ended the fight. */
+  /** Shows rewards that are still waiting. This happens when a lost connection has ended the fight. */
   override f_popUp(): boolean {
     const isDue = this.$_award && !this.$_isInScene;
     if (isDue) this.showAward();

@@ -10,6 +10,6 @@ export const UNLOCK_RULE = 125;
  */
 const MAX_SHARE = 0.3;
 const GROWTH_LEVELS = 25;
-/** Returns the share at a role level, 0 to 1. */
+/** Returns the share at a role level, from 0 to `MAX_SHARE`. */
 export const technologyShare = (level: number): number =>
   MAX_SHARE * Math.min(1, Math.max(0, (level - opensAt(UNLOCK_RULE)) / GROWTH_LEVELS));

@@ -201,7 +201,7 @@ export const fightServer: Feature = (server) => {
       if (role.server === serverId && server.seconds >= role.fights.last + MAX_DURATION) decideOpenFight(role);
     }
   });
-  // The client sends this request and waits for the response before a fight begins on the screen.
+  // The fight begins on the player's screen when the client receives the response to this request.
   server.afterRequest(BattleEnterDunCMD, (role) => {
     role.fights.hasBegun = true;
   });

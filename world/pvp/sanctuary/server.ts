@@ -167,7 +167,7 @@ export const sanctuaryServer: Feature = (server) => {
     server.pushOptional(ShengDianPanelCMD, holdersOn(role.server), role);
     push(ShengDianCDCMD, closedOn(role.server), role);
   };
-  // The client sends this request before a fight begins on the screen.
+  // The fight begins on the player's screen when the client receives the response to this request.
   server.afterRequest(BattleEnterDunCMD, ({ sanctuary: { fight } }) => {
     if (fight) fight.hasBegun = true;
   });

@@ -144,8 +144,8 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
     this.goBack();
   }
   /**
-   * Also closes the screen of the selected offer. `flag` is true after a tap outside the panel, which does not close
-   * it.
+   * Closes the panel and the screen of the selected offer, unless the player has tapped outside the panel (`flag` is
+   * true).
    */
   override f_hide(flag = false): boolean {
     if (flag) return false;

@@ -27,7 +27,10 @@ export class HeroStarSucc extends HeroGrownView {
     super.f_show();
     if (hero) this.f_setData(hero);
   }
-  /** The view releases `before` and `after` when it closes. */
+  /**
+   * If only `before` is given, the attributes are shown as unchanged. The view releases `before` and `after` when it
+   * closes.
+   */
   f_setData(
     hero: ItemsModelInfo,
     before: AttrVO | null = null,

@@ -104,7 +104,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     name.html = card?.f_colorName ?? '';
     stars.f_updateStar(star, 0, 0, 30, AlignType_T.$_MIDDLE);
   }
-  /** Deselects heroes that no longer exist, for example because the response to an exchange was lost. */
+  /** Deselects heroes that no longer exist. This is needed if the response to an exchange was lost. */
   private f_onHeroes(): void {
     // The server sends the changed heroes before its response. Keep showing the old state until the effect has ended.
     if (this.gains || isPending(HeroExchangeCMD)) return;

@@ -83,7 +83,10 @@ export const signIn: Feature = (server) => {
     const { normal, noble } = role.signIn;
     push(QiandaoInfoCMD, { ...today(role), $_normal: toMessage(normal), $_noble: toMessage(noble) }, role);
   });
-  /** Test roles have signed in for most days before today and have claimed all rewards except the last one. */
+  /**
+   * Test roles have signed in for most days before today. They have claimed the rewards that require fewer sign-ins than
+   * they have.
+   */
   onGrowTo((role) => {
     startNewLoop(role);
     const { day, $_loop } = today(role);

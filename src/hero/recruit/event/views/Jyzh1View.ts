@@ -11,7 +11,10 @@ const ITEM_WIDTH = 122;
 const MIN_BAR_WIDTH = 596;
 /** The row of rewards scrolls if it contains more rewards than this. */
 const MAX_WITHOUT_SCROLLING = 5;
-/** X of the first reward, by number of rewards. A single reward is at the right end. */
+/**
+ * X of the first reward, by number of rewards; 0 for three or more. If there are fewer, the last one is at the right
+ * end.
+ */
 const FIRST_REWARD_X: readonly number[] = [0, 476, 178];
 
 /**
