@@ -153,7 +153,10 @@ export class VivoBuyItemCMD extends message(Protocol.$_CMD_VIVO_BUY_ITEM, {
 /** Tells the server that the player follows a boss (0) or no longer follows it (1). */
 export class VivoGaunzhuCMD extends message(Protocol.$_CMD_VIVO_GUANZHU, { ask: { $_vivoId: i16, $_guanzhu: i8 } }) {}
 const isPurchase = (type: number) => type === VivoPurchase.TICKET || type === VivoPurchase.FIGHT;
-/** Number of tickets or fights that the player has bought today. `$_type` is one of `VivoPurchase`. */
+/**
+ * Number of tickets or fights that the player has bought today. `$_type` says which of them, see `VivoPurchase`. If the
+ * server sends any other type, the message has no `$_count`.
+ */
 export class VivoItemBuyCMD extends message(Protocol.$_CMD_VIVO_ITEM_BUY_CNT, {
   answer: fields({ $_type: i8 }, ({ $_type }) => isPurchase($_type) && { $_count: i8 }),
 }) {

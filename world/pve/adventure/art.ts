@@ -63,7 +63,7 @@ const portal =
     drawThing(pen, ['magic-portal', isOpen ? 'blue' : 'silver'], w / 2, h / 2 - 4, 112);
   };
 
-/** Draws flat stones with gaps between them. */
+/** Draws the ground of one cell: a flat plate with light spots. There are gaps between the cells. */
 function paving(pen: Pen, x: number, y: number): void {
   const { width, height } = CELL_SIZE;
   const light = pseudoRandom(`way ${x} ${y}`);

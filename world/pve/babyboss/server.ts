@@ -15,11 +15,14 @@ import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { groupLevel, ladder, newRoles } from './tables';
 
-/** Progress on a ladder: a series of bosses that the player beats one after the other. */
+/**
+ * Progress on a ladder. On a ladder, the player beats one boss after the other. Each boss is a level, and several levels
+ * form a group.
+ */
 interface LadderProgress {
   /** Round of the recurring ladder to which this progress belongs. Always 0 in the ladder for new roles. */
   n: number;
-  /** Current group of levels. The next group begins when all levels have been beaten. */
+  /** Number of the current group. When the player has beaten all levels of a group, the next one begins. */
   group: number;
   /** Id of the last beaten level, possibly of the previous group. 0 if there is none. */
   beaten: number;
@@ -95,8 +98,8 @@ export const treasureBossServer: Feature = (server) => {
     if (next?.id !== id) return refused(Refusal.NOT_DONE);
     progress.beaten = id;
     if (id === levels.at(-1)?.id && levelsInGroup(kind, progress.group + 1).length) {
-      // Send the old group once more with its last level beaten, because the client shows it until the next group is
-      // announced.
+      // Send the old group with its last level beaten, then the next group (below). The client receives both at once, but
+      // shows the old group until the player closes the screen.
       sendState(role);
       progress.group++;
     }

@@ -404,8 +404,9 @@ export const worldBossServer: Feature = (server) => {
     return true;
   };
   /**
-   * Takes what a fight costs: one of the fights against normal bosses, or a ticket for the first fight against a VIP
-   * boss. Returns 0, or why this is not possible.
+   * Takes what a fight costs: one of the fights against normal bosses, or a ticket for VIP bosses. After that, fights
+   * against VIP bosses are free until the current one has been defeated or given up. Returns 0, or why the role cannot
+   * pay.
    */
   const payForFight = (role: Role, id: number): number => {
     const own = role.worldBoss;
@@ -561,7 +562,7 @@ export const worldBossServer: Feature = (server) => {
     role.worldBoss.hasTips = $_isTips;
     return { $_isTips };
   });
-  // Players follow bosses to be told when they return. The client stores these bosses itself.
+  // The client stores which bosses the player follows, and tells him when one of them returns.
   answer(VivoGaunzhuCMD, () => {});
   answer(VivoGiveUpBossGainCMD, (role, { $_vivoId }) => {
     const own = role.worldBoss;

@@ -87,7 +87,7 @@ export function currentSeason(server: GameServer, end: (standings: Standings, fr
     end(standings, season.from);
   };
   const lastSeason = from - WEEK_SECONDS;
-  /** Returns the top three of the last season if no real player has taken part in it. */
+  /** Computes the top three of the last season if it was not saved. In that case, no real player took part in it. */
   const bestSimulated = () => bestOf(standingsOf(server, { from: lastSeason, changes: {} }));
   let season = world.crossLadder ?? { from, changes: {}, isOver: false, best: bestSimulated() };
   if (season.from !== from) {

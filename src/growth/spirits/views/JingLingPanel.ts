@@ -76,7 +76,8 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     this.f_setData(tab, slot, spirit);
   }
   /**
-   * Selects the spirit in a slot, or with this table id. Without both, selects the one that the selected hero wears.
+   * Selects the spirit in a slot, or the spirit with this table id. Without both, the selection does not change. If no
+   * spirit is selected yet, selects the one that the selected hero wears.
    */
   f_setData(tab?: number, slot = 0, spirit = 0): void {
     const { $_model: model } = this;

@@ -42,7 +42,7 @@ const POWER_WIDTH = 150;
 const MIN_SWIPE = 50;
 /** Duration of the animation between two sections, in milliseconds. */
 const MOVE_TIME = 300;
-/** Icons of each section: the first one while the section is shown, the second one otherwise. */
+/** Icons of each section: highlighted and plain. Below the title, only the current section is highlighted. */
 const ICONS = [
   ['shengjie_icon_yingxiong1_png', 'shengjie_icon_yingxiong02_png'],
   ['shengjie_icon_shengqi1_png', 'shengjie_icon_shengqi2_png'],
@@ -168,7 +168,10 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     const hero = this.$_heroModel.f_getSelectHero();
     const card = hero?.f_heroCVO;
     if (!hero || !card || !this.model.f_isSysActive(hero.id)) {
-      /** True if a button on the star-up tab has opened this screen for the hero. It also requests his record. */
+      /**
+       * True if the player has opened this screen for the hero with a button on the star-up tab. A tap on that button
+       * also requests the hero's record.
+       */
       const wasOpened = !!hero?.f_isClickSanta;
       if (wasOpened && isPending(HeroSantaActiveCMD)) return;
       // The hero has no record, for example because the server has refused to create it. Show the first hero that has
