@@ -16,8 +16,8 @@ import type { Role } from '../../server/World';
 import { groupLevel, ladder, newRoles } from './tables';
 
 /**
- * Progress on a ladder. On a ladder, the player beats one boss after the other. Each boss is a level, and several levels
- * form a group.
+ * Progress on a ladder. On a ladder, the player beats one boss after the other. Each boss is a level, and several
+ * levels form a group.
  */
 interface LadderProgress {
   /** Round of the recurring ladder to which this progress belongs. Always 0 in the ladder for new roles. */
@@ -98,8 +98,8 @@ export const treasureBossServer: Feature = (server) => {
     if (next?.id !== id) return refused(Refusal.NOT_DONE);
     progress.beaten = id;
     if (id === levels.at(-1)?.id && levelsInGroup(kind, progress.group + 1).length) {
-      // Send the old group with its last level beaten, then the next group (below). The client receives both at once, but
-      // shows the old group until the player closes the screen.
+      // Send the old group with its last level beaten, then the next group (below). The client receives both at once,
+      // but shows the old group until the player closes the screen.
       sendState(role);
       progress.group++;
     }
