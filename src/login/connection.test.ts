@@ -32,7 +32,7 @@ it('shows the gains of a draw whose response was lost with the connection', asyn
   expect(draw()).toEqual([false, false]);
 });
 
-it('also shows money from a claim whose response was lost', async () => {
+it('also shows the coins from a wish whose response was lost', async () => {
   const game = await play({ level: 30 });
   game.server.breakAfter(WishPoolDoCMD);
   send(WishPoolDoCMD, { $_count: 1 });

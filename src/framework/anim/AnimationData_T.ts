@@ -45,7 +45,7 @@ export class AnimationFrameData_T extends PoolObject {
     return frame;
   }
 
-  /** Disposes the texture. This also frees the image, which all frames of the sheet share. */
+  /** Only called when the whole sheet is released, because it frees the image that all frames share. */
   override f_disposeSelf(): void {
     this.$_offX = 0;
     this.$_offY = 0;

@@ -26,7 +26,7 @@ test.each([
   });
 });
 
-test('a rectangle is never larger than the height of the stage', () => {
+test('a rectangle is never higher than the stage', () => {
   GraphicsUtil_T.f_drawRect(graphics, 0, 0, 100, 2000);
   expect(graphics.steps.find((s) => s.op === 'rect')).toMatchObject({ width: 100, height: 1280 });
 });

@@ -16,7 +16,8 @@ export const PetDressConst = {
   /** The button has no action, because the player has neither the pet nor an item that unlocks it. */
   $_BTN_NONE: 4,
 
-  // Movement of the cards on which the pets are shown. `Carousel` takes the first three values from `TitleConst`.
+  // Movement of the cards on which the pets are shown. The first three constants are not used, because `Carousel` uses
+  // those of `TitleConst`.
 
   $_TOUCH_TO_LEFT: 1,
   $_TOUCH_TO_RIGHT: 2,

@@ -196,6 +196,7 @@ export const ShopBuyViewSkin = skin(
     ),
   },
 );
+
 // Event shops, which are pages of the activity hubs
 
 const page = { width: 720, height: 892 };
@@ -280,7 +281,8 @@ export const SmsdItemSkin = skin(
   },
 );
 
-// The magic class: a classroom with four doors, behind which the game has no rooms yet
+// The magic class: a classroom with four doors. The game has no rooms behind them yet, so `$_soulShop` does
+// not open a shop.
 
 const door = (x: number, y: number) => ({ x, y, width: 270, height: 330 });
 export const magicClassSkin = skin(

@@ -36,6 +36,7 @@ export class ConfigModel extends BaseModel_T {
   declare $_result: number | undefined;
 
   override f_init(): void {
+    // The first three values are replaced when the saved settings arrive.
     this.$_soundValue ??= 0.25;
     this.$_effectValue ??= 0.25;
     this.$_effectControl ??= 1;

@@ -105,8 +105,8 @@ export abstract class ChampionshipModel extends BaseModel_T {
   /** Number of the player's victories of this week. */
   declare $_week6WinCnt: number;
 
-  // The current round: its stage, its number (1-based), and when betting opens, the fights begin and the next round
-  // begins
+  // The current round: its stage and its number (1-based). Then three times in server seconds: when betting opens, when
+  // the fights begin, and when the next round begins
   declare $_weekWarType: number;
   declare $_weekWheel: number;
   declare $_weekGuessTs: number;

@@ -10,7 +10,7 @@ const VOLLEYS = 2;
 const COLORS = [0x00a8ff, 0xfc00ff, 0xff0000, 0xffa800];
 /** Milliseconds between two rockets. */
 const ROCKET_INTERVAL = 100;
-/** Milliseconds between two volleys. */
+/** Milliseconds from the beginning of a volley to the beginning of the next one. */
 const VOLLEY_INTERVAL = 400;
 /** x and y of the centre of a rocket's pictures. */
 const CENTER = 400;

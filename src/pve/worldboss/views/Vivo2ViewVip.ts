@@ -17,7 +17,10 @@ import { drawFightButton } from './FightButton';
 import { type RankEntry, Vivo2RankItem } from './Vivo2RankItem';
 import { hasReturned } from './Vivo2ViewNormal';
 
-/** The list always shows at least this many ranks, even if nobody has them yet. */
+/**
+ * The list shows at least this many ranks, even if nobody has them yet. It is only empty if the boss has no rewards for
+ * ranks.
+ */
 const MIN_RANKS = 3;
 /** Right edge of the counts above the list. */
 const COUNTS_RIGHT = 710;
