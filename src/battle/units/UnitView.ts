@@ -145,7 +145,10 @@ export class UnitView extends Component_T implements UnitShow {
     this.woundedUntil = clock.now() + WOUND.ms;
     this.$__clothes.$_layer.filters = WOUND.filters;
   }
-  /** Returns true once, when a dead unit has landed on the ground. Also begins to fade the unit out. */
+  /**
+   * Returns true once, when a dead unit has landed on the ground. Also begins to fade the unit out, unless it is an
+   * enemy and dead enemies stay on the ground in this battle.
+   */
   hasJustLanded(): boolean {
     if (this.hasLanded || !this.unit?.$_beatFly?.$_finish) return false;
     this.hasLanded = true;

@@ -4,7 +4,7 @@ import { events } from '../../framework/events';
 export const TequanConst = {
   /** More quick fights. */
   $_TYPE_CHENGZHANG: 1,
-  /** More daily dungeon attempts. */
+  /** More sweeps of the daily dungeons. */
   $_TYPE_DAILY_DUN: 2,
   /** Daily recruiting items. */
   $_TYPE_ZHAOHUAN: 3,

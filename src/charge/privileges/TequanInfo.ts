@@ -42,11 +42,11 @@ export class TequanInfo {
   get f_getQuickBuyCnt(): number {
     return this.bonus(Kind.$_TYPE_CHENGZHANG, 3);
   }
-  /** Additional attempts a day in each daily dungeon for which the player has to pay. */
+  /** Additional paid sweeps of each daily dungeon per day. */
   get f_getDailyDunCnt(): number {
     return this.bonus(Kind.$_TYPE_DAILY_DUN, 4);
   }
-  /** Additional free attempts a day in each daily dungeon. */
+  /** Additional free sweeps of each daily dungeon per day. */
   get f_getDailyDunFreeCnt(): number {
     return this.bonus(Kind.$_TYPE_DAILY_DUN, 13);
   }

@@ -188,6 +188,7 @@ export class ShopModel extends BaseModel_T {
   /** Requests the goods of a tab if they are unknown, or if there is a new free refresh. */
   f_openShop(shop: number, tab: number): void {
     const { $_freeCount, $_shopUtime } = this.f_getRefreshShop(shop, tab);
+    // The player gets back a used free refresh at the time `$_shopUtime`.
     const hasNewFreeRefresh = $_freeCount > 0 && $_shopUtime <= serverSeconds();
     if ((this.$_shopIDs.has(tabKey(shop, tab)) && !hasNewFreeRefresh) || this.isQueryPending) return;
     this.isQueryPending = true;
@@ -273,8 +274,8 @@ export class ShopModel extends BaseModel_T {
   // Event shops
 
   /**
-   * The activity hub has three tabs for exchange shops. Each of them shows one tab of a shop. Returns that shop and its
-   * tab, by the id of the hub's tab. Leaves out shop tabs without goods.
+   * Chooses what the three hub tabs for exchange shops show: each shows one tab of a shop. Returns the shop and its tab
+   * by the id of the hub tab. Leaves out shop tabs without goods.
    */
   f_shopActShowID(): Map<number, [shop: number, tab: number]> {
     const { $_SHOP_ACT_CHANGE1, $_SHOP_ACT_CHANGE2, $_SHOP_ACT_CHANGE3 } = ActivityConst;

@@ -11,7 +11,7 @@ export const constants = block(LabelCVO, [
   // Bonuses of the privilege cards. More quick fights each day: free ones, and ones that can be bought
   { id: 2, $_valueStr: '1' },
   { id: 3, $_valueStr: '3' },
-  // More attempts each day in each daily dungeon: ones that have a price, and free ones
+  // More sweeps of each daily dungeon per day: paid ones, and free ones
   { id: 4, $_valueStr: '1' },
   { id: 13, $_valueStr: '1' },
   // Shorter duration and higher rewards of bounties, both per 10,000

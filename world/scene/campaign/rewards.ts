@@ -10,8 +10,8 @@ import { partsOfAwards } from '../../tasks/artifacts/parts';
 
 const RECRUITING_TICKET = 40_000_001;
 /**
- * Up to checkpoint FREQUENT_UNTIL there is an award every AWARD_INTERVAL checkpoints, after that one at the end of each
- * page. The awards never decrease.
+ * The last checkpoint on each page of the map has an award. Up to checkpoint FREQUENT_UNTIL, there is also an award
+ * every AWARD_INTERVAL checkpoints. The awards never decrease.
  */
 const AWARD_INTERVAL = 5;
 const FREQUENT_UNTIL = 30;

@@ -40,7 +40,8 @@ export function boardOf(server: GameServer, role: Role, type: number) {
   return board(server, role, `ranking ${type}`, simulated, real);
 }
 
-// The first players who reached each stage
+// A stage of a ranking is a value that players can reach, such as level 50. The functions below find the players who
+// reached it first.
 
 const thresholdsOf = (type: number) =>
   stages.rows.filter(({ $_type }) => $_type === type).map(({ $_rank_cond }) => $_rank_cond);

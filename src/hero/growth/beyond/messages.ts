@@ -7,7 +7,7 @@ import type { HeroSantaModel } from './HeroSantaModel';
 import { HeroSantaInfoData } from './records';
 
 // The server keeps a record for each hero that has entered the growth beyond ten stars: `HeroSantaInfoData`. After a
-// request that changes it, the server sends the new record first, then the response.
+// request that changes it, the server sends the new record. Most requests then also get a response of their own.
 
 const model = (): HeroSantaModel => models.f_getHeroSanta();
 const record = rows(HeroSantaInfoData);

@@ -136,7 +136,7 @@ export class HuishouPanel extends EUIPanel2 {
 
   // Current tab
 
-  /** Shows the view of the current tab. If only the kind has changed, the view is kept. */
+  /** Removes the view of the previous tab. Keeps the view if only the kind of items has changed. */
   override f_change(before: number | undefined, now: number | undefined): void {
     if (before !== now) super.f_change(before, now);
   }
