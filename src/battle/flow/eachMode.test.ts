@@ -52,7 +52,7 @@ const fights: Record<string, () => unknown> = {
   $_SEAL_MONSTER: () => ({ id: 3, $_items: cards.map((card) => createEnemy(card)) }),
 };
 
-it('a battle in each mode ends with its result screen', () => {
+it('a victory opens the result screen (sanctuary, world boss, arena, treasure dig and seal map)', () => {
   const { $_battle: control } = controls;
   for (const [mode, dataOf] of Object.entries(fights)) {
     const type = SceneType[mode as keyof typeof SceneType];
@@ -67,7 +67,7 @@ it('a battle in each mode ends with its result screen', () => {
   }
 });
 
-it('each mode has its own buttons, countdown and screen to return to', () => {
+it('the buttons, the countdown and the screen to return to depend on the mode', () => {
   const names = ['GUIDE', 'NORMAL', 'WUJIN', 'ARENA', 'GBOSS', 'NEWYEAR_BOSS', 'SEAL_MONSTER', 'TOP_TEAM'] as const;
   const properties = names.map((name) => {
     const { buttons, countDown, back } = new FightRules(SceneType[`$_${name}`], flags);

@@ -86,6 +86,7 @@ test('a unit that dies of reflected damage gives its enemy the anger for a kill'
 
 test('the damage of an attack is divided between all its hits', () => {
   const { battle, hit, hero, rat, skill } = duel();
+  // The attack consists of two hits with 21 damage each. The skill divides each hit into three parts.
   Object.assign(hero.$_modelCvo ?? {}, { $_atkKey1: 2 });
   skill.$_multHurt = { ...skill.$_multHurt, count: 3, space: 150 };
   const lost: number[] = [];
@@ -95,7 +96,7 @@ test('the damage of an attack is divided between all its hits', () => {
   expect(lost).toEqual([7]);
   advance(battle, 300);
   expect(lost).toEqual([7, 14, 21]);
-  // Now the skill no longer divides the hits. The attack still hits twice, so each hit causes half of the damage.
+  // Without this division, the next hit causes its 21 damage at once.
   skill.$_multHurt = { ...skill.$_multHurt, count: 0, space: 0 };
   hit();
   expect(lost.at(-1)).toBe(21 + 21);

@@ -37,7 +37,7 @@ export class TopInfoData extends PoolObject {
 /**
  * Shows the bar at the top of the screen with the player's amounts of these currencies, from right to left. If a screen
  * always shows the same currencies, list them in its entry of `views` (`money: […]`) instead of calling this function.
- * All other screens must also close the bar:
+ * A screen that calls this function must also close the bar:
  *
  *   override f_hide(flag = false): boolean {
  *     hideMoneyBar(ViewId.ARENA);

@@ -154,7 +154,7 @@ it('a player can reach each goal with the stars that the earlier goals pay for',
   }
 });
 
-it('a tap on the main-line task claims its reward or opens the screen where the player can do it', async () => {
+it('a tap on the main-line task claims its reward or, if the task is unfinished, opens the screen for it', async () => {
   const game = await play({ goals: { line: 1 } });
   const line = models.f_getMainlineTask();
   expect([line.id, line.pro, line.f_isMainShow()]).toEqual([1, game.role.values.f_checkPoint, true]);

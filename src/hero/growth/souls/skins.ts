@@ -61,7 +61,7 @@ const heading = (x: number, y: number) => ({
   textColor: GameColor.$_YELLOW,
 });
 
-/** Soul in the selected socket on the left, set bonuses on the right. */
+/** The left half shows the soul in the selected socket, the right half the bonuses for sets of souls. */
 export const HeroSoulInfoViewSkin = skin(
   { width: 720, height: 240 },
   {

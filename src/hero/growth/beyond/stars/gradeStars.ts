@@ -81,7 +81,7 @@ export class GradeStars {
     }
     this.screen = null;
   }
-  /** Lets the remaining stars fly one by one, then calls `done`. */
+  /** Lets the remaining stars fly one by one, then calls `done`. Has no effect if no star has been shown. */
   fly(done: () => void): void {
     if (!this.$_smallStarArr.some(Boolean)) return;
     if (this.screen) this.leaveScreen(this.screen);
