@@ -259,6 +259,7 @@ it('the damage list is updated during the fight', () => {
   game.run(100);
   const [hero] = [...model().$_hurtStatistics.values()].filter((d) => d.$_isSelf && d.$_attack > 0);
   expect(game.text('$_txt')).toContain(String(hero.$_attack));
+  // The list stays open when the player taps outside it.
   Manager_T.$_view.f_hide(ViewId.BATTLE_DMG_TONGJI, false, true);
   expect(isOpen(ViewId.BATTLE_DMG_TONGJI)).toBe(true);
 });

@@ -103,7 +103,7 @@ it('a step of the script begins when all lines of the previous step have ended',
   runUntilStep(2);
   expect(script().battle.$_battlePassTime - startTime).toBeGreaterThanOrEqual(900);
   expect([Math.round((list().f_getCardByID(101)?.x ?? 0) / 100), script().$_guideMoveCount]).toEqual([2, 1]);
-  // This happens when the ground is shown again. It must not restart the script.
+  // The client also calls `f_startBatle` when the battleground is shown again. The script must not restart then.
   controls.$_battle.f_startBatle();
   runUntilStep(3);
   expect([list().f_getCardByID(101)?.x, list().f_getCardByID(101)?.y]).toEqual([300, 650]);

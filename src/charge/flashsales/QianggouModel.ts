@@ -175,8 +175,8 @@ export class QianggouModel extends BaseModel_T {
     return this.f_openView();
   }
   f_openView(): boolean {
-    // The server announces a new sale first and sends the time at which it ends later. Until that time has arrived,
-    // return false, so that other windows can open.
+    // The server first announces a new sale and then sends its end time in another message. Return false until the
+    // client has received that message, so that other windows can open.
     if (!this.$_preOpen || !this.$_extraOpenList.has(this.$_openId)) return false;
     this.$_preOpen = false;
     return this.f_showTishi(this.$_openId);

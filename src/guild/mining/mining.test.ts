@@ -91,7 +91,8 @@ it('a player can walk to a mine and earn the displayed reward there', () => {
   game.run(1500);
   const displayed = Number(game.text('$_pgTxt'));
   const donateBefore = game.role.values.f_donate;
-  // Each of the six periods of ten minutes brings 3. Many occupied pits reduce the reward by up to 15 %.
+  // Each of the six periods of ten minutes brings 3. Many occupied pits reduce the reward by up to 15 %, and the result
+  // is rounded down.
   expect(displayed).toBeGreaterThanOrEqual(6 * 3 * 0.8);
   game.tap('$_clickReward');
   expect(game.role.values.f_donate - donateBefore).toBe(displayed);

@@ -59,7 +59,7 @@ export class GMingCVO extends row({
 }
 
 /**
- * Price of one move, one attack or one HP. `$_type` says which of them. The price applies until the player has bought
+ * Price of one move, one attack or one HP, depending on `$_type`. The price applies while the player has bought at most
  * `$_num` of them on the same day.
  */
 export class GMingBuyCVO extends row({ $_type: i8, $_num: i32, $_price: gain }) {}

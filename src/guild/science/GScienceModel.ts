@@ -19,7 +19,7 @@ export class GScienceModel extends BaseModel_T {
   declare $_redMap: Map<number, true>;
   /** Types that contain a technology that can be improved now. */
   declare private redTabs: Set<number>;
-  /** Ids of the technologies whose rows drop in when the screen opens, from top to bottom. */
+  /** Ids of the technologies whose rows drop in when the screen opens. The first id is that of the top row. */
   declare $_listIds: readonly number[];
   /** Index in `$_listIds` of the row that drops in next. The lowest row drops in first. */
   declare $_nowAnimIdx: number;

@@ -128,7 +128,7 @@ it('awakening has a red dot for each position that can awaken further', () => {
   expect([team().$_juexingRed[1], isRed(RedId.AWAKENING)]).toEqual([false, false]);
   reward(game.world, game.role, 'item,40000061,4');
   game.run();
-  // The hero at the second position has too few initial stars.
+  // The hero at the second position has too few initial stars, and the third position is empty.
   expect([team().$_juexingRed[1], team().$_juexingRed[2], team().$_juexingRed[3], isRed(RedId.AWAKENING)]).toEqual([
     true,
     false,

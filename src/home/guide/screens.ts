@@ -22,6 +22,7 @@ export function isShowing(part: number): boolean {
       return scene().f_isShowMain;
     case G.$_SHOW_MAP_HOOK:
       return scene().f_isShowHook;
+    // The other parts are buttons of the bar at the bottom, which the city, the field and the idle map have in common.
     default:
       return true;
   }

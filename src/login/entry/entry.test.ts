@@ -90,7 +90,7 @@ describe('the server list', () => {
     ['the first server with a role', undefined, [[own], [first, named]], 'own'],
     ['the first server in the list', undefined, [[], [first, named]], 'first'],
     ['the server named in the settings', 'named', [[own], [first], [named]], 'named'],
-    ['a server with a role if the server named in the settings is not in the list', 'own', [[own], [first]], 'own'],
+    ['a server with a role if the server named in the settings is not in the list', 'gone', [[own], [first]], 'own'],
     ['nothing if the list is empty', undefined, [[], []], ''],
   ])('preselects %s', async (_what, defSrvName, groups, chosen) => {
     serverList = listOf(...groups);

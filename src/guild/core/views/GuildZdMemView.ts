@@ -26,8 +26,8 @@ const table = () => GameManager.cvo.f_getGuild();
 const maxDismissals = () => table().f_getDepartLimit(model().lev);
 
 /**
- * List of members. The master can appoint and dismiss members here. His deputies can only dismiss them. Everybody can
- * leave the guild.
+ * List of members. The master can appoint and dismiss members here, and dissolve the guild. His deputies can only
+ * dismiss members. Everybody except the master can leave the guild.
  */
 export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
   declare private list: Rows<GuildMemInfo>;

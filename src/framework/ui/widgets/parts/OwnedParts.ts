@@ -19,8 +19,8 @@ export class OwnedParts {
   }
 
   /**
-   * Disposes all parts. Then sets each member of the owner to null if it refers to a disposed part, or to the container
-   * of a scroller. Arrays of such parts are emptied instead.
+   * Disposes all parts. Then sets the owner's members that refer to these parts to null, and empties arrays of these
+   * parts. Members that refer to the list in a scroller are also set to null, because the scroller releases its list.
    */
   release(owner: object, members: readonly (readonly [name: string, value: unknown])[]): void {
     const released = new Set<unknown>(this.parts);

@@ -13,7 +13,7 @@ export class ZhaomuOneResult extends ZhaomuSummary {
   protected readonly buttonPlace = [247, 860] as const;
   protected readonly isOnce = true;
 
-  /** Light effect behind the hero. The fast mode does not show it. */
+  /** Light effect behind the hero. The fast mode for slow devices (`$_isMobilWeb`) does not show it. */
   protected get f_light(): string {
     return GameConst.$_isMobilWeb ? '' : 'zhaomu_eff_new1';
   }
