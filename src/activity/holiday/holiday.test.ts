@@ -73,7 +73,7 @@ it('after a fight against the boss, the player has to wait before he can attack 
   game.tap('$_challenge');
   const { isWin } = fightOut(game);
   expect([isWin, isOpen(ViewId.GAME_OVER_WIN), boss().$_isInScene]).toEqual([false, true, true]);
-  // The boss is defeated during the fight. The rewards are shown when the player returns.
+  // Other players defeat the boss while this player looks at his result. He sees his rewards when he returns.
   game.server.push(NewYearBossFinishCMD, { $_rank: 3, $_dmg: 900, $_gains: [{ $_item: 40000001, $_count: 2 }] });
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(false);
   game.run(1000);

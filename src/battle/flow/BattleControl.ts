@@ -78,7 +78,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private get flow(): BattleFlow | undefined {
     return this.f_battleModel.f_flow;
   }
-  /** The current battle if it follows a script, otherwise undefined. It also decides when hero cards show hints. */
+  /** The flow of the current battle if the battle follows a script, otherwise undefined. */
   get f_guide(): TutorialFlow | undefined {
     return this.f_battleModel.f_fight.isScripted ? (this.flow as TutorialFlow | undefined) : undefined;
   }

@@ -124,7 +124,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   declare private useId: number;
   declare private openedAt: number;
 
-  // Null while the dialog is closed, as are the parts below.
+  // These parts are null while the dialog is closed
   declare $_modal: Image_T | null;
   declare $_contentText: Text_T | null;
   declare $_btnClose: EUIButton | null;

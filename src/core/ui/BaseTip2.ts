@@ -69,7 +69,7 @@ export class BaseTip2 extends Container_T {
     const x = (this.$_width - TITLE_WIDTH) >> 1;
     this.$_titleBack2 = $_component.f_createImage(Pic.SHADE, x, TITLE_Y, TITLE_WIDTH, 37);
     this.$_title = $_component.f_createImage(null, x, TITLE_Y);
-    // Both are on the top layer, because on a lower one the background would cover the title.
+    // Both images are on the same layer. If the title were on a lower one, `$_titleBack2` would cover it.
     this.f_addChild(this.$_titleBack2, this.$_tipCommonLayer1);
     this.f_addChild(this.$_title, this.$_tipCommonLayer1);
     this.$_title.f_setCompleteFun(this.f___complete, this);

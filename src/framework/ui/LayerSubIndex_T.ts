@@ -18,7 +18,7 @@ const element = {
 
 /**
  * Children of the user interface layer, from bottom to top. `$_UI_PANEL_DARK` and the layers with MODE in their name
- * contain the dark backdrop of the modal views on the layer directly above.
+ * contain the dark backdrops of the views on the layer directly above.
  */
 const ui = {
   $_UI_HOME_IMAGE: 0,

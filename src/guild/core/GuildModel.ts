@@ -233,7 +233,7 @@ export class GuildModel extends GuildProgramme {
   f_updateGuildList(guilds: readonly GuildListInfo[], isWhole: boolean): void {
     if (isWhole) this.$_guildList = new KeysObject();
     for (const guild of guilds) this.$_guildList.f_put(guild.id, guild);
-    // If the client has not requested the list, the server wants the player to join a guild.
+    // The server sends an unrequested list to suggest joining a guild. The next list ends the suggestion.
     this.f_addGuildTip = !this.id && !this.f_addGuildTip && !this.$_isClientReq;
     this.$_isClientReq = false;
     this.raise(GuildEvent.$_GUILD_LIST);

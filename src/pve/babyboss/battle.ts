@@ -19,8 +19,8 @@ const TEAM_BONUS = 2;
 const BOOSTED_ATTRIBUTES = [AttrType.$_attack, AttrType.$_hp_Max, AttrType.$_phy_Def, AttrType.$_mag_Def];
 
 /**
- * Setup of a fight against a treasure boss. `variant` is the ladder (row of bosses) to which he belongs, and `level`
- * his row in the table.
+ * Setup of a fight against a treasure boss. `level` is the table row of the boss, and `variant` tells to which of the
+ * two ladders the row belongs.
  */
 export class BabyBossBattleInfo {
   readonly $_type = 1;

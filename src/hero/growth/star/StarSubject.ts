@@ -3,7 +3,7 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 
 /** The hero that gains a star, and so cannot be spent as material. */
 export interface StarSubject {
-  /** Id of the hero. 0 if the player has no hero of this card: the hero house still shows the costs. */
+  /** Id of the hero. 0 in the hero house (`hero/house`) if the player has no hero of the card that he looks at. */
   id: number;
   item: number;
   camp: number;

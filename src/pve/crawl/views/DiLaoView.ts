@@ -101,8 +101,8 @@ export class DiLaoView extends skinned(EUIView_T, DiLaoViewSkin) {
   }
 
   /**
-   * Lets the player choose the next difficulty when he has cleared the first one. Both pages call this, so it checks
-   * whether the dialog is already open.
+   * Offers a harder difficulty when the player has cleared the first one of the period. Both pages call this method, so
+   * it checks whether the dialog is already open.
    */
   private offerDifficulties(): void {
     const { $_view } = Manager_T;

@@ -69,7 +69,7 @@ export class TopTeamTopItem extends skinned(ScrollerItem2<TopTeamTopData>, TopTe
 
 class TopTeamPanelList extends skinned(EUIItemList, TopTeamPanelListSkin) {}
 
-/** Main screen of the team contest. It supports several pages, but has only the page with the team. */
+/** Main screen of the team contest. Its strip has a single entry, so it only shows the page with the team. */
 export class TopTeamPanel extends EUIPanel2 {
   declare $_datas: TopTeamTopData[];
   declare $_container: ScrollerContainer2;

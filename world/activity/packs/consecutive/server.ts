@@ -12,8 +12,8 @@ import { DAYS, dailyPackOf, dailyPacks, progressRewards } from './tables';
 declare module '../../../server/World' {
   interface Role {
     /**
-     * State in the last period of the event (number `n`, see `EventPeriod`): ids of the bought packs and of the claimed
-     * rewards.
+     * Ids of the packs that the role has bought and of the rewards that it has claimed in period `n` of the event (see
+     * `EventPeriod`).
      */
     consecutivePacks: { n: number; bought: number[]; claimed: number[] };
   }

@@ -20,7 +20,7 @@ interface BoughtPack {
 }
 declare module '../../../server/World' {
   interface Role {
-    /** State in the last pack group (number `n`). `isDayTaken` is true if today's free reward has been claimed. */
+    /** State in pack group `n`. `isDayTaken` is true if today's free reward has been claimed. */
     packGroup: { n: number; bought: BoughtPack[]; isDayTaken: boolean };
   }
 }

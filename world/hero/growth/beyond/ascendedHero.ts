@@ -28,8 +28,8 @@ const SUPPLIES: readonly (readonly [item: number, count: number])[] = [
   [LOCK_CHAIN, 3],
 ];
 
-/** Returns the weapon, books and stones that a hero with as many stars as `hero` has on average. */
-function averageProgress(hero: Thing): Progress {
+/** Returns the weapon level, books and stones for the new hero: slightly less than the most that his stars allow. */
+function progressFor(hero: Thing): Progress {
   const star = starOf(hero);
   const [books, stones, open]: [Progress['books'], Progress['stones'], number[]] = [{}, {}, []];
   for (let hole = 1; hole < highestUnlocked(star, '$_skillCount'); hole++)
@@ -51,7 +51,7 @@ function giveAscendedHero(server: GameServer, role: Role, star: number): void {
   const extras = { [ItemsConst.$_EXATTR_TUPO]: star - qualities[card(CARD).quality].star };
   changeItem(server, role, hero, { item: heroItem(CARD), extras });
   role.values.$_combatBases[POSITION - 1] = CARD;
-  role.beyond[hero.id] = averageProgress(hero);
+  role.beyond[hero.id] = progressFor(hero);
   for (const [item, count] of SUPPLIES) giveItem(server, role, item, count);
 }
 

@@ -54,8 +54,8 @@ export class JyzhResultView extends ZhaomuResultView {
     return light;
   }
   /**
-   * The base class has just set a timer that shows the first hero. Here the light effect shows him. So replace the
-   * timer with a longer one, in case the effect stops.
+   * The base class sets a timer that shows the first hero. At an event, the light effect shows him instead. So this
+   * method replaces the timer with a longer one, which only matters if the effect stops.
    */
   protected override f_open(): void {
     super.f_open();
