@@ -13,8 +13,8 @@ import { waitUntilDrawn } from '../art';
 import { messages, Page } from './Page';
 
 /*
- * Shows every component of the user interface with the art of the sample world, as in `gallery.html#buttons`. A page is
- * a file in `pages/` whose default export fills it.
+ * Shows every component of the user interface with the art of the sample world. The address `gallery.html#looks` shows
+ * the page `looks`, which the default export of `pages/looks.ts` fills.
  */
 
 // Replacements for the tutorial and the scene, which views notify

@@ -38,7 +38,7 @@ export interface ReportEntry {
   readonly f_deferRid: number;
   /** Shows the fight without its record: computes it again from the line-ups of the report. */
   f_doPlayBattle(): void;
-  /** Fills the header with both players, if the mode has one. */
+  /** Shows both players in the header of the screen. Undefined if the mode has no header. */
   f_fillHeader?(): void;
 }
 

@@ -232,7 +232,7 @@ it('a damaged record does not affect the next fight', () => {
   const unknownScene = readWith([0, '1|0|99999|0|1|60000|1|1']);
   controls.$_record.f_playRecord(unknownScene, true);
   expect([record().f_isReplayRecord, model().f_isBattle]).toEqual([false, false]);
-  // The time of this line is far beyond the end of the record.
+  // Line 5 is left out, because its time is after the end of the record. The damaged rate of line 6 is read as 0.
   const lateLine = readWith([5, '3|9e99|1|1'], [6, '5|100|1|1|1001|1|undefined']);
   expect(lateLine.$_recordList).toHaveLength(readWith().$_recordList.length - 1);
   expect(lateLine.$_recordList.find((line) => line.$_recordTime === 100)).toMatchObject({ $_rate: 0, isBroken: false });

@@ -13,10 +13,7 @@ type Equation = Pick<
   SkillTriggerCVO,
   '$_equationL' | '$_equationL1' | '$_equation' | '$_equationR' | '$_equationR1' | '$_equationValue'
 >;
-/**
- * Value of `$_equationL` and `$_equationR` for the unit that uses the skill. 0 means that this side has no unit. All
- * other values mean the target.
- */
+/** Value of `$_equationL` and `$_equationR` for the caster. `tables.ts` explains the other values. */
 const CASTER = 1;
 
 export function quantityOf(unit: CardGameObject, code: number): number {
@@ -36,7 +33,7 @@ export function quantityOf(unit: CardGameObject, code: number): number {
 
 /**
  * Returns true if the equation of a row is true with at least one of the values in `$_equationValue`. Returns false if
- * it needs a target and there is none.
+ * it needs a target and there is none. Do not call it for rows without a comparison (`$_equationL` is 0).
  */
 export function isEquationTrue(row: Equation, caster: CardGameObject, target: CardGameObject | undefined): boolean {
   const leftUnit = row.$_equationL === CASTER ? caster : target;

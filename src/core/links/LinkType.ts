@@ -38,7 +38,7 @@ export const LinkType = {
   $_SHENWEN: 23,
   $_FRIEND: 24,
   $_DAILYTASK: 25,
-  /** Map of the idle battle */
+  /** Map of the idle battle, the same as `$_HOOK_SCENE` */
   $_BATTLE_BOSS: 26,
   /** Daily dungeons */
   $_DAILY_DUN: 27,

@@ -7,8 +7,8 @@ export const FfywConst = {
 };
 
 /**
- * Events of the model. `$_CHANGE_ICON`: the player has selected another point on the map. `$_BEIQIANG`: another player
- * has conquered a point that he held. `$_FRESH_BEIQIANG`: he has seen the notice about it. `$_DANMU`: a comment has
+ * Events of the model. `$_CHANGE_ICON`: the player has selected another point on the map. `$_BEIQIANG`: the player has
+ * lost a point to another player. `$_FRESH_BEIQIANG`: he has seen the notice about this loss. `$_DANMU`: a comment has
  * arrived.
  */
 export const FyywEvent = events(

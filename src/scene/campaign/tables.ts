@@ -75,8 +75,8 @@ export class CheckPointCVO extends row({
   /** Link that a tap on the effect opens: its id and two arguments, separated by "|". */
   $_actLinkId: text,
   /**
-   * Where the reward in the bubble flies once the checkpoint has been passed: 0 nowhere, 4 to the right of the bar at
-   * the bottom, otherwise to its left.
+   * After a victory, the reward in the bubble flies to the bar at the bottom: to its right half if the value is 4, to
+   * its left half otherwise. 0 if the reward does not fly.
    */
   $_movePos: i8,
   /** 1 if the boss battle shows the hint `$_destext`. */

@@ -3,7 +3,7 @@ import { EventType, skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { HuishouTopItemSkin } from '../skins';
 
-/** Data of an entry in the selector above the tab for rebirths: a kind of items. */
+/** A kind of items, such as heroes. The player selects one above the tab for rebirths. */
 export class HuishouTopData {
   constructor(
     readonly $_viewType: number,

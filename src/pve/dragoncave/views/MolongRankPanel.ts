@@ -58,7 +58,7 @@ class MolongRankView extends skinned(EUIView_T, MolongRankViewSkin) {
   }
 }
 
-/** A place in the ranking: its reward, and the player who has it or the time that it requires. */
+/** A place in the ranking with its reward and its player. If the place is free, shows how much time it requires. */
 class MolongRankItem extends skinned(ScrollerItem2<MolongkuRankGainCVO>, MolongRankItemSkin) {
   override f_drawData({ $_rank, $_gains, $_minutes }: MolongkuRankGainCVO): void {
     const entry = model().f_getRankInfo($_rank);

@@ -20,8 +20,8 @@ const BOX = { width: 126, height: 104 };
 const secondsText = (count: number) => word('sxmjIV17', count);
 
 /**
- * Shows how well the player does against the dream boss, during the fight and on the result screen: the damage or,
- * for some bosses, the survived seconds.
+ * Shows how well the player does against the dream boss (`pve/dreamboss`), during the fight and on the result screen:
+ * the damage or, for some bosses, the survived seconds.
  */
 export class SxmjTongjiView extends YxslListView {
   /** Contains the dropped reward boxes. */

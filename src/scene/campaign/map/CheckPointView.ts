@@ -38,7 +38,7 @@ const BOSS_DISTANCE = 15;
 const BOB_HEIGHT = 5;
 const BOB_TIME = 500;
 
-/** If `$_movePos` has this value, the reward flies to the right of the bar at the bottom, otherwise to its left. */
+/** Value of `$_movePos` with which the reward flies to the right half of the bar at the bottom. */
 const RIGHT_TARGET = 4;
 const TARGET_X = { left: 260, right: 460 };
 /** Distance of the target below the upper edge of the bar. */

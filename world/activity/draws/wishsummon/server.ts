@@ -21,7 +21,7 @@ declare module '../../../server/World' {
       n: number;
       /** Id of the chosen grand prize; 0 for none. */
       chosen: number;
-      /** Number of free draws in this round. */
+      /** Number of free draws used in this round. */
       free: number;
       /** Number of draws paid with diamonds in this round. */
       forDiamonds: number;
