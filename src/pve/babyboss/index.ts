@@ -54,7 +54,7 @@ register({
 const model = () => models.f_getBabyBossModel();
 activities.register({
   runs: () => model().f_createRuns,
-  // Only the icon disappears when the ladder ends. The view stays registered, because the recurring ladder uses it too.
+  // Do not set `view`: the screen would then only open while this ladder runs, but the recurring ladder uses it too.
   icon: {
     id: DailyActivityId.$_BABYBOSS_CREATE,
     red: RedId.BOSS_LADDER_NEW_ROLES,

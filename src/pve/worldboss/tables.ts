@@ -16,7 +16,7 @@ export class VivoCVO extends row({
   $_name: text,
   /** Number of the boss's picture. */
   $_iconId: i16,
-  /** For VIP bosses: rewards for all ranks. */
+  /** For VIP bosses: rewards for every player who has fought the boss, in addition to the rewards for his rank. */
   $_gains: gains,
   /** Card of the boss. */
   $_bossId: i32,

@@ -140,14 +140,14 @@ export class Kf1v1GroupInfo extends row({
   $_groupId: i8,
   /** Starting position in the group, from 1 to 8. */
   $_pos: i8,
-  /** Last round that the player has reached. */
+  /** Last round of the knock-out that the player has reached, from 1. Round 4 is the quarter-final. */
   $_wheel: i8,
   // Only in messages about the last eight players
   $_sex: i8,
   $_icon: i32,
   $_iconBack: i16,
 }) {
-  /** Last round that the player has reached: 1 quarter-final, 2 semi-final, 3 final, 4 if he has won it. */
+  /** Like `$_wheel`, but counted from the quarter-final: 1 quarter-final, 2 semi-final, 3 final, 4 if he has won it. */
   get f_rank8Wheel(): number {
     return Math.max(1, this.$_wheel - GROUP_ROUNDS);
   }
@@ -200,8 +200,8 @@ export function watch($_atkRole: Kf1v1RoleInfo, $_defRole: Kf1v1RoleInfo, $_isWi
   models.f_getArena().f_playCombat(Object.assign(fight, { $_combatId, $_isHisReport: true }));
 }
 
-/** A past fight: base class of the two classes below. */
-abstract class PastFight
+/** Base class of the two classes below. A fight on which the player has bet may still be undecided. */
+abstract class ListedFight
   extends row({
     $_reportId: i64,
     /** A value of `Stage`. */
@@ -258,13 +258,13 @@ abstract class PastFight
 }
 
 /** A past fight in the list of the player's fights, or of the fights of a group. */
-export class Kf1v1ReportInfo extends PastFight {
+export class Kf1v1ReportInfo extends ListedFight {
   f_isWin(rid: number): boolean {
     return this.$_winRid === rid;
   }
 }
 /** A fight on which the player has bet. */
-export class Kf1v1GuessInfo extends PastFight {
+export class Kf1v1GuessInfo extends ListedFight {
   /** Role id of the player on whom he has bet. */
   $_guessRid = 0;
   /** Number of coins that he has bet. */

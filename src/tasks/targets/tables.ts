@@ -17,7 +17,7 @@ export class SevenTargetEventDictCVO extends row({ $_infos: byKey(SevenTargetEve
   }
 }
 
-// The client no longer uses these two tables, but the configuration file still contains them.
+// The client no longer uses the next two tables, but the configuration file still contains them.
 
 export class SevenTargetTaskCVO extends row({
   $_actId: i8,

@@ -11,7 +11,7 @@ import { RecycleSelectItem, RecycleSelectView } from './RecycleSelect';
 const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_ZHANLING } = HuishouConst;
 const DESCRIPTION_COLOR = '#5d3b17';
 
-/** Lets the player select an item for a slot for decomposing. */
+/** Lets the player select an item that he wants to decompose. Opens when he taps a slot. */
 export class HuishouFjSelectView extends RecycleSelectView {
   protected override get cell() {
     return HuishouFjSelectItem;

@@ -21,7 +21,7 @@ const TEN_THOUSAND = 10_000;
 const model = () => models.f_getDungeon();
 const table = () => GameManager.cvo.f_getDilaoDiff();
 
-/** Lets the player choose the next difficulty after he has cleared the first one. */
+/** Lets the player choose a harder difficulty after he has cleared the one with which his run began. */
 export class DiLaoDiffSelectView extends skinned(PersistentView, DiLaoDiffSelectSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -77,7 +77,7 @@ export class NShilianReadyFightView extends skinned(PersistentView, NShilianRead
       this.close();
       return;
     }
-    // Each camp has a trial that only its heroes can enter. So show only these heroes, without tabs.
+    // Only heroes of a camp can enter the trial of this camp. So show only these heroes there, without tabs.
     const type = trial().f_nowSelectType;
     if (type !== $_TYPE_PUTONG) this.$_tabIndex = type - 1;
     for (const tab of this.tabs) tab.visible = type === $_TYPE_PUTONG;

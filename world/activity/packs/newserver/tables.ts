@@ -5,7 +5,10 @@ import { PayKind } from '../../../core/payments';
 import { block } from '../../../tables/write';
 
 const SHINE = 'diamond_orange1';
-/** `days` are the first and last server day on which a pack is sold, `limit` is the purchase limit. */
+/**
+ * `days` are the first and last server day on which a pack is sold, `limit` is the purchase limit, and `thing` is the
+ * object on the pack's picture.
+ */
 export const newServerPacks = [
   { name: '启程礼包', money: 6, days: [1, 3], limit: 1, rewards: ['gold', 'coin'], thing: ['compass', 'gold'] },
   { name: '召唤礼包', money: 30, days: [1, 7], limit: 3, rewards: [40_000_001, 'gold'], thing: ['ticket', 'purple'] },
