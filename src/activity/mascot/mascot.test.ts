@@ -91,7 +91,7 @@ it('the mascot is hidden until the player has unlocked it', async () => {
   expect(game.sees('$_mascotArea')).toBe(false);
 });
 
-it('guild reminders are only due for guild members', async () => {
+it('reminders of guild activities are only due for guild members', async () => {
   await play({ level: 40 });
   models.f_getActIcon().f_getActIconInfo(DailyActivityId.$_GBOSS).f_updateInfo(1, 600);
   expect(reminders[8]?.isDue()).toBe(false);

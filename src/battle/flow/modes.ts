@@ -174,7 +174,7 @@ export interface BattleMode<D> {
   countDown?: ValueOrFunction<D, number>;
   /**
    * If set, a list shows the damage of each hero during the fight. A function returns two values that the list also
-   * shows: the total number of stars of the line-up, and the bonus on the rewards that they bring, per 10,000.
+   * shows: the total number of stars of the line-up, and by how much these stars increase the rewards, per 10,000.
    */
   damageList?: true | (() => readonly [star: number, ratio: number] | undefined);
   /** True if other players watch the fight at the same time. It then never pauses. */

@@ -12,7 +12,7 @@ import { BattleDmgTongjiSkin } from './skins';
 
 /** Maximum y coordinate of the list. */
 const MAX_Y = 200;
-/** Distance from the units' feet to the lower edge of the list. Below it are the buttons of the fight. */
+/** Minimum distance between the list and the units' feet. It leaves space for the buttons of the fight. */
 const DISTANCE_FROM_FEET = 310;
 const MIN_SCALE = 0.7;
 const MIN_TEXT_WIDTH = 240;
@@ -76,7 +76,7 @@ export class BattleDmgTongji extends skinned(PersistentView, BattleDmgTongjiSkin
     this.f_resize();
   }
 
-  /** Shows for a moment how many stars the line-up has, and the bonus on the rewards that they bring. */
+  /** Shows for a moment how many stars the line-up has, and by how much these stars increase the rewards. */
   private f_drawHarmRatio(): void {
     const { damageList } = modes.of(this.model.$_curType);
     const counted = typeof damageList === 'function' ? damageList() : undefined;

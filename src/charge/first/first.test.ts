@@ -52,6 +52,7 @@ test('after the first recharge, a reward can be claimed each day', async () => {
 
 test('from the third server day on, the rewards of all three days can be claimed at once', async () => {
   const game = await play({ level: 30, openDay: 9 });
+  // This recharge reaches two tiers. Each tier has three rewards, one for each day.
   runCommand(game.world, game.role, 'pay 1 4');
   game.run();
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);

@@ -6,7 +6,7 @@ export class HideConst {
   static readonly $_BOTTOM = 2;
   /** The mascot with its reminders, the groups at the top left and right, and the bar with the main task. */
   static readonly $_TOP = 4;
-  /** The column of small buttons at the lower right (`LeftDownHome`). */
+  /** The column of small buttons at the lower right. Its class is `LeftDownHome`, but it is on the right. */
   static readonly $_DOWN = 8;
   /** The controls of fights and of the idle battle. A scene with this bit shows no battle. */
   static readonly $_BATTLE = 16;
@@ -16,7 +16,7 @@ export class HideConst {
   static readonly $_CENTER = 64;
   /** Not used. */
   static readonly $_SCENE_CLOSE = 128;
-  /** Not used. The row of offers at the left edge (`RightDownHome`) is visible only in the city. */
+  /** Not used. The row of offers is visible only in the city. Its class is `RightDownHome`, but it is on the left. */
   static readonly $_RIGHT_DOWN = 256;
   static readonly $_MULTI_HOME2 =
     HideConst.$_BOTTOM | HideConst.$_TOP | HideConst.$_DOWN | HideConst.$_CENTER | HideConst.$_RIGHT_DOWN;

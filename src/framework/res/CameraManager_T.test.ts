@@ -26,6 +26,7 @@ test('the view moves when the focus leaves the dead zone, and stops at the edges
   // edge.
   expect([x(335), x(385), x(600), x(570), x(540)]).toEqual([0, 0, 190, 190, 180]);
   expect([x(1690), x(2000), x(1640), x(1000)]).toEqual([1280, 1280, 1280, 640]);
+  // `forced` places a new dead zone around the focus.
   expect([x(1000, true), x(1680, true)]).toEqual([615, 1270]);
   expect(view()[1]).toBe(0);
 });

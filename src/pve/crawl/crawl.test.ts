@@ -104,6 +104,7 @@ it('a second defeat in the same stage shows no error message', () => {
 it('a victory after the end of the period is refused with a message', () => {
   f_dilao(1);
   game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
+  // When a new period begins, the server deletes the crawl team.
   Object.assign(game.role.crawl, { team: { heroes: [], power: 0, spirit: 0 } });
   fightOut(game, 'own');
   game.run();
@@ -189,7 +190,8 @@ it('the player chooses the second difficulty of a run after clearing the first, 
   game.open(ViewId.DI_LAO);
   game.run();
   expect([model().isRunOver, isOpen(ViewId.DI_LAO_FINISH)]).toEqual([true, true]);
-  // After a restart of the run, the summary must appear again.
+  // If the player restarts the run and completes it again, the summary must open again. It opens after the window of
+  // gained items has closed.
   const pushProgress = ($_diff: number, $_stage: number) => game.server.push(DiLaoInfoCMD, { $_diff, $_stage });
   pushProgress(1, 0);
   pushProgress(2, 16);

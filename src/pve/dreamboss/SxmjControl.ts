@@ -13,7 +13,7 @@ export class SxmjControl extends BaseControl_T {
   f_rewardHurtGift(): void {
     send(SxmjRewardGiftCMD);
   }
-  /** Claims the rewards of a level of the pass. */
+  /** Claims the rewards of a level of the dream pass. */
   f_rewardMengJLGift($_level: number): void {
     send(SxmjGetGiftMJLCMD, { $_level });
   }

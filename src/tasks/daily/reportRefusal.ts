@@ -11,7 +11,8 @@ const RESPONSE_DELAY = 300;
  * `knownProgress` returns the progress that the client has known so far.
  *
  * The server refuses a claim by sending the same progress again, for example because a new list has begun at midnight.
- * But it may also have sent this progress just before it received the claim. So wait a moment before the player is told.
+ * But it may also have sent this progress just before it received the claim. So wait for a confirmation before telling
+ * the player. If the reward has already been claimed, no confirmation can follow, so tell him immediately.
  */
 export function reportRefusal(knownProgress: () => number | undefined, received: number): void {
   if (received !== knownProgress()) return;

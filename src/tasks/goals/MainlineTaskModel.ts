@@ -27,7 +27,7 @@ export class MainlineTaskModel extends BaseModel_T {
   declare pro: number;
   /** Id of the task to whose target the player is being led, 0 for none. */
   declare $_curGuideId: number;
-  /** True if the target is marked, but the player can tap anywhere. */
+  /** True if the player may tap anywhere. The target is then marked by `pointAt`, not by the guide. */
   declare $_noNeedForce: boolean;
   declare private guide: MainlineGuide | undefined;
 
@@ -73,7 +73,7 @@ export class MainlineTaskModel extends BaseModel_T {
 
   // Leading the player
 
-  /** Ids of the tasks whose target has already been marked. */
+  /** Ids of the tasks to whose target the player has already been led. */
   private get guidedTasks(): string[] {
     return GameManager.$_save.f_getValue(SaveDataUtil.$_MAIN_LINE).split(',');
   }
@@ -85,7 +85,7 @@ export class MainlineTaskModel extends BaseModel_T {
     const task = this.find(this.$_curGuideId);
     return !task?.$_forceGuide || this.guidedTasks.includes(`${this.$_curGuideId}`);
   }
-  /** Marks the target when its screen has opened, unless the player may tap anywhere. */
+  /** Call when the screen of the target has opened. Shows the guide, unless the player may tap anywhere. */
   f_showView(): void {
     if (!this.$_noNeedForce && !this.f_getNoNeedForce()) this.f_guideView?.f_updatePos();
   }

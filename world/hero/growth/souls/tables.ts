@@ -7,9 +7,9 @@ const POSITIONS = [1, 2, 3, 4, 5];
 /** The first socket is free. Each further one costs this much more than the previous one. */
 const COIN_STEP = 20_000;
 /**
- * Conditions for opening each socket, besides its price: role level, star of the hero (`phase`) and VIP level. Sockets
- * are opened in order, so each one also has the conditions of the previous ones. Otherwise a socket would say "点击开启"
- * while the player cannot open the one before it.
+ * Conditions for opening each socket, besides its price: role level (`lev`), VIP level (`vip`), and the stars of the
+ * hero, which are called `phase` here. Sockets are opened in order, so each one also has the conditions of the previous
+ * ones. Otherwise a socket would say "点击开启" while the player cannot open the one before it.
  */
 const CONDITIONS = [
   'lev,48',
