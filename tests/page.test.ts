@@ -129,6 +129,7 @@ test('the page reloads immediately if a new release has removed its late script'
     }),
   );
   await page.goto(address());
+  // The page requests the manifest at the start, when the late script is missing, and after the reload.
   await expect.poll(() => requestCount).toBe(3);
 });
 

@@ -10,7 +10,7 @@ export class Model_T {
   static $_resConfig: ResourceConfig_T;
   /** True while the native application around the client is paused. */
   static $_lifecyclePause = false;
-  // `core/services.ts` sets these two functions, because the framework does not import the core.
+  // `core/services.ts` sets these two functions, because the framework imports only types from the core.
   static makeCvo: () => CVOModel_T;
   static soundPath: (name: string) => PathInfo_T;
 

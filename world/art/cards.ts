@@ -43,13 +43,13 @@ export const fullCard =
   (name: string, hasLandscape: boolean): Draw =>
   async (pen, w, h) => {
     const { isBeast, style } = characterOf(name);
-    // Costumes have wings, which are too wide for the picture.
-    const hasWings = !!style && !hasLandscape;
+    // Costumes have wings, which are too wide for the picture. Fade them out at the sides if there is no landscape.
+    const fadesWings = !!style && !hasLandscape;
     // People stand left of the centre, so that the weapon in their hand is not cut off. A landscape has space for stars
     // and name at the bottom.
-    const x = w * (isBeast || hasWings ? 0.5 : 0.36);
+    const x = w * (isBeast || fadesWings ? 0.5 : 0.36);
     const y = h * (hasLandscape ? 0.84 : 0.93);
-    const scale = w / (isBeast ? 160 : hasWings ? 215 : hasLandscape ? 180 : 176);
+    const scale = w / (isBeast ? 160 : fadesWings ? 215 : hasLandscape ? 180 : 176);
     if (hasLandscape) {
       landscape(pen, w, h, `${COUNTRIES_OF_CAMPS[findCard(Number(name))?.camp ?? 0]} ${name}`, false);
       pen.fillStyle = shade(pen, 0, h, ['rgba(10,16,44,0)', 'rgba(10,16,44,0)', 'rgba(10,16,44,0.5)']);
@@ -58,5 +58,5 @@ export const fullCard =
     }
     groundShadow(pen, x, y, w * 0.34);
     await paintFigure(pen, name, x, y, scale);
-    if (hasWings) fadeSides(pen, w, h);
+    if (fadesWings) fadeSides(pen, w, h);
   };

@@ -40,9 +40,12 @@ const BANNER_MARGIN = 600;
 const BANNER_DISTANCE = 164;
 /** Maximum number of banners of each side. More would cover the whole fight. */
 const MAX_BANNERS = 2;
-/** In mobile browsers, this picture announces a fight. It fades in, stays and fades out; times are in milliseconds. */
+/**
+ * In the fast mode for slow devices, this picture announces a fight. It fades in, stays and fades out; times are in
+ * milliseconds.
+ */
 const ANNOUNCEMENT = { name: 'battle_start_png', width: 614, height: 160, fade: 600, stay: 2000 };
-/** Elsewhere, an animation announces a fight. Its top left corner is this far from the middle of the screen. */
+/** Otherwise, an animation announces a fight. Its top left corner is this far from the middle of the screen. */
 const ANNOUNCEMENT_OFFSET = 144;
 
 /**
@@ -82,7 +85,7 @@ export class BattleShow implements BattleStage {
   private stepStart = 0;
 
   constructor(
-    /** Layer behind the ground, for effects of spirits. */
+    /** Layer for effects of spirits, between the distant background and the ground. It is still empty. */
     readonly f_jilinLayer: Container,
     private readonly scene: { moveTo(x: number): void; f_shake(): void },
   ) {

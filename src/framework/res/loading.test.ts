@@ -283,7 +283,7 @@ test('a caller that cancels while waiting for a retry is not called', async () =
   expect(loader.f_getLoaderByPath(path)?.$_count).toBe(1);
 });
 
-test('a caller that requests a file again after four failed attempts cancels both requests at once', async () => {
+test('a caller that has requested a file twice cancels both requests with one call, also after failed attempts', async () => {
   const path = put(LoaderType_T.$_TEXT, [...Array(4).fill(notFound), 'back']);
   const [cancelled, waiting] = [new Caller(path), new Caller(path)];
   await until(() => loader.f_getLoaderByPath(path)?.$_reloadCound === 1);

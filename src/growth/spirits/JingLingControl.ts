@@ -27,7 +27,10 @@ export class JingLingControl extends BaseControl_T {
   f_upJueXing(id: number): void {
     send(messages.JingLingUpStarCMD, { id });
   }
-  /** Selects the spirit that takes part in battles. With 0, no spirit takes part. */
+  /**
+   * Selects the spirit that takes part in battles. With 0, no spirit takes part. Does nothing if the player does not own
+   * the spirit.
+   */
   f_onBattle(id: number): void {
     if (id !== JingLingConst.$_NOT_HAVE_POS) send(messages.JingLingOnBattleCMD, { id });
   }

@@ -82,7 +82,7 @@ it("shows the player's rank and score before the first results and after he has 
   const game = await playOn(at(11, 19, 0, 10));
   openTab(game, WeekTab.RANK3);
   expect([model().$_weekRank, game.text('$_descTxt')]).toEqual([1, expect.stringContaining('我的排名：1\n')]);
-  // He loses all fights, because his heroes are much weaker than those of the others.
+  // His heroes are much weaker than those of the others, so he loses all six fights. Each defeat brings one point.
   moveTo(game, at(11, 20, 1).getTime() / SECOND);
   game.open(ViewId.KF1V1_WEEK_RANK64);
   game.run();

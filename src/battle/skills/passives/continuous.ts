@@ -42,8 +42,8 @@ export class PassiveSkillShenJi extends TimedSkill {
 const State = { AURA: 0, DORMANT: 1 } as const;
 
 /**
- * Gives all units of one side buffs: the aura. From time to time the owner falls asleep, and the aura pauses until the
- * owner wakes. Parameters:
+ * The owner has an aura, which gives buffs to all units of one side. From time to time the owner falls asleep, and the
+ * aura pauses until the owner wakes. Parameters:
  *
  *     0  not used
  *     1  side that gets the aura: 1 the owner's, otherwise the enemies

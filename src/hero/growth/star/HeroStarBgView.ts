@@ -9,7 +9,7 @@ const STARS_IN_ARC = 5;
 /** Heroes with more stars look like heroes with ten. */
 const MAX_STARS = 10;
 
-/** Shows the stars of a hero in an arc above it. */
+/** Shows the stars of a hero in an arc above his figure. */
 export class HeroStarBgView extends skinned(EUIView_T, HeroStarBgViewSkin) implements HeroStarBack {
   $_isSelf = true;
   $_info: ItemsModelInfo | null = null;

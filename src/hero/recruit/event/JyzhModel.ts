@@ -86,7 +86,7 @@ export class JyzhModel extends BaseModel_T {
     const table = GameManager.cvo.f_getjyzh();
     return this.$_actInfo.map(({ id, $_endTime }) => ({ id, at: table.f_getZhaomu(id)?.$_viewIndex, end: $_endTime }));
   }
-  /** Returns the id of the running event on this tab (0 or 1), or 0 if there is none. */
+  /** Returns the id of the event that is running on a tab. If there is none, returns 0. */
   f_checkisActid(viewIndex: number): number {
     const table = GameManager.cvo.f_getjyzh();
     const isOnTab = ({ id }: JyzhInfo) => table.f_getZhaomu(id)?.$_viewIndex === viewIndex && this.f_getLeft(id) > 0;

@@ -239,7 +239,10 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.$_bottomLayer1.visible = views.some(Boolean);
     this.drawLater(this.f_drawData);
   }
-  /** Returns the views of a tab, and creates them if necessary. The first one is told when heroes or items change. */
+  /**
+   * Returns the views of a tab, and creates them if necessary. The first one is told when heroes or items change, except
+   * on the tab for war souls, whose views follow the changes themselves.
+   */
   private makeViews(tab: HeroTab): (HeroTabView | null)[] {
     switch (tab) {
       case $_TAB_LEV:

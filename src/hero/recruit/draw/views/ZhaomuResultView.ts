@@ -104,7 +104,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     const isHero = item.f_isHeroGroup() && !item.f_heroCVO?.f_isMaterial;
     return isHero && (this.$_list.length === 1 || item.f_quality >= QualityConst.$_PURPLE);
   }
-  /** True in the fast mode, which does not show the effects. */
+  /** True in the fast mode for slow devices, in which the reveal shows no effects. */
   protected get f_hasNoEffects(): boolean {
     return GameConst.$_isMobilWeb;
   }
@@ -137,7 +137,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_listenToCard(this.f_onTap);
-    // Large cards handle taps themselves.
+    // Once the large card has been created, it reacts to all taps on the screen, even while a small card is shown.
     this.f_addE(this, EventType.TOUCH_TAP, () => {
       // If nothing has been drawn, the view does not close by itself.
       if (!this.$_list.length) this.close();
