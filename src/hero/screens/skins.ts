@@ -403,7 +403,10 @@ export const CombineSkillTipSkin = skin(
 
 const shown = { width: 560, height: 290 };
 
-/** In the opening effect `$_open`, the parts appear one after the other. Then the light behind them rotates in a loop. */
+/**
+ * In the opening effect `$_open`, the parts appear one after the other. Then `$_stand` fades the hint at the bottom in
+ * and out in a loop.
+ */
 export const CombineSkillActiveSkin = skin(
   { width: 720, height: 1000 },
   {

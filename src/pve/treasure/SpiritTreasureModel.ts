@@ -33,7 +33,7 @@ const randomOf = <T>(all: readonly T[]): T => all[Math.floor(Math.random() * all
 
 /** State of the treasure dig: the current map with its spots, the hint, the score and its gifts. */
 export class SpiritTreasureModel extends BaseModel_T {
-  /** The player's level in the treasure dig. */
+  /** The player's level in the treasure dig, as sent by the server. */
   declare $_phase: number;
   /** Row of this level in the phase table. */
   declare mId: number;
@@ -281,7 +281,7 @@ export class SpiritTreasureModel extends BaseModel_T {
     const level = levels.f_getAllInfo().find(({ $_need }) => $_need > count) ?? levels.f_getMaxCvo();
     return level?.$_phase ?? 0;
   }
-  /** The player's level in the treasure dig. */
+  /** The player's level in the treasure dig, calculated from the number of finished maps. */
   get f_level(): number {
     return this.f_getLvByMapCount(this.$_mapCount);
   }

@@ -57,7 +57,7 @@ export class CrossPvpData extends row({
   /** Power. */
   $_fight: i32,
   $_score: i32,
-  /** Last season's rank. Not used: the rank is the position in the list. */
+  /** Rank in last season's top three. Not used, because `withRanks` takes the rank from the position in the list. */
   $_lastRank: i32,
   /** Number of likes. */
   $_zanCount: i32,

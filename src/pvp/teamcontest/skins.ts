@@ -205,6 +205,7 @@ export const TopTeamAwardSkin = skin(
     $_close: wideCloseButton,
   },
   {
+    // The names are misleading: 'rank' shows the list of tiers, and 'score' the list of ranks.
     states: {
       rank: { $_ranks: { visible: false }, $_tiers: { visible: true } },
       score: { $_ranks: { visible: true }, $_tiers: { visible: false } },

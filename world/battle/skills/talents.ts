@@ -10,9 +10,8 @@ import type { SkillRows } from './rows';
 
 type Row = NonNullable<SkillRows['passives']>[number];
 
-/** The buff of a talent is added to the hero's opponent: the unit that he attacks, or that attacks him. */
+// Receiver of a buff: the unit that the hero attacks or that attacks him, or the hero himself
 const OTHER = 0;
-/** The buff of a talent is added to the hero himself. */
 const SELF = 1;
 
 /** Creates a talent that adds attributes. */

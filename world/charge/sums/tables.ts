@@ -18,8 +18,8 @@ interface Activity {
   /** Type of the schedule. */
   type: number;
   /**
-   * First and last day; for dates, the day after the last one. For rounds (`$_LOOP`): server day on which round 1 begins,
-   * length in days, and number of the round. See `$_time` of `AccRechargeCVO`.
+   * For server days: first and last day. For dates: first day and the day after the last one. For rounds (`$_LOOP`):
+   * server day on which round 1 begins, length in days, and number of the round. See `$_time` of `AccRechargeCVO`.
    */
   time: string;
   /** Name of the picture above the gifts. */

@@ -245,7 +245,7 @@ export function startNextBoard(server: GameServer, run: Run): void {
   const hasBoss = rowOf(run.id)?.$_type === Event.$_TYPE_BOSS && run.page === run.pages.length;
   const firstGroup = 1 + ((run.id - 1) % missionKinds.length);
   for (const [cell, event] of run.pages[run.page - 1].entries()) {
-    // For fights after a talk, the client chooses the monsters.
+    // For `$_TALK_FIGHT`, which is a fight after a talk, the client chooses the monsters.
     if (event === Event.$_FIGHT)
       run.groups[cell] = hasBoss ? BOSS_GROUP : firstGroup + Math.floor(server.random() * GROUPS_PER_MISSION);
   }

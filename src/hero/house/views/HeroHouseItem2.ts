@@ -14,8 +14,8 @@ import { HeroTupoItem2Skin } from '../skins';
 const FADE_TIME = 1000;
 
 /**
- * An entry of the list: a hero to exchange or decompose, or a card to compose. Composing gives a hero of the card its
- * first additional star.
+ * An entry of the list: a hero to exchange or decompose, or a card. The player can compose heroes of this card, that
+ * is, give them their first additional star.
  */
 export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsModelInfo>, HeroTupoItem2Skin) {
   private get $_heroHouseModel(): HeroHouseModel {
@@ -76,7 +76,7 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
   }
 }
 
-/** Returns a hero of the card with its first additional star, for the icon. */
+/** Returns a hero of the card with his first additional star, for the icon. */
 function composedHero(card: CardConfigCVO): ItemsModelInfo {
   const hero = ItemsModelInfo.from({ f_base_id: card.f_itemBase, $_quantity: 1 });
   hero.f_tupo = 1;

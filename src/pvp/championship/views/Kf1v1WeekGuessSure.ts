@@ -11,7 +11,10 @@ import { WeekLabel } from '../ChampionshipConst';
 import type { Kf1v1RoleInfo, Kf1v1WheelGuess } from '../records';
 import { Kf1v1WeekGuessSureSkin } from '../skins';
 
-/** While the player holds down the + or - button, the bet changes repeatedly. Returns the coins of the nth change. */
+/**
+ * While the player holds down the + or - button, the bet changes repeatedly, in growing steps. Returns the size of the
+ * nth step in coins.
+ */
 export function stepOf(n = 1): number {
   if (n <= 10) return 1;
   return n <= 30 ? 20 * Math.floor((n - 10) / 2) + 9 : 50 * (n - 10) + 9;
