@@ -15,7 +15,7 @@ function createWorld(...accounts: string[]) {
   return { server, roles: server.world.roles };
 }
 
-it('a role sees simulated players who are as strong as an average player who started on the same day', () => {
+it('simulated players are about as strong as an average player on the server day of the role that sees them', () => {
   const {
     server,
     roles: [young, old],

@@ -6,7 +6,7 @@ import { writeTables } from './write';
 /** All texts of the language table, by group and number. */
 export const texts: Texts = merged(features.flatMap((feature) => (feature.texts ? [feature.texts] : [])));
 
-/** Merges the texts of all features. Several features can add texts to a group, but only one to each number. */
+/** Merges the texts of all features. Throws an error if two features have different texts for the same key. */
 function merged(textsOfFeatures: readonly Texts[]): Texts {
   const groups: Record<string, Record<number, string>> = {};
   for (const featureTexts of textsOfFeatures) {

@@ -65,7 +65,7 @@ test('a child is inserted at its index, or at the end if the index is too high',
   expect(() => c.addChild(named('', new Container(), c))).toThrow('its own descendant');
 });
 
-test('width and height return the size that was set, or else the size of the content, before scaling', () => {
+test("width and height are the size that was set, or else that of the content, and ignore the object's own scale", () => {
   const inner = Object.assign(square(50), { x: 10, scaleX: -2 });
   const c = new Container();
   c.addChild(inner);

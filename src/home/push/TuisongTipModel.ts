@@ -137,7 +137,7 @@ export class TuisongTipModel {
     const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView(tab);
     if (!hub) return;
     $_view.f_show(hub, [tab], type === Type.TYPE_FUND ? ViewOpenType_T.$_NONE : ViewOpenType_T.$_GOTO);
-    // When the player leaves the offer, the screen opens again that was open before the recommendation.
+    // When the player leaves the offer, he returns to the screen that was open before the recommendation.
     $_view.f_saveToFromArgs(hub, ViewId.TUISONG_TIP);
   }
 }

@@ -38,7 +38,7 @@ export class NShilianNowData extends row({
   $_nowType: i8,
   /** First level of the run. */
   $_startLevel: i16,
-  /** The last cleared level. A defeat reduces it, because the next run begins lower. */
+  /** The next fight is at the level after this one. A victory raises this value, and a defeat lowers it. */
   $_nowLevel: i16,
   /** The highest level cleared today. */
   $_highLevel: i16,
@@ -63,7 +63,7 @@ export class NShilianRankData extends row({
   }
 }
 
-/** A hero of the team, or one that a player lends. Each message contains only some of the fields. */
+/** A hero of the team, or one that a player lends. Each message uses `some(…)` to send only the fields that it needs. */
 export class NShilianHelpHeroData extends row({
   /** Id of the hero on the server, if he belongs to the player. */
   $_heroId: i32,

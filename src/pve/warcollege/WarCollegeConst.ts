@@ -12,7 +12,7 @@ export const WarCollegeEvent = events(
 export const WarCollegeConst = {
   $_TAB_CHALLENGE: 1,
   $_TAB_SUMMON: 2,
-  /** Value of `$_event` if a summons brings a teacher, and not just a gift. */
+  /** Value of `$_event` in `WarSummonInfoCVO` if the summons brings a teacher, and not just a gift. */
   $_EVENT_TYPE_TEACHER: 1,
 } as const;
 

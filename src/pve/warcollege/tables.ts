@@ -65,7 +65,7 @@ export class WarSummonInfoCVO extends row({
   lab: i8,
   id: i16,
   $_name: text,
-  /** One of the event types in `WarCollegeConst`. */
+  /** `WarCollegeConst.$_EVENT_TYPE_TEACHER`, or another value if the summons only brings a gift. */
   $_event: i8,
   $_teacherType: i8,
   /** Card of the teacher. */
@@ -114,11 +114,14 @@ export class WarCollegeTaskDicCVO extends row({ $_rows: list(rows(WarCollegeTask
       new Map(rows.map(({ $_type }) => [$_type, rows.filter((row) => row.$_type === $_type)]));
     return new Map([...byType(this.tasksOf(0)), ...(level ? byType(this.tasksOf(level)) : [])]);
   }
-  /** Returns the valid tasks by id. `level` is one of the levels that `f_getLevMap` returns, or 0. */
+  /**
+   * Returns the general tasks (level 0) and the tasks for `level`, by id. A task for `level` replaces the general one with
+   * the same id.
+   */
   f_getAllInfo(level: number): Map<number, WarCollegeTaskCVO> {
     return new Map([...this.tasksOf(0), ...(level ? this.tasksOf(level) : [])].map((row) => [row.id, row]));
   }
-  /** Returns the levels that have their own tasks. */
+  /** Returns the levels that have their own tasks. A level is only found if it has a damage task. */
   f_getLevMap(): number[] {
     const damageTasks = this.$_rows.filter(({ $_type }) => $_type === TaskType.HURT);
     return [...new Set(damageTasks.map(({ $_level }) => $_level))];

@@ -205,8 +205,8 @@ export const dragonCaveServer: Feature = (server) => {
       const { cave } = role;
       sendSeason(server, role);
       sendGains(server, role);
-      // The player now sees what the notices are about. Clear them, because each notice makes the client request the
-      // cave again.
+      // The player now sees what the notices are about, so clear them. Otherwise the server would repeat them with every
+      // change of the cave.
       if (cave.mail || cave.robbed) {
         cave.mail = cave.robbed = false;
         sendNotices(server, role);

@@ -44,7 +44,7 @@ interface Run {
   type: number;
   /** First level of the run. */
   start: number;
-  /** The last cleared level. A defeat reduces it, because the next run begins lower. */
+  /** The next fight is at the level after this one. A victory raises this value, and a defeat lowers it. */
   level: number;
   /** The highest level cleared today. */
   high: number;

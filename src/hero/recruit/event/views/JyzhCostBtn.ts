@@ -4,7 +4,7 @@ import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { word } from '../../../../framework/LangManager_T';
 import { ZhaomuCostBtn } from '../../draw/views/ZhaomuCostBtn';
 
-/** Button on the result that draws again at the same event. */
+/** Button that draws again at the same event. It is shown with the results of a draw. */
 export class JyzhCostBtn extends ZhaomuCostBtn {
   override get isWaiting(): boolean {
     return models.f_getJyzh().f_isWaiting;
