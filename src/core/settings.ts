@@ -37,7 +37,7 @@ export interface Settings {
   defSrvName?: string;
   /** For mini-games (`isMiniGame`): role level from which the player is asked for permission to send him messages. */
   dingYueLvl?: number;
-  /** Account names that differ from the channel's user id, by that id. */
+  /** Account names by the channel's user id. Users who are not listed have this id as their account name. */
   acc?: Record<string, string>;
 
   // Channels that embed the game in their page

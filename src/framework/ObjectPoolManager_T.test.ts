@@ -26,6 +26,7 @@ test('the pool disposes a returned object if no object of that class was ever re
 test('the pool keeps 200 objects of a class and reuses the oldest first', () => {
   const all = Array.from({ length: 201 }, () => pool.f_create(Packet));
   for (const p of all) pool.f_push(p);
+  // An object that is returned again keeps its place in the pool, even if the pool is full.
   pool.f_push(all[0]);
   expect(all[200].f_dispose).toHaveBeenCalledOnce();
   expect(all[199].f_unuse).toHaveBeenCalledOnce();

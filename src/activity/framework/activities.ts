@@ -49,7 +49,7 @@ export interface ActivityIcon {
    * "new" mark until the player opens it. During the step and while the mark is shown, a tap calls `open`, if it is set.
    */
   guide?: { step: number; group?: number; open?(): void };
-  /** Handles a tap if the table row has no link. */
+  /** Handles a tap. If omitted, a tap opens the link of the table row or, if the row has none, `view`. */
   open?(): void;
 }
 

@@ -53,8 +53,8 @@ const NEW_MARK_Y = -26;
 const ON = 'comN1_item_04_png';
 /** Background of a button that is switched off. */
 const OFF = 'comN1_item_02_png';
-/** Values of `$_pointType` for checkpoints that have a boss. */
-const BOSS_POINT_TYPES = [2, 3];
+/** Values of `$_pointType` for checkpoints that the map shows as a milestone or as a boss. */
+const SPECIAL_POINT_TYPES = [2, 3];
 
 /**
  * The row of buttons above the fighters, with the remaining time. The buttons switch automatic skills and speed, show
@@ -264,10 +264,10 @@ export class BattleBossHome extends BaseHome {
     } else this.hint?.f_show(false, '');
     this.$_isSkin = false;
   }
-  /** Shows an effect above the buttons if the next checkpoint has a boss. */
+  /** Shows an effect above the buttons if the map shows the next checkpoint as a milestone or as a boss. */
   f_showBossTipEff(): void {
     const next = this.checkPoint((models.$_role?.f_checkPoint ?? 0) + 1);
-    if (this.model.$_curType === SceneType.$_CHECKPOINT && next && BOSS_POINT_TYPES.includes(next.$_pointType)) {
+    if (this.model.$_curType === SceneType.$_CHECKPOINT && next && SPECIAL_POINT_TYPES.includes(next.$_pointType)) {
       if (this.$_bossTipEff) return;
       this.$_bossTipEff = GameManager.$_animation.f_createEffect('cp_boss_tip', false);
       this.$_bossTipEff.f_move(375, -50);

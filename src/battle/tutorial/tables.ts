@@ -10,8 +10,8 @@ export const ScriptAction = {
   /** Sets the scene in which the battle takes place: its id. Only in the first step. */
   SCENE: 1,
   /**
-   * Adds the main role: position; optionally two cards. The first card replaces his own if the id of his own is odd,
-   * otherwise the second one does.
+   * Adds the main role: position; optionally two cards. He appears as the first card if his own card has an odd id,
+   * otherwise as the second card.
    */
   ADD_MAIN_ROLE: 2,
   /** Adds a hero to the player's side: card, position. */
@@ -42,8 +42,8 @@ export const ScriptAction = {
   /** Fills the anger of a hero when heroes have few HP left: his card, limit of HP per 10,000, number of heroes. */
   HP_ANGER_GUIDE: 14,
   /**
-   * Continues the script during the next fight when heroes have few HP left: 401 (the only kind of check), limit of HP
-   * per 10,000, number of heroes.
+   * Interrupts the next fight and continues the script when heroes have few HP left: 401 (the only kind of check), limit
+   * of HP per 10,000, number of heroes.
    */
   HP_CHECK: 15,
   /** Continues a fight that `HP_CHECK` has interrupted. */

@@ -27,7 +27,7 @@ test('the version is appended to an existing query', () => {
   expect(path.$_urls).toEqual(['https://a.example/list?user=5&v=7_0']);
 });
 
-test('unused maps are kept longest, unless $_isGcFast is set', () => {
+test('unused maps are kept longer than other resources, unless $_isGcFast is set', () => {
   const times = () => [ResourceGCType_T.$_NEVER, ResourceGCType_T.$_MAP].map(ResourceGCType_T.f_getGCTime);
   expect(times()).toEqual([10000, 120000]);
   ResourceGCType_T.$_isGcFast = true;

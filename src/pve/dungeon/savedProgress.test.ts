@@ -171,7 +171,7 @@ const bothSides = () => [models.f_getBattle().$_selfs, models.f_getBattle().$_en
 
 async function begin(): Promise<Game> {
   const game = await play({ level: 60, openDay: 7 });
-  // The camp dungeon that is open on this day requires a hero of this camp.
+  // The player needs a hero of the camp whose dungeon is open today.
   giveItem(game.world, game.role, heroItem(304));
   game.run();
   return game;

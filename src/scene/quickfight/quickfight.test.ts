@@ -108,7 +108,7 @@ it('asks the player first if a quick fight brings more of the currency "intellig
 });
 
 it.each([
-  // 2 purchases are left without the race, and it adds 2.
+  // Without the race, the limit is 3. The race adds 2, which the player uses last.
   [1, 5, '2+2'],
   [4, 5, '1'],
 ])('a race in quick fights raises the daily limit of a player who has bought %i', async (bought, limit, left) => {

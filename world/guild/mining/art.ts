@@ -115,7 +115,7 @@ const map: Draw = (pen, w, h) => {
   }
 };
 
-// Icon and colour of the glow (red, green, blue) by quality. The first ones belong to the base
+// Icon of the ore and colour of its glow (red, green, blue) by quality. Quality 0 is the base, which shows no ore
 const ores: readonly Thing[] = [
   ['camping-tent', 'orange'],
   ['ore', 'silver'],
@@ -183,12 +183,12 @@ const flag =
   };
 const darkPlate = (width: number, height: number, fill = 'rgba(20,10,24,0.72)') =>
   look(width, height, (pen, w, h) => plate(pen, 0, 0, w, h, { radius: h / 2, fill: [fill], shine: 0 }));
-const ring = (color: string, width: number) =>
+const ring = (color: string, hasBackground = false) =>
   look(84, 84, (pen, w, h) => {
-    if (width > 10) disc(pen, w / 2, h / 2, 40, 'rgba(20,10,24,0.72)', 1);
+    if (hasBackground) disc(pen, w / 2, h / 2, 40, 'rgba(20,10,24,0.72)', 1);
     pen.beginPath();
     pen.arc(w / 2, h / 2, 37, 0, 7);
-    pen.lineWidth = Math.min(width, 8);
+    pen.lineWidth = 8;
     pen.strokeStyle = color;
     pen.stroke();
   });
@@ -201,8 +201,8 @@ export const art: readonly Family[] = [
   [/^jtwk_title(\d+)/, (_, id) => lettering(300, 50, nameOf(id), { ...inks.title, size: 40 })],
   [/^jtwk_qizi2/, () => look(78, 96, flag(['#f0705a', '#a02434']))],
   [/^jtwk_qizi3/, () => look(78, 96, flag(['#6ab4ff', '#2458b4']))],
-  [/^jtwk_kuang1/, () => ring('rgba(255,255,255,0.25)', 12)],
-  [/^jtwk_kuang2/, () => ring('#8cf06a', 8)],
+  [/^jtwk_kuang1/, () => ring('rgba(255,255,255,0.25)', true)],
+  [/^jtwk_kuang2/, () => ring('#8cf06a')],
   [/^jtwk_di01/, () => darkPlate(58, 26)],
   [/^jtwk_di02/, () => darkPlate(104, 28)],
   [

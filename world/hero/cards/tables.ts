@@ -140,6 +140,7 @@ const foes = block(
   ),
 );
 
+/** Pieces that the client shows as examples for the empty equipment slots 1 to 6. */
 const EXAMPLE_PIECES = [...[1, 2, 3, 4].map((slot) => equipment(slot, 3)), piece(5, 4), piece(6, 4)];
 export const labels = block(LabelCVO, [
   { id: CardLabel.SHARE_PAUSE, $_valueStr: '60' },
@@ -153,7 +154,7 @@ export const labels = block(LabelCVO, [
 const heroesWithCamp = heroes.filter(({ camp }) => camp <= 3);
 /** Diamonds that the player can claim in the hero book after getting a hero of this quality. */
 const REWARDS: Record<Quality, number> = { C: 10, B: 20, A: 50, S: 100, SS: 150, SSR: 200, SSS: 300 };
-/** Attributes and fighting power of a hero at its highest level and up to ten stars. */
+/** Attributes and power of a hero at his highest level, with all his stars but at most ten. */
 function maxedStats(card: Card) {
   const { lastLevel, lastStar } = qualities[card.quality];
   const factor = growthAt(lastLevel, phaseAt(lastLevel), Math.min(lastStar, 10));
@@ -191,11 +192,12 @@ const ranks = block(
   })),
 );
 
-/** An exchange costs one copy of the target for each star above the fifth. */
+/** Heroes whom the player can get in exchange for another one. */
 export const exchanges = block(
   CardExchangeCVO,
   heroesWithCamp.filter((card) => card.quality === 'S').map(({ id }) => ({ $_targetBaseId: id })),
 );
+/** For each star of the old hero above the fifth, an exchange costs five mirrors and a five-star copy of the new hero. */
 export const exchangeCosts = block(
   CardExchangeMaCVO,
   [6, 7, 8, 9, 10].map((star) => ({

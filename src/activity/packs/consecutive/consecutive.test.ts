@@ -100,6 +100,7 @@ it('unclaimed rewards are mailed when the sale ends', async () => {
   expect(mailed).toContain('item,40000002,2');
 });
 
+// The last column is the position of each day in the ring. Position 0 is in front. A ring has at least 3 positions.
 it.each([
   [7, 0, [0, 1, 2, 3, 4, 5, 6]],
   [7, 2, [5, 6, 0, 1, 2, 3, 4]],

@@ -6,7 +6,10 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { NShilianConst } from '../NShilianConst';
 import { NShilianYugaoTipSkin } from './skins';
 
-/** Announces the next camp trial (a trial for the heroes of one camp). It opens when the current one ends. */
+/**
+ * Announces the next camp trial (a trial for the heroes of one camp), with the time until the current trial ends and the
+ * next one begins.
+ */
 export class NShilianYugaoTip extends skinned(ScreenView, NShilianYugaoTipSkin) {
   override f_configUI(): void {
     super.f_configUI();
