@@ -28,6 +28,7 @@ test('the pool keeps 200 objects of a class and reuses the oldest first', () => 
   for (const p of all) pool.f_push(p);
   // An object that is returned again keeps its place in the pool, even if the pool is full.
   pool.f_push(all[0]);
+  expect(all[0].f_dispose).not.toHaveBeenCalled();
   expect(all[200].f_dispose).toHaveBeenCalledOnce();
   expect(all[199].f_unuse).toHaveBeenCalledOnce();
   expect(pool.f_create(Packet)).toBe(all[0]);

@@ -29,8 +29,11 @@ class IdleObjects {
   get size(): number {
     return this.known.size;
   }
+  has(o: object): boolean {
+    return this.known.has(o);
+  }
   add(o: object): void {
-    if (this.known.has(o)) return;
+    if (this.has(o)) return;
     this.known.add(o);
     this.list.push(o);
   }
@@ -65,10 +68,11 @@ export class ObjectPoolManager_T {
   }
   /**
    * Returns the pool of the object's exact class, or undefined if that is full or no object of the class was ever requested.
+   * A full pool still accepts an object that it contains. Otherwise, the object would be disposed and reused later.
    */
   private poolFor(o: object): IdleObjects | undefined {
     const pool = this.$_objects.get(o.constructor as Class);
-    return pool && pool.size < this.$_MAX_NUM ? pool : undefined;
+    return pool && (pool.size < this.$_MAX_NUM || pool.has(o)) ? pool : undefined;
   }
 
   f_create<T extends Poolable>(type: Class<T>): T {
