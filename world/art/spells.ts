@@ -479,12 +479,12 @@ function partsOf(name: string): Part[] {
   return materialName === 'blow' ? hitBlow(material) : hitSpell(material);
 }
 
-/** Creates the skeleton of a battle effect. The action `effect` plays once; `effect1` and `move` are loops. */
+/** Creates the skeleton of a battle effect. The action `effect` plays once. All other actions are loops. */
 export function spellPuppet(name: string): Puppet {
   const parts = partsOf(name);
   const duration = (action: string) =>
     Math.max(1, ...parts.flatMap(({ moves }) => (moves[action] ?? []).map(({ keys }) => keys.at(-1)?.frame ?? 0)));
-  // The client also plays some effects with the actions `move` and `effect`, so every effect needs them.
+  // Every effect needs the actions `move` and `effect`, because the client may play it with either.
   if (!parts.some(({ moves }) => moves.move)) {
     const [first] = parts;
     parts[0] = { ...first, moves: { ...first.moves, ...repeated(changeAlpha(0.6, 1)) } };

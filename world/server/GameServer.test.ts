@@ -89,7 +89,7 @@ describe('frames', () => {
     expect(c.closed).toBe(name.startsWith('Wrong'));
   });
 
-  it('sends all messages caused by a request in one frame', () => {
+  it('answers each request with one frame', () => {
     const server = new GameServer({ features });
     server.now = () => 1_700_000_000_000;
     const c = client(server);

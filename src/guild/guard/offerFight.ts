@@ -18,8 +18,8 @@ interface Counts {
 }
 
 /**
- * Asks whether the player wants to buy another fight, or tells him why that is not possible. `kind` is one of
- * `GwardConst.$_COMBAT_TYPE_…`.
+ * Asks whether the player wants to buy another fight. If he still has all his fights, or cannot buy more today,
+ * tells him so instead. `kind` is one of `GwardConst.$_COMBAT_TYPE_…`.
  */
 export function offerFight(counts: Counts, kind: number, buy: () => void): void {
   const [used, bought] = [

@@ -42,9 +42,9 @@ export const WorldBossConstant = {
   // Hours at which the world bosses open and close
   OPENING_HOUR: 22,
   CLOSING_HOUR: 23,
-  /** Maximum number of bosses of each type that a player can follow. */
+  /** Maximum number of bosses of each type that a player can follow. He is told when a followed boss returns. */
   MAX_FOLLOWED: 29,
-  /** Maximum number of additional fights over time. While a player has fewer of them, he gets one every few hours. */
+  /** While a player has fewer additional fights than this, he gets one every few hours. */
   MAX_TIMED_FIGHTS: 31,
   /** Item that gives an additional fight against a normal boss. */
   EXTRA_FIGHT_ITEM: 32,

@@ -14,6 +14,7 @@ export class RankTypeCVO extends row({
   $_source3: text,
   /** Text for a player's value. It contains {0} in place of the number. */
   $_basis: text,
+  /** Not used by the client. */
   $_allLimitLv: i16,
   /** Role level at which the ranking opens. */
   $_limitLv: i16,
@@ -29,7 +30,7 @@ export class RankTypeCVO extends row({
     const name = isCheckpoint ? GameManager.cvo.f_getCheckPoint().f_getCVO(value)?.$_name : undefined;
     return this.stageText(name ?? value);
   }
-  /** Returns the text for the value of a stage. It is always shown as a number, also in the campaign ranking. */
+  /** Returns the text with this number or name. Stages show the number, also in the campaign ranking. */
   stageText(value: number | string): string {
     return this.$_basis.replace('{0}', () => `${value}`);
   }

@@ -32,7 +32,7 @@ interface RuneUpgrades {
 
 declare module '../../server/World' {
   interface Role {
-    /** Upgrades by kind of rune. The levels, ranks and accepted rolls are stored with the item. */
+    /** Upgrades by kind of rune. The item contains the level, the rank and a copy of the accepted rolls. */
     runes: Record<number, RuneUpgrades>;
   }
 }

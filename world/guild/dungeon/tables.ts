@@ -36,7 +36,7 @@ const ATTACKS_PER_HOUR = 1 / 6;
 const MEMBERS = 18;
 
 const cardAt = (level: number) => bosses[(level - 1) % bosses.length];
-/** Id of a level's boss. Its rank is above 100, because other enemies with the same card have ranks from 0 to 59. */
+/** Returns the id of a level's boss. The offset 100 keeps it different from all other enemies with the same card. */
 const idAt = (level: number) => enemyId(cardAt(level).id, 100 + level);
 /** Creates the boss of a level with full HP. `born` is the time of his arrival in server seconds. */
 export const bossAt = (level: number, born: number): Boss => {

@@ -61,7 +61,7 @@ interface Fight {
 }
 declare module '../../server/World' {
   interface World {
-    /** Simulated players in the mines, by id, and the minute in which some of them last moved. */
+    /** Simulated players in the mines, by id, and the last minute in which the server decided whether one of them moves. */
     miners?: { of: Record<number, Miner>; minute: number };
   }
   interface Role {
@@ -77,7 +77,7 @@ declare module '../../server/World' {
 
 /** Unlock rule of the mines. */
 const UNLOCK_RULE = 133;
-/** Day since the opening of the server on which the mines open. */
+/** Server day on which the mines open. */
 const OPENING_DAY = unlocks.rows.find(({ id }) => id === UNLOCK_RULE)?.$_serverDay ?? 0;
 const { $_TYPE_MOVE, $_TYPE_ATK, $_TYPE_HP } = GMingConst;
 /** Number of past fights that are kept for a player. */

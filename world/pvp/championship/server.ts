@@ -179,7 +179,7 @@ export const championshipServer: Feature = (server) => {
 
   // The week
 
-  /** Pays out the bets of a role for which `isKnown` returns true: those whose results are public. */
+  /** Pays out a role's bets. Skips bets whose result is not public yet: `isKnown` returns false for them. */
   const payBets = (role: Role, week: Week, isKnown: (bet: Bet) => boolean) => {
     for (const bet of role.championship.bets) {
       if (bet.winner || bet.week !== week.from || !isKnown(bet)) continue;
@@ -465,7 +465,7 @@ export const championshipServer: Feature = (server) => {
     const openTab = openTabs.get(role.id) ?? OpenTab.AWAY;
     if (step === undefined) {
       sendPlace(role);
-      // Last week's top three have changed, so the player can like one of them again.
+      // After the final, the top three are new, so the player can like one of them again.
       sendLadder(server, role);
       push(Kf1v1WeekLastRank3ListCMD, openTab ? topThreeAndEnd(role) : topThree(role), role);
       return;
