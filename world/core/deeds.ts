@@ -44,7 +44,8 @@ export function progressOf(role: Role, deed: Deed, since: Deeds = {}): number {
 }
 
 /**
- * The deeds of a role at the start of today, for lists that start again every day. Today's login counts as done today.
+ * Returns the present deeds of a role without today's login. Lists of tasks that start today save them as `since`, so
+ * that today's login counts for these lists.
  */
 export const todaysStart = (role: Role): Deeds => ({ ...role.deeds, login: (role.deeds.login ?? 1) - 1 });
 

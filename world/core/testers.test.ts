@@ -73,7 +73,7 @@ it('runs the console commands for events, time and payments', () => {
   run('event flip');
   expect([server.openDayOf(role), currentPeriod(server, role, 'flip')?.n]).toEqual([15, 2]);
 
-  // The test begins on Wednesday, 8 May, 21:10
+  // `event` changes the day on which the server opened, not the clock. So it is still Wednesday, 8 May, 21:10.
   for (const [text, day, hour] of [
     ['clock 5 20', 10, 20],
     ['clock 3 21', 15, 21],

@@ -105,7 +105,7 @@ export class Battle {
   $_isPH = true;
   /** Number of times that units have used a skill so far. Identifies the current use in `attackKeys`. */
   $_attackKey = 0;
-  /** X coordinate of the ground that is at the left edge of the screen. */
+  /** Position of the camera: the x coordinate of the ground at the left edge of the screen. */
   f_cameraX = 0;
   /** Statistics by unit id. */
   readonly $_hurtStatistics = new Map<number, BattleHurtStatistics>();
@@ -131,8 +131,8 @@ export class Battle {
   }
 
   /**
-   * Called when a unit begins a great skill. Darkens the ground behind this unit, and pauses all units that do not use
-   * a great skill for `HOLD_DURATION`.
+   * Called when a unit begins a great skill. Darkens the ground behind this unit, and pauses the other units for
+   * `HOLD_DURATION`. Units that are also using a great skill continue.
    */
   f_showFaceMask(unit: CardGameObject): void {
     if (!unit.f_cvo?.$_skillModel) return;

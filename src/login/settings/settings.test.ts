@@ -147,6 +147,7 @@ it('remembers which hints the player has seen', () => {
   const hint = ConfigConst.$_RED_GHELP2;
   expect(model().f_haveGuide(hint)).toBe(true);
   model().f_endGuide(hint);
+  // The hint only counts as seen when the server has answered.
   expect(model().f_haveGuide(hint)).toBe(true);
   game.run(100);
   model().f_endGuide(hint);

@@ -17,7 +17,7 @@ export class XslgCVO extends row({
   $_gain: gains,
   /** Names of the animations over the rewards, in the same order; an empty name for none. */
   $_gainEff: texts,
-  // Follow-up rewards, with the number of days after the purchase from which they can be claimed
+  // Follow-up rewards, and how many days after the purchase each of them becomes available
   $_day1: i32,
   $_dayGain1: gain,
   $_day2: i32,

@@ -1,6 +1,6 @@
 import { events } from '../../../framework/events';
 
-/** Ids of the values in the table of constants for these offers. */
+/** Ids of the constants in `TriShopConstDicCVO`. */
 export const TriShopConst = {
   /** Id of the background picture. */
   $_BACK: 1,

@@ -27,7 +27,7 @@ export class View_T {
   declare $_height: number;
   declare $_invalid: number;
   declare parent: Container_T | null;
-  /** The view with a skin to which `f_addViewChild` has added the component. Null if it is not in such a view. */
+  /** The `EUIView_T` that contains the component, set by its `f_addViewChild`. Null if there is none. */
   declare viewParent: unknown;
   declare name: string;
   /** If true, changes are drawn immediately instead of in the next frame. */

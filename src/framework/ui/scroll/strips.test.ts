@@ -209,5 +209,6 @@ test('a strip that is released while it scrolls to an item does not select the i
   const strip = fill(ScrollerContainer3, 5, 600);
   strip.f_setSelectData(4);
   scroller.f_clearContainer();
+  // The object pool reuses the released strip.
   expect([fill(ScrollerContainer3, 2, 600), result()]).toEqual([strip, [0]]);
 });

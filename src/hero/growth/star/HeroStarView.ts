@@ -191,7 +191,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   /** Draws the price beside the button, usually money. */
   private drawPrice(hero: ItemsModelInfo, { f_loss2: cost }: CardTupoCVO): void {
     this.$_costLayer.visible = cost.num > 0 && !this.$_condTxt.visible;
-    // The hero itself cannot be spent.
+    // The hero itself cannot be spent. `f_selfCount` already leaves out heroes in the line-up.
     const held = cost.f_selfCount - (!hero.pos && cost.$_baseId === hero.f_base_id ? 1 : 0);
     this.$_costImg.source = cost.f_iconSource;
     this.$_costTxt.text = `${cost.num}`;

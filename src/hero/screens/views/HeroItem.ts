@@ -140,7 +140,7 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
   private redraw(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Called when the player's heroes change. If this empty position gets a hero, selects him for the player to see. */
+  /** Called when the player's heroes change. If this position was empty and now has a hero, it becomes selected. */
   f_onHeroUpd(): void {
     const { $_heroPos: position, $_model: model } = this;
     const info = model.f_getItemByPos(position) ?? null;
