@@ -13,7 +13,8 @@ type Point = [x: number, y: number];
 const UNKNOWN_POSITION: Point = [0, 0];
 
 /**
- * Distance from the position of `LeftDownHome`, the column of buttons at the lower right, to the centre of a button.
+ * Distance from the position of `LeftDownHome`, the column of buttons at the lower right, to the centre of its task
+ * button. The top edge of that button is at -78, and its centre is 37 pixels below the edge.
  */
 const BUTTON_OFFSET = { x: 36, y: -78 + 37 };
 

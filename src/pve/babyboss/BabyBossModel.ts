@@ -103,7 +103,7 @@ export class BabyBossModel extends BaseModel_T {
   private keyOf(variant: Variant): string {
     return `${models.$_role?.id ?? 0}_${variant}`;
   }
-  /** Returns whether a group still has to be announced. */
+  /** Returns true if this group has never been announced. */
   isFirstOpen(variant: Variant, group: number): boolean {
     return !this.announced[this.keyOf(variant)]?.includes(group);
   }
@@ -269,7 +269,7 @@ export class BabyBossModel extends BaseModel_T {
   f_isTooLate(variant: Variant): boolean {
     return this.f_endOf(variant) - serverSeconds() < GameManager.cvo.f_getBabyBossCVO().$_endTimeLimit;
   }
-  /** Returns whether a group still has to be announced. */
+  /** Returns whether a group of the ladder still has to be announced: the next one, or the current one after login. */
   f_isWaiting(variant: Variant): boolean {
     return variant === $_BABYBOSS_NEW ? this.$_isChangeCreateGroup : this.$_isChangeGroup;
   }

@@ -129,12 +129,12 @@ it('a locked building shows what is missing until it can open', async () => {
   game.run(1100);
   expect([visibleParts(draws), text(draws)]).toEqual([['picture', 'label', 'tip'], undefined]);
 
-  // The building opens on the third server day, so it shows the remaining time.
+  // The building of the runes now opens on the third server day, so it shows the remaining time.
   const rule = rules().f_getCVO(33);
   if (rule) rule.$_serverDay = 3;
   game.run(1100);
   expect(text(runes)).toMatch(/^1天.*后开启$/);
-  // The link of the building leads to a view that this client does not have.
+  // The link of the shop now leads to a view that this client does not have.
   const link = GameManager.cvo.f_getViewLink().f_getCvo(building(shop).$_cvo.$_viewLinkId);
   Object.assign(link ?? {}, { $_viewId: 9999 });
   game.run(1100);
@@ -219,7 +219,7 @@ it('near buildings cover distant ones, but never the name of a building', async 
   expect(drawingIndex(far, 3)).toBeGreaterThan(drawingIndex(near, 0));
 });
 
-it('a table row can leave out the height and the position of the badge', () => {
+it('a table row can leave out the height of the building and the position of the badge', () => {
   const text = (t: string) => MapBuildCVO.fields.$_size.read({ readUTF: () => t } as ByteArrayExtend_T);
   const row = (marks: string, size: string) => {
     const cvo = new MapBuildCVO({ $_marksPos: text(marks), $_size: text(size) });

@@ -74,7 +74,7 @@ export class MapControl extends BaseControl_T {
     this.f_showScene(GameManager.cvo.f_getScene().f_getSceneId(type));
     return true;
   }
-  /** Hides the parts of the home screen that belong to a fight. */
+  /** Changes the battle type to the idle battle. The home screen then hides the parts that belong to a fight. */
   f_setIdle(): void {
     const battle = battleModel();
     if (battle.f_battleType !== State.$_AUTO_HOOK) battle.f_battleType = State.$_AUTO_HOOK;

@@ -82,7 +82,7 @@ it('cards cost tickets only after the free cards of the day', async () => {
 });
 
 it('a player with too few diamonds for a card is led to the recharge screen', async () => {
-  // The board must still be open on the last day of the event.
+  // This is the last day of the event. The player must still be able to turn cards.
   game = await play({ level: 40, openDay: FIRST_DAY + 6, values: { f_gold: 0 } });
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
   // Close the offer that opens on this server day.

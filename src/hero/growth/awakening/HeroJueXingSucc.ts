@@ -38,8 +38,8 @@ export class HeroJueXingSucc extends HeroGrownView {
     const level = { icon: 'juese_pj_png', name: word('heroIV265'), before: info.lv - 1, after: info.lv };
     const now = hero.f_getAttrVO();
     const rows = attributeChanges(ATTRIBUTES, this.before, null);
-    // Each attribute of the hero has already been raised by its percentage attribute. `f_getAttrValue` does not raise
-    // it again.
+    // `attributeChanges` raises values by their percentage attributes. The values in `now` have already been raised, so
+    // read them directly. `before` contains no percentage attributes.
     return [level, ...rows.map((row, i) => ({ ...row, after: now?.f_getAttrValue(ATTRIBUTES[i]) ?? 0 }))];
   }
 }

@@ -65,7 +65,7 @@ describe('the growth beyond ten stars', () => {
     [[1, 2, 3], 0, 0],
     [[1], 7, 7],
   ])(
-    'with books in holes %j of the skill wheel and hole %i locked (0 = none), fills hole %i next (0 = random)',
+    'with books in holes %j and hole %i locked for the next book (0 = none), the skill wheel fills hole %i (0 = random)',
     (holes, locked, next) => {
       const info = new HeroSantaInfoData({
         $_lockSkillHole: locked,
