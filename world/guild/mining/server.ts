@@ -61,7 +61,7 @@ interface Fight {
 }
 declare module '../../server/World' {
   interface World {
-    /** Simulated players in the mines, by id, and the last minute in which the server decided whether one of them moves. */
+    /** Simulated players in the mines, by id, and the last minute in which the server decided whether one moves. */
     miners?: { of: Record<number, Miner>; minute: number };
   }
   interface Role {
