@@ -14,7 +14,7 @@ interface Kind {
   link: number;
   /** How often an average player does it per day. */
   daily?: number;
-  /** How often an average player has done it by the end of a server day. Replaces `daily` if the number varies. */
+  /** How often an average player has done it by the end of a server day. By default, `daily` times the day. */
   countByDay?: (day: number) => number;
   /** For values that players reach, such as a level: the value of an average player at the end of a server day. */
   valueByDay?: (day: number) => number;

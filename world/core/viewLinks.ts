@@ -33,7 +33,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 909, $_openId: 33, $_viewId: 10, $_params: '7|0|1' }, // runes
   { id: 910, $_openId: 70, $_viewId: 10, $_params: '6|0|1' }, // treasures
   { id: 913, $_openId: 80, $_viewId: 10, $_params: '8|0|1' }, // cross-server ladder
-  { id: 911, $_openId: 80, $_viewId: 10, $_params: '8' }, // cross-server ladder
+  { id: 911, $_openId: 80, $_viewId: 10, $_params: '8' }, // first tab of the shop for the cross-server ladder
   { id: 912, $_openId: 29, $_viewId: 10, $_params: `${eventShop(Owner.RECRUITING, 1)}` }, // recruitment shop
   { id: 1201, $_openId: 2, $_viewId: 12 }, // guild
   { id: 1503, $_openId: 2, $_viewId: 16, $_params: '5|0' }, // sending red packets to the guild
@@ -87,7 +87,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(Owner.ACTIVITIES, 9), $_openId: 100, $_viewId: 76, $_params: '52' }, // exchange shop of the celebration
   { id: ownLink(Owner.ACTIVITIES, 10), $_viewId: 29, $_params: '65' }, // idle drops
   { id: ownLink(Owner.ACTIVITIES, 11), $_openId: 119, $_viewId: 77, $_params: '108' }, // idle drops of the holiday
-  // card-flip board in the first activity hub
+  // card-flip board in the first theme hub
   { id: ownLink(Owner.ACTIVITIES, 12), $_openId: 100, $_viewId: 76, $_params: '56' },
   { id: ownLink(Owner.ACTIVITIES, 13), $_viewId: 32, $_params: '67' }, // pack groups
   { id: ownLink(Owner.RECRUITING, 1), $_openId: 21, $_viewId: 69 }, // event draw

@@ -7,7 +7,7 @@ import { DateUtil_T } from '../../framework/util/DateUtil_T';
  * something seen on one device is not marked as new on another.
  */
 
-/** Today's date, such as 2021-05-08. The underscores in the pattern only separate its units. */
+/** Today's date, such as 2021-05-08. `f_formatDate` ignores the underscores and writes hyphens between the numbers. */
 const today = () => DateUtil_T.f_formatDate(serverSeconds(), 'YYYY_MM_DD');
 
 /** True if `seeToday` has been called with this key today. */

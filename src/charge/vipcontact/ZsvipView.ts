@@ -9,7 +9,7 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ItemIcon } from '../../items/icons/itemIcon';
 import { zsvip1Skin } from './skins';
 
-/** Id of the gift box whose items the card shows. */
+/** Id of the gift box whose items this screen shows. */
 const GIFT_BOX = 30_000_024;
 /** Position of the first item icon, and distance between the left edges of two icons. */
 const ICON_LAYOUT = { x: 12, y: 16, distance: 122 };

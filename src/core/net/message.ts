@@ -23,8 +23,8 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  *   send(ArenaBuyCMD, { $_count: 1 });
  *
  * Set `once` for everything that spends or claims. The same request is then not sent again until the server has
- * answered it. If the server never answers it, the response to any later request ends the wait. If the server answers
- * with another message, set `once` to the id of that message.
+ * answered it. If the server never answers it, the response to any later request ends the wait. If the server sometimes
+ * or always answers with another message, set `once` to the id of that message. Both messages then end the wait.
  *
  * `$_result` is 0 on success. Otherwise it is an error code, and the player sees the reason of the refusal. Do not use
  * this name for a field with another meaning. `showError` explains in which table a code is looked up; set
@@ -142,7 +142,7 @@ type Body = Fields | Codec<object>;
 type BodyValue<B> = B extends Codec<infer T> ? T : B extends Fields ? Values<B> : never;
 
 interface MessageOptions<A, B> {
-  /** True for messages that spend or claim something. If another message is the response, its id. */
+  /** True for messages that spend or claim something. If another message can be the response, its id. */
   once?: boolean | number;
   /** True if a `$_result` other than 0 is the id of a row in the table of notices instead of an error code. */
   refusesByNotice?: boolean;

@@ -93,7 +93,7 @@ export abstract class GuildRedPackets extends BaseModel_T {
   f_postMainIcon(): void {
     models.f_getActIcon().raise(ActIconEvent.$_SINGLE_UPDATE, DailyActivityId.$_GUILD_RED_PACKET);
   }
-  /** Plays the animation of the player's own red packet after he has closed the list of rewards. */
+  /** Plays the animation of the player's own red packet. Called when the window of gained items has closed. */
   f_disRedPacketEff(): void {
     if (!this.$_haveSendRedP) return;
     this.$_haveSendRedP = false;

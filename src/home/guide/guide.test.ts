@@ -180,6 +180,7 @@ it('the pointer appears again when a pop-up closes, even if the screen below has
 });
 
 it('a completed guide is saved even if the player has used a new function while the guide was running', async () => {
+  // The guide 104 is for double speed. Its group is `$_GROUP_BATTLE_JIASU`.
   const ids = [...new Set(steps.rows.map(({ id }) => id))];
   const game = await play({ level: 30, values: { f_checkPoint: 3, $_guideIdList: ids.filter((id) => id !== 104) } });
   const { $_TYPE_FRIEND_BTN_ADD, $_GROUP_AIM_UP, $_GROUP_BATTLE_JIASU } = GuideConst;
@@ -203,6 +204,7 @@ it('the first guide whose conditions are met starts', async () => {
 });
 
 it('a function is marked as new until the player has used it', async () => {
+  // The guide 104 is for double speed. Its group is `$_GROUP_BATTLE_JIASU`.
   const ids = [...new Set(steps.rows.map(({ id }) => id))];
   const game = await play({ level: 5, values: { f_checkPoint: 3, $_guideIdList: ids.filter((id) => id !== 104) } });
   const { $_GROUP_BATTLE_JIASU } = GuideConst;

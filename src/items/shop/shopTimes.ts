@@ -9,7 +9,7 @@ export type TimeRange = readonly [begin: number, end: number];
 /** Calculates when an event shop is open. The rule contains a range of dates or of server days. */
 export class ShopTimeRule extends TimeRuleVO {
   /**
-   * Minimum number of days since the server opened: the third part of a rule with dates, such as 3 in
+   * Minimum number of days since the server opened: the optional last value of a rule with dates, such as 3 in
    * {date,{2021,5,1},{2021,5,7},3}.
    */
   $_open_day = 0;

@@ -55,8 +55,8 @@ export class SpeShareDetail {
 }
 
 /**
- * Tells which kinds of messages the game may send to the player: his answers (`$_DY_STATE_ACCEPT` and others of
- * `ShareConst`) by the id of the message's template.
+ * The player's answers to the question whether the game may send him messages. There is one answer for each message
+ * template: the key is the id of the template, the value is `$_DY_STATE_ACCEPT` or a similar constant of `ShareConst`.
  */
 export class DingyueDetail extends row({ $_states: map(text, text) }) {}
 

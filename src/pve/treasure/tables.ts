@@ -5,7 +5,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 import { SpiritTreasureConst } from './SpiritTreasureConst';
 
-const words = column((t) => (t ? t.split(',') : []));
+const commaSeparated = column((t) => (t ? t.split(',') : []));
 
 export class SpiritTreasureConstCVO extends row({ id: i16, $_value: text }) {}
 export class SpiritTreasureConstDicCVO extends row({ $_rows: byKey(SpiritTreasureConstCVO, (r) => r.id) }) {
@@ -28,8 +28,8 @@ export class SpiritTreasurePhaseCVO extends row({
   id: i16,
   /** Number of spots at which the player can dig on each map. */
   num: i8,
-  $_eventList: words,
-  $_mapId: words,
+  $_eventList: commaSeparated,
+  $_mapId: commaSeparated,
   $_islandRes: text,
 }) {}
 const FIRST_ID = 1;

@@ -113,16 +113,17 @@ for (const [name, thing, inMainHub, inRaceHub, ranking, cross, crossRanking] of 
   tabs([cross], 9, `跨服${name}`, ...thing);
   tabs([crossRanking], 9, `${name}排行`, ...thing);
 }
+// The single-server race for spending diamonds, which has no tab for its ranking
 tabs([113, 114, 148], [1, 8, 5], '消费送礼', 'coins', 'red');
 tabs([90], 7, '冲榜折扣', 'shop', 'orange');
-/** Goal races that only exist across servers. */
-const crossOnly: readonly (readonly [name: string, thing: Thing, cross: number, crossRanking: number])[] = [
+/** The cross-server races that `races` does not contain. */
+const otherCrossRaces: readonly (readonly [name: string, thing: Thing, cross: number, crossRanking: number])[] = [
   ['充值', ['cut-diamond', 'blue'], 144, 145],
   ['消费', ['coins', 'red'], 146, 147],
   ['宝藏', ['open-treasure-chest', 'gold'], 156, 158],
   ['心愿', ['magic-gate', 'purple'], 157, 159],
 ];
-for (const [name, thing, cross, crossRanking] of crossOnly) {
+for (const [name, thing, cross, crossRanking] of otherCrossRaces) {
   tabs([cross], 9, `跨服${name}`, ...thing);
   tabs([crossRanking], 9, `${name}排行`, ...thing);
 }

@@ -17,7 +17,10 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   declare $_selectScale: number;
   /** Space before the first and after the last renderer. */
   declare $_startPos: number;
-  /** Scroll position when the finger went down. */
+  /**
+   * Scroll position when the finger last went down, or 0 before the first touch. If the list was empty, new items are
+   * shown from this position.
+   */
   declare $_beginPos: number;
   /** The stage, while its touch events are being listened to; otherwise null. */
   declare $_stage: Container | null;

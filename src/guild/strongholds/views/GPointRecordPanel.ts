@@ -8,7 +8,7 @@ import { RecordsView } from '../../core/views/RecordsView';
 import { GPointEvent } from '../GPointConst';
 import { GPointRecordViewSkin } from '../skins';
 
-/** News of the contest. */
+/** News about the fights for the strongholds: the player's own fights, then all fights between the two guilds. */
 export class GPointRecordPanel extends reportsPanel(ViewId.G_POINT_RECORD, () => new GPointRecordView()) {}
 
 class GPointRecordView extends skinned(RecordsView, GPointRecordViewSkin) {
