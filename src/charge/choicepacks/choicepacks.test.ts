@@ -61,7 +61,7 @@ test('closing the window of the selected choice pack shows all packs again, unle
   game.tap('$_slot2');
   game.tap('$_choose');
   expect(openViews()).toEqual([false, true]);
-  // A tap outside the window does the same.
+  // A tap outside the window has the same effect as the close button.
   Manager_T.$_view.f_hide(ViewId.MULTI_CHOICE_PACK, true, true);
   game.run();
   expect(openViews()).toEqual([true, false]);

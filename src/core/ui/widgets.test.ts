@@ -52,7 +52,7 @@ describe('a text with inline icons', () => {
     expect(first.x).toBeLessThan(10 + text.$_spaceWidth);
   });
 
-  test('removes an icon that it has created when it is cleared', () => {
+  test('removes the icons that it has created when the text is cleared', () => {
     text.f_setData([EUITextElement.f_createImage('comN1_new_png', layer, 0, 0, 30, 30)]);
     expect([layer.numChildren, text.$__datas[0].width]).toEqual([1, 30]);
     text.f_clear();

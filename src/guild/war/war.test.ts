@@ -86,7 +86,7 @@ it('the guild with the most damage takes a chapter when its boss falls', async (
   expect([isOpen(ViewId.GUILD_BATTLE_CHALLENGE), game.text('$_cityName')]).toEqual([true, '迷雾渡口']);
   const others = model().f_getRankInfo(2, 1) ?? [];
   expect([others.length > 5, others[0].$_rank, others[0].$_damage > others[4].$_damage]).toEqual([true, 1, true]);
-  // The boss survives. Even a lost challenge has a reward.
+  // Although the boss survives, the player gets a reward and sees the victory screen.
   const { f_guildCoin } = game.role.values;
   game.tap('$_challengeBack');
   fightOut(game);
@@ -135,11 +135,11 @@ it('members receive rewards, boxes and taxes after the war', async () => {
   game.tap('$_challengeBack');
   expect(game.toasts().at(-1)).toBe('每周二、周五10:00~20:00开战');
 
-  // Other members have opened some of the boxes.
   expect([isRed(RedId.GUILD_WAR), isRed(RedId.GUILD_WAR_TIP), model().f_isCanGetAward()]).toEqual([true, false, true]);
   skip(HOUR);
   game.open(ViewId.GUILD_BATTLE_GIFT);
   game.run();
+  // Other members have opened some of the boxes.
   const opened = model().$_allBoxInfo ?? new Map();
   expect([opened.size > 0, opened.size < BOXES]).toEqual([true, true]);
   const [first] = opened.keys();

@@ -1,7 +1,7 @@
 import { fields } from '../../core/net/message';
 import { i8, i32, i64, list, text } from '../../framework/layout';
 
-/** A player in a presentation, with his guild and one of his heroes. */
+/** A player in a presentation (a window that shows the best players), with his guild and one of his heroes. */
 const playerFields = fields({
   $_roleid: i64,
   $_rolename: text,

@@ -42,7 +42,7 @@ function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing
 /** Exchanges heroes for others of the same camp. The new hero keeps level, phase and star. */
 export const heroHouse: Feature = (server) => {
   const { answer, onGrowTo } = server;
-  // Test roles get enough mirrors for one exchange of a six-star hero.
+  // Give test roles what two exchanges of six-star heroes cost: ten mirrors, and a copy of each new hero.
   onGrowTo((role, level) => {
     if (level < opensAt(UNLOCK_RULE)) return;
     giveItem(server, role, MIRROR.id, 10);

@@ -19,7 +19,7 @@ interface Offer {
   /** 1 to 4. */
   quality: number;
   side: typeof OWN | typeof ENEMIES;
-  /** For repeated effects: the interval in seconds, and the attribute of the unit on which the amount is based. */
+  /** For repeated effects: the interval in seconds, and the attribute from which the amount is calculated. */
   every?: readonly [seconds: number, of: string];
 }
 const attr = (...values: string[]) => `${$_ATTR_CHANGE}_${values.join('|')}`;

@@ -189,7 +189,7 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
   }
   f_showRank(): void {
     const type = trial().f_nowSelectType;
-    // The server sends the short ranking by itself. The full one is requested for each tab.
+    // `$_rankDataN` contains only the first three players. Until it has arrived, use the complete ranking.
     const best = trial().$_rankDataN.get(type) ?? trial().$_rankData.get(type);
     for (const [i, [head, name, level]] of this.leaders.entries()) {
       const one = best?.get(i + 1);

@@ -20,7 +20,7 @@ const TEXT_INTERVAL = 200;
 /** Gauge of the intelligence, a currency that the player spends on adventures. */
 export class BattleQingBao extends Gauge {
   declare private mark: NewMark;
-  /** Amount when the last text floated up. */
+  /** Amount after the previous change. The difference to the present amount is the gain. */
   declare private lastAmount: number;
 
   protected override get pictureName(): string {
