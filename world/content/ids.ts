@@ -39,7 +39,9 @@ export const enemyId = (card: number, rank: number): number => card * 1000 + ran
 const MAIN_ROLE_OFFSET = 19_000;
 /** Returns the id of the figure, portrait and icon that show a hero in a costume. `n` is the number of the style. */
 export const costumeModel = (card: number, n: number): number => (card < 100 ? MAIN_ROLE_OFFSET : 0) + card * 100 + n;
-/** Returns card and style for an id of `costumeModel`, and undefined for other ids. */
+/**
+ * Returns card and style for an id of `costumeModel`. For other ids, returns undefined or a card that does not exist.
+ */
 export function findCostume(model: number): { card: number; n: number } | undefined {
   const n = model % 100;
   if (!n || model <= 10_000) return undefined;

@@ -15,8 +15,8 @@ const picture = mapped(
 );
 
 /**
- * Materials for better re-rolls, from a text such as "item,count|item,count". The counts are ignored, because each roll
- * costs one item.
+ * Materials for the re-rolls `SPECIAL` and `RARE` of `RollType`, from a text such as "item,count|item,count". The counts
+ * are ignored, because such a re-roll always costs one item.
  */
 export class HunlianMaterialFix {
   readonly $_itemArr: readonly number[];
@@ -105,7 +105,7 @@ export class ShenwenLevelUpDicCVO extends row({ $_data: byKey(ShenwenJieCVO, (r)
 export class ShenwenQualityCVO extends row({
   /** The `$_quality` of the grade. */
   lv: i8,
-  /** Price for raising a rune to this grade. For the first grade, the price of a new rune. */
+  /** Price for raising a rune to this grade. In the first grade, the first entry is the price of a new rune. */
   $_material: gains,
   /** An item that raises a rune to this grade immediately. */
   $_extraMaterial: gain,
@@ -117,7 +117,7 @@ export class ShenwenQualityDicCVO extends row({ $_data: byKey(ShenwenQualityCVO,
   get f_getAllInfo(): ShenwenQualityCVO[] {
     return [...this.$_data.f_values].sort((a, b) => a.lv - b.lv);
   }
-  /** Returns the first grade. Its first material is the price of a new rune. */
+  /** Returns the first grade, which contains the price of a new rune. */
   f_getComposeCvo(): ShenwenQualityCVO | undefined {
     return this.$_data.f_values[0];
   }
@@ -202,7 +202,7 @@ export class ShenwenConstCVO {
   readonly base_id: readonly number[];
   /** Letters of the grade that unlocks each slot. */
   readonly xilian_quality: readonly string[];
-  /** Number of items that a roll costs for each slot. */
+  /** Number of items that a plain re-roll costs, by slot. */
   readonly xilian_count: readonly number[];
   /** Unlock rule of the feature. */
   readonly open_id: number;
@@ -210,7 +210,7 @@ export class ShenwenConstCVO {
   readonly max_id: number;
   /** Item that new runes are composed of. */
   readonly shenwen_id: number;
-  /** Item that re-rolling costs. */
+  /** Item that a plain re-roll costs. */
   readonly xilian_item: number;
   /** Number of slots in the list, including locked ones. */
   readonly xilian_num: number;

@@ -30,8 +30,8 @@ const sources: Readonly<Record<number, Source>> = {
   14: { from: 'VIP等级达到6级', reached: ['f_vipLevel', 6] },
 };
 /**
- * Costumes of the main role have a male and a female version with different ids. Both have the number of the female
- * one, and the same item.
+ * Returns the number of a costume. This is its id, except for the male versions of the main role's costumes: they have
+ * the number of the female version, because one item unlocks both.
  */
 export const numberOf = ({ id }: Costume): number => (id > MALE_COSTUME_OFFSET ? id - MALE_COSTUME_OFFSET : id);
 export const itemOf = (costume: Costume): number => costumeItem(numberOf(costume));

@@ -186,8 +186,8 @@ function isNext({ skills: levels }: Programme, id: number): boolean {
 
 const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
 /**
- * Returns how much a member with this `job` in the guild gets of a weekly reward for a number of activity points. All
- * members share the reward of the kind `GUILD`, so `jobs` contains the job of each of them.
+ * Returns the amount of a weekly reward that a member receives. It depends on the activity points and on his `job` in
+ * the guild. All members share the reward of the kind `GUILD`, so `jobs` contains the jobs of all members.
  */
 function amountOf(points: number, kind: Kind, job: number, jobs: readonly number[]): number {
   const reward = weeks.rows.findLast(({ $_type, $_progress }) => $_type === kind && $_progress <= points);

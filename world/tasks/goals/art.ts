@@ -46,8 +46,9 @@ export const art: readonly Family[] = [
   // Stars for the grades that the player has not completed yet
   [/^mbxt_star_0(\d)/, (_, n) => thing(84, 84, ['round-star', n === '2' ? 'red' : n === '4' ? 'gold' : 'silver'])],
   [
+    // Shape 2 is for the last mark on the progress bar.
     /^shenwen_biaoji(\d)_0([12])/,
-    (_, last, lit) => thing(34, 34, [last === '2' ? 'round-star' : 'plain-circle', lit === '2' ? 'gold' : 'silver']),
+    (_, shape, lit) => thing(34, 34, [shape === '2' ? 'round-star' : 'plain-circle', lit === '2' ? 'gold' : 'silver']),
   ],
   [/^mbxt_goal_(\w+)_png/, (_, kind) => thing(76, 76, SIGNS[kind] ?? ['visored-helm', 'silver'])],
 ];

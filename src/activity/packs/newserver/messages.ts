@@ -6,7 +6,7 @@ import { i32, list, row, rows } from '../../../framework/layout';
 /** A pack on sale. */
 export class XflbInfo extends row({
   id: i32,
-  /** Purchase count. */
+  /** How often the player has bought the pack. */
   num: i32,
   // Start and end in server seconds
   $_startTime: i32,

@@ -72,7 +72,7 @@ export class SpiritEquipModel extends BaseModel_T {
       this.f_isSuitItem(piece, suit, itemType),
     );
   }
-  /** Returns how many different kinds of pieces for the suit the spirit wears. */
+  /** Returns the number of worn pieces that count for the suit. Several pieces of the same kind count once. */
   f_getSuitItemCount(spirit: JingLingInfo | undefined, suit: number, itemType = 0): number {
     return new Set(this.f_getSuitItemArr(spirit, suit, itemType).map(({ cvo }) => cvo?.$_type)).size;
   }

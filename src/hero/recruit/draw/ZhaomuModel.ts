@@ -35,8 +35,8 @@ export class ZhaomuModel extends BaseModel_T {
 
   declare $_zhaomuResult: ItemsModelInfo[];
   /**
-   * Items that came with the last draws, if these were not free. With diamonds, the player formally buys these items and
-   * gets the draws as a gift.
+   * Items that the player has received in addition to the drawn heroes. Free draws do not bring any. If a draw costs
+   * diamonds, the player formally buys these items and gets the draw as a gift.
    */
   declare $_buyGains: [item: number, count: number][];
   /** Whether the last draw was a single one. */
@@ -51,10 +51,11 @@ export class ZhaomuModel extends BaseModel_T {
   /** How the last draw was paid: one of `DrawType`. */
   declare lastDrawType: number;
 
-  // Offer to exchange a hero. All are 0 if there is no offer.
+  // Offered swap: id and card of the hero, and the card of the new hero. All three are 0 if there is no offer.
   declare $_dxHeroId: number;
   declare $_dxHeroBase: number;
   declare $_dxNewBase: number;
+
   declare private dxSelected: number;
 
   // State of the hero book: selected camp (0 for all) and scroll position
