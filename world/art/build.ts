@@ -21,7 +21,8 @@ import { versionOf } from './versions';
 /**
  * Names of sheets by a pattern for the names of their pictures. The client requests some sheets by these names. The
  * words and digits of each feature are in separate sheets, so that the client only loads them when it needs them. If no
- * pattern matches, the sheet has the first part of the picture's name.
+ * pattern matches, the sheet is named after the picture: after the prefix in `digitSets` if the picture shows a digit,
+ * otherwise after the first part of its name.
  */
 const sheetNames: readonly (readonly [pictures: RegExp, sheet: string])[] = [
   [/^label_btn/, 'label'],
@@ -32,7 +33,7 @@ const sheetNames: readonly (readonly [pictures: RegExp, sheet: string])[] = [
   [/^map_pic_(\d)/, 'mapPic$1'],
   [/^map_/, 'map_icon'],
 ];
-/** Sheet of rays and glows. Players cannot see that these are compressed more than other pictures. */
+/** Sheet of rays and glows. They are compressed like animations, because players cannot see the lower quality. */
 const GLOW_SHEET = 'moment';
 /** Prefixes of the names of pictures that show digits, the longest first. */
 const digitSets = Object.values(NumImageConfig)

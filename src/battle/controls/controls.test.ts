@@ -31,7 +31,7 @@ beforeEach(async () => {
 
 describe('the buttons of a fight', () => {
   it('are at both ends of a row above the fighters on every screen size', () => {
-    // The mode places its own parts relative to the y coordinate of the buttons, so it must be called for each size.
+    // `hud` creates parts relative to the y coordinate of the buttons, so it must run again for each screen size.
     const hudCalls: number[] = [];
     const hud = (y: number) => {
       hudCalls.push(y);
@@ -138,7 +138,7 @@ describe('the buttons of a fight', () => {
     expect(model().$_battlePassTime).toBeGreaterThan(before);
   });
   it.each([['$_btnYes'], []])(
-    'a victory counts even if the question of the escape button is open when the fight ends',
+    'a victory counts even if the player taps the escape button before the result shows',
     (...answer) => {
       fightRats(game, 0.1);
       runUntilMet();

@@ -34,7 +34,7 @@ export class BattleSlots {
   readonly $_cardJinglingLocation = GameConst.f_BATTLE_JINGLING_POS;
   private readonly halfDistanceY = GameConst.f_BATTLE_CARD_DIC_Y / 2;
 
-  /** Returns the x coordinate for a position of `Hero_location_type`. */
+  /** Returns the x coordinate for a value of `Hero_location_type`. */
   f_getCardLoction2(location: number, isSelf: boolean): number {
     const row = (rowOf(location) ?? BattleSkillTargetRange.$_CENTER) - 1;
     const extraX = location === $_FRONT || location === $_BACK ? this.$_cardLocationAddX : 0;

@@ -83,8 +83,8 @@ export class BattleModel extends BattlePlanModel {
   /** Outcome of the last boss battle; 1 for a victory. */
   declare $_checkPointResult: number;
   /**
-   * Id of the checkpoint that the player had before his last victories. `CheckPointEffectView` compares its idle income
-   * with the present one, and then sets this to -1.
+   * Id of the checkpoint that the player had before his last victories. `CheckPointEffectView` shows how the idle
+   * income has risen since that checkpoint, and then sets this field to -1.
    */
   declare $_formCPId: number;
   // Values of the last `BattleCheckPointShareCMD`
@@ -105,7 +105,7 @@ export class BattleModel extends BattlePlanModel {
   declare $_isHookTip: boolean;
   /** True while the idle battle still brings rewards. */
   declare $_hasShouYi: boolean;
-  /** Seconds for which the idle battle still brings rewards. */
+  /** Number of seconds until the idle battle brings no more rewards. */
   declare f_autoHookTime: number;
   /** Number of quick fights per day. A quick fight brings the idle rewards of two hours at once. */
   declare f_fastOnHookCount: number;
@@ -404,8 +404,8 @@ export class BattleModel extends BattlePlanModel {
     EventFunManager.f_dispatchFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE);
     const control = controls.$_battle;
     const isWin = result === 1;
-    // Usually the first battle is still on the screen and waits for this response. If the connection was lost before,
-    // the client has started the battle again instead. It must end in both cases.
+    // The first battle is on the screen if it waits for this response, or if the client has started it again after a
+    // lost connection.
     const isInFirstBattle = control.f_isWaiting || this.$_guideBattleId === 1;
     if (!isWin || checkPoint !== 1 || !isInFirstBattle) {
       // Pass the gains, because a player who has lost the connection during the battle must still see them.

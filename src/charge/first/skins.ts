@@ -7,16 +7,20 @@ import { buttonTextStyle, centre, outlined, redMark, touch } from '../../framewo
 import { gainRow } from '../../items/icons/itemIcon';
 
 const BUTTON = { x: 242, y: 1070, width: 232, height: 70 };
-/** Distance between two days, and between two tabs. */
-const COLUMN_DISTANCE = 216;
+// The rewards of each day are two icons side by side.
+const ICON_WIDTH = 98;
+const ICON_GAP = 8;
+const DAY_WIDTH = 2 * ICON_WIDTH + ICON_GAP;
+/** Distance between the left edges of two days. */
+const DAY_DISTANCE = 216;
 const DAY_LEFT = 42;
-const ICON = 106;
 
-const day = (i: number) => ({ x: DAY_LEFT + i * COLUMN_DISTANCE });
-const rewards = (i: number) => gainRow({ ...day(i), y: 804, width: ICON + 98, gap: ICON - 98 });
+const day = (i: number) => ({ x: DAY_LEFT + i * DAY_DISTANCE });
+const rewards = (i: number) => gainRow({ ...day(i), y: 804, width: DAY_WIDTH, gap: ICON_GAP });
 const dayLabel = (i: number) =>
-  label({ ...day(i), y: 770, width: ICON + 98, textAlign: 'center', ...buttonTextStyle, size: 22 });
-const got = (i: number, j: number) => image(Pic.CLAIMED, { x: day(i).x + j * ICON - 10, y: 820, visible: false });
+  label({ ...day(i), y: 770, width: DAY_WIDTH, textAlign: 'center', ...buttonTextStyle, size: 22 });
+const got = (i: number, j: number) =>
+  image(Pic.CLAIMED, { x: day(i).x + j * (ICON_WIDTH + ICON_GAP) - 10, y: 820, visible: false });
 
 /** A tab for each tier, and the rewards of the selected one. */
 export const CzscSkin = skin(

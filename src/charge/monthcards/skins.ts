@@ -10,7 +10,7 @@ export const YuekaSkin = skin({ width: 720, height: 892 }, { $_cards: group({ to
 const button = { width: 196, height: 62 };
 const tag = { size: 22, bold: true, textColor: GameColor.$_YELLOW_3 };
 
-/** The card on the left; on the right its immediate and daily rewards and the recharge progress. */
+/** The card and the recharge progress on the left, the immediate and daily rewards on the right. */
 export const YuekaItemSkin = skin(
   { width: 690, height: 420 },
   {

@@ -209,6 +209,7 @@ export class PreloadManager {
     for (const card of others) this.addPortrait(cardRow(card), optional, added);
 
     this.setCallbacks(done, failed, target);
+    // The last scripted battle is loaded like a battle without a script.
     const isScripted = !!checkPoint && checkPoint.id < lastScriptedBattle();
     if (isScripted || place?.$_type === IDLE_MAP) this.f_addCheckPointPreload(checkPoint, added, required, optional);
     const finish = () => {
@@ -312,7 +313,10 @@ export class PreloadManager {
     }
   }
 
-  /** Adds the figure of a card and, except in the fast mode (`$_isMobilWeb`), the effects of its skills. */
+  /**
+   * Adds the figure of a card and the effects of its skills. The fast mode for slow devices (`$_isMobilWeb`) does not
+   * need the effects.
+   */
   f_addRolePreload(card: number, figures: Paths, skills: Paths, added: AddedKeys): void {
     const row = Number.isNaN(card) ? undefined : cardRow(card);
     if (!row) return;

@@ -24,6 +24,8 @@ const [PIECE, THREAD] = [ownItem(Owner.COSTUMES, 1), ownItem(Owner.COSTUMES, 2)]
  * for the main role. It has a male and a female version.
  */
 const [SAMURAI, TRIAL, FOX] = [5, 6, 3];
+/** Numbers of the styles of the guard's two costumes, for `costumeModel`. */
+const [SAMURAI_STYLE, TRIAL_STYLE] = [6, 1];
 const rowId = (costume: number, star = 1) => 10 * costume + star;
 const model = () => models.f_getDress();
 const look = (card: number) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_getCardModel()?.id;
@@ -56,7 +58,7 @@ test('a hero looks different while he wears a costume, unless the player hides i
   expect([look(GUARD), model().f_redByHeroId(GUARD)]).toEqual([GUARD, true]);
 
   game.tap('$_mainBtn');
-  const worn = costumeModel(GUARD, 6);
+  const worn = costumeModel(GUARD, SAMURAI_STYLE);
   expect([look(GUARD), model().f_getDressBase(GUARD)]).toEqual([worn, rowId(SAMURAI)]);
   const inBattle = () => lineUp().find(({ id }) => id === GUARD)?.$_dressBase;
   expect(inBattle()).toBe(rowId(SAMURAI));
@@ -136,7 +138,7 @@ test('an expired costume no longer changes the appearance and the strength of it
   controls.$_dress.f_active(rowId(TRIAL), costumeItem(TRIAL));
   controls.$_dress.f_wear(rowId(TRIAL));
   game.run();
-  expect([look(GUARD), role.values.f_fight > f_fight]).toEqual([costumeModel(GUARD, 1), true]);
+  expect([look(GUARD), role.values.f_fight > f_fight]).toEqual([costumeModel(GUARD, TRIAL_STYLE), true]);
   const { now } = world;
   world.now = () => now() + (24 * 60 * 60 - 5) * 1000;
   game.run(2000);
@@ -195,7 +197,7 @@ test('charm levels give attributes and rewards', async () => {
   expect(model().f_allRed).toBe(false);
 });
 
-test("the costume screen shows the prince's or the princess's version of a costume, depending on the main role", async () => {
+test('the costume screen shows the male or the female version of a costume, depending on the main role', async () => {
   const game = await playWith(item(FOX));
   game.tap('$_btnYes');
   expect(game.text('$_name')).toBe('九尾·勇者');

@@ -123,7 +123,7 @@ export class HeroActJibanCMD extends message(Protocol.$_CMD_HERO_ACT_JIBAN, { an
     team().f_addTip(HeroConst.$_TIPS_JIBAN, id);
   }
 }
-/** The combination skill of a hero has become active. */
+/** The combination skill of a hero has become active. It works while a suitable partner is in the line-up. */
 export class HeroActSkillCMD extends message(Protocol.$_CMD_HERO_ACT_SKILL, { answer: { id: i32 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     team().f_addTip(HeroConst.$_TIPS_SKILL, id);

@@ -134,6 +134,7 @@ describe('a map layer', () => {
     [FULL_RATE, 0, 0],
     [FULL_RATE / 2, 0, 50],
     [0, 30, 100],
+    // Without a speed, a ratio of 0 means that the layer moves with the map.
     [0, 0, 0],
     [2 * FULL_RATE, 0, -100],
   ])(

@@ -12,7 +12,7 @@ export class MailModel extends BaseModel_T {
   override f_init(): void {
     this.$_mails = [];
   }
-  /** Updates the red dots: the auction has one only on the day on which the player got a share by mail. */
+  /** Hides yesterday's reminder that a mail brings a share of the auction proceeds. */
   override f_newDay(): void {
     this.checkReds();
   }
@@ -28,8 +28,8 @@ export class MailModel extends BaseModel_T {
     return this.$_mails.some((mail) => mail.canClaim);
   }
   /**
-   * True if a mail is unread or has no attachments to claim. Only then does the client send a request to delete mails.
-   * The server deletes the read ones without attachments to claim.
+   * True if the player can ask the server to delete mails: at least one is unread or has no attachments to claim. The
+   * server only deletes mails that are read and have no attachments to claim, so it may delete none.
    */
   get f_is_delete(): boolean {
     return this.$_mails.some((mail) => !mail.$_hasRead || !mail.canClaim);
