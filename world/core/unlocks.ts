@@ -3,9 +3,9 @@ import { announce } from '../home/preview/functions';
 import { block } from '../tables/write';
 
 /**
- * The unlock rules. A feature is unlocked if one of the conditions in `$_conds` is met. A VIP level only counts if the
- * conditions in `$_vipCondLv` are met as well. `announce` adds the columns that announce features before they are
- * unlocked.
+ * The unlock rules. A feature is unlocked if one of the conditions in `$_conds` is met and the server day is at least
+ * `$_serverDay`. A VIP level only counts if the conditions in `$_vipCondLv` are met as well. `announce` adds the
+ * columns that announce features before they are unlocked.
  */
 export const unlocks = block(
   OpenCVO,

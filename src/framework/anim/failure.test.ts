@@ -48,6 +48,7 @@ test.each(Object.keys(kinds) as (keyof typeof kinds)[])(
       frames(1);
       return Manager_T.$_loader.f_getLoaderByPath(path)?.f_canErroReload;
     };
+    // Wait until the loader has given up. Only then add the files.
     await expect.poll(canReload).toBe(false);
     for (const [url, file] of available) files.set(url, file);
     const isShown = () => {

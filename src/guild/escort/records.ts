@@ -10,7 +10,10 @@ class Traveller {
   declare $_career: number;
   declare $_headIcon: number;
   declare $_iconBack: number;
-  /** Start of the run, in server seconds. */
+  /**
+   * Time at which the caravan set off, in server seconds. For enemies and calls for help, this is the caravan that was
+   * attacked.
+   */
   declare $_startTime: number;
   /**
    * Amount of goods that a robber can take from this caravan. For enemies and calls for help: amount of goods on the

@@ -46,6 +46,7 @@ export class ArenaRankInfo extends row({
   }
 }
 
+/** Line-up whose heroes are sent without these two fields. */
 const shortLineUp = lineUp('$_phase', '$_buffList');
 const side = {
   rid: i64,

@@ -31,9 +31,9 @@ export function masterOf(role: Role, position: number, kind: EquipmentKind, isSt
   const slots = kind === 'treasures' ? ItemsConst.$_EQM_TYPE_LIST_BW : ItemsConst.$_EQM_TYPE_LIST_EQM;
   const levels = worn.map((thing) => extraOf(thing, isStrengthen ? $_EXATTR_LEV : $_EXATTR_REFINE));
   const { eqmQh, bwQh, eqmJl, bwJl } = masterRows;
-  const [qh, jl] = kind === 'treasures' ? [bwQh, bwJl] : [eqmQh, eqmJl];
+  const [strengthening, refining] = kind === 'treasures' ? [bwQh, bwJl] : [eqmQh, eqmJl];
   if (worn.length < slots.length) return undefined;
-  return (isStrengthen ? qh : jl).rows.findLast((row) => row.$_needLev <= Math.min(...levels));
+  return (isStrengthen ? strengthening : refining).rows.findLast((row) => row.$_needLev <= Math.min(...levels));
 }
 
 /** Multiplies the values in an attribute text by a rate per 10,000. */

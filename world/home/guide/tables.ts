@@ -32,7 +32,7 @@ const groups = block(GuideGroupCVO, [
 interface Step {
   type: number;
   args?: string;
-  /** Text that the figure says, and its position relative to the centre of the target. */
+  /** Text that the figure of the guide says, and the position of this figure relative to the centre of the target. */
   says?: readonly [text: string, x: number, y: number];
   /** True if completing this step completes the guide. */
   isMain?: boolean;
@@ -135,6 +135,8 @@ const tips = [
   ...guide(103, G.$_GROUP_GONGFANG, tipCondition(OpenCVO.$_HUISHOU_FJ), [
     { type: G.$_TYPE_MAP_GONGFANG, isMain: true },
   ]),
+  // The next two tips only mark a button in battles as new, until the player taps it. Their type is 0, because the
+  // guide shows no step for them.
   ...guide(104, G.$_GROUP_BATTLE_JIASU, `checkpoints,3|lev,${opensAt(OpenCVO.$_BATTLE_SPEED_2)}`, [
     { type: 0, isMain: true },
   ]),

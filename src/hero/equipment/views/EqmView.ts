@@ -408,8 +408,10 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     const { isStrengthen, master, need, slots } = this.tabInfo;
     const { eqm } = models;
     const info = eqm.f_getDashiInfo(this.$_heroPos);
-    const [qh, jl] = isTreasure ? [info.$_bwQhDashiId, info.$_bwJlDashiId] : [info.$_eqmQhDashiId, info.$_eqmJlDashiId];
-    const level = isStrengthen ? qh : jl;
+    const [strengthening, refining] = isTreasure
+      ? [info.$_bwQhDashiId, info.$_bwJlDashiId]
+      : [info.$_eqmQhDashiId, info.$_eqmJlDashiId];
+    const level = isStrengthen ? strengthening : refining;
     const equipment = GameManager.cvo.f_getEqm();
     const masters = isStrengthen ? equipment.qhDashiOf(slots[0]) : equipment.jlDashiOf(slots[0]);
     const isHighest = level >= masters.$_maxDashiId;
