@@ -158,7 +158,7 @@ it('a player who has used no attempts cannot buy any', () => {
   expect(game.toasts()).toEqual(['进攻次数充足，无需购买', '复仇次数充足，无需购买', '协助次数充足，无需购买']);
 });
 
-it('the table returns its last cart for numbers that are too high', () => {
+it('the table returns the last caravan for numbers that are too high', () => {
   const table = GameManager.cvo.f_getGTrade();
   expect([0, 2, 9].map((kind) => table.f_getCarConfById(kind)?.id)).toEqual([undefined, 2, 3]);
 });
@@ -229,7 +229,7 @@ it("the guild's score is reset every Monday, and the rest of the progress every 
   controls.$_gTrade.f_startCar(1);
   controls.$_gTrade.f_rob(1);
   const { $_curScore: scoreOfRobbery } = model();
-  // Wednesday evening: the caravan has arrived.
+  // The game begins on a Wednesday morning. In the evening, the caravan has arrived.
   game.sleep(12 * HOUR);
   game.open(ViewId.G_TRADE);
   game.run();

@@ -53,6 +53,7 @@ registerStrength('astrolabe', (role, position) => {
   const stars = hero ? starsOf(role, heroCard(hero).camp) : [];
   return stars.flatMap((star) => levelsOf({ ...star, lv: reachedLevel(star) }).map(({ $_attr }) => $_attr)).join('|');
 });
+// Heroes get a skill as soon as its level is bought, but attributes only when the level is finished.
 registerPassives((role, hero) =>
   starsOf(role, heroCard(hero).camp).flatMap((star) => levelsOf(star).at(-1)?.$_skillId || []),
 );

@@ -98,7 +98,7 @@ export const points = block(
   })),
 );
 
-/** Creates the prices of one type. A price applies while the player has made at most `maxPurchases` on the same day. */
+/** Creates the prices of one type. Each applies until the player has bought more than `maxPurchases` times that day. */
 const pricesOf = ($_type: number, prices: readonly (readonly [maxPurchases: number, gold: number])[]) =>
   prices.map(([$_num, gold]) => ({ $_type, $_num, $_price: `gold,${gold}` }));
 export const prices = block(GMingBuyCVO, [

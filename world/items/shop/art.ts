@@ -3,7 +3,7 @@ import { type Colors, glow, plate, pseudoRandom, shade, style } from '../../art/
 import { paintFigure } from '../../art/figures';
 import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { thingOf } from '../../art/marks';
-import { banner as night } from '../../art/poster';
+import { banner as nightBanner } from '../../art/poster';
 import { drawThing, type Thing } from '../../art/things';
 import { findMoney } from '../../content/goods';
 import { Shop } from '../../content/ids';
@@ -148,7 +148,7 @@ export const remote: readonly Family[] = [
   // There is no second line, because the client shows the remaining time below the title.
   [/^dhsc\/banner_title/, () => banner('庆典兑换', '', 108)],
   // The client shows the merchant's text on this picture.
-  [/^shenmishop\/banner/, () => look(680, 200, night('mage-zhuli', 'dusk', 0.8))],
+  [/^shenmishop\/banner/, () => look(680, 200, nightBanner('mage-zhuli', 'dusk', 0.8))],
 ];
 export const art: readonly Family[] = [
   [/^mfxy_(btn\d|soulShop)/, (_, door) => closedDoor(DOORS[door])],

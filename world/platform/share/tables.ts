@@ -2,7 +2,10 @@ import { WideLabelCVO } from '../../../src/core/config/LabelCVO';
 import { FacebookTipCVO, FacebookYqpjCVO, ShareGiftNorCVO, ShareParamCVO } from '../../../src/platform/share/tables';
 import { block, type TableRows } from '../../tables/write';
 
-/** Rewards for an invited role, each with the required days since its creation and the required level. */
+/**
+ * Rewards for an invited role. `$_cond1` is the required number of days since the role was created, `$_cond2` its
+ * required level.
+ */
 export const inviteRewards = block(ShareGiftNorCVO, [
   { id: 1, $_cond1: 1, $_cond2: 10, $_gain: 'gold,50' },
   { id: 2, $_cond1: 2, $_cond2: 20, $_gain: 'gold,100' },
@@ -27,7 +30,7 @@ export const ostrale = block(WideLabelCVO, [
   { id: 3, $_valueStr: 'gold,100|coin,10000' }, // identity check
   pictures,
 ]);
-/** The same for the Varnex channel, which has no identity check. */
+/** The same for the Varnex channel, which is called `Drevik` in the code. It has no identity check. */
 export const drevik = block(WideLabelCVO, [
   { id: 1, $_valueStr: 'gold,100|coin,10000' },
   { id: 2, $_valueStr: 'gold,50|coin,5000' },

@@ -18,7 +18,7 @@ declare module '../../../server/World' {
     wishingPool: {
       /** First calendar day of the period in which wishes count towards the boxes. */
       since: number;
-      /** Reward of the next wish, per 10,000 of the usual amount. */
+      /** Factor for the coins of the next wish, per 10,000: 20,000 doubles them. */
       rate: number;
       /** Number of free wishes that the player has used today. */
       free: number;
@@ -35,7 +35,7 @@ declare module '../../../server/World' {
 }
 const noWishesToday = { free: 0, paid: 0, vip: 0 };
 
-/** Draws the reward of the next wish by chance. Returns it per 10,000 of the usual amount. */
+/** Returns a random factor for the coins of the next wish, per 10,000: 20,000 doubles them. */
 export function nextRate(random: () => number): number {
   if (random() * FULL_RATE >= HIGHER_RATE_CHANCE) return FULL_RATE;
   let number = random() * FULL_RATE;

@@ -146,7 +146,7 @@ function magicSign(pen: Pen, radius: number, rgb: string, strength = 1): void {
     frames.disc(pen, Math.cos(at) * radius * 0.75, Math.sin(at) * radius * 0.75, radius * 0.045, ink(0.95));
   }
 }
-/** A magic sign that turns behind the drawn heroes. */
+/** A magic sign that turns behind the recruited heroes. */
 const circle = (size: number, rgb: string): Look =>
   look(size, size, (pen, w) => {
     pen.translate(w / 2, w / 2);
@@ -159,7 +159,10 @@ const circle = (size: number, rgb: string): Look =>
 
 // Pools
 
-/** Heroes who advertise each pool (the last one is in the middle), and landscape and text of the picture on its tab. */
+/**
+ * By the id of the pool: heroes who advertise it (the last one is in the middle), and landscape and text of the picture
+ * on its tab. The camp pools 3 to 5 share a tab, which has the picture of pool 3.
+ */
 const POOLS: Readonly<Record<string, readonly [cards: readonly number[], country: string, name: string]>> = {
   1: [[105, 303, 204], 'forest', '友情招募'],
   2: [[111, 311, 403], 'dusk', '高级招募'],
@@ -190,10 +193,10 @@ async function trio(pen: Pen, cards: readonly number[], x: number, y: number, si
     await paintFigure(pen, card(id).figure, x + dx * 118 * size, y + dy * 180 * size, size * s);
   }
 }
-/** Picture on the tab for all hero pools of one type. */
-const banner = (kind: string): Look =>
+/** Picture on the tab for the pools of one type. The first pool of each type has the same number as the type. */
+const banner = (type: string): Look =>
   look(340, 146, async (pen, w, h) => {
-    const [cards, country, name] = POOLS[kind];
+    const [cards, country, name] = POOLS[type];
     pen.beginPath();
     pen.roundRect(2, 2, w - 4, h - 4, 14);
     pen.save();
@@ -252,7 +255,7 @@ export const recruitPictures: readonly Family[] = [
 ];
 
 export const art: readonly Family[] = [
-  [/^zhaomu3_banner_([123])/, (_, kind) => banner(kind)],
+  [/^zhaomu3_banner_([123])/, (_, type) => banner(type)],
   [/^zhaomu_jibie_(\w+?)_png/, (_, letter) => quality(letter)],
   [
     /^zhaomu_camp_tab([123])/,
