@@ -51,10 +51,10 @@ it('the client can read every table of the sample world completely', () => {
 it.each([
   [{ $_serverDay: 300 }, '$_serverDay cannot hold 300'],
   [{ $_serverDay: '3' }, '$_serverDay cannot hold "3"'],
-  [{ $_sysNam: 'x' }, '$_sysNam is no field of it'],
+  [{ $_sysNam: 'x' }, '$_sysNam is not a field of this row class'],
   [{ $_conds: 'lvl,3' }, '$_conds holds the unknown condition "lvl,3"'],
   [{ $_conds: 'lev' }, '$_conds lacks a number in "lev"'],
-  [{ $_conds: 3 }, '$_conds is no text'],
+  [{ $_conds: 3 }, '$_conds is not a text'],
   [{ $_desc: 'x'.repeat(65536) }, '$_desc cannot hold its value'],
 ])('writing the tables throws an error for an invalid row: %o', (values, fault) => {
   const world = { f_getOpen: [block(OpenCVO, [{ id: 1 }, { id: 20, ...values } as object])] };

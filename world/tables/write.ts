@@ -110,8 +110,8 @@ function writeSection(section: string, blocks: readonly Block[]): ByteArrayExten
 
 /** Returns what is wrong with a value, as the end of an error message. Returns undefined if the value is valid. */
 function faultOf(codec: Codec<unknown> | undefined, value: unknown): string | undefined {
-  if (!codec) return 'is no field of it';
-  if ('fault' in codec) return typeof value === 'string' ? (codec as Column<unknown>).fault(value) : 'is no text';
+  if (!codec) return 'is not a field of this row class';
+  if ('fault' in codec) return typeof value === 'string' ? (codec as Column<unknown>).fault(value) : 'is not a text';
   return encodingError(codec, value);
 }
 
