@@ -252,7 +252,7 @@ export function drawBacks(pen: Pen, { back }: Style): void {
 
 /** Size of the bust for a figure with a height of 180, and the position of the hips' centre in it. */
 export const BUST = { size: 118, x: 59, y: 110 };
-/** Portraits in costumes are this much smaller, so that there is space for the headgear. */
+/** Size of portraits in costumes, relative to others. They are smaller to leave space for the headgear. */
 const COSTUME_SCALE = 0.76;
 
 /** Portrait that fills the picture, by default with a sky behind it. `name` is an id or a name for `characterOf`. */

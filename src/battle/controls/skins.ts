@@ -4,8 +4,8 @@ import { buttonTextStyle } from '../../framework/ui/widgets/looks/styles';
 const name = { ...buttonTextStyle, y: 150, width: 300, size: 24, textAlign: 'center' } as const;
 
 /**
- * Portraits and names of both players in a fight. `$_head0Back` and `$_head1Back` are hidden. They only mark the
- * positions of the portraits.
+ * Portraits and names of both players in a fight. `$_head0Back` and `$_head1Back` only mark the positions of the
+ * portraits. The view hides them.
  */
 export const PvpBattleViewSkin = skin(
   { width: 720, height: 200 },

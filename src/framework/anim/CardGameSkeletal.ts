@@ -16,8 +16,8 @@ export class CardGameSkeletal extends SkeletalAnimation {
   }
 
   /**
-   * Called when an action has ended. Unlike in the base class, the callback of `f__playComplete` runs after each action; it
-   * gets the name of the next one.
+   * Called when an action has ended. The callback that `f__playComplete` sets runs after each action, not only once as
+   * in the base class. Its argument is always the name of the standing pose.
    */
   override f___playComplete(): void {
     const action = this.$_action;

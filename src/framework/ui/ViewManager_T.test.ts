@@ -200,7 +200,7 @@ describe('opening a view', () => {
 });
 
 describe('navigating to a view', () => {
-  test('a first-level view closes the views that do not belong to it', () => {
+  test('a first-level view closes all views of levels 1 to 4 except its own children', () => {
     view('Scene', $_SCENE);
     view('Toast', ViewLevel_T.$_NONE);
     view('Bar', $_OTHER_VIEW);
@@ -508,7 +508,7 @@ describe('a view with preloaded files', () => {
     expect(open()).toBe('Bag');
   });
 
-  test('lets features choose the view to go back to while its files are loading', () => {
+  test('can be given a view to go back to before its files have loaded', () => {
     const bag = view('Bag', $_VIEW1);
     const hero = view('Hero', $_VIEW1);
     for (const type of [ViewOpenType_T.$_NONE, $_GOTO]) {

@@ -62,7 +62,10 @@ export class CheckRed {
     if (red.f_isMainRedChange(id)) dueElements.add('$_checkMainRedIcon');
     if (red.f_isGuildRedChange(id)) dueElements.add('$_checkGuildRedIcon');
     if (red.f_isYewaiRedChange(id)) dueElements.add('$_checkMaoxianRedIcon');
-    /** Returns whether the change affects an element with these red dots, and "new" marks for these groups of guides. */
+    /**
+     * Returns true if an element must be redrawn. `reds` are the ids of its red dots, and `groups` the guide groups of
+     * its "new" mark (see `elements.ts`).
+     */
     const isAffected = (reds: readonly unknown[], groups: readonly unknown[]) =>
       id === RedId.NEW ? key !== undefined && groups.includes(key) : reds.includes(id);
     for (const [name, { reds = [], groups = [] }] of orderedElements) {

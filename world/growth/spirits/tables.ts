@@ -109,7 +109,7 @@ const ANGER_SKILL_PERCENT: Readonly<Record<number, number>> = { 1: 500, 2: 300, 
 const WHOLE_FIELD = 2000;
 /** Value of `$_ackType` for magic damage. */
 const MAGIC = 2;
-/** Icon of the normal skill. It is the one of a support hero. */
+/** Icon of the normal skill, the same for all spirits. It is also the icon of a support hero's normal skill. */
 const NORMAL_SKILL_ICON = normalSkill(cards.find(({ location }) => location === Location.SUPPORT)?.id ?? 0);
 const common = (spirit: number) => ({
   $_skillIcon: spiritItem(spirit),

@@ -153,7 +153,7 @@ const ground =
     pen.stroke();
     pen.setLineDash([]);
   };
-/** A floating rock with the symbol of the rewards. */
+/** A floating rock with a symbol, such as a palm tree. */
 const island =
   (sign: Thing): Draw =>
   (pen, w, h) => {

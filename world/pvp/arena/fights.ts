@@ -56,7 +56,7 @@ declare module '../../server/World' {
       open?: { kind: number; foe: number; power: number; about?: unknown };
       /** True if this fight has begun on the player's screen. */
       hasBegun?: boolean;
-      /** The latest result that has been sent. It is kept because the client may not have received it. */
+      /** The result of this fight. It is kept, so that it can be sent again if the client has not received it. */
       verdict?: Answer<ArenaCombatCMD>;
       /** True if the player was offline when the server decided this fight, and has not received the result yet. */
       isVerdictWaiting?: boolean;

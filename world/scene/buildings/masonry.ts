@@ -1,8 +1,9 @@
 import { type Colors, glow, type Pen, pseudoRandom, shade, style, symbol } from '../../art/canvas';
 
 /**
- * Functions that draw parts of buildings. `x` is the middle of a part and `y` its lower edge. The ground is at y = 0,
- * and higher parts have a negative y. The light comes from the upper left.
+ * Functions that draw parts of buildings. `x` is the middle of a part and `y` its lower edge. There are exceptions: `y`
+ * is the middle of a ball, sign or light, and the upper edge of a banner. The ground is at y = 0, and higher parts have
+ * a negative y. The light comes from the upper left.
  */
 
 /** Colour of all outlines. */

@@ -16,8 +16,8 @@ export abstract class ItemSelectView extends skinned(ScreenView, WearEqmViewSkin
   abstract f_getDatas(): readonly unknown[];
   abstract f_onClickCloseBtn(): void;
   /**
-   * Returns the id of the screen to which the player returns after following a link in the text, or null if there is
-   * none.
+   * Returns the id of the screen to which the player returns after following a link in the text of an empty list, or
+   * null if there is none.
    */
   f_getViewID(): number | null {
     return null;
