@@ -30,8 +30,8 @@ const condition = column((t) => {
 });
 
 /**
- * A deal. Its three conditions are the VIP level, the number of days with a login or a recharge, and the diamonds
- * recharged today.
+ * A deal. The first condition is the VIP level. The second is either the number of days with a login or the number of
+ * days with a recharge. The third is the number of diamonds recharged today.
  */
 export class DailySecKillCVO extends row({
   $_groupid: i32,

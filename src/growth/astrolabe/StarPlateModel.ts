@@ -36,7 +36,7 @@ export class StarPlateModel extends BaseModel_T {
    * as soon as the server confirms it.
    */
   declare $_zeroChangeId: number;
-  /** Id of the star whose level the player has just paid to end sooner, 0 for none. */
+  /** Id of the star that the player has just paid to speed up, 0 for none. */
   declare $_accelerateId: number;
 
   override f_init(): void {

@@ -37,8 +37,8 @@ const MAX_RETRIES = 6;
 const MAX_USELESS_TAPS = 6;
 
 /**
- * Ids of rows in the guide table: the level from which the adventure is explained, and the guide whose completion is
- * reported to the channel.
+ * Ids of constants in the guide table. Their values are the role level from which the adventure is explained, and the
+ * id of the guide whose completion is reported to the channel.
  */
 const Label = { ADVENTURE_LEVEL: 1, REPORTED: 11 } as const;
 
@@ -548,7 +548,7 @@ export class GuideModel extends BaseModel_T {
     models.f_getGame().$_home?.f_battle?.f_box.f_update();
   }
 
-  /** Tells the server that a guide is completed. This can also be a tip, while another guide is running. */
+  /** Tells the server that a guide is completed. A tip can be completed while another guide is running. */
   private save(guide: number): void {
     if (guide === this.$_curGuideId) this.$_isSave = true;
     controls.$_login.f_newHand(guide);

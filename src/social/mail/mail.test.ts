@@ -114,7 +114,7 @@ test('the buttons of an empty mailbox send no requests', async () => {
   expect([...game.server.received(MailDeleteCMD), ...game.server.received(MailAllFetchCMD)]).toEqual([]);
 });
 
-test('unread mails come first, then mails with attachments to claim; within each group, the latest comes first', async () => {
+test('the mails are sorted by three criteria: unread first, with attachments to claim first, latest first', async () => {
   await play();
   const now = serverSeconds();
   const { $_UN_FETCH, $_HAS_FETCH } = MailConst;

@@ -63,8 +63,8 @@ export class MailInfo extends row({
   }
 
   /**
-   * Compares two mails for sorting. Unread mails come first, then mails with attachments to claim. Within each group, the
-   * latest comes first.
+   * Compares two mails for sorting. The criteria are, in this order: unread first, with attachments to claim first,
+   * latest first.
    */
   static f_sortMails(a: MailInfo, b: MailInfo): number {
     return Number(a.$_hasRead) - Number(b.$_hasRead) || Number(b.canClaim) - Number(a.canClaim) || b.$_date - a.$_date;

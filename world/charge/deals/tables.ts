@@ -15,7 +15,7 @@ interface Deal {
   kinds: readonly (number | string)[];
   /** Required VIP level. */
   vip?: number;
-  /** Required number of days in this week with a login or a recharge. */
+  /** Required number of days in this week. `kind` says whether days with a login or days with a recharge count. */
   days?: readonly [kind: string, count: number];
   /** Diamonds that the player must have recharged today. */
   charge?: number;

@@ -53,8 +53,8 @@ export function join(ladder: Ladder, id: number): void {
   if (!ladder.order.includes(id)) ladder.order.push(id);
 }
 /**
- * Moves a player to the rank below `stronger` other players. Only simulated players make room for him. Other real players
- * keep their ranks, because without a fight they would have no report that explains the change.
+ * Moves a player to the rank below `stronger` other players. Only simulated players make room for him. Other real
+ * players keep their ranks, because without a fight they would have no report that explains the change.
  */
 export function place({ order }: Ladder, id: number, stronger: number): void {
   const canMove = (other: number) => other === id || simulatedPlayerNumber(other) >= 0;
@@ -80,8 +80,9 @@ const OPPONENTS_ABOVE = 8;
 /** Number of players below him in that list. */
 const PLAYERS_BELOW = 3;
 /**
- * Returns the ranks of the opponents above a player. The further down he is, the larger is the distance between them. If he is
- * stronger than most players above him, it is at least a quarter of the way to `suitableRank`, so that he rises quickly.
+ * Returns the ranks of the opponents above a player, at equal distances. The further down the player is, the larger is
+ * this distance. It is at least a quarter of the way from his rank up to `suitableRank`, so that a player who is
+ * stronger than his rank rises quickly.
  */
 function opponentRanks(rank: number, suitableRank: number): number[] {
   const usualStep = Math.floor(rank / (2 * OPPONENTS_ABOVE + 2));
@@ -90,8 +91,8 @@ function opponentRanks(rank: number, suitableRank: number): number[] {
   return above.filter((other) => other > 1);
 }
 /**
- * Returns the ranks that a player sees: the first one, his opponents, his own and those just below. `suitableRank` is his
- * rank by power.
+ * Returns the ranks that a player sees: the first one, his opponents, his own and those just below. `suitableRank` is
+ * his rank by power.
  */
 export function visibleRanks({ order }: Ladder, rank: number, suitableRank: number): number[] {
   const below = Array.from({ length: PLAYERS_BELOW + 1 }, (_, i) => rank + i);

@@ -10,9 +10,9 @@ export class WeekendRewardCMD extends message(Protocol.$_CMD_WEEKEND_REWARD_INFO
       fields({
         /** Id of the table row. */
         id: i32,
-        /** Start of the day of the first bag, in server seconds. */
+        /** Server time in seconds at which the day of the first bag begins. It is the same for all bags. */
         $_startTime: i32,
-        /** End of the day of the last bag, in server seconds. */
+        /** Server time in seconds at which the day of the last bag ends. It is the same for all bags. */
         $_endTime: i32,
         $_group: i32,
         /** Not 0 if the bag has been claimed. */
