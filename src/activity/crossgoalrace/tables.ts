@@ -30,7 +30,7 @@ export class QuanMingCrossEnumCVO extends row({
   id: i32,
   /** %d is replaced by the target. */
   $_des: text,
-  /** If this is 1, the last link to a running activity opens. If it is 0, the first link opens. */
+  /** If this is 0, the first link opens. If it is 1, the last of those links opens whose activities are running. */
   $_isact: i8,
   $_linkid: ints,
 }) {}

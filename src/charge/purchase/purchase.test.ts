@@ -118,7 +118,7 @@ it('a payment starts only with a valid order from the server', async () => {
   expect([form.get('role_name'), form.get('money'), form.get('chargeId')]).toEqual(['A&B=C', '6', '1']);
 });
 
-it('an unpaid offer cannot be ordered again within two seconds after its payment has been handed to the channel', async () => {
+it('after the channel has been asked for a payment, the same offer cannot be ordered again for two seconds', async () => {
   const game = await play();
   const answers: ((text: string) => void)[] = [];
   vi.spyOn(HttpManager, 'f_post').mockImplementation((_url, _form, done) => void answers.push(done as never));

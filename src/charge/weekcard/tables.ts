@@ -5,7 +5,7 @@ import { i8, i32, row, text } from '../../framework/layout';
 /** A weekly card. For the columns about its price, see `PaidOffer`. */
 export class ZhoukaCVO extends row({
   id: i32,
-  /** Round in which the card is sold. The cards of round 0 are sold in all rounds that have none in the table. */
+  /** Round in which the card is sold. Rounds without cards of their own sell those of round 0. */
   $_round: i32,
   $_ctype: i8,
   $_money: i32,

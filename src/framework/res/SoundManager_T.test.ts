@@ -101,10 +101,11 @@ test('a track plays even if its sound object was released after the last playbac
   expect([playing(), loads]).toEqual([['city'], 3]);
 });
 
+// A track starts from the beginning if it has almost ended.
 test.each([
   [10, 10],
   [25, 0],
-])('a track that is muted after %i of 30 seconds continues at second %i', (at, from) => {
+])('a track of 30 seconds that is muted at second %i starts again at second %i', (at, from) => {
   sound.f_playBackSound(path('city'));
   frames(1);
   seconds(at);
@@ -170,7 +171,7 @@ test('an effect that was stopped while loading plays when it is requested again'
   expect([playing(), loads]).toEqual([['voice'], 1]);
 });
 
-test('an effect that is requested while it plays starts again; with `reuseIdle`, a second one plays in parallel', () => {
+test('an effect that is requested while it plays starts again, or plays a second time in parallel if `inParallel` is true', () => {
   sound.f_effectVolume = 0.5;
   sound.f_playEffectSound(path('click'));
   // The sound is still loading, so further requests for it are ignored.

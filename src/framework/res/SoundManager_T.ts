@@ -104,10 +104,10 @@ export class SoundManager_T {
   }
 
   /**
-   * Plays an effect. If the same effect is still playing, it starts again. If `reuseIdle` is true, it continues
-   * instead, and the effect plays a second time in parallel.
+   * Plays an effect. If the same effect is still playing, it starts again. If `inParallel` is true, it continues
+   * instead, and the effect also plays a second time.
    */
-  f_playEffectSound(path: PathInfo_T | null, reuseIdle = false): void {
+  f_playEffectSound(path: PathInfo_T | null, inParallel = false): void {
     if (!path || this.isSilent) return;
     let sounds = this.$_sounds.get(path.$_key);
     if (!sounds) {
@@ -120,7 +120,7 @@ export class SoundManager_T {
         sound.f_play(1);
         return;
       }
-      if (reuseIdle && sound.f_playFlag !== PlayFlag.$_READY) continue;
+      if (inParallel && sound.f_playFlag !== PlayFlag.$_READY) continue;
       sound.f_stop();
       sound.f_play(1);
       return;

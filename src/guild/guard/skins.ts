@@ -99,7 +99,7 @@ export const GwardItemSkin = skin(
   },
 );
 
-// Window with the score for guard duty, which players earn without a fight, and the members who ask for help
+// Window with the score for guard duty and with the members who ask for help. Guard duty brings score without a fight
 
 const counts = (y: number) => ({
   assist: label({ ...light, x: 44, y: y + 13, width: 210 }),

@@ -52,6 +52,7 @@ export class ShareControl extends BaseControl_T {
     if (show) open(ViewId.SHARE_GUIDE);
     else Manager_T.$_view.f_hide(ViewId.SHARE_GUIDE);
   }
-  /** Called when the player has returned from a share. The callback of the share does everything that is necessary. */
+  /** Called when the player has returned from a share. Does nothing, because the callback that was passed to the share has
+   * already run. */
   f_shareInfo(): void {}
 }

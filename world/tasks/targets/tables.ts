@@ -64,7 +64,8 @@ const taskSpecs: readonly TaskSpec[] = [
 ];
 /**
  * Returns the day number with which `target` is called. Deeds are counted from the beginning of each activity, so their
- * target depends on the day of the activity. Reached values such as the level depend on the server day.
+ * target depends on the day of the activity. The targets for values such as the level depend on the server day, because
+ * these values are never reset.
  */
 const dayFor = (deed: Deed, day: number) => (deeds[deed].valueByDay ? day : ((day - 1) % DAYS_PER_ACTIVITY) + 1);
 /** Value of each reward in diamonds. */

@@ -84,7 +84,7 @@ describe('a grid', () => {
   });
 
   test.each([
-    ['creates only the existing cells of an incomplete last row', 7, 5, [100, 62], 7],
+    ['creates a cell for each value, but not for the free places in the last row', 7, 5, [100, 62], 7],
     ['creates no cells if its width is 0', 5, 1, [0, 62], 0],
     ['creates no cells without data', 0, 1, [100, 62], 0],
   ])('%s', (_case, count, col, [width, height], cellCount) => {
@@ -264,7 +264,7 @@ describe('the player', () => {
     expect([grid.$_scrollV, outerScroller.viewport.scrollH]).toEqual([inner, outer]);
   });
 
-  test('a list that still moves after a drag stops when code scrolls it', () => {
+  test('after a drag, the list stops moving as soon as code scrolls it', () => {
     show(100);
     drag(-10, -10, -10);
     frames(2);

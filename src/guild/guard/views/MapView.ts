@@ -12,8 +12,8 @@ import { SceneEvent } from '../../../scene/scenes/SceneConst';
  */
 export class MapView extends ScreenView {
   /**
-   * True from a reconnection until the next change of the scene. That change is to the city, so the map is then shown
-   * again instead of closing the screen.
+   * True from a reconnection until the next change of the scene. After a reconnection, the game itself puts the player
+   * into the city. The screen then stays open and shows its map again, because the player has not left it.
    */
   private wasReconnected = false;
 
