@@ -29,7 +29,7 @@ export class ActPushModel extends BaseModel_T {
   declare private idleAnimations: string[];
   /** Id of the mode to which a reminder has led the player; 0 for none. The list highlights this mode. */
   declare $_blibliId: number;
-  /** The list only highlights rows that it draws before this time (server seconds). */
+  /** The mode is only highlighted if its row is drawn before this time (server seconds). */
   declare $_blibliEndTime: number;
 
   override f_init(): void {

@@ -50,7 +50,7 @@ test('after the first recharge, a reward can be claimed each day', async () => {
   expect(game.server.received(ChaozhishouchongAwardCMD)).toEqual([{ id: 1 }, { id: 2 }]);
 });
 
-test('from the third server day on, the rewards of all three days can be claimed at once', async () => {
+test('a player who recharges on the third server day or later can claim the rewards of all three days at once', async () => {
   const game = await play({ level: 30, openDay: 9 });
   // This recharge reaches two tiers. Each tier has three rewards, one for each day.
   runCommand(game.world, game.role, 'pay 1 4');

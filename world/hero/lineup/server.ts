@@ -86,8 +86,8 @@ function updatePower(server: GameServer, role: Role): void {
   });
 }
 /**
- * Roles to which the server will announce their new power at the end of the current request. Earlier announcements
- * could be wrong, because equipment is replaced in two steps: after the first one, the heroes are weaker.
+ * Roles to which the server will announce their new power at the end of the current request. During the request, the
+ * power can be wrong, because equipment is replaced in two steps: after the first one, the heroes are weaker.
  */
 const announcing = new WeakSet<Role>();
 /** Returns the attributes that differ, with their new values. */

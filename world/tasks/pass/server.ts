@@ -205,8 +205,8 @@ export const passServer: Feature = (server) => {
     return { $_result: 0, $_exp: pass.exp };
   });
 
-  // The experience of a test role depends on its day. It can claim the last two levels, and has the paid track from day
-  // 30 on.
+  // The experience of a test role depends on its day. It has claimed the rewards of all reached levels except the last
+  // two. From day 30 on, it has the paid track.
   onGrowTo((role, level) => {
     const days = Math.min(30, server.openDayOf(role));
     const exp = 50 + 110 * days;

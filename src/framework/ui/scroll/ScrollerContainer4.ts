@@ -4,8 +4,8 @@ import type { ScrollerItem3 } from './ScrollerItem3';
 /**
  * List in which only the selected renderer is enlarged.
  *
- * - By default, `f_setSelectData` scrolls just far enough to show the item. A drag does not change the selection,
- *   because the selected renderer is the largest.
+ * - By default, `f_setSelectData` scrolls just far enough to show the item. A drag does not change the selection: the
+ *   list then selects the largest renderer, which is the one that is already selected.
  * - In centre mode, it scrolls the item to a fixed position near the middle. A drag selects the item in the middle.
  * - Vertical lists ignore the mode: they scroll the item to the place of the previously selected one.
  */
