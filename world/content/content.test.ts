@@ -69,7 +69,7 @@ it('the last checkpoint of a map page has three waves, and the boss is in the la
   expect(waves.map((wave) => wave.length)).toEqual([5, 5, 3]);
 });
 
-it('an average player reaches the level and the checkpoint of the progress table', () => {
+it('returns the level and the checkpoint that an average player has reached at the end of a day', () => {
   expect([averageProgress(1), averageProgress(100)]).toEqual([
     { level: 38, checkpoint: 92 },
     { level: 91, checkpoint: 300 },

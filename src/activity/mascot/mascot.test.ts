@@ -125,7 +125,8 @@ it('a mode without remaining attempts counts as used up', async () => {
   const game = await play({ level: 40 });
   setValues(game.world, game.role, { f_qingbao: 0, f_rewardCoin: 5 });
   game.run(100);
-  // The attempts of modes 9 (adventures) and 10 (bounties) are the currencies that they cost. Mode 14 has no limit.
+  // Modes 9 (adventures) and 10 (bounties) are used up when the player has nothing left of the currency that they cost.
+  // Mode 14 has no limit.
   expect([9, 10, 14].map((mode) => model().isUsedUp(mode))).toEqual([true, false, false]);
 });
 

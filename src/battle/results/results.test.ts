@@ -157,7 +157,7 @@ it('the experience bar fills up level by level', () => {
   expect([mask.width, shownValues.at(-1)]).toEqual([398, `${2 * need(f_maxLv)}/${need(f_maxLv)}`]);
 });
 
-it('a mode can decorate defeats like victories', () => {
+it('a mode can decorate the result screen of a defeat like that of a victory', () => {
   fightRats(game, 30, { defeatScreen: 'victory' });
   model().f_skip();
   runUntilResult(ViewId.GAME_OVER_WIN);

@@ -82,7 +82,7 @@ export class BuffSpeedChange extends BuffBase {
   }
 }
 
-/** Kills the holder when the buff acts. */
+/** Kills the holder `$_doEffectSpace` milliseconds after the buff was added or renewed. */
 export class BuffTimeoutSkill extends BuffBase {
   $_time = 0;
 
