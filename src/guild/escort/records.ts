@@ -1,7 +1,7 @@
 import { models } from '../../core/registry/models';
 import type { Player } from '../../login/portrait/player';
 
-/** A player with a caravan, an enemy, or a member who asks for help. */
+/** The owner of a caravan, an enemy of the player, or a member who asks for help. */
 class Traveller {
   declare id: number;
   declare $_name: string;

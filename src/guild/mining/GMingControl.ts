@@ -37,7 +37,7 @@ export class GMingControl extends BaseControl_T {
   }
   /**
    * Lets the player's figure walk along the way that the model has stored. When the figure has arrived, call again
-   * with `hasArrived` to move the player to the point on the server.
+   * with `hasArrived` to tell the server that the player is at this point.
    */
   f_moveTo(point: number, hasArrived = false): void {
     if (!hasArrived) {

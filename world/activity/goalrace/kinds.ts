@@ -48,7 +48,7 @@ export function kindOf(id: number): RaceKind {
   return found;
 }
 
-/** Daily recharge of an average player in diamonds, for kinds whose deed has no daily average. */
+/** Diamonds that an average player recharges per day. It is here because `deeds` has no daily average for recharges. */
 const DAILY_RECHARGE = 30;
 /** Returns how much an average player scores per day. */
 export const dailyAverage = (kind: number): number => deeds[kindOf(kind).deed].daily ?? DAILY_RECHARGE;

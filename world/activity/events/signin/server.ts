@@ -84,8 +84,7 @@ export const signIn: Feature = (server) => {
     push(QiandaoInfoCMD, { ...today(role), $_normal: toMessage(normal), $_noble: toMessage(noble) }, role);
   });
   /**
-   * Test roles have signed in for most days before today. They have claimed the rewards that require fewer sign-ins
-   * than they have.
+   * Test roles have signed in for most days before today, and have claimed all rewards that require fewer sign-ins.
    */
   onGrowTo((role) => {
     startNewLoop(role);
