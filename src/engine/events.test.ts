@@ -47,7 +47,7 @@ test('an event reaches the remaining listeners even if one of them throws or cha
   report.mockRestore();
 });
 
-test('listeners() returns the remaining listeners by phase and type', () => {
+test('listeners() returns the listeners of a phase by event type, without those that have been removed', () => {
   const sender = new EventDispatcher();
   const [a, b] = [...'ab'].map((name) => new Listener(name));
   sender.on('go', a.onEvent, a, true);

@@ -207,8 +207,8 @@ describe('touch events', () => {
     });
 
     /**
-     * Taps `a` at these times in milliseconds, for 100 ms each. `change` runs after the first tap. From the tap with the
-     * index `drawnAfter` on, a frame is drawn after each tap. Returns the times of the taps that count.
+     * Taps `a` at these times in milliseconds, for 100 ms each. `change` runs after the first tap. A frame is drawn after
+     * each tap, except after the first `drawnAfter` taps. Returns the times of the taps that count.
      */
     const tapsThatCount = (times: number[], change: () => void, drawnAfter = 0): number[] => {
       now += 10_000;

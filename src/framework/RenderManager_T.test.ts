@@ -73,7 +73,7 @@ test('a timer added after a long suspension still waits for its delay', () => {
   expect(ran).toEqual(['lose', 'open']);
 });
 
-test('a callback that removes and adds itself runs first in the next frame', () => {
+test('a callback that removes itself and adds itself again runs in the next frame, before all others', () => {
   const again = () => {
     ran.push('again');
     render.f_remove(again);

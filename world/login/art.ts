@@ -63,7 +63,7 @@ export const art: readonly Family[] = [
         }
       }),
   ],
-  // The band is narrower than the image, because the two portraits are left of the image's centre.
+  // The band is centred on the two portraits, which are slightly left of the image's centre.
   [/^login_createRole2_top/, () => look(470, 117, (pen, w, h) => frames.band()(pen, w - 16, h))],
   // The plate leaves space at the right for the dice and at the top for the hero's feet.
   [

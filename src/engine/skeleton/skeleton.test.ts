@@ -145,7 +145,7 @@ test('the time scale speeds up, pauses and reverses an action', () => {
   expect(events).toEqual(['begin', 'complete']);
 });
 
-test('a listener may stop the figure or start another action immediately', () => {
+test('a listener can start another action or restart the same one', () => {
   figure.on(EventType.FRAME_EVENT, (e: EngineEvent) => {
     if (e.data === 'atk') figure.play('stand');
   });

@@ -46,7 +46,10 @@ export const AimTaskPanelSkin = skin(
 
 // Stars and goals
 
-/** Ten stars in an arch over the hero, one for each grade. Angles (`from`, `to`) are in degrees. */
+/**
+ * Ten large stars in an arch over the hero. Each stands for a grade, which is a group of goal stars. Angles (`from`, `to`)
+ * are in degrees.
+ */
 const ARCH = { x: 360, y: 330, width: 312, height: 262, from: 188, to: 352, star: 58 };
 const star = (n: number) => {
   const at = ((ARCH.from + ((ARCH.to - ARCH.from) * n) / 9) * Math.PI) / 180;
@@ -176,7 +179,7 @@ export const AimTaskGuideSkin = skin(
 
 export const AimTaskGuideTestSkin = skin({ width: 720, height: 1280 }, { $_lines: group({ ...fill }) });
 
-/** The next star, and a list of all stars. */
+/** The next goal star, and a list of all goal stars. */
 export const AimTaskAttrViewSkin = skin(
   { width: 660, height: 1060 },
   {

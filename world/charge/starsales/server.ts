@@ -66,7 +66,7 @@ export const starSaleServer: Feature = (server) => {
   onDeed(server, (role, deed) => {
     if (deed !== 'heroStar') return;
     const next = starSales.rows[role.starSales.last % starSales.rows.length];
-    // There is only one sale at a time. The next one begins when a hero gains a star later.
+    // While a sale is running, a hero's next star does not open another one.
     if (!runningSales(server, role).length && claimOfferSlot(server, role)) openSale(server, role, next);
   });
 };
