@@ -91,7 +91,10 @@ export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
     if ($_socket.f_isConnected) $_render.f_add(this.f_setReconnect, this, ENTRY_DELAY, 1);
     else this.f_setReconnect();
   }
-  /** Lets the player leave. From now on, `f_checkIsConnect` reconnects once a second instead of the socket manager. */
+  /**
+   * Lets the player leave. From now on, `f_checkIsConnect` tries to reconnect once a second, and the socket manager no
+   * longer does.
+   */
   f_setReconnect(): void {
     if (Manager_T.$_socket.f_isEntered) return;
     Manager_T.$_socket.f_setAutoReconnect(false);

@@ -46,7 +46,7 @@ test('the latest personal sale comes first in the list', async () => {
   expect([0, 1, 2].map((i) => game.text('$_title', i))).toEqual(['突破礼包', '进阶礼包', '敬请期待']);
 });
 
-test('a personal sale has a red dot shortly before its end and cannot be bought afterwards', async () => {
+test('a personal sale has a red dot shortly before its end, and cannot be bought after its end', async () => {
   const game = await play({ level: 30 });
   runCommand(game.world, game.role, 'starsale 2');
   game.run(1500);
@@ -60,10 +60,11 @@ test('a personal sale has a red dot shortly before its end and cannot be bought 
   expect([game.toasts(), game.role.paid.count['7_2']]).toEqual([['当前未开放'], undefined]);
 });
 
-test('other windows can open while the end time of a new personal sale is unknown', async () => {
+test('a new personal sale does not keep other windows closed while its end time is unknown', async () => {
   const game = await play({ level: 30 });
   game.server.push(QiangGouExtraOpenCMD, { id: 4 });
   expect([models.f_getQianggou().$_preOpen, models.f_getQianggou().f_popUp()]).toEqual([true, false]);
+  // A sale that is not in the table is ignored.
   game.allow(/特殊抢购表找不到/);
   game.server.push(QiangGouExtraOpenCMD, { id: 200 });
   expect(models.f_getQianggou().$_openId).toBe(4);

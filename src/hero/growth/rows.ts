@@ -1,6 +1,9 @@
 import type { Image } from '../../engine';
 
-/** Sets the background of a row in a list. The images alternate. The last row is mirrored, as the end of the list. */
+/**
+ * Sets the background of a row in a list. The images alternate. The image of the last row is upside down, because it
+ * forms the lower edge of the list.
+ */
 export function drawBand(back: Image, index: number, isLast: boolean, height: number): void {
   const isEven = index % 2 === 0;
   let picture: number;

@@ -343,7 +343,7 @@ it('the guide leads to both rewards of the daily sign-in', async () => {
   expect(game.server.received(QiandaoGainCMD)).toEqual([1, 2].map(($_signType) => ({ $_signType, day: 1 })));
 });
 
-it('the callback of a dialogue runs exactly once when the dialogue ends', async () => {
+it('the callback of a dialogue runs once when it ends or is skipped, but not if `f_close` closes it', async () => {
   const game = await play();
   const line = (id: number, next: number, choices: unknown[] = []) => ({
     id,

@@ -198,8 +198,8 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.$_costTxt.textColor = held < cost.num ? GameColor.$_RED : GameColor.$_DEF;
   }
   /**
-   * Shows the number of the goal star that changes the main role into its next card. The player buys goal stars with
-   * the rewards of goals: `tasks/goals`.
+   * The main role changes into its next card when the player buys a certain goal star (`tasks/goals`). Shows the number
+   * of that goal star.
    */
   private drawGoal(card: CardConfigCVO, star: number): void {
     if (!this.$_isSelf || !card.f_isMainRole || star >= LAST_STAR) return;

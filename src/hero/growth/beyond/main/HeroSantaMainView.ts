@@ -42,7 +42,10 @@ const POWER_WIDTH = 150;
 const MIN_SWIPE = 50;
 /** Duration of the animation between two sections, in milliseconds. */
 const MOVE_TIME = 300;
-/** Icons of each section: highlighted and plain. Below the title, only the current section is highlighted. */
+/**
+ * Two icons for each section: highlighted and plain. In the row of icons below the title, only the current section is
+ * highlighted.
+ */
 const ICONS = [
   ['shengjie_icon_yingxiong1_png', 'shengjie_icon_yingxiong02_png'],
   ['shengjie_icon_shengqi1_png', 'shengjie_icon_shengqi2_png'],
@@ -61,7 +64,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
   $_info: ItemsModelInfo | null = null;
   /** The current section, one of `SECTIONS`. */
   $_curType: number = $_VIEW_TYPE_0;
-  /** Whether the effect of a hero's first visit still has to be played. */
+  /** True if the opening effect must be played. It plays when the player opens this screen for a hero the first time. */
   $_isShowAni = false;
   /** Stars of the hero when the screen was last drawn. */
   private drawnStar = 0;
@@ -83,7 +86,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
 
   /**
    * Shows the hero at a battle position, or the selected hero if `position` is missing. If `isEntering` is true, plays
-   * the effect of the first visit.
+   * the opening effect.
    */
   override f_show(position?: number, section = $_VIEW_TYPE_0, isEntering = false): void {
     if (!this.stage) super.f_show();
@@ -291,7 +294,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     for (const section of SECTIONS) this.reds[section].visible = isRed[section];
   }
 
-  // Effect of a first visit
+  // Opening effect
 
   f_playOpenAni(): void {
     this.$_isShowAni = false;
