@@ -57,7 +57,7 @@ test('a combatant has the attributes of its card unless others are given', () =>
   ]);
 });
 
-test('a change of the card updates the HP but not the anger', () => {
+test('a new card changes the current HP, but not the anger and `$_lastHpMax`', () => {
   const item = combatant(101);
   item.$_curAng = 400;
   item.id = 103;

@@ -25,7 +25,7 @@ const LIST_HEIGHTS = [106, 216, 300];
 /** Id of the guide constant that contains the minimum role level for the hint about the tower. */
 const TOWER_LEVEL_LABEL = 2;
 
-/** A tip that contains the list of sources. */
+/** Tip of an item that also lists its sources: the places where the player can get it. */
 export interface SourcesTip {
   readonly f_cvo: ItemsCVO | null;
   /** Scroll position at which the list opens. */

@@ -133,7 +133,7 @@ export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
     controls.$_equip.f_showWearEqmView(pos, cvo?.$_type ?? 0);
   }
 
-  /** Leads to a place where the player can get the item. If it is a shop, the item is at the top of its list. */
+  /** Leads to a place where the player can get the item. If it is a shop, the shop highlights the item. */
   f_goto(source: ItemTujingCVO): void {
     gotoSource(source, this.$_cvo?.id);
   }

@@ -27,7 +27,7 @@ function centredAbove(buttonX: number, width: number): number {
   return Math.max(10, Math.min(684 - width, buttonX + BUTTON_CENTRE - width / 2));
 }
 
-/** A rewarded action on a banner. */
+/** A banner for something that the player can do outside the game, such as sharing, with the reward for it. */
 export class FxylItem extends skinned(EUIGroupItem, FxylItemSkin) {
   declare private channel: Channel;
   declare private action: Action;

@@ -12,7 +12,10 @@ import { RewardTaskPersonalView } from './RewardTaskPersonalView';
 const { $_REWARD_TASK_PERSON, $_REWARD_TASK_TEAM } = RewardTaskConst;
 const model = () => models.f_getRewardTask();
 
-/** Panel with a tab for each of the two boards. The tab for team tasks appears when the server has sent that board. */
+/**
+ * Panel of the bounties. Each of the two boards with tasks has a tab. The tab for team tasks is only there if the server
+ * has sent such tasks.
+ */
 export class RewardTaskPanel extends Panel4 {
   /** Shows that bounties have a bonus for some time. */
   declare $_bonus: SjjlTab | undefined;
