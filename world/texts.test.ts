@@ -33,7 +33,7 @@ test('all numbered texts that the code uses exist', () => {
   expect([...new Set(missing.map((key) => key.join('')))].sort()).toEqual([]);
 });
 
-test('all links in texts are events that the client handles', () => {
+test('the addresses of all links in texts begin with "event:"', () => {
   const unhandled = [...sources('world')].flatMap((source) =>
     [...source.matchAll(/<a href=["'](?!event:)[^>]*>/g)].map(String),
   );

@@ -31,7 +31,7 @@ test('the view moves when the focus leaves the dead zone, and stops at the edges
   expect(view()[1]).toBe(0);
 });
 
-test('a resize updates the view once the size of the map is known', () => {
+test('a resize only updates the view if the size of the map is known', () => {
   camera.f_updateStageSize();
   expect([camera.f_init, view()]).toEqual([false, [0, 0, 720, 1280]]);
   camera.f_updateMapSeeRect(2000, 3000);

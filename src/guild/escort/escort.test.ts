@@ -99,7 +99,7 @@ it('the player regains his attempts to rob one by one', () => {
   expect(model().f_leftAtkCnt).toBe(ATTACKS - 1);
 });
 
-it('the map shows two countdowns, and the caravans with the most goods', () => {
+it('the map shows the remaining time of the journey and of its present section, and the caravans with the most goods', () => {
   controls.$_gTrade.f_startCar(1);
   model().$_timeRunStart = serverSeconds() - (setting(GTradeLabel.LENGTH) - 600);
   const view = game.open<GTradeView>(ViewId.G_TRADE);
@@ -199,7 +199,7 @@ it('the chat icon returns to its position when the map closes', () => {
   expect(position()).toEqual(before);
 });
 
-it('a run that ended while the map was closed is shown as soon as the map opens', () => {
+it('if the caravan arrives while the map is closed, its rewards are shown as soon as the map opens', () => {
   controls.$_gTrade.f_startCar(1);
   model().$_timeRunStart = serverSeconds() - setting(GTradeLabel.LENGTH) - 10;
   game.open(ViewId.G_TRADE);

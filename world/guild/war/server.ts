@@ -258,8 +258,8 @@ export const guildWarServer: Feature = (server) => {
     return { $_result: 0, $_taxId, $_taxGetCount: role.guildWar.taxes, $_taxTime: since };
   };
   /**
-   * Returns the taxes that a player can collect at the time `at`. `count` is the number of collections that are left,
-   * `ready` the number including those that he has already made, and `row` the chapter.
+   * Returns the taxes that a player can collect at the time `at`. `row` is the chapter that pays them, `ready` the number
+   * of collections that have become due since the war, and `count` how many of them the player has not made yet.
    */
   const dueTaxes = (role: Role, at = server.seconds) => {
     const { $_taxId, $_taxTime, $_taxGetCount } = taxOf(role);

@@ -5,8 +5,8 @@ import { labels } from './tables';
 import { recycleTexts as texts } from './texts';
 
 /**
- * The client plays this effect 10 px too far to the right and 28 px too low. `centre` is the middle of its pictures,
- * which is [256, 256] by default; the lower values move the effect back to the centre of the icon.
+ * The client plays this effect 10 px too far to the right and 28 px too low. The default of `centre` is [256, 256]. The
+ * lower values move the effect to the left and up, so that it is in the middle of the icon.
  */
 const effects: WorldFeature['effects'] = { huishou_bz: { look: 'burst', once: true, centre: [246, 228] } };
 

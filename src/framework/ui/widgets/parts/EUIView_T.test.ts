@@ -172,7 +172,7 @@ test('only the latest callback for the screen size is called', () => {
   expect([first.mock.calls, second.mock.calls]).toEqual([[], [[720, 1280]]]);
 });
 
-test('the layers of a component are added to the groups, and the remaining ones to the view', () => {
+test('f_addViewChild adds each layer to the group with the same index, or to the view if there is none', () => {
   const bag = new Bag();
   const component = View_T.f_create(View_T);
   component.f_autoCreateLayer(3);
