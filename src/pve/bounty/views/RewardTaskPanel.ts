@@ -13,8 +13,8 @@ const { $_REWARD_TASK_PERSON, $_REWARD_TASK_TEAM } = RewardTaskConst;
 const model = () => models.f_getRewardTask();
 
 /**
- * Panel of the bounties. Each of the two boards with tasks has a tab. The tab for team tasks is only there if the server
- * has sent such tasks.
+ * Panel of the bounties. Each of the two boards with tasks has a tab. The tab for team tasks is only there if the
+ * server has sent such tasks.
  */
 export class RewardTaskPanel extends Panel4 {
   /** Shows that bounties have a bonus for some time. */
