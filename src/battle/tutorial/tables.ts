@@ -31,8 +31,8 @@ export const ScriptAction = {
   /** Lets dead enemies who lie on the ground get up and escape, see `f_doAction10OtherEscape`. */
   ESCAPE: 10,
   /**
-   * Heroes whom `TRANSFORM` changes after this line get full anger. Argument: 0 or 1. With 1, heroes who are added after
-   * this line also have full anger, and any increase of a hero's anger fills it completely.
+   * Heroes whom `TRANSFORM` changes after this line get full anger. Argument: 0 or 1. With 1, heroes who are added
+   * after this line also have full anger, and any increase of a hero's anger fills it completely.
    */
   ANGER_FULL: 11,
   /** Turns a hero into another one, see `f_doAction12Bianshen`. */
