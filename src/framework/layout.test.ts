@@ -19,7 +19,7 @@ class Task extends row({
   }
 }
 
-test('a record that is written and read again has the same values', () => {
+test('a record keeps its values when it is written and read, unless a number is too large for its field', () => {
   const t = new Task({
     id: -7,
     $_name: '竞技场',

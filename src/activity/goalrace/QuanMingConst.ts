@@ -80,8 +80,8 @@ interface Race {
 }
 const { $_viewIndex0, $_viewIndex1, $_viewIndex2, $_viewIndex3 } = QuanMingConst;
 /**
- * Names of the kinds that exist in single-server and in cross-server races: as they appear in the tab constants of
- * `ActivityConst`, and as they appear in `RedId`.
+ * Kinds that exist in both single-server and cross-server races. The first name is part of the tab constants in
+ * `ActivityConst`, the second one is part of the constants in `RedId`.
  */
 export const sharedKinds = [
   ['MAOXIAN', 'ADVENTURE'],

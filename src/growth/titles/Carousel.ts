@@ -49,7 +49,7 @@ export class Carousel {
     private readonly look: CarouselLook,
     /** Called with the index of a card when it starts moving to the middle. */
     private readonly choose: (card: number) => void,
-    /** Called when this card has arrived in the middle. */
+    /** Called when the cards have arrived in their slots. */
     private readonly arrived: () => void,
   ) {
     for (const [k, card] of cards.entries()) Object.assign(card, this.placeAt(k));

@@ -130,7 +130,8 @@ export const titleServer: Feature = (server) => {
 
   onEnter((role) => {
     removeExpired(server, role);
-    // Send the expired titles first and the current ones afterwards, so that the client notices what has expired.
+    // First send a list that still contains the expired titles, then the current list. The client compares the two and
+    // tells the player what has expired.
     if (role.titles.ended.length) push(TitleDataCMD, stateOf(role, role.titles.ended), role);
     role.titles.ended = [];
     sendState(role);
