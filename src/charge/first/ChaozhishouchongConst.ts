@@ -2,7 +2,7 @@ import { events } from '../../framework/events';
 
 export const ChaozhishouchongEvent = events('$_UPDATE');
 
-/** State of a tier. A tier is an amount of money: a player who has recharged it gets a reward for each of three days. */
+/** State of a tier. A tier is an amount of money: players who have recharged it get a reward for each of three days. */
 export const TierState = {
   /** The player has not recharged enough. */
   NOT_REACHED: 1,

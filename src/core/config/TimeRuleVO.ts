@@ -5,7 +5,7 @@ const DAY = 86400;
 /**
  * Determines when an activity is running, from a text in its table row. Braces and spaces are ignored.
  *
- *   {date,{2021,1,1},{2021,1,7}}   from midnight of the first date to midnight of the second, in the device's time zone
+ *   {date,{2021,1,1},{2021,1,7}}   from 0:00 on the first date to 0:00 on the second, in the device's time zone
  *   {open,{3,5}}  {open,{3,}}      on days 3 to 5 since the server's opening, or from day 3 on
  *   {cycle,{1,2,5}}                from day 1 on: 5 days open, 2 days closed, repeated
  */

@@ -257,7 +257,7 @@ describe('costs and rewards', () => {
   });
 });
 
-it('a `LabelCVO` parses its text only at the first call', () => {
+it('a `LabelCVO` parses its text only at the first call, so a later call ignores its separator', () => {
   const label = (text: string) => new LabelCVO({ id: 1, $_valueStr: text });
   expect([label(' 12abc').f_getNumber(), label('3.9').f_getNumber(), label('x').f_getNumber()]).toEqual([
     12,
@@ -287,7 +287,7 @@ describe('activity times', () => {
       return rule(text).f_isEnough();
     });
 
-  it('a rule with dates applies from midnight to midnight', () => {
+  it('a rule with dates applies from 0:00 on the first date to 0:00 on the second', () => {
     const r = rule('{date, {2021,1,1}, {2021,1,7}}');
     const at = (...date: [number, number, number, number?, number?, number?, number?]) => {
       clock.f_serverTime = new Date(...date).getTime();

@@ -179,7 +179,7 @@ describe("the tester's console", () => {
     expect([output(), sent]).toEqual([['已提交', '已提交', '已提交'], []]);
   });
 
-  it('counts heroes and fragments by quality', () => {
+  it('counts fragments and the heroes outside the line-up by quality', () => {
     const hero = (pos: number, $_quality: string) => ({ pos, cvo: { f_quality: 3, f_heroCVO: { $_quality } } });
     const items: Record<number, object> = {
       1: hero(0, 'SSR'),

@@ -11,7 +11,7 @@ import type { CardTupoOtherCntCVO } from '../cards/growthTables';
 import { CardLabel } from '../cards/tables';
 
 // These functions check whether a hero of the player can grow. If not, and `show` is true, a message tells him why.
-// Only missing heroes for a star-up cause no message.
+// If he lacks the heroes that a star-up costs, there is no message.
 
 function refuse(show: boolean, key: string, ...values: unknown[]): false {
   if (show) FloatMsg.f_show(word(key, ...values));

@@ -85,7 +85,7 @@ test.each([
   ['1', 1],
   ['0', 0],
   ['', 0],
-])('a player who types the amount "%s" buys %i, because the limit is 2', async (typed, bought) => {
+])('with a purchase limit of 2, a player who types the amount "%s" buys %i', async (typed, bought) => {
   const game = await playRich();
   game.open(ViewId.SHOP);
   game.tap('$_buyBtn');
@@ -284,8 +284,8 @@ test('an event shop reports a purchase as a short message instead of a window', 
 });
 
 test.each<[behavior: string, date: string, ways: number, serverOpening: Date, isOpen: boolean]>([
-  ['until 1 March is open on a server that opened on 1 March', '2021-3-1', 1, new Date(2021, 2, 1, 23), true],
-  ['until 1 March is closed on a server that opened on 2 March', '2021-3-1', 1, new Date(2021, 2, 2), false],
+  ['by 1 March is open on a server that opened on 1 March', '2021-3-1', 1, new Date(2021, 2, 1, 23), true],
+  ['by 1 March is closed on a server that opened on 2 March', '2021-3-1', 1, new Date(2021, 2, 2), false],
   ['after 1 March is closed on a server that opened on 1 March', '2021-3-1', 2, new Date(2021, 2, 1, 23), false],
   ['after 1 March is open on a server that opened on 2 March', '2021-3-1', 2, new Date(2021, 2, 2), true],
   ['at any time is open on every server', '', 0, new Date(2021, 2, 2), true],
@@ -297,7 +297,7 @@ test.each<[behavior: string, date: string, ways: number, serverOpening: Date, is
   game.run(0);
 });
 
-test('the time range of a shop with dates begins later on servers that opened later', async () => {
+test('the time range of a shop with dates does not begin before the server is old enough', async () => {
   await play();
   const clock = serverClock();
   const at = (...date: [number, number, number, number?]) => new Date(...date).getTime() / 1000;

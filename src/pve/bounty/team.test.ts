@@ -22,7 +22,7 @@ const cases: readonly (readonly [
   // biome-ignore format: a table
   ['a task without requirements', [], task('0,0|0,0|0,0', 2), [[101, 1, 5]]],
   [
-    'the hero with fewer stars is better',
+    'the hero with fewer stars is chosen',
     [2],
     task('1,1|0,0|0,0', 1),
     [
@@ -70,7 +70,7 @@ const cases: readonly (readonly [
     ],
   ],
   [
-    'another task requires the card of the better hero',
+    'another task requires the card of the hero with fewer stars',
     [2],
     task('1,1|0,0|0,0', 1),
     [

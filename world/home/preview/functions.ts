@@ -89,7 +89,7 @@ export const functions: readonly AnnouncedFunction[] = [
   announcedFunction(122, 'white-tower', 'gold', building(7), '突破十星之上', '十星英雄可以提升圣阶，继续成长'),
 ];
 
-/** The level-up screen lists a function when it opens in this number of levels or fewer. */
+/** The level-up screen lists the functions that open within this number of levels. */
 const LEVELS_AHEAD = 10;
 
 /** Adds the announcement columns to the unlock rules of announced functions. */

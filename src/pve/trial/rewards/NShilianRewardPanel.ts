@@ -13,7 +13,7 @@ const TABS = [
   [$_REWARD_FIRST, 'label_tab_zhjl_01_png', 'label_tab_zhjl_02_png'],
 ] as const;
 
-/** Rewards of the selected trial: for levels, for ranks, and for clearing a level for the first time. */
+/** Rewards of the selected trial: for clearing a level each day, for ranks, and for clearing a level the first time. */
 export class NShilianRewardPanel extends skinned(PersistentView, NShilianRewardPanelSkin) {
   $_tabType: number = $_REWARD_TAB_ADD;
   declare private list: NShilianRankRewardView;

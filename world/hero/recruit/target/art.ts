@@ -80,7 +80,7 @@ export const targetPictures: readonly Family[] = [
   [/^dxzm\/eff_back([12])$/, (_, n) => door(n === '1')],
 ];
 
-/** One of the two doors of the gate. Each has one half of the golden rings, which are complete while it is closed. */
+/** One of the two doors of the gate. Each has one half of the golden rings. They are complete if the gate is closed. */
 const door = (isLeft: boolean) =>
   look(305, 900, (pen, w, h) => {
     const colors: Colors = ['#4a3a9a', '#2c2270', '#1a1448'];

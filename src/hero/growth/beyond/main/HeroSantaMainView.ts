@@ -64,7 +64,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
   $_info: ItemsModelInfo | null = null;
   /** The current section, one of `SECTIONS`. */
   $_curType: number = $_VIEW_TYPE_0;
-  /** True if the opening effect must be played. It plays when the player opens this screen for a hero the first time. */
+  /** True if the opening effect must be played: when the player opens this screen for a hero for the first time. */
   $_isShowAni = false;
   /** Stars of the hero when the screen was last drawn. */
   private drawnStar = 0;
