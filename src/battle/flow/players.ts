@@ -63,7 +63,7 @@ export interface TableValues {
 }
 
 interface PlayersMode extends Partial<BattleMode<PlayersFight>> {
-  /** Number of the mode in the server's messages about these fights. Undefined if the client creates them. */
+  /** Number of the mode in the server's messages. Undefined if the client creates the fights of this mode itself. */
   kind?: number;
   /** Returns the values from the tables of the mode. */
   tableValues?(fight: PlayersFight): TableValues;

@@ -398,7 +398,7 @@ const summonBuffs = column(
   (t) =>
     /^(\d+_\d+-[\d,]+(\+\d+-[\d,]+)*(\||$))*$/.test(t)
       ? undefined
-      : `"${t}" must have the form "summon_count-buff,buff", such as "1_0-501,502"`,
+      : `"${t}" must contain the number of the summon, the number of units and their buffs, such as "1_0-501,502"`,
 );
 
 export class SummonCVO extends row({

@@ -65,7 +65,7 @@ export const ACTION_TIME = 100;
 
 const ACTIONS = ['stand', 'hit', 'atk1', 'die', 'effect', 'mining', 'jingxing'];
 
-/** Adds a skeleton with one picture. Each action has an event with its own name at its middle. */
+/** Adds a skeleton with one picture. In the middle of each action is an event with the name of the action. */
 export function addFigure(name: string): PathInfo_T {
   const skeleton: Skeleton = {
     frameRate: 100,

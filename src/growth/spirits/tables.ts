@@ -234,7 +234,7 @@ export class JingLingCVO extends row({
     return table().f_starLvAddCVO(this.$_quality, awakenings)?.$_costGains ?? [];
   }
 
-  // Cultivation, an upgrade that the game does not have yet: heroes help a spirit. All five places for them are locked
+  // Cultivation, in which heroes make a spirit stronger. It is not available yet, so the places for heroes are locked
 
   /** Attributes that helpers add, by place. */
   readonly $_attrHelpKeys: readonly number[] = [];

@@ -100,8 +100,8 @@ export class GuildDescCMD extends message(Protocol.$_CMD_GUILD_DESC, {
   }
 }
 /**
- * Experience that the guild has gained while the player was away. After his login, the server only tells that there is
- * some (`$_isWaiting`). The client then requests the amount when the player opens the guild hall.
+ * Experience that the guild has gained while the player was away. After his login, the server sends `$_isWaiting`
+ * without the amount. The client requests the amount when the player opens the guild hall.
  */
 export class GuildAddExpTipsCMD extends message(Protocol.$_CMD_GUILD_ADD_EXP_TIPS, {
   answer: { $_isWaiting: bool, $_exp: i32 },

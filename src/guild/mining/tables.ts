@@ -67,7 +67,7 @@ export class GMingBuyCVO extends row({ $_type: i8, $_num: i32, $_price: gain }) 
 // Ways between points
 
 const curves = column(f_readBezierPos);
-/** Lengths of all curves in pixels, grouped by the four variants in the order in which `GMingPathCVO` declares them. */
+/** Lengths in pixels of the curves in the columns `$_bezierPaPb`, `$_bezierPaB`, `$_bezierAPb` and `$_bezierAB`. */
 const lengths = column((text) => text.split('|').map((group) => (group ? group.split('+').map(Number) : [])));
 
 /**

@@ -28,7 +28,7 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 
 // Map
 
-/** Height in pixels of the additional land above the map, and also of that below it. Only tall screens show it. */
+/** The land continues for this many pixels above and below the map. Only tall screens show these parts. */
 const EXTRA_HEIGHT = 140;
 const MAP = { width: 1440, height: 1560 };
 const LAND = { y: 0, width: 720, height: MAP.height };

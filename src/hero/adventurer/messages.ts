@@ -48,7 +48,7 @@ export class YongzheGuildTaskAwardCMD extends message(Protocol.$_CMD_YONGZHE_GUI
   answer: { $_result: i16 },
 }) {}
 
-/** Sent when a hero has been turned into another one, because the player has reached a new level of his grade. */
+/** Sent when a hero has been turned into another one, because the player's grade has risen. */
 export class YongzheHeroChangeCMD extends message(Protocol.$_CMD_YONGZHE_HERO_CHANG, {
   answer: { $_oldId: i32, $_curId: i32, $_oldAttr: map(i32, i32), $_curAttr: map(i32, i32) },
 }) {

@@ -11,8 +11,8 @@ export const guildTask = fields({
 export type YongzheGuildTaskData = ReturnType<(typeof guildTask)['read']>;
 
 /**
- * Ids and attributes of a hero before and after he was turned into another one. This can happen when the player reaches
- * a new level of his grade in the adventurers' guild.
+ * Ids and attributes of a hero before and after he was turned into another one. This can happen when the player's
+ * grade in the adventurers' guild rises.
  */
 export interface YongzheHeroChangeData {
   $_oldId: number;

@@ -69,7 +69,7 @@ test('a tap on the visible part of a dialog does not close it by default', () =>
     [8, false],
   ] as const) {
     const dialog = $_view.f_show<Dialog>(id) as Dialog;
-    // The opening animation has just begun, so the dialog is still almost invisible.
+    // The dialog receives touches even at the beginning of its opening animation, when it is almost invisible.
     const receivesTouchAt = (y: number) => stage.hit(dialog.x + 200, dialog.y + y) === dialog;
     expect([30, 140, 278].map(receivesTouchAt)).toEqual([false, isBlocked, false]);
     $_view.f_hide(id);
@@ -89,7 +89,7 @@ test('a tap on the faint glow around a figure closes the dialog', () => {
   expect([50, 200, 350].map(receivesTouchAt)).toEqual([false, true, false]);
 });
 
-test('the height of a dialog depends on the number of rows in its list', () => {
+test('a dialog is smaller if its list has few rows, unless there are other parts beside the list', () => {
   const row = skin({ width: 300, height: 100 }, { _texts: group({}, { $_name: label({}) }) });
   class Row extends skinned(ScrollerItem2<string>, row) {
     override f_drawData(name: string): void {
