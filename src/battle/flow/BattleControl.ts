@@ -214,7 +214,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     Manager_T.$_render.f_add(this.f_enterFrame, this);
     Manager_T.$_render.f_add(this.f_render, this, 1000);
   }
-  /** Advances a live fight that began earlier for other viewers to the present moment, without drawing it. */
+  /** If the player joins a live fight late, skips the part that he has missed. */
   private catchUp(): void {
     const { flow, battle, f_battleModel: model } = this;
     const { $_passed } = model;
@@ -512,7 +512,10 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.f_objectList?.f_selfMove(-WALK_DISTANCE, ms);
     this.f_camera?.f_moveTo(this.f_cameraX + WALK_DISTANCE, ms, undefined, done);
   }
-  /** Returns the id of the checkpoint's story for a moment, given as a value of `StoryType`; 0 if there is none. */
+  /**
+   * Returns the id of the story that the checkpoint shows at this point of the battle, or 0 if there is none. `type` is
+   * a value of `StoryType`.
+   */
   f_checkStory(type: number): number {
     return this.stories.idOf(type);
   }
@@ -523,7 +526,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_leaveMode(mode: number, isWin: boolean): void {
     const rules = modes.of(mode);
     this.f_battleModel.f_battleType = State.$_AUTO_HOOK;
-    // If the mode leads back to the idle map, do not return to the previous scene, because the idle map is a scene.
+    // The idle map is a scene itself. If the mode leads back to it, do not show the previous scene first.
     if (rules.back !== ViewId.IDLE_SCENE) models.f_getScene().f_backLastScene();
     if (rules.leave) rules.leave(isWin);
     else DungeonConst.f_backLastView(mode);

@@ -2,7 +2,7 @@ import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { DungeonConst } from './DungeonConst';
 
-/** Data of a player for the header. Some messages of the server contain players in this form. */
+/** A player in the header of a fight between players. Some messages of the server contain players in this form. */
 export interface PvpRole {
   rid: number;
   $_srvId: number;

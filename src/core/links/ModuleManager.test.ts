@@ -17,7 +17,7 @@ import { ViewId } from '../ViewId';
 import { ModuleManager } from './ModuleManager';
 
 vi.mock('../ui/FloatMsg', () => ({ FloatMsg: { f_show: vi.fn() } }));
-/** Returns the messages that were shown since the last call. The texts are their keys. */
+/** Returns the messages that were shown since the last call: only their keys, because the test loads no texts. */
 function newMessages(): string[] {
   const texts = vi.mocked(FloatMsg.f_show).mock.calls.map(([text]) => text);
   vi.mocked(FloatMsg.f_show).mockClear();

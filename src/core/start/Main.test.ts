@@ -60,7 +60,7 @@ it.each<[what: string, file: string, bad: Answer, settings?: Partial<Settings>]>
   ['missing mini-game settings', 'urlConfig.json', null, { platform: 'wxgame' }],
   ['mini-game settings without this version', 'urlConfig.json', '{}', { platform: 'wxgame' }],
   ['a missing list of hashed file names', 'map.json', null, { useMd5Res: true }],
-])('reports %s and tries again at growing intervals', async (_what, file, bad, settings) => {
+])('shows a message because of %s and tries again at growing intervals', async (_what, file, bad, settings) => {
   server.files[file] = bad;
   const main = start(settings);
   await run(400);

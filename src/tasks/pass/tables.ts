@@ -38,7 +38,7 @@ export class BraveTaskCVO extends row({
   }
 }
 
-/** Sets the effect of each reward. `effects` is a text such as "shine||glow", here without one for the second reward. */
+/** Sets the effects of the rewards. `effects` is a text such as "shine||glow": the second reward has no effect. */
 export function setEffects(rewards: readonly GainLossVO[], effects: string): void {
   for (const [i, name] of effects.split('|').entries()) if (name && rewards[i]) rewards[i].$_showEffectPath = name;
 }

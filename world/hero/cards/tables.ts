@@ -87,8 +87,8 @@ const rowOf = (card: Card) => {
   };
 };
 /**
- * The screen of a drawn hero shows the icon of its camp. Heroes without a camp say so in the description, so that the
- * icon does not seem to be missing.
+ * When a hero has been recruited, the client shows him with the icon of his camp. If he has no camp, his description
+ * says so, because the icon would otherwise seem to be missing.
  */
 const noCampNote = (card: Card): string => (card.camp === Camp.NONE && heroes.includes(card) ? '无阵营 · ' : '');
 /**
@@ -197,7 +197,10 @@ export const exchanges = block(
   CardExchangeCVO,
   heroesWithCamp.filter((card) => card.quality === 'S').map(({ id }) => ({ $_targetBaseId: id })),
 );
-/** For each star of the old hero above the fifth, an exchange costs five mirrors and a five-star copy of the new hero. */
+/**
+ * To exchange a hero with six stars, the player gives five mirrors and a five-star copy of the new hero. Each further
+ * star costs the same again.
+ */
 export const exchangeCosts = block(
   CardExchangeMaCVO,
   [6, 7, 8, 9, 10].map((star) => ({

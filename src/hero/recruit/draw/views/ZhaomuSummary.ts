@@ -103,7 +103,8 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     if (!this.$_costBtn.visible) Manager_T.$_render.f_add(this.f_showDrawButton, this, TAP_PAUSE, 1, null, true);
   }
   private f_showDrawButton(): void {
-    // The input ignores quick taps that follow the reveal. Wait until they end, so that none of them buys another draw.
+    // Taps that the input ignores do not call `f_waitForTapPause`, so check them here. The button must not appear while
+    // the player is still tapping.
     if (clock.now() - stage.input.touchedOrIgnoredAt < TAP_PAUSE) {
       this.f_waitForTapPause();
       return;
