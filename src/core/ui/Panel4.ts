@@ -27,7 +27,7 @@ export abstract class Panel4 extends TabPanel {
   declare $__titleImg: Image_T;
   /** Background of panels that cover the whole screen. */
   declare $__back0: Image_T | null;
-  /** If true, the panel is above other panels. Set it before `f_start`. */
+  /** If true, the panel is above other panels. Set it in `f_start`. */
   declare $__addToAlert: boolean;
   declare $__common2Layer: Container;
   declare $__commonLayer: Container;

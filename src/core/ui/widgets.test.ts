@@ -89,7 +89,7 @@ test('the icon of a currency shows its name when tapped', () => {
   showToast.mockRestore();
 });
 
-test('all open rows of tabs share one selection', () => {
+test('a tap on a tab changes the selection in all open rows of tabs, unless the tab refuses it', () => {
   const row = (clicked = vi.fn(), allowed = true) =>
     [1, 2].map((index) => {
       const shapes = [0, 1, 2].map(() => stage.addChild(new Image()));

@@ -75,7 +75,7 @@ test('a looping timeline repeats until it is stopped', () => {
   expect(view.pose).toBe('80,50,0');
 });
 
-test('a listener may restart or stop the timeline', () => {
+test('a listener can restart the timeline when a motion ends', () => {
   let rounds = 0;
   view.open.on(EventType.ITEM_COMPLETE, (e) => {
     if (e.data === 0 && ++rounds < 3) view.open.play();

@@ -30,7 +30,7 @@ test('a skin that was written to JSON and read again creates the same view', () 
   expect(view.$_clock).toBeInstanceOf(Clock);
 });
 
-test('an error names the parts that are missing in a skin that replaces another one', () => {
+test('errors name the missing skins, parts and component classes', () => {
   skins.addAll({ ArenaSkin });
   const poor = skin({}, { $_bg: image('other_png'), $_title: label({}) });
   expect(() => skins.add('ArenaSkin', poor)).toThrow('"ArenaSkin" lacks the part "$_box", "$_clock", "open"');

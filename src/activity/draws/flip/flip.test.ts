@@ -117,7 +117,7 @@ it('the player sees the grand prize even if the response contains the empty boar
   expect([isOpen(REWARDS), turnedCards()]).toEqual([true, 0]);
 });
 
-it('a grand prize whose response was lost with the connection is shown only once', async () => {
+it('a grand prize is shown only once if the connection is lost before the response arrives', async () => {
   // Only the card with the grand prize is left.
   const others = shown.rows.filter(({ id }) => id === 1).flatMap((row) => Array<string>(row.$_cards).fill(row.$_gain));
   const cards = Object.fromEntries(others.map((gains, i) => [i + 2, gains]));
