@@ -193,11 +193,11 @@ it('a suggested name does not replace the name that the player has entered', () 
   expect(afterSuggestion('丙')).toBe('丙');
 });
 
-it('does not open the role creation if the player has left the server in the meantime', () => {
+it('does not open the role creation if the player has left the server while the background was loading', () => {
   const { $_login } = controls;
   const loaded = vi.spyOn($_login, 'f_loadBgComplete').mockReturnValue();
   connect();
-  game.runUntil(() => loaded.mock.calls.length > 0, 'the screen could open');
+  game.runUntil(() => loaded.mock.calls.length > 0, 'the background has been loaded');
   loaded.mockRestore();
   server.newRole('bert', SERVER, '甲');
   connect('bert');
@@ -320,10 +320,12 @@ it('does not reconnect while the data of the role is arriving slowly', () => {
 });
 
 it.each([
+  // In the city, the screen stays open for at least 1 second and at most 5 seconds.
   ['city', 0, 1000],
   ['city', 2500, 2500],
   ['city', 60_000, 5000],
-  // The server's answer must not close the screen early while the files of the battle are loading.
+  // Before the first battle, it stays open for 1.3 seconds, in which the files of the battle load. The answer does not
+  // change that.
   ['first battle', 0, 1300],
   ['first battle', 60_000, 1300],
 ])(

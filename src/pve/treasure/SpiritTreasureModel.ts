@@ -35,7 +35,7 @@ const randomOf = <T>(all: readonly T[]): T => all[Math.floor(Math.random() * all
 export class SpiritTreasureModel extends BaseModel_T {
   /** The player's level in the treasure dig, as sent by the server. */
   declare $_phase: number;
-  /** Row of this level in the phase table. */
+  /** Id of the row for this level in the phase table. */
   declare mId: number;
   declare private $_mapId: number;
   /** Spots in display order, undefined until the server has sent them. */

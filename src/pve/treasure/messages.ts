@@ -16,7 +16,7 @@ export class SpiritTreasureInfoCMD extends message(Protocol.$_SPIRIT_TREASURE_IN
   answer: {
     /** The player's level in the treasure dig. */
     $_phase: i16,
-    /** Row of this level in the phase table. */
+    /** Id of the row for this level in the phase table. */
     mId: i32,
     f_mapId: i32,
     $_digInfo: list(rows(SpTreaDigData)),

@@ -6,7 +6,7 @@ import { drawQualities } from './qualities';
 
 /** Announces a new bounty level and the qualities of the tasks that it offers. */
 export class RewardTaskLevelTips extends skinned(ScreenView, xcrw1Skin) {
-  /** Returns false, so that taps on the view close it as well. */
+  /** Returns false, so that a tap on the view closes it, like a tap beside it. */
   protected override get blocksTouches(): boolean {
     return false;
   }

@@ -45,7 +45,7 @@ export class SpTreaLvView extends skinned(ScreenView, SpTreaLvViewSkin) {
 
 /** Announces a new level. */
 export class SpTreaLvUpView extends skinned(ScreenView, SpTreaLvUpViewSkin) {
-  /** Returns false, so that taps on the view close it as well. */
+  /** Returns false, so that a tap on the view closes it, like a tap beside it. */
   protected override get blocksTouches(): boolean {
     return false;
   }
