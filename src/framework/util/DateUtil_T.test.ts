@@ -38,7 +38,7 @@ test.each<[text: string, ...args: Parameters<typeof DateUtil_T.f_formatStr>]>([
   ['59', 59, 'hh_mm_ss', true, true],
   ['05', 3605, 'mm_ss', true, true],
   ['01时00分09秒', 3609, 'DD_hh_mm_ss', true, true, true],
-])('formats the duration %s', (text, ...args) => {
+])('formats a duration as "%s": %s seconds with the pattern %s', (text, ...args) => {
   expect(DateUtil_T.f_formatStr(...args)).toBe(text);
 });
 

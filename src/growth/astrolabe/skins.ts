@@ -75,7 +75,7 @@ export const StarPlateSkin = skin(
   },
   {
     timelines: {
-      // The view uses the indexes of these entries to start effects.
+      // `StarPlateView` refers to these entries by their index, so keep their order.
       open: [
         { part: '$_bgLayerdiwen', ...rise },
         { part: '$_tianwenyi', at: 150, ...rise },

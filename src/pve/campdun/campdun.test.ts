@@ -63,7 +63,7 @@ it('a fight requires heroes of the camp', () => {
   expect(isOpen(ViewId.CAMP_DUN_FIGHT_PRE)).toBe(false);
 });
 
-it('a lost fight brings a reward for its damage', () => {
+it('after a lost fight, the player gets a reward for the damage that his heroes have dealt', () => {
   game.role.campDungeons.cleared = { [CHAOS]: 1 };
   model().f_prepare(CHAOS);
   model().f_addHero(idOf(304));
@@ -126,13 +126,13 @@ it('the attack of heroes is lower in the dungeons of other camps', () => {
     model()
       .f_getSelfs(camp)
       .map((hero) => hero.f_getAttr(AttrType.$_attack));
-  // Camp 0 does not exist, so these are the attacks outside the dungeons.
+  // Camp 0 has no dungeon, so these attacks are not reduced.
   const [mainRole, dawnHero, chaosHero] = attacksIn(0);
   expect(attacksIn(CHAOS)).toEqual([mainRole, Math.floor(dawnHero * 0.8), chaosHero]);
   expect(attacksIn(1)).toEqual([mainRole, dawnHero, Math.floor(chaosHero * 0.8)]);
 });
 
-it('the saved team loses a hero who now has the same card as another one', () => {
+it('a saved team keeps only one of two heroes who now have the same card', () => {
   const team = [heroes().f_getMainRole()?.id ?? 0, idOf(103), idOf(304)];
   model().$_campArr = new Map([[CHAOS, new CampDunData({ $_type: CHAOS, $_battleIds: team })]]);
   const [hero] = itemsOf(game.role, heroItem(304));
@@ -172,7 +172,7 @@ it('the three dungeons have the same number of difficulties', () => {
   expect(chapters.rows.length % 3).toBe(0);
 });
 
-it('the client reports a damage that is too large for the message as the highest possible value', () => {
+it('if the damage is too large for the message, the client reports the highest possible value', () => {
   controls.$_campDun.f_sendCP(CHAOS, 1, 3e9);
   game.run();
   expect(game.server.received(CampDunCPCMD)).toEqual([{ $_type: CHAOS, $_hard: 1, $_point: 2 ** 31 - 1 }]);

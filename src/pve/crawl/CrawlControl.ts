@@ -45,7 +45,7 @@ export abstract class CrawlControl extends BaseControl_T {
   f_qxdlRes($_isWin: boolean): void {
     sendReliably(DiLaoResCMD, { $_isWin });
   }
-  /** Completes the next stage, which has no living enemies. */
+  /** Completes the next stage without a fight. Call it only for stages without living enemies. */
   f_settleStage(): void {
     const { f_qxdiff, f_qxcurrentId } = models.f_getDungeon();
     const stage = `${f_qxdiff}-${f_qxcurrentId}`;

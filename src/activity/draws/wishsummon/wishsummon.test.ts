@@ -34,13 +34,13 @@ async function openWithPrizeChosen() {
   return game;
 }
 
-it('each wish summon costs the price on its button', async () => {
+it('wish summons are free at first, then cost diamonds or tickets', async () => {
   const game = await openWithPrizeChosen();
   expect([model().$_chooseid, game.text('$_descount'), isRed()]).toEqual([211, '再召唤120次必得心愿大奖', true]);
 
   for (let i = 0; i < 5; i++) {
     game.tap('召唤1次');
-    // A second tap shortens the first draw and does not draw again.
+    // A second tap speeds up the animation of the first draw and does not draw again.
     game.tap('召唤1次');
     game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the rewards are shown');
     Manager_T.$_view.f_hide(GONG_XI_HUO_DE);

@@ -175,7 +175,7 @@ describe('an image', () => {
     Model_T.$_resConfig.f_parseConfig({ resources }, '');
   });
 
-  test('keeps the sheet with its picture loaded while it shows the picture', async () => {
+  test('keeps the file of its picture loaded while it shows the picture', async () => {
     const onComplete = vi.fn();
     const image = Manager_T.$_component.f_createImage('a', 1, 2, 100);
     image.f_setCompleteFun(onComplete, image);
