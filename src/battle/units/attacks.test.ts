@@ -24,7 +24,7 @@ function duel(attributes = {}, enemy = {}) {
   return { battle, hero, rat, bat, skill, hit };
 }
 
-test('a skill prefers near targets, and its target order decides between equally near ones', () => {
+test('most target orders put near targets first and only decide between equally near ones', () => {
   const { battle, units } = createBattle(
     [combatant(1), combatant(204)],
     [501, 502, 504, 503].map((card) => combatant(card)),

@@ -209,7 +209,8 @@ export class PreloadManager {
     for (const card of others) this.addPortrait(cardRow(card), optional, added);
 
     this.setCallbacks(done, failed, target);
-    // The last scripted battle is loaded like a battle without a script.
+    // True for all scripted battles except the last one. Their scripts need further files, and the preload screen hides
+    // the scene.
     const isScripted = !!checkPoint && checkPoint.id < lastScriptedBattle();
     if (isScripted || place?.$_type === IDLE_MAP) this.f_addCheckPointPreload(checkPoint, added, required, optional);
     const finish = () => {

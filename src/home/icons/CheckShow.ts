@@ -11,7 +11,7 @@ import { GuildEvent } from '../../guild/core/GuildConst';
 import { ActIconEvent, ShowPos, ShowType } from './IconConst';
 import type { DailyActivityCVO } from './tables';
 
-/** Milliseconds between the first login and the first check, so that the home screen appears without icons first. */
+/** Milliseconds between the first login and the first check. Until then, the home screen has no icons. */
 const FIRST_CHECK_DELAY = 1000;
 /** Milliseconds between a change and the check. All changes in this time need only one check. */
 const CHECK_DELAY = 100;

@@ -15,7 +15,7 @@ const wave: Column<number[][]> = {
 /** A sanctuary. */
 export class ShengDianCvo extends row({
   id: i8,
-  /** Lowest arena rank with which a player can fight for it. */
+  /** A player needs this arena rank or a better one to fight for it. */
   $_enterRank: i16,
   /** Level of its title; 1 is the highest. */
   $_level: i8,

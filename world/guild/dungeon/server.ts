@@ -181,7 +181,7 @@ export const dungeonServer: Feature = (server) => {
     while (state.attacks < MAX_ATTACKS) {
       const due = state.back + RESTORE_SECONDS;
       const opens = server.secondsAt(server.dayOf(due), OPENING_HOUR);
-      // At night, postpone the next attack to the morning, so that the client shows the right time.
+      // No attack is restored at night. Change `back`, from which the client calculates the time of the next one.
       if (due < opens) state.back = opens - RESTORE_SECONDS;
       else if (due > server.seconds) break;
       else {

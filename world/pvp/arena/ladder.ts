@@ -53,8 +53,9 @@ export function join(ladder: Ladder, id: number): void {
   if (!ladder.order.includes(id)) ladder.order.push(id);
 }
 /**
- * Moves a player to the rank below `stronger` other players. Only simulated players make room for him. Other real
- * players keep their ranks, because without a fight they would have no report that explains the change.
+ * Moves a player to a rank that suits his strength. `stronger` is the number of players who belong above him. Only
+ * simulated players make room for him. Other real players keep their ranks, because without a fight they would have no
+ * report that explains the change.
  */
 export function place({ order }: Ladder, id: number, stronger: number): void {
   const canMove = (other: number) => other === id || simulatedPlayerNumber(other) >= 0;
