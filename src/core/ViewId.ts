@@ -394,7 +394,7 @@ export const ViewId = {
   CHECK_POINT_BOSS: 198,
   /** Recharge hub */
   CHONGZHI: 199,
-  /** Notice that a privilege card has expired */
+  /** Notice about an expired privilege card */
   TEQUAN_TIPS: 200,
   /** Seven-day login gifts */
   SEVEN_LOGIN: 201,
@@ -512,7 +512,7 @@ export const ViewId = {
   ACTIVITY: 258,
   /** VIP funds */
   FUND_VIP_ACT: 259,
-  /** Notice that a month card has expired */
+  /** Notice about an expired month card */
   YUEKA_TIPS: 260,
   /** Adventurers' guild */
   YONGZHE: 261,

@@ -42,7 +42,7 @@ export const YuekaItemSkin = skin(
   },
 );
 
-/** Notice that a card has expired. */
+/** Notice about an expired card. */
 export const YuekaTipsSkin = skin(
   { width: 560, height: 430 },
   {

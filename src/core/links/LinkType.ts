@@ -169,9 +169,9 @@ export const LinkType = {
   $_ACT_PUSH: 100,
   /** Choice packs */
   $_DUOXUAN_LIBAO: 101,
-  /** Notice that a privilege card has expired */
+  /** Notice about an expired privilege card */
   $_EXPIRE_TEQUAN: 102,
-  /** Notice that a month card has expired */
+  /** Notice about an expired month card */
   $_EXPIRE_YUEKA: 103,
   /** Hub of the goal races */
   $_TITLE_RANK_ACTIVITY: 104,

@@ -96,7 +96,7 @@ test('the callback at the end of an effect may release the effect and reuse it',
   expect([next === player, AnimationPool.$_list, next?.$_layer.stage]).toEqual([true, [], stage]);
 });
 
-test('an effect goes on after its callback for key frames has thrown an error or started another effect', async () => {
+test('an animation player goes on after its key frame callback has thrown an error or switched the effect', async () => {
   for (const id of ['a', 'b']) addEffect(id);
   (await show('b')).f_pool();
   const player = await show('a');

@@ -207,7 +207,7 @@ test.each([
   ['b.json', 'res/5f.json'],
   ['res/b.json', 'res/5f.json'],
   ['constructor', 'res/constructor'],
-])('the URL of %s is %s', (path, url) => {
+])('the URL of %s is %s if b.json has the hashed name 5f.json', (path, url) => {
   expect(new LoaderManager_T('res/', true, { 'b.json': '5f.json' }).f_rootToURL(path)).toBe(url);
 });
 
@@ -257,7 +257,7 @@ test('without an error callback, missing files are requested again after a secon
   expect([caller.done.mock.calls.length, loader.$_curLoaderList]).toEqual([1, []]);
 });
 
-test('a file that has finally failed is loaded again for the next caller', async () => {
+test('a file that could not be loaded is requested again for the next caller', async () => {
   const path = put(LoaderType_T.$_TEXT, [...Array(8).fill(notFound), 'back']);
   const old = new Caller(path);
   await until(() => hasGivenUp(path));

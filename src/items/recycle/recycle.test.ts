@@ -311,7 +311,7 @@ test.each([
   [9, 51, 348, 'off'],
   [13, 51, 390, 'on'],
 ])(
-  'the preview shows %i gains in a list at x %i, %i pixels high, with scrolling %s',
+  'with %i gains, the centred list of the preview is at x %i and %i pixels high, and scrolling is %s',
   async (count, x, height, policy) => {
     const game = await play();
     const gains = Array.from({ length: count }, () => [90_000_002, 5] as const);

@@ -1,5 +1,5 @@
-// Bounties (`Xuanshang`, `RewardTask`): two boards with tasks on which the player sends heroes, and heroes that players
-// lend each other for these tasks.
+// Bounties (`Xuanshang`, `RewardTask`): the player sends heroes on the tasks of two boards. Players can lend each other
+// heroes for these tasks.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -1,4 +1,5 @@
-// Gifts for the number of login days (`ShiwanYuanbao`). The main activity hub shows them until all have been claimed.
+// Gifts that the player gets when he has logged in on a certain number of days (`ShiwanYuanbao`). The main activity hub
+// shows them until all have been claimed.
 
 import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

@@ -8,7 +8,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { YuekaTipsCMD } from '../messages';
 import { CardTipsView } from './CardTipsView';
 
-/** Notice that a month card has expired. */
+/** Notice about an expired month card. */
 export class YuekaTipsView extends CardTipsView {
   override f_show(id: number): void {
     super.f_show(id);

@@ -15,7 +15,7 @@ const TEXTS: Readonly<Record<number, string>> = {
   5: 'chargeIV31',
 };
 
-/** Notice that a privilege card has expired. */
+/** Notice about an expired privilege card. */
 export class TequanTipsView extends CardTipsView {
   override f_show(id: number): void {
     super.f_show(id);

@@ -13,7 +13,7 @@ import type { ShiwanYuanbaoCVO } from '../tables';
 
 const model = () => models.f_getShiwanYuanbao();
 
-/** The gifts for the number of login days. */
+/** List of the gifts for login days. */
 export class ShiwanYuanbaoView extends skinned(EUIView_T, SwzsSkin) {
   declare private list: Rows<ShiwanYuanbaoCVO>;
 
