@@ -32,7 +32,7 @@ it('shows the gains of a draw whose response was lost with the connection', asyn
   expect(draw()).toEqual([false, false]);
 });
 
-it('also shows the coins from a wish whose response was lost', async () => {
+it('shows the coins from the wishing pool if the response was lost with the connection', async () => {
   const game = await play({ level: 30 });
   game.server.breakAfter(WishPoolDoCMD);
   send(WishPoolDoCMD, { $_count: 1 });
@@ -40,7 +40,7 @@ it('also shows the coins from a wish whose response was lost', async () => {
   expect([isOpen(ViewId.GONG_XI_HUO_DE), game.sees('金币')]).toEqual([true, true]);
 });
 
-it('shows the gains of a fight only on the result screen if the connection was lost after reporting it', async () => {
+it('shows the gains of a fight only on the result screen, even if the response was lost with the connection', async () => {
   const game = await play({ level: 60 });
   f_dailyDun(1, 1);
   game.server.breakAfter(CmdDailyDunFinish);

@@ -7,8 +7,8 @@ interface Element {
   /** The element is redrawn when one of these red dots changes. */
   reds?: readonly number[];
   /**
-   * Guide groups: functions that guides explain to a new player. The element is redrawn when the "new" mark of one of
-   * them changes.
+   * Guide groups. Each of them stands for a function that guides explain to a new player. The element is redrawn when
+   * the "new" mark of one of these functions changes.
    */
   groups?: readonly number[];
   draw(check: CheckRed): void;

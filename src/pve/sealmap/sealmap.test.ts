@@ -160,7 +160,7 @@ it('a player who defeats the holder of a point takes it from him', async () => {
   expect([model().$_beiqiangId, reds()[0]]).toEqual([0, false]);
 });
 
-it('a player who beats the holder of a point is told if the point has changed hands during the fight', async () => {
+it('a victory over the holder of a point does not count if the point has changed hands during the fight', async () => {
   await start();
   const rival: Role = game.world.newRole('other', game.role.server, '阿强');
   Object.assign(pointOnServer(), { owner: rival.id, occupiedAt: game.world.seconds });
