@@ -119,6 +119,7 @@ it('every link to a tab names the hub that contains the tab', async () => {
 });
 
 it.each([
+  // A race runs on server day 8, but not on day 16.
   [8, true, []],
   [16, false, ['活动尚未开启']],
 ])('without a theme, the race hub opens only while a race runs (server day %i)', async (openDay, opens, toasts) => {

@@ -69,7 +69,7 @@ it('the same combatants and the same seed always give the same battle', () => {
   expect(comparable(other)).not.toEqual(comparable(first));
 });
 
-it('units without HP count as dead, and the heroes do at least as much damage as the enemies take', () => {
+it('the result has the number of dead heroes, and the heroes do at least as much damage as the enemies take', () => {
   const own = lineup(FIRST_HEROES, power(30));
   const enemies = combatantsOf(enemiesOfWave(30, 1, MONSTERS));
   const { units, statistics, dead } = fight({ seed: 1, own, enemies });
@@ -137,7 +137,7 @@ it('the idle battle releases the data of dead enemies', () => {
   expect([triggers.units.size, battle.$_hurtStatistics.size]).toEqual([battle.f_objectList.sides.flat().length, 0]);
 });
 
-it('the heroes of each bout in a contest get their own initial buffs', () => {
+it('the heroes of each new team in a contest get their own initial buffs', () => {
   const buff = add.buff({ $_script: '1001_hp_per,2000' });
   const team = (ids: readonly number[]) => {
     const items = lineup(ids, 5000);

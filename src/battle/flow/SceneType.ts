@@ -11,7 +11,7 @@ export const SceneType = {
   $_ARENA: 4,
   /** The guild's boss. */
   $_GBOSS: 5,
-  /** Fights between players for the score of the guild's boss. */
+  /** Fights between players who attack the bosses of their guilds. */
   $_GBOSS_PVP: 6,
   /** World bosses. */
   $_VIVO: 7,

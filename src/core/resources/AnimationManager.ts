@@ -13,8 +13,8 @@ export class AnimationManager {
    * Creates an effect that plays as soon as it has loaded and is on the stage. After the last cycle it returns to its
    * pool, unless `playCompleteDispose` is false.
    *
-   * `offsetX` and `offsetY` are the point of the images, in pixels from their top left corner, that is placed at the
-   * position of the effect. All instances of the effect share these values.
+   * `offsetX` and `offsetY` are a point in the images, in pixels from their top left corner. The images are placed so
+   * that this point is at the position of the effect. All instances of the effect share these values.
    */
   f_createEffect(
     id: string,

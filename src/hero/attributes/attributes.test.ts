@@ -30,7 +30,7 @@ const attrs = (...values: [id: number, value: number][]) => {
 };
 
 describe('AttrVO', () => {
-  it('sorts ids as texts, but keeps the order of negative ids if there are no others', () => {
+  it('sorts ids as texts, but keeps the order in which they were added if all of them are negative', () => {
     expect(attrs([2, 1], [10, 1], [1, 1]).f_keys).toEqual([1, 10, 2]);
     const role = attrs([-9, 1], [-2, 1]);
     expect(role.f_keys).toEqual([-9, -2]);
@@ -49,10 +49,10 @@ describe('AttrVO', () => {
   });
 
   it.each([
-    [1000, 2500, 1250],
-    [1000, -500, 1000],
-    [0, 2500, 7],
-  ])('raises an attack of %i by a rate of %i per 10,000', (value, rate, expected) => {
+    ['raises the attack by its rate per 10,000', 1000, 2500, 1250],
+    ['ignores a negative rate', 1000, -500, 1000],
+    ['returns its second argument if there is no attack', 0, 2500, 7],
+  ])('f_calcAttrValue %s', (_, value, rate, expected) => {
     expect(attrs([1, value], [5, rate]).f_calcAttrValue(1, 7)).toBe(expected);
   });
 
@@ -90,9 +90,12 @@ describe('the fighting power', () => {
     { id: 106, score: 5000 },
   ];
   it.each([
+    // The attack of 100 is raised by 20% and has the score 10. The HP of 500 have the score 1. The sum is divided by 10.
     [{ 1: 100, 5: 2000, 2: 500, 102: 1500 }, 170],
+    // A hit rate of 10,000 is normal, so it changes nothing. A lower one reduces the power.
     [{ 1: 100, 106: 10_000 }, 100],
     [{ 1: 100, 106: 9000 }, 95],
+    // These attributes have no score.
     [{ 9: 100, [-2]: 5 }, 0],
     // 0.5 is rounded up
     [{ 2: 5 }, 1],
@@ -102,14 +105,15 @@ describe('the fighting power', () => {
   });
 
   it('is the value from the server if there is one, even 0', () => {
-    expect([
-      attrs([1, 100]).f_fight,
-      attrs([1, 100], [-7, 0]).f_fight,
-      AttrVO.f_getFight([
-        [1, 50],
-        [1, 100],
-      ]),
-    ]).toEqual([100, 0, 100]);
+    expect([attrs([1, 100]).f_fight, attrs([1, 100], [-7, 0]).f_fight]).toEqual([100, 0]);
+  });
+
+  it('of a list of pairs uses the last value of each id', () => {
+    const power = AttrVO.f_getFight([
+      [1, 50],
+      [1, 100],
+    ]);
+    expect(power).toBe(100);
   });
 });
 

@@ -38,7 +38,7 @@ function start(isWin?: boolean): void {
   game.run();
 }
 
-it("reports the result of an undecided fight once and shows the server's response", () => {
+it('if the server has not decided a fight, the client reports the result once and shows the response', () => {
   start();
   expect(model().$_comInfo).toMatchObject({ $_battleTime: 90_000, $_sceneId: Scene.ARENA, $_isWin: undefined });
   fightOut(game, 'own');

@@ -186,8 +186,9 @@ export abstract class ChampionshipModel extends BaseModel_T {
     this.raise(event);
   }
   f_storeRound(round: Round): void {
-    // If a new stage begins, discard the live fight: both stages count their rounds from 1, so it could be mistaken for
-    // a fight of this stage. After login, keep it: the server has sent it just before, and it belongs to this round.
+    // When another stage begins, discard the live fight of the previous one. Both stages count their rounds from 1, so it
+    // would be mistaken for a fight of the new stage. After login, keep the live fight: the server has just sent it, and
+    // it belongs to this round.
     if (this.$_weekWarType && round.$_weekWarType !== this.$_weekWarType) Object.assign(this, noFight());
     this.f_storeWeek(round, CrossPvpEvent.$_WEEK_WHEEL_INFO);
   }

@@ -1,4 +1,4 @@
-// List of all PvP modes. The arena building in the city opens it.
+// List of all PvP modes. The arena building in the field opens it.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

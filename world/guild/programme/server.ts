@@ -293,7 +293,7 @@ export const programmeServer: Feature = (server) => {
     const { week, last, lastClaimed } = role.programme;
     return weekClaims(role, guild, week - 1, last, lastClaimed);
   };
-  /** Returns the guild of a member for whom a new week has begun. Returns undefined during the week. */
+  /** Returns the guild of a role that last played in an earlier week. Returns undefined for other roles. */
   const guildAfterWeek = (role: Role) => (role.programme.week === server.weekOf() ? undefined : guildOf(server, role));
   mailUnclaimed(server, '公会目标', (role) => {
     const guild = guildAfterWeek(role);

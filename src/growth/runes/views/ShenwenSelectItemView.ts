@@ -153,7 +153,7 @@ export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin)
     this.$_btnBack1.word = this.$_isWear ? 'label_btn_ok_png' : 'label_btn_quxiao_png';
   }
   private f_onTap(): void {
-    // A position without a hero keeps its rune, which can only be taken off.
+    // A position without a hero cannot get a rune, but its old rune can be taken off.
     if (this.$_type === ListType.WEAR && this.$_isWear && !models.f_hero.f_getItemByPos(this.$_wearPos)) {
       FloatMsg.f_show(word('shenwenIV53'));
       return;
