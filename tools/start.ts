@@ -28,7 +28,7 @@ async function tryPort(port: number): Promise<void> {
 async function start(): Promise<void> {
   const port = portOf(process.env.PORT);
   await tryPort(port);
-  // Import the server only now, because reading all sources can take a minute the first time.
+  // Show this message before the server is imported, because the first import can take a minute.
   console.log('Opening the sample world …');
   const { serve } = await import('./serve');
   await serve(port);

@@ -115,7 +115,7 @@ function attackerChange(own: number, other: number, isWin: boolean): number {
 /** Returns the change of the defender's score: half of the attacker's, with the opposite sign. */
 const defenderChange = (won: number) => -Math.round(won / 2);
 
-/** Powers of the three opponents, relative to the player's. The first one stands in the middle. */
+/** Powers of the three opponents, relative to the player's. The screen shows the first opponent in the middle. */
 const FOE_STRENGTHS = [0.85, 0.75, 0.95];
 /** Each opponent is chosen at random from this many players of similar power. */
 const SIMILAR_PLAYERS = 30;
