@@ -157,7 +157,7 @@ it.each([
   ['atk,150+20', false, [0, 0]],
   ['atk', true, [0, 0]],
   ['atk,x', false, [0, 0]],
-])('AttrItem parses "%s" if `withFixed` is %s', (text, withFixed, values) => {
+])('from the text "%s" with `withFixed` %s, AttrItem reads the values %o', (text, withFixed, values) => {
   const item = new AttrItem(text, withFixed);
   expect([item.$_attrValue, item.$_fixedValue, item.f_attrKeyNum]).toEqual([...values, 1]);
 });
