@@ -279,7 +279,10 @@ export class GuildBattleModel extends BaseModel_T {
     this.f_renderTax();
     this.raise(GuildBattleEvent.$_POST_TAX);
   }
-  /** Seconds for which taxes have accrued since the last war, at most the time for `$_taxMax` collections. */
+  /**
+   * Returns the seconds for which taxes have accrued since the last war. The player can collect once for every `$_taxSpace`
+   * seconds, at most `$_taxMax` times.
+   */
   f_getCurSpace({ $_taxMax, $_taxSpace }: GuildWarChapterCVO): number {
     return Math.min($_taxMax * $_taxSpace, Math.max(0, serverSeconds() - this.$_taxTime));
   }

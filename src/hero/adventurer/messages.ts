@@ -5,7 +5,7 @@ import { i8, i16, i32, list, map } from '../../framework/layout';
 import { guildTask, type YongzheHeroChangeData } from './records';
 import { YongzheEvent } from './YongzheConst';
 
-// After each login, the server sends the rank and the grade without a request.
+// In the adventurers' guild, the player has a rank and a grade. After each login, the server sends both without a request.
 
 /** Advances to the next rank. */
 export class YongzheMaoxianzheCMD extends message(Protocol.$_CMD_YONGZHE_MAOXIAN_LV, {
@@ -33,7 +33,10 @@ export class YongzheExchangeCMD extends message(Protocol.$_CMD_YONGZHE_EXCHANGE,
   answer: { $_result: i16 },
 }) {}
 
-/** Mode 0 contains all commissions; other modes contain only those that have changed. */
+/**
+ * Progress of the commissions, which are tasks of the adventurers' guild. Mode 0 contains all of them, other modes only
+ * those that have changed.
+ */
 export class YongzheGuildTaskCMD extends message(Protocol.$_CMD_YONGZHE_GUILDTASK_LIST, {
   answer: { $_mode: i8, $_tasks: list(guildTask) },
 }) {

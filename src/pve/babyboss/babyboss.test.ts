@@ -14,6 +14,7 @@ import { BabyBossCMD, BabyBossCreateCMD, BabyBossCreateRewardCMD } from './messa
 import { BabyBossCreateInfo, BabyBossInfo } from './records';
 import type { Level } from './tables';
 
+/** The two ladders, which are rows of bosses: the recurring ladder, and the one for new roles. */
 const { $_BABYBOSS_OLD, $_BABYBOSS_NEW } = BabyBossConst;
 const model = () => models.f_getBabyBossModel();
 let game: Game;
@@ -157,15 +158,12 @@ it.each([
   [0, []],
   [2000, [1]],
   [1e9, []],
-])(
-  'if the recommended power is %i, a player with a power of 900 fights with the weakening buffs %o',
-  (power, buffs) => {
-    if (models.$_role) models.$_role.f_fight = 900;
-    // `gap` is the difference to the recommended power up to which the buffs apply, in percent. The first match counts.
-    const $_deBuffZu = [
-      { gap: 60, buffs: [1] },
-      { gap: 20, buffs: [2] },
-    ];
-    expect(weakeningBuffs({ $_battlepower: power, $_deBuffZu } as unknown as Level)).toEqual(buffs);
-  },
-);
+])('if the recommended power is %i, a team with a power of 900 is weakened by the buffs %o', (power, buffs) => {
+  if (models.$_role) models.$_role.f_fight = 900;
+  // Buffs apply to teams whose power is up to `gap` percent below the recommended one. The first match counts.
+  const $_deBuffZu = [
+    { gap: 60, buffs: [1] },
+    { gap: 20, buffs: [2] },
+  ];
+  expect(weakeningBuffs({ $_battlepower: power, $_deBuffZu } as unknown as Level)).toEqual(buffs);
+});

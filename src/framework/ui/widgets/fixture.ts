@@ -27,7 +27,7 @@ export function setUpScreen(): void {
   Object.assign(Manager_T.$_log, { $_CAN_TRACE_ERROR: true, $_CAN_TRACE_INFO: false });
   const sheet = { f_getTexture: () => new Texture(new TextureImage(null, 40, 40)) } as unknown as BaseLoader_T;
   vi.spyOn(Manager_T.$_loader, 'f_load').mockImplementation((_path, done, target) => done?.call(target, sheet));
-  // The real service plays a sound on the first taps.
+  // Replace the sound service. The real one plays an empty sound on the first taps, to unlock the sound of phones.
   stage.offAll(Manager_T.$_sound);
   Manager_T.$_sound = { f_playEffectSound: vi.fn() } as unknown as typeof Manager_T.$_sound;
   Model_T.$_resConfig = new ResourceConfig_T();
