@@ -35,7 +35,7 @@ export class AccRechargeCVO extends row({
   get $_begin(): string {
     return this.$_time.split(',')[0];
   }
-  /** Last day. For dates, `$_time` contains the day after it. */
+  /** Last day. If `$_time` contains dates, its second one is the day after the last day. */
   get $_end(): string {
     const end = this.$_time.split(',')[1] ?? '';
     return this.$_timeType === GameConst.$_NORMAL_TIME ? addDays(end, -1) : end;

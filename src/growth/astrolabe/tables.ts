@@ -19,7 +19,10 @@ export class StarPlateLabelCVO extends row({ id: i8, $_value: text }) {}
 
 /** One level of a star. */
 export class StarPlateCVO extends row({
-  /** Number of the plate: 1 to 3 for the heroes of this camp, 4 for the main role and the heroes without a camp. */
+  /**
+   * Number of the plate: 1 to 3 for the heroes of the camp with the same number, 4 for the main role and the heroes
+   * without a camp.
+   */
   $_type: i8,
   id: i32,
   $_openCond: condition,
@@ -117,7 +120,7 @@ export class StarPlateCVODic extends row({
   get f_resetCost(): GainLossVO {
     return new GainLossVO(this.f_label(StarLabel.RESET_COST));
   }
-  /** Returns the price in diamonds for ending a level this many seconds sooner. */
+  /** Returns the price in diamonds for reaching a level this many seconds sooner. */
   f_timeCost(seconds: number): GainLossVO {
     const num = Math.ceil(seconds / this.f_timeDelSeconds) * Number(this.f_label(StarLabel.HURRY_GOLD));
     const { $_ITEM_GOLD: $_baseId, $_MONEY_GOLD: $_moneyType } = MoneyConst;

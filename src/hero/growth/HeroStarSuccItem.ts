@@ -39,8 +39,8 @@ export function drawChanges(layer: Group, changes: readonly Change[]): number {
 }
 
 /**
- * Returns a change for each attribute. By default, each value is raised by its percentage attribute. Pass another
- * function `read` to show other values.
+ * Returns a change for each attribute. `read` returns the value to show. By default, this is the value raised by its
+ * percentage attribute, such as attack by the attack bonus in percent.
  */
 export function attributeChanges(
   ids: readonly number[],

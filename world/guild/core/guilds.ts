@@ -191,7 +191,7 @@ export function pushToGuild<C extends AnyMessage>(
 }
 /** Adds news. The text comes from a notice that `defineNotice` has returned; `values` are inserted into it. */
 export function addNews(server: GameServer, guild: Guild, { id }: { id: number }, ...values: NoticeValue[]): void {
-  // Of players, store only the id and the name.
+  // If a value is a player, store only his id and name.
   const told = values.map((one) => (typeof one === 'object' && 'name' in one ? { id: one.id, name: one.name } : one));
   guild.news = [{ id, told, time: server.seconds }, ...guild.news].slice(0, MAX_NEWS);
 }
@@ -218,7 +218,7 @@ export const addMemberFields = (getFields: GetMemberFields): number => memberFie
  */
 export const onMemberEnter = (listener: MemberListener): number => memberListeners.push(listener);
 
-/** Sends the player's own state in his guild, also if he has none. */
+/** Sends the player's own state in his guild. `$_jobType` is 0 if he has no guild. */
 export function sendMemberState(server: GameServer, role: Role, $_isMidnight = false): void {
   const guild = guildOf(server, role);
   const ownFields = { $_isMidnight, $_jobType: guild ? jobIn(guild, role.id) : 0 };
@@ -294,7 +294,8 @@ export function enterGuild(server: GameServer, guild: Guild, id: number): void {
   }
   role.values.$_guildId = guild.id;
   role.membership.known = guild.gained;
-  // Send this message first, so that the client starts fireworks when it shows the guild's map.
+  // Send this message before the guild's data. When the data arrives, the client opens the guild grounds. It shows
+  // fireworks there only if it has already received this message.
   server.sendOrQueue(GuildJoinSuccCMD, {}, id);
   sendMemberState(server, role);
   sendGuildState(server, role);

@@ -82,7 +82,7 @@ export class LuckyTableModel extends BaseModel_T {
       $_timeType,
       $_begin,
       $_round,
-      // `running` expects the last day. For dates, the table contains the day after it.
+      // `running` expects the last day. If the row contains dates, `$_end` is the day after the last one.
       $_end: $_timeType === $_NORMAL_TIME ? addDays($_end, -1) : $_end,
     }));
     return [false, true].flatMap((isRound) =>
