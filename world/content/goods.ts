@@ -17,9 +17,7 @@ export interface Good {
   name: string;
   /** Worth of one in diamonds; 0 if players cannot buy it. */
   worth: number;
-  /**
-   * Normal price in diamonds, if it is lower than `worth` because players can get the same elsewhere for this price.
-   */
+  /** Normal price in diamonds. Only set if players can get the same elsewhere for less than `worth`. */
   price?: number;
   /** 1 (white) to 7 (gold). */
   quality: number;

@@ -46,7 +46,7 @@ it('simulated players are about as strong as an average player on the server day
   expect(online).toBeLessThan(60);
 });
 
-it('adds the details that features register to the records of players', () => {
+it('the records of players contain the details that features have registered', () => {
   const {
     server,
     roles: [one, other],

@@ -101,7 +101,7 @@ it.each([
   expect(card(HERO).f_getQuality(star)).toBe(grade);
 });
 
-it("only the player's own heroes wear the chosen costume", () => {
+it("only the player's own heroes wear the chosen costume, unless he has hidden it", () => {
   const own = vi.fn(() => ({ id: 3 }));
   models.register('f_getDress', () => ({ f_getDress: own }) as never);
   const looks = { f_getInfo: (id: number) => ({ $_modelId: 100 + id }) } as never;
@@ -146,8 +146,9 @@ describe('growth tables', () => {
     expect(row('').f_getOtherCntList(0)[1].f_itemsCVO).toMatchObject({ f_name: '六星英雄', f_baseStar: 6 });
   });
 
-  it('return the highest grade for stars above the last row, and the lowest grade for other missing stars', () => {
+  it('return the highest grade for stars above the last valid row, and the lowest grade for other missing stars', () => {
     const table = new CardTupoColorDicCVO();
+    // Number of rows, then star and grade of each row. The last row is invalid, because 0xff is the grade -1.
     table.f_parse(new ByteArrayExtend_T(new Uint8Array([0, 4, 1, 2, 5, 4, 10, 6, 20, 0xff])));
     expect([1, 5, 7, 12].map((star) => table.f_getQuality(star))).toEqual([2, 4, 2, 6]);
   });

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { play } from '../../testing/play';
 import { EqmBwJlLossRowCVO, EqmLossCVO } from './tables';
 
-it('EqmLossCVO returns the costs and limits of levels', async () => {
+it("EqmLossCVO returns each level's cost and required role level, and the highest level for a quality", async () => {
   await play({ login: false });
   const row = ($_level: number, $_roleLev: number, $_cost2: string, $_cost3: string, $_extra = '', $_selfCnt = 0) =>
     new EqmBwJlLossRowCVO({ $_level, $_roleLev, $_cost2, $_cost3, $_extra, $_selfCnt, $_attrRate: 100 * $_level });

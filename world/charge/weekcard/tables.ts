@@ -8,14 +8,14 @@ import { costs } from '../purchase/prices';
 const ITEM_EFFECT = 'diamond_orange1';
 const DAYS = 7;
 /**
- * Worth of a daily reward as a share of the card's price. A card brings its price immediately, and twice its price in
- * seven daily rewards.
+ * Worth of a daily reward as a share of the card's price. The items that the player gets immediately are worth the price,
+ * and the seven daily rewards together are worth twice the price.
  */
 const DAILY_SHARE = 2 / DAYS;
 
 /**
- * Goods of the cards. The second entry is for round 1, the second week of a server. The first entry is for all later
- * rounds. In the first week of a server, there are no cards.
+ * Goods of the three cards, by round. Entry 1 is for round 1, which is the second week of a server. Entry 0 is for all
+ * later rounds. In the first week of a server, there are no cards.
  */
 const rounds: readonly (readonly (readonly (number | string)[])[])[] = [
   [

@@ -114,7 +114,7 @@ describe('the tip of a treasure', () => {
     ]);
   });
 
-  it('is shown again when the player closes the skills', () => {
+  it('is shown again when the player closes the screen with the skills', () => {
     putOn(piece(5, 7));
     open();
     game.tap('$_skillClickBtn2');
