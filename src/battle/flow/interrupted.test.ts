@@ -32,8 +32,13 @@ function reconnect(): void {
 const seen = () => [game.toasts(), isOpen(ViewId.GONG_XI_HUO_DE)];
 
 it.each<[string, Partial<BattleMode<object>>, string[], boolean]>([
-  ['does not count if the client reports the outcome', { gains: () => gains }, [NOT_COUNTED], false],
-  ['counts if the server has decided the outcome', { decided: () => false, gains: () => gains }, [COUNTED], true],
+  ['does not count if the client has not reported the outcome yet', { gains: () => gains }, [NOT_COUNTED], false],
+  [
+    'counts if the server has already decided the outcome',
+    { decided: () => false, gains: () => gains },
+    [COUNTED],
+    true,
+  ],
   ['shows no message if the server tells the player itself', { afterDisconnect: 'silent' }, [], false],
 ])('a fight that is interrupted by a lost connection %s', (_, rules, toasts, hasGains) => {
   fightRats(game, 0.5, rules);

@@ -334,8 +334,9 @@ export class TutorialFlow extends BattleFlow {
     if (this.$_guideBattleResult === BattleResultType.WIN) this.list.f_clearOtherObject();
   }
   /**
-   * After `HP_CHECK`, the next steps help the heroes when they have few HP left, and end with `FIGHT_ON`. Returns the
-   * step after that, with which the script continues if the fight has ended before the heroes needed help.
+   * After `HP_CHECK`, the next steps help the heroes when they have few HP left. The last of these steps contains
+   * `FIGHT_ON`. If the fight ends before the heroes need help, the script skips these steps. Returns the step after
+   * them.
    */
   private stepAfterRescue(): number {
     const table = GameManager.cvo.f_getGuide();

@@ -52,6 +52,7 @@ test('a spin of the diamond carnival wins more diamonds than it costs', async ()
 test('on a new day, the diamond carnival shows how much the player must recharge for the next spin', async () => {
   const game = await play({ level: 40, openDay: 23 });
   const { $_actId, $_endTs } = models.f_getZhuanshiKh();
+  // The player used three spins on the days before and has not recharged today.
   game.server.push(ZhuanshiKhInfoCMD, { $_actId, $_count: 3, $_endTs });
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_ZHUANSHI_KH0);
   expect(game.text('$_des')).toBe('今日再充值 680 钻石可解锁下一次抽取');

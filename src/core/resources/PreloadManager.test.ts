@@ -223,7 +223,7 @@ it("includes the effects of a skill's buffs and summons", () => {
   expect(list).toEqual(['fly', 'buff4', 'summon9'].map((name) => ({ $_key: `skill/${name}_ske.dbbin` })));
 });
 
-it('loads the files of the next battle once per scene, but not in the fast mode for slow devices', () => {
+it('loads the files of the next battle once per scene, but not on slow devices (`$_isMobilWeb`)', () => {
   GameConst.$_isMobilWeb = true;
   preload.f_enterMapPreload();
   expect(loadBatch).not.toHaveBeenCalled();

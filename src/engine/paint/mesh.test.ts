@@ -27,14 +27,8 @@ const trimmed = new Texture(image, new Rect(10, 10, 20, 20), 40, 20, 10, 0);
 test.each<[string, Texture, number, Rect | null, 'scale' | 'repeat', string[]]>([
   ['shown at its natural size', plain, 20, null, 'scale', ['0,0 to 20,20 < 10,10 to 30,30']],
   ['narrower than its natural size', plain, 10, null, 'scale', ['0,0 to 10,20 < 10,10 to 30,30']],
-  [
-    'wider than its natural size, without colours of neighbouring pictures',
-    plain,
-    40,
-    null,
-    'scale',
-    ['0,0 to 40,20 < 10.25,10 to 29.75,30'],
-  ],
+  // The texture coordinates are a little further inside, so that no colours of neighbouring pictures are mixed in.
+  ['wider than its natural size', plain, 40, null, 'scale', ['0,0 to 40,20 < 10.25,10 to 29.75,30']],
   ['0 wide', plain, 0, null, 'scale', []],
   ['trimmed', trimmed, 20, null, 'scale', ['5,0 to 15,20 < 10,10 to 30,30']],
   [

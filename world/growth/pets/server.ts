@@ -41,7 +41,7 @@ declare module '../../server/World' {
 
 export const UNLOCK_RULE = 117;
 const DAY = 24 * 60 * 60;
-/** Pet that players without it get for a few days each week, so that they find out what pets do. */
+/** Each week, players who do not own this pet get it for a few days, so that they find out what pets do. */
 const TRIAL_PET = 5;
 /** Pet that comes with the privilege for more idle income. */
 const PRIVILEGE_PET = 7;

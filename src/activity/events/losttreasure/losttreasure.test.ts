@@ -90,7 +90,7 @@ const rowOfDay = ($_nth: number) =>
     $_end: '2024-2-3',
   });
 
-it('an event that is scheduled by dates ends at the beginning of its last date', () => {
+it('an event that is scheduled by dates does not run on its end date', () => {
   expect(rowOfDay(1).$_timeRule).toMatchObject({ $_begin: '2024-1-30', $_end: '2024-2-2' });
 });
 

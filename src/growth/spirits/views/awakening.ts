@@ -11,8 +11,8 @@ const percent = (part: number) => `${GameUtil.f_fixNumber(100 * part, 2)}%`;
 
 /**
  * Compares the values that a spirit has at `from` stars with those at `to` stars: the percentage of its attributes that
- * the wearer gets, the bonus of the heroes who help the spirit (see `helpers.ts`), and the chance of the anger skill. If
- * `to` is null, returns only the values for `from`.
+ * the wearer gets, the bonus of the heroes who help the spirit (see `helpers.ts`), and the chance of the anger skill.
+ * If `to` is null, returns only the values for `from`.
  */
 export function awakeningChanges(spirit: JingLingCVO, from: number, to: number | null): Change[] {
   const change = (icon: string, key: string, textOf: (star: number) => string): Change => {

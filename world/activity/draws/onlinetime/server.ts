@@ -13,7 +13,7 @@ import { BIG_EGG_REWARD, eggs, lots } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
-    /** How long the player has been online today, and which eggs with rewards he has broken for it. */
+    /** Today's time online and broken eggs. An egg contains a reward and can be broken after a certain time online. */
     onlineTime: {
       /** Number of the last broken egg; 0 for none. */
       last: number;
