@@ -31,7 +31,7 @@ export abstract class TeamSoulReds extends TeamSouls {
   /** Flag for `f_invalidate`: the red dots of the war souls need an update. */
   static readonly $_DRAW_SOUL_RED = 16;
 
-  /** The first sockets of each position. A socket is removed when the player has seen that he can open it. */
+  /** True for each of the first sockets until the player has seen that he can open it. */
   declare $_soulFirstOpenRed: Flags;
   /** Sockets that can be opened and are also in `$_soulFirstOpenRed`. */
   declare $_soulOpenRed: Flags;
@@ -39,7 +39,7 @@ export abstract class TeamSoulReds extends TeamSouls {
   declare $_soulOnlyOpenRed: Flags;
   /** Empty sockets for which the player has a suitable soul. */
   declare $_soulDressRed: Flags;
-  /** These empty sockets, and also occupied sockets for which the player has a stronger soul. */
+  /** The sockets in `$_soulDressRed`, and also occupied sockets for which the player has a stronger soul. */
   declare $_soulOnlyChangeRed: Flags;
   /** Whether any position has a red dot for war souls. */
   declare $_soulPop: boolean;

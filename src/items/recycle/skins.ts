@@ -11,7 +11,7 @@ const button = { width: 227, height: 68 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 const price = { size: 22, bold: true, textColor: GameColor.$_YELLOW, stroke: 2 };
 
-/** Entry for a kind of items, such as heroes. The player selects one above the tab for rebirths. */
+/** Entry for a kind of items, such as heroes, in the list at the top of the tab for rebirths. */
 export const HuishouTopItemSkin = skin(
   { width: 158, height: 143 },
   {

@@ -301,7 +301,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
     this.$_createItemRender?.f_runCallBack(item, index);
     return item;
   }
-  /** Returns the container that holds the layer with this index of every item, and creates it if necessary. */
+  /** Returns the container that collects the layers with this index from all items, and creates it if necessary. */
   f_getSubLayer(index: number): Container {
     while (this.$_subLayers.length <= index) {
       const layer = this.$_layer.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());

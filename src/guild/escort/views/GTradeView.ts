@@ -35,7 +35,7 @@ const COVERED_SHARE = 0.25;
 const model = () => models.f_getGTrade();
 const table = () => GameManager.cvo.f_getGTrade();
 
-/** Map of the road with the caravans of other players and the player's own run. */
+/** Map of the road with the caravans of other players, and the progress of the player's own caravan. */
 export class GTradeView extends skinned(MapView, GTradeViewSkin) {
   /** Pins of the caravans on the map. */
   $_headList: GTradeHeadIcon[] = [];

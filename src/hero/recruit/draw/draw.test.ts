@@ -38,7 +38,7 @@ function tapScreen(game: Game): void {
   stage.input.end(0, 360, 300);
   game.run(100);
 }
-/** Returns the card of the hero whom the reveal shows. */
+/** The reveal shows the good heroes of a draw one after the other. Returns the card id of the present one. */
 const revealedCard = () => Manager_T.$_view.f_getView<ZhaomuResultView>(ZHAOMU_RESULT)?.$_item?.f_heroCVO?.id;
 /** Taps until the reveal has closed, then waits until the result can be used. */
 function endReveal(game: Game): void {
@@ -121,7 +121,7 @@ describe('recruiting', () => {
         before + 1,
       ]);
       game.run(1000);
-      // The first draw was free, but the next one costs diamonds.
+      // The single draw was free, so a notice says that the next one costs diamonds. The draw of ten was not free.
       expect(findParts('接下来的招募将花费钻石')).toHaveLength(isSingle ? 1 : 0);
       game.run(1500);
       game.tap('$_btnBack');
@@ -250,7 +250,7 @@ describe('the reveal', () => {
     expect([isOpen(ZHAOMU_ONE_RESULT), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
   });
 
-  it('large cards use the large picture of the hero', async () => {
+  it('takes the picture on a large card from `$_cardIcon`, not from `$_headIcon`', async () => {
     const game = await play({ level: 30 });
     const [hero] = heroItems(111);
     const look = hero.f_heroCVO?.f_getCardModel(0, false);
@@ -285,7 +285,7 @@ describe('the reveal', () => {
   });
 });
 
-it('the recruiting screen promises no guaranteed hero while another pool replaces the selected one', async () => {
+it('the recruiting screen shows no guarantee to players for whom another pool replaces the selected one', async () => {
   const game = await play({ level: 30 });
   const table = GameManager.cvo.f_getZhaomu();
   const change = (id: number, $_chargeGold: number, $_toId: number) =>

@@ -3,7 +3,7 @@ import { EventType, skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { HuishouTopItemSkin } from '../skins';
 
-/** A kind of items, such as heroes. The player selects one above the tab for rebirths. */
+/** A kind of items, such as heroes. The player selects one at the top of the tab for rebirths. */
 export class HuishouTopData {
   constructor(
     readonly $_viewType: number,

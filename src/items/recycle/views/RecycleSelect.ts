@@ -28,8 +28,8 @@ const kinds: Record<number, { title: string; empty: string }> = {
   [$_VIEW_TYPE_ZHANLING]: { title: ITEM_TITLE, empty: 'heroIV260' },
 };
 /**
- * Returns the text that is shown if the player has no item of this kind to decompose or, if `isRebirth` is true, none
- * for a rebirth.
+ * Returns the text for an empty list. It tells the player that he has no item of this kind to decompose. If `isRebirth`
+ * is true, it tells him that he has no item for a rebirth.
  */
 export function emptyText(kind: number, isRebirth = false): string {
   const text = word(kinds[kind].empty);

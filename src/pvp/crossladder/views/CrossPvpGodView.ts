@@ -31,8 +31,8 @@ const OUTSIDE = [720, 0] as const;
 /** View with last season's top three and the player's reward for that season. */
 export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
   /**
-   * True if the server has opened the view so that the player claims his reward. He can then also do so in the last
-   * hour of a season.
+   * True if the server has opened the view so that the player claims his reward. In this case, he can claim it even in
+   * the last hour of a season.
    */
   private canAlwaysClaim = false;
   private items: CrossPvpGodItem[] = [];
