@@ -69,12 +69,12 @@ it.each([
   expect(() => writeTables([{ drop_data: [rows] }], {})).toThrow(fault);
 });
 
-it('several features can add rows to the same section, such as item_data', () => {
+it('several features can add rows to one section if they name the section, such as item_data, and not a table', () => {
   const rows = { item_data: [block(GlobalCVO, [{ id: 1, $_value: 'x' }])] };
   expect(writeTables([rows, rows], {}).length).toBeGreaterThan(writeTables([rows], {}).length);
 });
 
-it('writing the tables throws an error if an earlier table of the same section has no rows', () => {
+it('writing the tables throws an error if a table has rows but a table before it in its section has none', () => {
   const params: TableRows = { f_shareParams: [block(GlobalCVO, [])] };
   expect(() => writeTables([params], {})).toThrow(
     'share_gift_data: f_shareParams has rows, but f_getShareGiftNor, which',

@@ -99,7 +99,7 @@ describe('HP and anger after a fight', () => {
   });
 });
 
-it('the healing blessing restores HP before one fight, also after a reconnect', async () => {
+it('the healing blessing restores HP only before the next fight, also after a reconnect', async () => {
   await startRun();
   for (const one of game.role.trial.run?.team ?? []) Object.assign(one, { hp: one.$_pos === 2 ? 0 : 1000, anger: 70 });
   game.world.drop();
@@ -386,7 +386,7 @@ describe('the team', () => {
     add(107);
     expect(game.toasts()).toEqual(['该英雄不属于本阵营，无法参加试炼']);
   });
-  it('has each skill from the weapons and skill books of its heroes only once', async () => {
+  it('has the same skills as outside the trial, including those from weapons and skill books', async () => {
     const book = skills.rows.find(({ $_skill }) => $_skill)?.$_itemId ?? 0;
     await startRun(110, undefined, () => {
       for (const hero of fightersOf(game.role)) {
@@ -415,7 +415,7 @@ describe('the team', () => {
   });
 });
 
-it('the highest cleared level determines the first level of a day and the next first-clear reward', async () => {
+it('the highest cleared level determines where a run begins and whether a first-clear reward is ready', async () => {
   game = await play({ level: 60, openDay: 7 });
   const at = (high: number, claimed: number) => {
     trial().f_historyDataInit(

@@ -50,8 +50,8 @@ interface PieceInfo {
   /** Role level at which an average player wears the piece. */
   level: number;
   /**
-   * Rank among pieces of the same quality. A piece can take over the levels of a worn piece of this quality only if its
-   * own rank is higher.
+   * Rank among pieces of the same quality. When a piece replaces a worn one of the same quality, it can take over the
+   * levels of that piece only if it has a higher rank.
    */
   star: number;
   suit: number;

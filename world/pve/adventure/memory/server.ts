@@ -151,7 +151,7 @@ export const memoryServer: Feature = (server) => {
     cards.found.push(...pair);
     rewardPair(role, run);
     changeTime(role, cards, $_index, PAIR_BONUS);
-    // All pairs have been found. Let the time run out soon, because the client then ends the mission.
+    // All pairs have been found. The client ends the mission when the time is up, so let it run out soon.
     if (cards.found.length === CELLS)
       changeTime(role, cards, SOURCE_HIDDEN, server.seconds + SECONDS_AFTER_LAST_PAIR - cards.end);
     return { $_boxes: pair.map((card) => cardInfo(cards, card, $_BOX_STATE_HAVE_OPEN)) };
