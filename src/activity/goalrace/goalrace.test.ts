@@ -90,7 +90,7 @@ it('when a race ends at midnight, the player gets a mail with his ranking reward
   expect([12, 1].map((kind) => race.f_checkisExtra(kind, QuanMingConst.$_viewIndex1))).toEqual([true, false]);
 });
 
-it('a line in the city tells the player that he has dropped in a ranking', async () => {
+it('a message in the city tells the player that he has dropped in a ranking', async () => {
   const game = await play({ level: 30 });
   game.server.push(QuanMingRankDownCMD, new QuanMingRnakDownInfo({ $_group: RECRUITING, $_type: 1 }));
   expect(isOpen(ViewId.QUAN_MING_MAIN_TIPS)).toBe(false);
@@ -99,7 +99,7 @@ it('a line in the city tells the player that he has dropped in a ranking', async
   game.run();
   expect(game.text('$_btnLabel')).toBe('招募榜排名下降');
   game.tap('$_btnBack');
-  // A tap on the line opens the page of the race, which has a button for the ranking.
+  // A tap on the message opens the page of the race, which has a button for the ranking.
   expect([isOpen(ViewId.QUAN_MING_MAIN_TIPS), game.sees('$_rankBtn')]).toEqual([false, true]);
 });
 

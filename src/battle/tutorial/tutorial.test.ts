@@ -144,7 +144,7 @@ it('no helper joins if the fight ends before the hero needs one', () => {
   expect(list().f_getCardByID(403)).toBeUndefined();
 });
 
-it('several enemies with the same card die and escape separately', () => {
+it('a script can let several dead enemies with the same card get up and escape', () => {
   write(
     [
       [Action.ADD_HERO, '101|200,700'],
@@ -237,7 +237,7 @@ it('a hint closes when its hero dies', () => {
   expect([script().$_isAngerGuiding, script().battle.f_canFight]).toEqual([false, true]);
 });
 
-it('a script can let a dead enemy escape, turn a hero into another one, and remove heroes', () => {
+it('a script can let a dead enemy get up and escape, turn a hero into another one, and remove heroes', () => {
   write(
     [
       [Action.ADD_HERO, '101|200,700'],

@@ -240,11 +240,12 @@ function touchable(part: BaseHome): { x: number; y: number; width: number; heigh
 }
 
 describe('the bar with the portrait, level and money of the player', () => {
+  // A gain of more than 50,000 is split into five numbers.
   it.each([
     [50_000, ['+50000']],
     [50_005, Array(5).fill('+10001')],
     [-5, []],
-  ])('shows a coin change of %i as floating numbers', async (change, texts) => {
+  ])('shows a coin change of %i as these floating numbers: %j', async (change, texts) => {
     await start({ values: { ...PLAYER.values, f_coin: 100 } });
     const rise = vi.spyOn(FloatText, 'f_show').mockReturnValue();
     setValues(game.world, game.role, { f_coin: 100 + change });
@@ -459,7 +460,7 @@ it('the task button at the lower right appears when the player reaches its level
   expect(home.f_leftDown.$_task.visible).toBe(true);
 });
 
-it('the offers move up to make room for the function that unlocks next', async () => {
+it('the offers move up to make room for the announcement of the next function', async () => {
   nextRule = 17;
   isOffered = 1;
   await start();

@@ -9,7 +9,7 @@ const EVENT_HUBS: readonly number[] = [
   LinkType.$_TITLE_ACTIVITY2,
   LinkType.$_CHONGZHI,
 ];
-/** Returns false if the source belongs to an event that is not running now. */
+/** Returns false if this source of an item belongs to an event that is not running now. */
 export function isRunning({ f_link: link }: ItemTujingCVO): boolean {
   if (!link || !EVENT_HUBS.includes(link.$_viewId)) return true;
   const [tab] = link.$_params;

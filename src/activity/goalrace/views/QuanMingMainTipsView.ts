@@ -15,7 +15,7 @@ const LAYOUT = { width: 720, height: 1280 };
 /** Link to the activity hub, used if the ranking has no link. */
 const DEFAULT_LINK = 2800;
 
-/** A line in the city that tells the player that he has dropped in the ranking of a race. */
+/** A message in the city that tells the player that he has dropped in the ranking of a race. */
 export class QuanMingMainTipsView extends skinned(ScreenView, qmzmMainTipsSkin) {
   declare private link: number;
 

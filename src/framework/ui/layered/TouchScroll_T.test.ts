@@ -91,7 +91,7 @@ describe('when the finger is lifted', () => {
   });
 });
 
-test('an animation keeps its duration, even during a touch', () => {
+test('an animation reaches its target in the given time, even while a finger touches the content', () => {
   frames(10);
   scroll.f_start(0);
   scroll.f_update(0, MAX, 0);
