@@ -756,7 +756,7 @@ export const ViewId = {
   G_SCIENCE_ENTER: 385,
   /** List of the boss modes */
   BOSS_FUBEN_ENTER: 386,
-  /** Best players in a category */
+  /** Window that presents the best players */
   XUANYAO: 387,
   /** Cross-server goal races */
   QUAN_MING_CROSS: 388,

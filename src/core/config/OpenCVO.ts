@@ -181,7 +181,7 @@ export class OpenCVO extends row({
   static readonly $_SXMJ = 126;
   /** Team contest */
   static readonly $_TOP_TEAM = 127;
-  /** Best players in a category */
+  /** Window that presents the best players */
   static readonly $_XUANYAO = 128;
   /** Spirit equipment */
   static readonly $_SPIRIT_EQUIP = 131;

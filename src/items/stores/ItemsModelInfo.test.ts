@@ -149,7 +149,7 @@ it('the attributes of a hero outside the line-up depend on his level, stars and 
 
 it('the attributes of a hero who fights are those that the server has sent', () => {
   const fighter = makeItem(heroItem(105), 1);
-  // Attribute 5 raises the attack by 50 %. -2 is the level, and -20 below is the number of star-ups.
+  // Attribute 5 raises the attack by 50 %. Attribute -2 is the level, and attribute -20 the number of star-ups.
   fighter.f_updateHeroBaseAttr(
     attributes([
       [1, 200],
@@ -238,7 +238,7 @@ it('the items model finds all ways to improve the equipment of the line-up', () 
   expect(items.f_isEqmQhRed(null)).toBe(false);
 });
 
-it('the best equipment does not replace a worn treasure of orange or higher quality', () => {
+it('a better treasure in the bag does not replace a worn treasure of orange or higher quality', () => {
   const items = models.f_getItems();
   const hero = Object.assign(makeItem(heroItem(105), 1, extra($_EXATTR_LEV, 100)), { id: 910 });
   items.f_updateToStore(ItemsConst.$_HERO, [hero]);

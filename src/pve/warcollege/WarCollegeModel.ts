@@ -28,7 +28,8 @@ const tasks = () => GameManager.cvo.f_getWarCollegeTask();
 /** State of the war college: the teachers that the player can fight, his tickets and tasks. */
 export class WarCollegeModel extends BaseModel_T {
   declare $_allInfo: WarCollegeData;
-  /** Teachers that the player follows (his own and those of accepted invitations): in the server's order, and by id. */
+  // Teachers that the player follows, because he has summoned them or accepted an invitation: in the server's order, and
+  // by id
   declare $_focusList: readonly WarCollegeTeacher[];
   declare $_focusObj: Readonly<Record<number, WarCollegeTeacher | undefined>>;
   declare $_fightAward: Award;
@@ -177,8 +178,8 @@ export class WarCollegeModel extends BaseModel_T {
   // Tasks
 
   /**
-   * The role level whose tasks are valid this week: the highest one with its own tasks that the player had reached when
-   * the week began.
+   * The role level whose tasks are valid this week. Only some levels have tasks. This is the highest of them that the
+   * player had reached when the week began.
    */
   private get taskLevel(): number {
     return Math.max(

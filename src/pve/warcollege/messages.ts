@@ -36,7 +36,7 @@ export class WarCollegeSummonCMD extends message(Protocol.$_CMD_WAR_COLLEGE_SUMM
 
 // Teachers: bosses whom the players summon
 
-/** The teachers that the player follows: his own, and those of accepted invitations. */
+/** The teachers that the player follows: those that he has summoned, and those of accepted invitations. */
 export class WarCollegeFocusListCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS_LIST, {
   answer: { $_list: list(rows(WarCollegeTeacher)) },
 }) {

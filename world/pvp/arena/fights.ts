@@ -16,8 +16,10 @@ import type { Role } from '../../server/World';
  *   startFight(server, role, { kind: 3, foe, about: { boss: 5 } });
  *   onFightEnd(3, (server, role, { isWin, foe, about }) => ({ gains: isWin ? 'coin,500' : '', extras: [[2, 40]] }));
  *
- * `kind` is the number that the client registers with `players.register`. The server decides all other fights with
- * `beats`. To show such a fight in the client, pass `isWin`, and `attacker` if it is not the player.
+ * `kind` is the number that the client registers with `players.register`.
+ *
+ * Fights that the player has not started himself are decided by the server, with `beats`. To show such a fight in the
+ * client, pass `isWin`, and `attacker` if it is not the player.
  */
 
 type Extras = [key: number, value: number][];

@@ -60,8 +60,8 @@ export function checkStarUp(hero: ItemsModelInfo, step: CardTupoCVO, copyTupo: n
 }
 
 /**
- * Asks the server for a star for this hero, and pays with the selected heroes. `operation` is 0 on the hero screen, and
- * 1 in the hero house (`hero/house`), where a hero can get his first additional star.
+ * Asks the server for a star for this hero, and pays with the selected heroes. `operation` tells the server on which
+ * screen the player does this: 0 for the hero screen, 1 for the hero house (`hero/house`).
  */
 export function requestStarUp(hero: ItemsModelInfo, operation = 0): void {
   // Another star may have been requested while the confirmation was open.
