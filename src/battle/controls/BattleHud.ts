@@ -13,7 +13,7 @@ import { BottomBossHome } from './BottomBossHome';
 
 /**
  * Shows the controls of a fight on the home screen: the row of buttons, and either the hero cards or, in a fight
- * between players, a header with both players. The home screen creates this object and calls `f_showBattle` when the
+ * between players, a bar with both players. The home screen creates this object and calls `f_showBattle` when the
  * scene changes. `BattleHud` listens for the beginning and end of fights by itself.
  */
 export class BattleHud {

@@ -9,8 +9,8 @@ import type { PvpBattleViewData } from '../flow/PvpBattleViewData';
 import { PvpBattleViewSkin } from './skins';
 
 /**
- * Names and portraits of both players, at the lower edge of the screen. Modes with the rule `header` show them instead
- * of the hero cards. The view stays open when all other views close.
+ * The player bar: names and portraits of both players, at the lower edge of the screen. Modes with the rule `playerBar`
+ * show it instead of the hero cards. The view stays open when all other views close.
  */
 export class PvpBattleView extends skinned(PersistentView, PvpBattleViewSkin) {
   $_data: PvpBattleViewData | null = null;

@@ -218,7 +218,7 @@ it('the warning before the last wave of a boss battle closes by itself without e
 
 it('a fight between players shows the names of both players instead of the hero cards', () => {
   const player = { rid: 30_000_001, $_srvId: 3, $_name: 'Ann', sex: 2, $_icon: 0, $_iconBack: 0, lev: 40 };
-  fightRats(game, 0.5, { header: true });
+  fightRats(game, 0.5, { playerBar: true });
   model().f_pvpViewData.f_initDatas(true, SceneType.$_NORMAL, { ...player, $_srvId: 0 }, player);
   model().f_battleType = State.$_BOSS;
   expect([game.text('$_name0Txt'), game.text('$_name1Txt'), game.sees('$_cards')]).toEqual(['Ann', 'S3.Ann', false]);

@@ -48,9 +48,9 @@ export class DungeonConst {
     return Number(GameManager.cvo.f_getDilaoConst().f_getInfo(7));
   }
 
-  /** Returns true if the fights of a mode have a header with both players. */
+  /** Returns true if the fights of a mode show the player bar, with the names and portraits of both players. */
   static f_isShowPvpView(mode: number): boolean {
-    return rulesOf(mode).hasHeader;
+    return rulesOf(mode).hasPlayerBar;
   }
   /** Returns the id of the view from which a mode is entered, if it has one. */
   static f_backAfterGameOver(mode: number): number | undefined {

@@ -48,8 +48,8 @@ export class FightRules {
   get isLive(): boolean {
     return !!this.rules.isLive;
   }
-  get hasHeader(): boolean {
-    return !!this.rules.header;
+  get hasPlayerBar(): boolean {
+    return !!this.rules.playerBar;
   }
   get hasDamageList(): boolean {
     return !!this.rules.damageList;

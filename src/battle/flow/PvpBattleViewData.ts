@@ -2,7 +2,7 @@ import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { DungeonConst } from './DungeonConst';
 
-/** A player in the header of a fight between players. Some messages of the server contain players in this form. */
+/** A player in the player bar (`PvpBattleView`). Some messages of the server contain players in this form. */
 export interface PvpRole {
   rid: number;
   $_srvId: number;
@@ -13,11 +13,11 @@ export interface PvpRole {
   lev: number;
 }
 
-/** Names, levels and portraits of both players in the header of a fight between players. */
+/** Names, levels and portraits of both players in a fight between players, for the player bar. */
 export class PvpBattleViewData {
   /** True if names are shown with the player's server. */
   $_isCross = false;
-  /** True if the current fight has this header. */
+  /** True if the current fight shows the player bar. */
   $_isShowPvpView = false;
 
   $_atkRid = 0;

@@ -179,8 +179,8 @@ export interface BattleMode<D> {
   damageList?: true | (() => readonly [star: number, ratio: number] | undefined);
   /** True if other players watch the fight at the same time. It then never pauses. */
   isLive?: boolean;
-  /** If true, a header with both players replaces the hero cards. */
-  header?: boolean;
+  /** If true, a bar with the names and portraits of both players replaces the hero cards. */
+  playerBar?: boolean;
   /** If true, a tap beside the result screen does not close it, because the player must choose one of its buttons. */
   stays?: boolean;
   /** Id of a view that replaces the result screen for victories. */

@@ -35,7 +35,7 @@ export interface PlayersFight {
   readonly $_exattrInfos?: readonly unknown[];
   /** Returns an extra value of the fight, or `missing` if the server has not sent one of this kind. */
   f_getExattrInfo(kind: number, missing?: number): number;
-  /** Shows both players in the header of the screen, or does nothing if the mode has no header. */
+  /** Shows both players in the player bar. Does nothing if the mode has no player bar. */
   $_updatePvpViewData(): void;
   /** Reports the outcome if the server has not decided it. Returns whether it has reported. */
   $_checkResult(isWin: boolean): boolean;

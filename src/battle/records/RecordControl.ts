@@ -38,8 +38,8 @@ export interface ReportEntry {
   readonly f_deferRid: number;
   /** Shows the fight without its record: computes it again from the line-ups of the report. */
   f_doPlayBattle(): void;
-  /** Shows both players in the header of the screen. Undefined if the mode has no header. */
-  f_fillHeader?(): void;
+  /** Shows both players in the player bar at the lower edge of the screen. Undefined if the mode has no player bar. */
+  f_fillPlayerBar?(): void;
 }
 
 /** Uploads records of the player's fights, downloads those of other players, and plays records back. */
@@ -175,7 +175,7 @@ export class RecordControl extends BaseControl_T {
     if (isOther) {
       this.model.f_watch(item.$_sceneType);
       this.model.f_pvpViewData.f_clear();
-      entry?.f_fillHeader?.();
+      entry?.f_fillPlayerBar?.();
     }
     record.f_read(item);
     this.playedLines = 0;

@@ -128,7 +128,7 @@ test('the link in the guild chat and the icon lead to the page for taking shares
   expect(game.sees('还剩 10 份，手快有手慢无！')).toBe(true);
 });
 
-test('the list selects its first red packet when a new one arrives', async () => {
+test('when a new red packet arrives, the list selects the first one with a share for the player', async () => {
   const { game, guild } = await playWithTwoMembers();
   const give = (value: number) => giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, value);
   give(50);
@@ -143,7 +143,7 @@ test('the list selects its first red packet when a new one arrives', async () =>
   expect([game.text('$_tipsLabel'), game.sees('$_bBack1')]).toEqual(['还剩 10 份，手快有手慢无！', true]);
 });
 
-test('a player who changes his name cannot take a second share', async () => {
+test('a red packet remains marked as taken when the player changes his name', async () => {
   const { game, guild } = await playWithTwoMembers();
   for (const value of [50, 100, 300]) giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, value);
   game.open(ViewId.GUILD_HY, PACKETS, 1);

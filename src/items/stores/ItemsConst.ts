@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Highest value of `Hero_location_type`, which has two values each for centre and back. Each value has a badge. */
+/** Highest value of `Hero_location_type`. There is a badge for each value from 1 to this one. */
 const LAST_LOCATION = 5;
 /** Frames of treasure slots by quality. Other qualities have a grey frame. */
 const TREASURE_FRAMES: Record<number, string> = {

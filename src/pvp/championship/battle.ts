@@ -49,6 +49,6 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
   isLive: true,
   afterDisconnect: 'silent',
   defeatScreen: 'result',
-  header: true,
+  playerBar: true,
   back: ViewId.KF1V1_WEEK,
 });

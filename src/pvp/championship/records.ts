@@ -248,7 +248,7 @@ abstract class ListedFight
   f_replayReport(): void {
     controls.$_record.f_playRecordByParm2(this);
   }
-  f_fillHeader(): void {
+  f_fillPlayerBar(): void {
     const { f_isWeekCross } = models.f_getCrossPvp();
     models.f_getBattle().f_pvpViewData.f_initDatas(f_isWeekCross, this.f_sceneType, this.f_atkInfo, this.f_defInfo);
   }

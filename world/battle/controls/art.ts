@@ -5,7 +5,7 @@ import { type Family, lettering, look, sign } from '../../art/looks';
 /** Background of the bars for HP and anger on a hero card. */
 const trough = plated({ radius: 10, fill: ['#0b1430', '#16234c'], shine: 0 });
 
-/** Background of one player in the header of a fight. Its edge towards the other player is slanted. */
+/** Background of one player in the player bar (`PvpBattleView`). Its edge towards the other player is slanted. */
 const side = (pen: Pen, w: number, h: number, isLeft: boolean, colors: readonly [string, string]) => {
   const cut = 34;
   pen.fillStyle = shade(pen, 0, h, [...colors]);
@@ -36,7 +36,7 @@ export const art: readonly Family[] = [
   [/^battle_bar_back2_png/, () => look(118, 28, trough)],
   [/^battle_bar_back_png/, () => look(116, 28, hollow(['#ffe9a3', '#c98a2c'], 3, 10))],
 
-  // Header of a fight between players
+  // Player bar
   [/^battle_pvp_left/, () => look(360, 170, (pen, w, h) => side(pen, w, h, true, ['#2f6fd0', '#122a5c']))],
   [/^battle_pvp_right/, () => look(360, 170, (pen, w, h) => side(pen, w, h, false, ['#c8433c', '#551420']))],
   [/^battle_pvp_head/, () => look(100, 100, () => {})],

@@ -6,7 +6,7 @@ import type { ClaimState } from '../../../tasks/claim';
 import { ActivityEvent } from '../../framework/ActivityConst';
 import type { LjhlCVO } from './tables';
 
-/** Rewards for the number of days in a round on which the player has recharged enough. */
+/** Rewards for recharging enough on a certain number of days in a round. */
 export class LjhlModel extends BaseModel_T {
   /** Current round; 0 if none is running. */
   declare $_round: number;

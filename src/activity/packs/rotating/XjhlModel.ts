@@ -78,8 +78,8 @@ export class XjhlModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   /**
-   * True if the icon marks the packs as new. Packs that are scheduled by server days are marked until the player opens
-   * the screen during their sale, all other packs only until he opens the screen for the first time.
+   * True if the icon marks the packs as new. The mark disappears when the player opens the screen. It only comes back for
+   * new packs that are scheduled by server days.
    */
   private get isNew(): boolean {
     if (!this.current) return false;

@@ -42,7 +42,7 @@ export class ZhaomuControl extends BaseControl_T {
   f_dxChangeSure(isAccepted: number): void {
     send(ZhaomuDxChangeSureCMD, { $_isChange: isAccepted });
   }
-  /** Shows the result as a reveal if it contains a good hero, otherwise as a list. */
+  /** Opens the animation that reveals the good heroes. If there are none, opens the list of the drawn items. */
   f_onZhaomuDxOperateCMD(camp: number, entries: ItemsModelInfo[]): void {
     const isGood = entries.some((entry) => entry.f_isHeroGroup() && entry.f_quality >= QualityConst.$_PURPLE);
     if (isGood) open(ViewId.DX_ZHAOMU_RESULT, camp, entries);
