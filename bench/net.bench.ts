@@ -104,7 +104,7 @@ function readByHand(frame: ArrayBuffer): void {
 
 function compare(name: string, frame: ArrayBuffer, limit: number): void {
   ratio(
-    `${PACKETS} packets with ${name}, from the socket to their messages`,
+    `receiving ${PACKETS} packets with ${name}`,
     () => {
       socket.$_socket?.emit('message', frame);
       socket.f_render();

@@ -36,8 +36,8 @@ const COMMON_COLUMNS = [
 ];
 
 /**
- * The next upgrade, an `$_UPGRADE_` constant. For a level, also the number of levels that the player can pay for, 0 or
- * 1.
+ * The next upgrade, an `$_UPGRADE_` constant. If it is a level, the second value is 1 if the player can pay for it,
+ * otherwise 0.
  */
 export type UpgradeState = [state: number, levels?: number];
 

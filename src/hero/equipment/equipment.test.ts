@@ -80,7 +80,7 @@ describe('the forge', () => {
     view?.f_sendOnekey();
     game.world.drop();
     changeItem(game.world, game.role, sword, { extras: { [$_EXATTR_LEV]: 9 } });
-    game.runUntil(() => game.world.sessions.size > 0, 'the line is back');
+    game.runUntil(() => game.world.sessions.size > 0, 'the connection is restored');
     game.run(3000);
     expect(game.text('$_now')).toBe('9');
   });
@@ -315,7 +315,7 @@ describe('the best equipment', () => {
     },
   );
 
-  it('ranks the levels of a treasure higher than its random attributes', () => {
+  it('depends more on the levels of a treasure than on its random attributes', () => {
     const [hero] = itemsOf(game.role).filter(({ pos, store }) => pos === 1 && store !== $_EQUIE);
     changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_LEV]: 100 } });
     const rolled = (treasure: Thing, $_value: number) => {

@@ -202,7 +202,7 @@ export class ItemsControl extends BaseControl_T {
     this.f_showItemTips(cvo, count, null, simple);
   }
 
-  /** Shows an entry of a list in an icon, without its count if `withCount` is false. */
+  /** Shows an item, reward or cost in an icon, without its count if `withCount` is false. */
   f_setUIData(icon: ItemIcon, shown: Shown, withCount = true): void {
     if (shown instanceof ItemsCVO) icon.cvo = shown;
     else if ('f_itemsCVO' in shown) icon.cvo = shown.f_itemsCVO ?? null;

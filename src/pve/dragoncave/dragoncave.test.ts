@@ -78,13 +78,13 @@ it('a player can take a hole from a monster, hold it and collect its rewards', a
   expect([game.role.values.f_coin > f_coin, game.role.values.f_stone > f_stone]).toEqual([true, true]);
 });
 
-it('the winner of a hole cannot close the choice of a duration by a tap outside', async () => {
+it('a tap outside does not close the dialog in which the winner of a hole chooses how long to occupy it', async () => {
   await begin();
   game.open(ViewId.MOLONG);
   fightFor(cave().holes.find(({ holder }) => isMonster(holder)) as Hole, 'own');
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
-  game.runUntil(() => isOpen(ViewId.MOLONG_DONGKU), 'the choice of a duration opens');
+  game.runUntil(() => isOpen(ViewId.MOLONG_DONGKU), 'the dialog for the occupation time opens');
   // Touches are ignored for a second after the result has closed.
   game.run(1000);
   Manager_T.$_view.f_hide(ViewId.MOLONG_DONGKU, false, true);
@@ -122,7 +122,7 @@ it('a player who lost his hole while he was away sees a notice, a report and his
   game.runUntil(() => model().f_isRobTips, 'the player is logged in again');
   game.run();
   expect([isMine(hole), isRed(RedId.DRAGON_CAVE_NEWS), isRed(RedId.DRAGON_CAVE)]).toEqual([false, true, true]);
-  // After the login, either a question about the idle income or another player's news is open.
+  // After the login, either a question about the idle income or the window with the best players is open.
   if (isOpen(ViewId.XUANYAO)) Manager_T.$_view.f_hide(ViewId.XUANYAO);
   else game.tap('取消');
   game.open(ViewId.MOLONG);
@@ -165,7 +165,7 @@ it('a lost response leaves no window open in which the player could occupy a hol
   expect([isOpen(ViewId.MOLONG_GAIN), progress().gains]).toEqual([false, {}]);
 });
 
-it('a player who is robbed while he chooses how long to extend his time cannot occupy the hole', async () => {
+it('if another player wins a hole while its holder is extending his time, the hole is reserved for the winner', async () => {
   await begin();
   const [hole] = cave().holes;
   giveHole(hole);
@@ -220,7 +220,7 @@ it('the client requests the cave only once if the server repeats its notices', a
   expect(game.server.received(MolongEnterCMD).length).toBe(requests + 1);
 });
 
-it('the choice of a duration closes when another player occupies the hole', async () => {
+it('the dialog for the occupation time closes when another player occupies the hole', async () => {
   await begin();
   const hole = cave().holes.find(({ id }) => id === 8) as Hole;
   Object.assign(hole, { holder: 0, until: 0, safe: 0 });
@@ -295,7 +295,7 @@ it('the progress bar of the tasks reaches a box when the task is done', () => {
   ]);
 });
 
-it('the choice of a duration ignores who holds the hole that the player chose before', async () => {
+it('the dialog for the occupation time closes if its hole is taken, but not because of a hole chosen earlier', async () => {
   await begin();
   game.open(ViewId.MOLONG);
   const [offered, won] = model().$_holeList.f_values;

@@ -22,7 +22,10 @@ declare module '../../server/World' {
     rankings: {
       /** Types of the rankings whose first player the role has liked today. */
       liked: number[];
-      /** Values of the claimed stages, by type of the ranking. */
+      /**
+       * Claimed stages by type of the ranking. A stage is a value, such as a power of 100,000, with a reward for every
+       * player who reaches it.
+       */
       claimed: Record<number, number[]>;
       /** Server seconds at which the role reached each stage, by "type,value of the stage". */
       reached: Record<string, number>;
