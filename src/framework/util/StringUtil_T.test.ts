@@ -36,7 +36,7 @@ test('f_startsWith can ignore upper and lower case', () => {
   expect(new StringUtil_T().f_startsWith('Abc', 'ab', true)).toBe(true);
 });
 
-test('a random string has 16 characters that do not look alike', () => {
+test('a random string has 16 characters and contains none that are easy to confuse, such as 0 and O', () => {
   expect(StringUtil_T.f_randomString()).toMatch(/^[A-HJKMNP-TW-Za-fhijkmnprstw-z2-8]{16}$/);
 });
 

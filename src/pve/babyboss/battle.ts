@@ -19,8 +19,8 @@ const TEAM_BONUS = 2;
 const BOOSTED_ATTRIBUTES = [AttrType.$_attack, AttrType.$_hp_Max, AttrType.$_phy_Def, AttrType.$_mag_Def];
 
 /**
- * Setup of a fight against a treasure boss. `level` is the table row of the boss, and `variant` tells to which of the
- * two ladders the row belongs.
+ * Setup of a fight against a treasure boss. `level` is the table row of the boss. `variant` is the ladder (a series of
+ * bosses) to which he belongs, one of `BabyBossConst`.
  */
 export class BabyBossBattleInfo {
   readonly $_type = 1;

@@ -353,7 +353,7 @@ it('changes of the line-up also apply to the idle battle', async () => {
   expect([before, without, fighting()]).toEqual([2, 1, 2]);
 });
 
-it('a victory opens the comparison of the idle income once', async () => {
+it('a victory opens the comparison of the old and the new idle income once', async () => {
   const game = await playIdleBattle(12, { level: 30 });
   startBossBattle(game);
   skipBattle();

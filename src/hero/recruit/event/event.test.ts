@@ -101,7 +101,7 @@ test('the player draws at an event and claims the reward for his tenth draw', as
   expect([model().f_isFirstCheck(1), game.role.eventDraw.claimed]).toEqual([1, [1]]);
 });
 
-test('only a featured hero resets the number of draws until the guaranteed hero', async () => {
+test('the count of draws towards a guaranteed hero restarts only after a featured hero', async () => {
   const game = await play({ level: 40, values: { f_gold: 100_000 } });
   game.open(ViewId.ACTIVITY, 37);
   const featured =
@@ -109,7 +109,7 @@ test('only a featured hero resets the number of draws until the guaranteed hero'
       .f_getZhaomuCVO()
       ?.$_heroIDArr.map((id) => heroItem(Number(id))) ?? [];
   let sinceFeatured = 0;
-  /** Number of draws of ten with a top hero, but without a featured one. */
+  /** Number of times that the ten drawn heroes included a top hero, but no featured one. */
   let otherTopHeroes = 0;
   for (let i = 0; i < 20; i++) {
     controls.$_jyzh.f_JyzhZhaomu(1, DrawType.TEN_MONEY);

@@ -91,7 +91,7 @@ export class MaoXianEnterView1 extends skinned(MissionListView, mxwf015Skin) {
     guide().f_continueGuide(GuideConst.$_TYPE_MX_ENTER_BACK);
     this.goBack();
   }
-  /** Shows the steps of the guide for new players that belong to this screen. */
+  /** Shows the steps of the guide that belong to this screen. */
   f_checkShowGuide(): void {
     const { $_TYPE_QINGBAO_BTN, $_TYPE_MX_ENTER_BTN, $_TYPE_MX_ENTER_BACK, $_GROUP_MAOXIAN } = GuideConst;
     guide().f_continueGuide($_TYPE_QINGBAO_BTN);

@@ -19,7 +19,7 @@ export const BIG_EGG_REWARD = 'item,40000001,1|item,40000022,2|coin,20000';
 
 /** Chance of each rare reward in a small egg, per 10,000. */
 export const RARE_RATE = 400;
-/** Chance of each other reward in a small egg, per 10,000. */
+/** Chance of each common reward in a small egg, per 10,000. */
 export const USUAL_RATE = 1050;
 /** The possible rewards of a small egg. */
 export const lots: readonly Lot[] = [

@@ -197,7 +197,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     const { $_cvo: pool, $_bichuBack: back, $_bichuCnt: count, $_bichuTxt: text, $_bichuStar: star } = this;
     const { $_baodiCnt } = this.$_model.f_getInfo(pool.id);
     const charged = models.$_role?.f_chargeAll ?? 0;
-    // Players who have paid little draw from another pool, for which this number is not valid.
+    // If the player has paid little money, he gets his heroes from another pool, for which this number is not valid.
     const isReplaced = GameManager.cvo.f_getZhaomu().f_getToId(pool.id, charged) !== pool.id;
     const isShown = !isReplaced && pool.$_baodiCnt > 0 && $_baodiCnt > 0;
     for (const part of [back, count, text, star]) part.visible = isShown;
