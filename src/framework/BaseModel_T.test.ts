@@ -43,7 +43,8 @@ test('f_isInvalid returns true if all bits of one of its arguments are set', () 
   const shop = new Shop();
   shop.f_invalidate(1);
   expect([shop.f_isInvalid(3), shop.f_isInvalid(3, 1)]).toEqual([false, true]);
-  // `$_ALL` sets the bits that all classes share. 2 is a bit that each class uses for its own marks.
+  // `$_ALL` only sets the bits of `InvalidationType_T`. It does not set lower bits such as 2, which each class defines
+  // itself.
   shop.f_invalidate(InvalidationType_T.$_ALL);
   expect([shop.f_isInvalid(2), shop.f_isInvalid(InvalidationType_T.$_DATA)]).toEqual([false, true]);
 });
@@ -78,7 +79,7 @@ test('a lifecycle method is called on every model, even if one of them throws', 
   expect(newLevel).toHaveBeenCalledExactlyOnceWith(3, 4);
 });
 
-test('after a new day, the red dots are updated as if all data of the model had changed', () => {
+test('after a new day, all red dots of a model are updated, not only those of changed data', () => {
   const shop = new Shop();
   const asked: boolean[] = [];
   BaseModel_T.$_onDrawn = (model) => model === shop && asked.push(shop.f_isInvalid(4));

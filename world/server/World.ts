@@ -19,7 +19,7 @@ export interface Role {
   name: string;
   /** Last day on which the role was in the game, as returned by `GameServer.dayOf`. */
   day: number;
-  /** The day whose end was processed last: the value of `day` when `eachNight` ran. */
+  /** The last day for which `eachNight` has run. It must not run twice for the same day. */
   ended?: number;
   /**
    * Midnight of the day on which its server opened, in seconds since 1970. By default, the day of the role's creation.

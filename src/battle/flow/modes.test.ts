@@ -100,7 +100,7 @@ describe('a registered mode', () => {
     game.run(4000);
     expect([goOn.mock.calls.length, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([2, false]);
   });
-  it('with `stays`, ignores taps on items and beside the result until the player taps a button', () => {
+  it('with `stays`, keeps the result open and shows no item descriptions until the player taps a button', () => {
     /** Returns true if a tap on an item opens its description. */
     const hasTip = () => {
       const icon = Manager_T.$_pool.f_create(ItemDiamond2);
@@ -138,7 +138,7 @@ it('names of players include their server in cross-server fights', () => {
   expect([data.f_showDefName, data.$_defLev]).toEqual(['', 40]);
 });
 
-it('a boss fight from the server gets its time limit, scene and score item from the tables of the mode', () => {
+it('a boss fight that the server starts gets its time limit, scene and score item from the tables of its mode', () => {
   const fights: VivoCombatInfo[] = [];
   vi.spyOn(bosses, 'enter').mockImplementation((fight) => fights.push(fight));
   const label = (id: number) => ({ f_getNumber: () => 100 * id });

@@ -105,7 +105,7 @@ test('remaining listeners of a released object are logged with the name of its v
   expect(logged.length).toBe(2);
 });
 
-test('a position in the root layer takes pending layouts into account', () => {
+test('f_getGlobalPos updates pending layouts before it converts a position', () => {
   const f_root = new Container();
   f_root.x = 50;
   Manager_T.$_layer = { f_root } as LayerManager_T;

@@ -239,7 +239,7 @@ test('the client ignores spirits that its tables do not contain', async () => {
   expect(model().f_cardInfoCVO2(999, 1, 0, 0, false)).toMatchObject({ id: -222, $_heroBase: 999 });
 });
 
-test('the last step of a spirit does not raise its highest level', async () => {
+test('each step raises the level limit of a spirit, except the last step', async () => {
   await playWithSpirits();
   const table = GameManager.cvo.f_getJingLing();
   expect([0, 4, 5, 6].map((step) => table.f_getBigLv(4, step))).toEqual([20, 100, 100, 0]);
@@ -258,7 +258,7 @@ test('the number of awakenings decides which anger skill a spirit has', async ()
   ]);
 });
 
-test('a spirit opened from the book cannot be upgraded if the player does not own it', async () => {
+test('the spirit book also opens spirits that the player does not own, but they cannot be upgraded', async () => {
   const game = await playWithSpirits(2);
   game.open(ViewId.JING_LING, JingLingConst.$_TAB_UPGRADE, 0, spiritItem(7), true);
   game.run(500);

@@ -307,7 +307,10 @@ export const equipmentServer: Feature = (server) => {
   }));
 
   const wornPieces = (role: Role) => itemsOf(role).filter((thing) => thing.pos && isPiece(thing));
-  /** Adds one level to each worn piece of a test role at a time, until no piece can or may have another one. */
+  /**
+   * Raises the worn pieces of a test role by one level in turn. Leaves out a piece as soon as it cannot rise any more or
+   * `mayLevelUp` returns false for it.
+   */
   const levelUpEvenly = (
     { role, ask }: Collector,
     { level, isStrengthen }: LevelKind,

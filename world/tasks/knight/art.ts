@@ -5,7 +5,7 @@ import { landscape } from '../../art/scenery';
 import { card } from '../../content/cast';
 
 export const art: readonly Family[] = [
-  // The hero to win. The client shows rays of light behind him.
+  // The hero whom the player can win. The client shows rays of light behind him.
   [
     /^mbrw_kuang_(\d+)/,
     (_, hero) =>

@@ -46,7 +46,7 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // Changed HP resets the selection.
+    // When HP changes, all slots remove their selection marks. So clear the selection, too.
     this.f_addE(model(), MaoXianEvent.$_MXWF_HP_UPDATE, () => {
       this.chosen = [];
       this.draw();

@@ -40,7 +40,7 @@ export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
     super.f_addEvent();
     this.followHoldings(this.drawText);
     this.follow(model(), [MaoXianEvent.$_MXWF_LIMIT_CNT], this.drawText);
-    // Changed HP resets the selection.
+    // When HP changes, all slots remove their selection marks. So clear the selection, too.
     this.f_addE(model(), MaoXianEvent.$_MXWF_HP_UPDATE, () => {
       this.chosen = [];
     });

@@ -28,7 +28,7 @@ const hasPrivilege = () => models.f_getTequan().f_isChargeActive(TequanConst.$_T
 /** Returns the number of sweeps a day. */
 const sweepsPerDay = (type: number) => GameManager.cvo.f_getDungeonDaily().f_getDailyEnterCount(type);
 
-/** Appearance of the button. Without a label there is no button, but the mark of a cleared difficulty. */
+/** Appearance of the button. If it has no label, the mark of a cleared difficulty is shown instead of the button. */
 interface Appearance {
   label?: string;
   back?: string;

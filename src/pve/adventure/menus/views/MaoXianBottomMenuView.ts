@@ -56,7 +56,7 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     this.followHoldings(this.drawCounts);
     this.follow(model(), [MaoXianEvent.$_MXWF_HERO_UPDATE], this.drawTeam);
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOTTOM_DISCONECT, this.f_disconectView);
-    // Changed HP resets the selection.
+    // When HP changes, all slots remove their selection marks. So clear the selection, too.
     this.f_addE(model(), MaoXianEvent.$_MXWF_HP_UPDATE, () => this.select([]));
     this.f_addResize(() => this.drawLater(this.placeTeam));
   }
