@@ -164,9 +164,9 @@ describe('a notice', () => {
     expect(link.f_parseLink('{0}{1}', params, false).replace(/<[^>]*>/g, '')).toBe('{1}李四');
   });
 
-  // A colour fills two placeholders: the first with the colour, the second with the previous value, which the text
-  // shows in this colour.
-  it('gives a main role the name of the player, and repeats the previous value for a colour or an unknown type', () => {
+  // A colour fills two placeholders, as in "<font color='{1}'>{2}</font>": the first with the colour, the second with the
+  // previous value.
+  it('names a main role after the player, and repeats the previous value after a colour or for an unknown type', () => {
     const params = [
       { $_type: Param.$_PLAYER, $_content: '7,2,张三' },
       { $_type: Param.$_COLOR_ITEM, $_content: '5' },

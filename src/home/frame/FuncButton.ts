@@ -128,7 +128,7 @@ export class FuncButton extends ButtonIcon_T {
   f_showChatView(on: boolean): void {
     const login = models.f_getLogin();
     const isRole = this.$_btnType === FuncButton.$_TYPE_ROLE;
-    // Only one button has a speech bubble at a time. The bubble of the hero button comes first.
+    // Only one button shows a speech bubble at a time. The hero button (`$_TYPE_ROLE`) takes precedence.
     if (on && this.isFight && (login.$_isRoleShowChat || login.$_isRoleShowingChat)) on = false;
     if (!on) {
       if (isRole) login.$_isRoleShowingChat = false;

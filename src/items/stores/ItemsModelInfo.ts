@@ -57,7 +57,7 @@ export class ItemsModelInfo {
   $_monBaseId = 0;
   /** True if the player has enough of these fragments to combine them. Updated by `f_updateCanHechang`. */
   $_isCanHecheng = false;
-  /** 1 if the hero belongs to the camp that the player has selected. */
+  /** For material of a star-up: 1 if the hero has the same camp as the hero that gains the star. */
   f_sortCamp = 0;
   /** If the hero is selected as material for a star-up: item id of the required hero, 0 if any hero will do. */
   $_tempStarItemBase = 0;

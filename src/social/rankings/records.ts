@@ -26,18 +26,19 @@ export class RankTypeInfo extends row({
     return id ? { id, name, sex, icon, frame } : null;
   }
 }
-// Fields that the messages contain: of the first player of a ranking, of a listed player, and of a player who reached a
-// stage
+/** The fields that are sent for the first player of a ranking. */
 export const topRow = some(
   RankTypeInfo,
   ...(['$_type', 'id', '$_name', '$_rankData', '$_level', '$_career', '$_isLike'] as const),
   ...(['$_guildName', '$_titleId', '$_icon', '$_iconBack'] as const),
 );
+/** The fields that are sent for each player in the list of a ranking. */
 export const placeRow = some(
   RankTypeInfo,
   ...(['$_rank', 'id', '$_name', '$_guildName', '$_rankData', '$_level', '$_career'] as const),
   ...(['$_titleId', '$_icon', '$_iconBack'] as const),
 );
+/** The fields that are sent for a player who reached a stage. */
 export const winnerRow = some(
   RankTypeInfo,
   ...(['id', '$_name', '$_level', '$_career', '$_time', '$_icon', '$_iconBack'] as const),

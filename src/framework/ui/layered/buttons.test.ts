@@ -87,7 +87,7 @@ describe('an image button', () => {
     expect(taps).toEqual([below]);
   });
 
-  test('can be released by the callback of its tap', () => {
+  test('can be returned to the pool by the callback of its tap', () => {
     const button = show(ButtonImageSelected_T);
     const layer = button.$_layer;
     button.f_click(() => button.f_pool(), null);

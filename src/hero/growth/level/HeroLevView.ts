@@ -27,7 +27,7 @@ import { HeroLevViewSkin } from './skins';
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
 /** Attributes that grow with the level. */
 const GROWING_ATTRIBUTES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
-/** After this many taps for a single level, a hint explains that the button can be held. */
+/** After this many taps that added one level each, a hint explains that the button can be held. */
 const TAPS_BEFORE_HINT = 3;
 /**
  * When a level-up has changed what the button does, taps that would open another screen are ignored for this many
