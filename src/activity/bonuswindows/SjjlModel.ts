@@ -52,7 +52,7 @@ export class SjjlModel extends BaseModel_T {
     if (!this.f_getInfo(this.selected)) this.selected = this.$_fubenData.at(-1) ?? this.$_data.at(-1) ?? 0;
     this.changed();
   }
-  /** Reports that other bonuses are running, and schedules itself for the time when the next bonus begins or ends. */
+  /** Reports that the running bonuses have changed. Calls itself again when the next bonus begins or ends. */
   private changed(): void {
     const { $_render } = Manager_T;
     $_render.f_remove(this.changed, this);

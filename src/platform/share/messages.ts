@@ -29,7 +29,7 @@ export class InvitedRoleInfoCMD extends message(Protocol.$_CMD_INVITED_ROLE_INFO
 /** Claims the reward for a special share, such as sharing a recruited hero. */
 export class RewardShareGiftCMD extends message(Protocol.$_CMD_SHARE_GIFT, {
   once: true,
-  /** `$_shared` is 1 if the player has completed the share, otherwise 0. Then he gets no reward. */
+  /** `$_shared` is 1 if the player has completed the share. If it is 0, he gets no reward. */
   ask: { $_type: i8, $_shared: i8 },
   answer: { $_list: list(rows(RewardShareGiftInfo)) },
 }) {

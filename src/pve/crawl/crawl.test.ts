@@ -52,7 +52,7 @@ it('heroes enter the next fight with the HP and anger that they have left', () =
   expect(model().f_getQXDLItemIsUse(DungeonConst.$_QXDL_ANGER)).toBe(false);
 });
 
-it('buffs that are used up have no effect, and buffs that the table does not list are given to the enemies', () => {
+it('buffs that are used up have no effect, and buffs that are not for the own heroes are put on the enemies', () => {
   const [own] =
     stages.rows
       .find(({ $_buffId }) => $_buffId)

@@ -227,7 +227,7 @@ it('a logout clears all data of the ladder', async () => {
   expect([model().$_haveSelfRank, model().$_tarList, model().$_baseInfo.$_endTime]).toEqual([false, [], 0]);
 });
 
-it("uses the chests for the server's age and fills the progress bar evenly between them", async () => {
+it('the chests depend on the age of the server, and the distances between them on the progress bar are equal', async () => {
   await playOn();
   const chests = new CrossPvpCountAwardDicCVO();
   const row = (id: number, $_count: number, $_openDay: number) => ({ id, $_count, $_openDay });

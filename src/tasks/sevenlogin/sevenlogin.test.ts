@@ -81,7 +81,7 @@ test.each([
   [7, [1, 2, 3, 4, 5, 6], 7, true],
   [9, [8], 9, true],
   [9, [8, 9], 9, false],
-  // The second activity has no end, so its last day stays the current one.
+  // Days 8 to 14 are a second activity. It has no end, so day 14 stays the current one.
   [30, [8, 9, 10, 11, 12, 13], 14, true],
   [30, [8, 9, 10, 11, 12, 13, 14], 14, false],
 ])(

@@ -83,7 +83,7 @@ describe('a list whose data change', () => {
   });
 });
 
-test('a horizontal list selects its first button', () => {
+test('a horizontal list selects its first button and can be dragged only if it is scrollable', () => {
   const list = stage.addChild(new BaseHScrollerList2());
   const data = rows(3);
   list.f_initBtnListData(Row, data, 200, 50);
