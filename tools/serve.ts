@@ -71,7 +71,7 @@ const SAVED_ROLES = 'roles-2.json';
 /** Builds and draws everything that is missing, then serves the game with its sample world. */
 export async function serve(port: number): Promise<void> {
   const resources = await Resources.open(undefined, (sheets) =>
-    console.log(`Drawing the sample world's pictures (${sheets} sheets; all of them take a minute, once) …`),
+    console.log(`Drawing the sample world's pictures (${sheets} sheets). The first time, this takes about a minute …`),
   );
   const game = new GameServer({ file: join(resources.folder, SAVED_ROLES) });
   const printed = new Set<string>();

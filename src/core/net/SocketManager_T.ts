@@ -71,7 +71,7 @@ export class SocketManager_T {
 
   // Times are in milliseconds on the engine's timer.
 
-  /** When the first request after the last frame of the server was sent. 0 if there is none. */
+  /** Time of the first request since the last frame arrived; 0 if there is none. */
   private unansweredSince = 0;
   /** When the last message other than a heartbeat arrived. */
   lastMessageAt = 0;

@@ -82,7 +82,7 @@ it('a technology can only be improved with the required guild level, role level 
   expect(game.toasts()).toEqual(['功能尚未开启']);
 });
 
-it('the next step of a technology is a breakthrough after levels 3, 6 and 9', async () => {
+it('level and phase of a technology decide whether its next step is a level or a breakthrough', async () => {
   await start();
   giveItem(game.world, game.role, NOTES, 500);
   giveItem(game.world, game.role, BLUEPRINT, 20);
