@@ -164,8 +164,8 @@ describe('a notice', () => {
     expect(link.f_parseLink('{0}{1}', params, false).replace(/<[^>]*>/g, '')).toBe('{1}李四');
   });
 
-  // A colour fills two placeholders, as in "<font color='{1}'>{2}</font>": the first with the colour, the second with the
-  // previous value.
+  // A colour fills two placeholders, as in "<font color='{1}'>{2}</font>": the first with the colour, the second with
+  // the previous value.
   it('names a main role after the player, and repeats the previous value after a colour or for an unknown type', () => {
     const params = [
       { $_type: Param.$_PLAYER, $_content: '7,2,张三' },

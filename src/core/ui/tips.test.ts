@@ -52,7 +52,7 @@ test('the title of a framed tip can be set only once', () => {
   ]);
 });
 
-test('a framed tip keeps its position when the size of the screen changes', () => {
+test('a framed tip is scaled around its centre, however often the size of the screen changes', () => {
   const tip = Manager_T.$_tip.f_show(BaseTip2);
   tip.f_move(100, 200);
   frames(2);

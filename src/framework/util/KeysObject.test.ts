@@ -55,7 +55,7 @@ test('f_getSortValues calls the given method of each value before it sorts', () 
   expect(map.f_getSortValues('renew').map((r) => r.id)).toEqual([2, 1]);
 });
 
-test('a dictionary moves a key that is added again to the end', () => {
+test('adding a key to a dictionary again moves the key to the end', () => {
   const map = new Dictionary_T<string, number>();
   map.f_add('a', 1);
   map.f_add('b', 2);

@@ -583,11 +583,10 @@ export class NShilianModel extends BaseModel_T {
   f_setBuffId(buff: number): void {
     this.$_buffId = buff;
     const { $_isBattleFromBattle: isInPlace } = this;
-    // The response to the choice was lost with the connection. No fight can start during the login, so the player
-    // chooses again.
+    // During the login, the server sends the blessing of the run, but no fight can start yet. If the player chose it
+    // just before the connection was lost, he has to choose again.
     if (!Manager_T.$_socket.f_isEntered) this.$_isBattleFromBuff = false;
-    // After a reconnect, the server sends the blessing of the run. Do not start a fight if the player is still
-    // choosing.
+    // Start the fight only if this is the response to the player's choice.
     if (!buff || !this.$_isBattleFromBuff) return;
     this.f_forgetChoice();
     Manager_T.$_view.f_hide(ViewId.N_SHILIAN_CHECK_BUFF_TIP);

@@ -117,8 +117,8 @@ export const triggers: readonly Row<'triggers'>[] = effectNames.map((name, i) =>
 });
 
 /**
- * Ids of two extensions for skills whose additional effect is "need". Healing increases by 50 % if the target has less
- * than half of its HP, damage if the caster has less than half of his HP.
+ * The additional effect "need" does not add a buff, but one of these two extensions. Healing increases by 50 % if the
+ * target has less than half of its HP, damage if the caster has less than half of his HP.
  */
 const NEED_EXTENSIONS = { heals: effectId(1), hits: effectId(2) };
 export const extensions: readonly Row<'extensions'>[] = [

@@ -2,9 +2,9 @@ import { events } from '../../../framework/events';
 
 /** Ids of the constants in `TriShopConstDicCVO`. */
 export const TriShopConst = {
-  /** Id of the background picture. */
+  /** Name of the background picture. */
   $_BACK: 1,
-  /** Id of the number of seconds before the end of an offer at which its red dot appears. */
+  /** The red dot of an offer appears this many seconds before the offer ends. */
   $_RED_TIME: 6,
 } as const;
 

@@ -12,8 +12,8 @@ const MIN_BAR_WIDTH = 596;
 /** The row of rewards scrolls if it contains more rewards than this. */
 const MAX_WITHOUT_SCROLLING = 5;
 /**
- * X of the first reward, by number of rewards; 0 for three or more. If there are fewer, the last one is at the right
- * end.
+ * X position of the first reward, by number of rewards. One or two rewards are moved so that the last one is at the
+ * right end of the bar. Three or more begin at 0.
  */
 const FIRST_REWARD_X: readonly number[] = [0, 476, 178];
 
