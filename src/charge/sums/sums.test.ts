@@ -50,7 +50,7 @@ test.each([
   [15, 3],
   [28, 4],
   [29, 2],
-])('on day %i of the server, recharges count for activity %i', async (openDay, activity) => {
+])('weekly activities take turns: recharges on server day %i count for activity %i', async (openDay, activity) => {
   const game = await play({ level: 30, openDay });
   runCommand(game.world, game.role, 'pay 1 1');
   game.run();

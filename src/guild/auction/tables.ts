@@ -8,7 +8,7 @@ import { PaimaiConst } from './PaimaiConst';
 export const PaimaiLabel = {
   /** Share of the fixed price, per 10,000. A bid of at least this share counts as close to the fixed price. */
   ALERT: 3,
-  /** Name of the effect on the guild boss's items that will be auctioned. */
+  /** Name of the effect that marks items for the auction on the screen of the guild boss. */
   EFFECT: 6,
 } as const;
 
@@ -80,7 +80,7 @@ export class PaimaiDicCVO extends row({
   f_isShowOnceTip(price: number, most: number): boolean {
     return price >= most * this.f_alertPercent;
   }
-  /** Name of the effect on the guild boss's items that will be auctioned. */
+  /** Returns the name of the effect that marks items for the auction on the screen of the guild boss. */
   f_bossItemEff(): string {
     return this.$_labelData.f_get(PaimaiLabel.EFFECT)?.$_value ?? '';
   }

@@ -108,7 +108,7 @@ describe('a touch on a building', () => {
   });
 });
 
-it('a locked building shows what is missing until it can open', async () => {
+it('a locked building shows at which level or time it opens', async () => {
   await start({ level: 2 });
   const { $_BUILD_ZHAOMU: draws, $_BUILD_SHOP: shop, $_BUILD_SHENWEN: runes } = SceneConst;
   const text = (id: number) => (building(id) as unknown as { lockText: { f_text: string } | null }).lockText?.f_text;

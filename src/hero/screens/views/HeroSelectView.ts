@@ -17,8 +17,8 @@ import { type HeroChoice, HeroSelectItem } from './HeroSelectItem';
 const COLUMNS = 4;
 
 /**
- * Returns a text with the hero's power without the equipment of his position. The list shows the same kind of power for
- * the other heroes, so the player can compare them.
+ * Returns a text with the hero's own power, which does not include the equipment of his position. The list shows the
+ * same kind of power for the other heroes, so the player can compare them.
  */
 function ownPowerText(hero: ItemsModelInfo): string {
   const { f_fight: power } = hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);

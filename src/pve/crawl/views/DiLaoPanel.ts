@@ -28,7 +28,7 @@ const SHOP_LINK = '1|906';
 const SECOND = 1000;
 /** Distance of the next stage from the bottom of the screen when the map opens, in pixels. */
 const NEXT_STAGE_BOTTOM = 651;
-/** Windows that show the current run. They close with the map when its period is over. */
+/** Windows that show the current run. They close together with the map when the period of the run is over. */
 const WINDOWS: readonly number[] = [
   ...[ViewId.DI_LAO_PREPER, ViewId.DI_LAO_SURE, ViewId.DI_LAO_BUFF, ViewId.DI_LAO_SELF_BUFF],
   ...[ViewId.DI_LAO_DIFF, ViewId.DI_LAO_DIFF_SELECT, ViewId.DI_LAO_FINISH, ViewId.DI_LAO_CONFIRM],
@@ -39,7 +39,7 @@ const model = () => models.f_getDungeon();
 /** Map of the dungeon crawl. It has two pages, one above the other. */
 export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
   private pages: DiLaoView[] = [];
-  /** End of the displayed period in server seconds. */
+  /** End of the period to which the displayed run belongs, in server seconds. */
   private end: number = model().$_qxdlEndTime;
 
   override f_configUI(): void {
@@ -75,7 +75,7 @@ export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
     this.every(SECOND, this.checkEnd);
     this.checkEnd();
   }
-  /** A map that is opened with arguments first asks the player to save a crawl team, if he has none. */
+  /** If a link with parameters opens the map and the player has no crawl team yet, asks him to save one. */
   override f_show(...data: unknown[]): void {
     super.f_show();
     if (data.length && !model().$_saveData.length) {
