@@ -34,7 +34,7 @@ export class ServerItem extends skinned(ItemRenderer_TT<ServerEntry>, ServerItem
     this.$_head.visible = hasRole && !!sex;
     this.$_head.player = { id: 0, name: '', sex: sex ?? 0, icon: icon ?? 0, frame: icon_back ?? 0 };
   }
-  /** True if the first group contains this server. It lists the servers on which the account has a role. */
+  /** True if this server is in the first group, which lists the servers on which the account has a role. */
   private get isInFirstGroup(): boolean {
     const [firstGroup] = models.f_getLogin().$_serverList ?? [];
     return !!firstGroup?.list.some(({ serverID }) => serverID === this.data.serverID);
