@@ -50,7 +50,7 @@ export class ActivityControl extends BaseControl_T {
 
   // Pack groups
 
-  /** Claims the first or second (`nth`) follow-up reward of a pack. */
+  /** Claims the first or second (`nth`) reward that a pack brings some days after its purchase. */
   f_xslgGetReward(id: number, nth: number): void {
     send(XslgGetCMD, { id, idx: nth });
   }

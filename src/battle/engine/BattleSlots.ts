@@ -3,7 +3,7 @@ import { Hero_location_type } from '../../hero/cards/Hero_location_type';
 
 const { $_FRONT, $_CENTER, $_CENTER2, $_BACK, $_BACK2 } = Hero_location_type;
 
-/** Rows of a line-up from 1. */
+/** Numbers of the rows in a line-up. */
 export const BattleSkillTargetRange = { $_FRONT: 1, $_CENTER: 2, $_BACK: 3 } as const;
 
 /** Returns the row of a value of `Hero_location_type`, or undefined for any other number. */

@@ -82,7 +82,7 @@ type ReportText = readonly [
 const LOST = 'label_ghsw_swsmsb_png';
 const AVENGED = 'label_ghsw_fccg_png';
 const enemyAndScore = ({ f_showName, $_changeScore }: GwardReportInfo) => [f_showName, $_changeScore];
-// Values for texts that contain the names of both the member and the enemy
+// Values for texts about help between members. They also contain the name of the member who got or gave the help
 const memberFirst = ({ f_showAssName, f_showName, $_changeScore }: GwardReportInfo) => [
   f_showAssName,
   f_showName,

@@ -19,8 +19,9 @@ const sumOfChances = (list: readonly (readonly [Quality, number])[]) =>
   list.reduce((sum, [, chance]) => sum + chance, 0);
 
 /**
- * Returns the chance (0 to 1) of drawing one of the best heroes, if one is guaranteed within `guaranteedWithin` draws (0
- * for no guarantee). The chance is lower than in `odds`. Together with the guaranteed heroes, it matches the odds.
+ * Returns the chance (0 to 1) that a draw brings one of the best heroes by luck. One of them is guaranteed within
+ * `guaranteedWithin` draws; 0 means that there is no guarantee. The chance in `odds` includes the guaranteed heroes, so
+ * the result is lower.
  */
 export const chanceOfBest = (odds: Odds, guaranteedWithin: number): number =>
   chanceWithGuarantee(sumOfChances(entries(odds).filter(([quality]) => isBest(quality))) / FULL_RATE, guaranteedWithin);
