@@ -52,6 +52,16 @@ it('counts days by the local calendar', () => {
   expect(days.map((s) => time.f_getDaysByTimeStamp(s))).toEqual([0, 1, 2, 2]);
 });
 
+it('a day with 23 hours counts as one day', () => {
+  vi.stubEnv('TZ', 'Europe/Berlin');
+  time.f_updateSeverOpenTime(seconds('2024-03-30T18:00:00'));
+  // The clocks go forward on March 31.
+  time.f_updateServerTime(seconds('2024-04-02T00:30:00'));
+  expect([time.f_serverOpenDays, time.f_getServerOpenDay()]).toEqual([4, 4]);
+  time.f_updateServerTime(seconds('2024-03-31T12:00:00'));
+  expect(time.f_getWeekZeroSec()).toBe(seconds('2024-03-25T00:00:00'));
+});
+
 it('weeks begin on Monday and months on the first', () => {
   const monday = seconds('2024-12-23T00:00:00');
   for (const day of ['2024-12-23T00:00:00', '2024-12-25T08:00:00', '2024-12-29T23:59:59']) {

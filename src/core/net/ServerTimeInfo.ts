@@ -52,7 +52,7 @@ export class ServerTimeInfo {
   }
   /** Number of the present day. Day 1 is the day on which the server opened. */
   get f_serverOpenDays(): number {
-    return Math.floor((this.f_serverTime - midnight(this.$_svrOpenTime * 1000)) / DAY) + 1;
+    return daysBetween(this.$_svrOpenTime * 1000, this.f_serverTime) + 1;
   }
   /** Number of calendar days from the given time to today, including both. 0 if no time is given. */
   f_getDaysByTimeStamp(seconds?: number): number {
@@ -74,7 +74,9 @@ export class ServerTimeInfo {
   }
   /** Midnight of Monday of this week, in milliseconds since 1970. */
   f_getWeekZeroMillSec(): number {
-    return midnight(this.$_serverTime) - ((this.f_getWeekDay() || 7) - 1) * DAY;
+    const monday = new Date(midnight(this.$_serverTime));
+    monday.setDate(monday.getDate() - (this.f_getWeekDay() || 7) + 1);
+    return monday.getTime();
   }
   f_getWeekZeroSec(): number {
     return Math.floor(this.f_getWeekZeroMillSec() / 1000);
@@ -85,7 +87,7 @@ export class ServerTimeInfo {
    */
   f_getServerOpenDay(moment?: Date | number): number {
     const time = moment instanceof Date ? moment.getTime() : moment ? moment * 1000 : this.$_serverTime;
-    return Math.floor((midnight(time) - midnight(this.$_svrOpenTime * 1000)) / DAY) + 1;
+    return daysBetween(this.$_svrOpenTime * 1000, time) + 1;
   }
   /** Milliseconds until the next month begins. */
   f_getNextMonthScecons(): number {
@@ -112,6 +114,12 @@ export class ServerTimeInfo {
 
 function midnight(time: number): number {
   return new Date(time).setHours(0, 0, 0, 0);
+}
+
+/** Returns how many midnights are between two times in milliseconds. */
+function daysBetween(from: number, to: number): number {
+  // With daylight saving time, a day can have 23 or 25 hours.
+  return Math.round((midnight(to) - midnight(from)) / DAY);
 }
 
 function secondsOfDay(time: number): number {

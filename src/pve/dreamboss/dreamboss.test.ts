@@ -7,6 +7,7 @@ import { FULL_RATE } from '../../core/config/rates';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import type { Label } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
@@ -195,6 +196,19 @@ it('the free rewards of the pass can be claimed immediately, and the paid ones a
   game.tap('$_buy');
   game.runUntil(() => model().f_isVIP, 'the purchase is complete');
   expect(states()).toEqual([canClaim, canClaim, notReached]);
+});
+
+it('the next goal of the fights is red, and green only when the player has reached the highest one', async () => {
+  await begin();
+  const colorFor = (best: number) => {
+    Object.assign(model(), { $_curTime: 1, $_myHurtMax: best });
+    game.open(ViewId.SXMJ_MAIN);
+    const color = /color='(#\w+)'/.exec(game.part<Label>('$_lbDesc').html)?.[1];
+    Manager_T.$_view.f_hide(ViewId.SXMJ_MAIN);
+    return color;
+  };
+  const highest = tiersOf(fightTiers.rows, DAY).at(-1)?.$_hurt ?? 0;
+  expect([colorFor(1), colorFor(highest)]).toEqual(['#ff6a5a', '#7fe04a']);
 });
 
 it('after the last boss, the list starts again at the first row whose `$_lun` is 0', () => {

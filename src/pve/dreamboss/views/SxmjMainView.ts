@@ -11,7 +11,7 @@ import { f_sxmj } from '../battle';
 import { dreamLook, nextMidnight } from '../looks';
 import { DreamType, SxmjEvent } from '../SxmjConst';
 import { SxmjMainViewSkin } from '../skins';
-import { f_getLimitMax, f_getLimitMin } from '../tables';
+import { f_getLimitMin } from '../tables';
 import { FIRST_SELECTED, showSkills } from './SkillChoice';
 
 // Colours of the required result
@@ -88,7 +88,7 @@ export class SxmjMainView extends skinned(PersistentView, SxmjMainViewSkin) {
     this.$_lbDesc.visible = this.$_giftContainer.visible = hasFought;
     this.$_lbCjtz.visible = !hasFought;
     if (hasFought) {
-      const color = f_best >= f_getLimitMax(tier) ? REACHED : NOT_REACHED;
+      const color = f_best >= f_getLimitMin(tier) ? REACHED : NOT_REACHED;
       this.$_lbDesc.html = word(isByDamage ? 'sxmjIV1' : 'sxmjIV2', color, f_getLimitMin(tier));
       this.$_giftContainer.items = model().f_gainsOf(tier);
     }
