@@ -144,22 +144,19 @@ it.each([
   [14, 1, '后恢复一次'],
   [23, 1, '08:59'],
   [2, 0, '挑战次数每日8点起恢复'],
-])(
-  'a player gets a new attack every two hours, but only from 8:00 to midnight: at %i:00, he gets %i',
-  async (hour, back, text) => {
-    await startGame({ date: new Date(2024, 4, 8, hour) });
-    Object.assign(game.role.guildDungeon, { attacks: 0, back: game.world.seconds - RESTORE_SECONDS + 5 });
-    controls.$_guild.f_reqGCopyMyInfo();
-    game.open(ViewId.GUILD_COPY);
-    game.run();
-    expect([model().f_nowCount, models.red.f_isRed(RedId.GUILD_DUNGEON_TIP)]).toEqual([0, false]);
-    model().f_showTip(GCopyConst.$_TIP_BATTLE_ENTER);
-    expect(game.toasts()).toEqual(['挑战次数不足，可以购买或等待恢复']);
-    game.run(8000);
-    expect([model().f_nowCount, models.red.f_isRed(RedId.GUILD_DUNGEON_TIP)]).toEqual([back, back > 0]);
-    expect(game.text('$_backTxt')).toContain(text);
-  },
-);
+])('used attacks return only from 8:00 to midnight: at %i:00, the player gets %i back', async (hour, back, text) => {
+  await startGame({ date: new Date(2024, 4, 8, hour) });
+  Object.assign(game.role.guildDungeon, { attacks: 0, back: game.world.seconds - RESTORE_SECONDS + 5 });
+  controls.$_guild.f_reqGCopyMyInfo();
+  game.open(ViewId.GUILD_COPY);
+  game.run();
+  expect([model().f_nowCount, models.red.f_isRed(RedId.GUILD_DUNGEON_TIP)]).toEqual([0, false]);
+  model().f_showTip(GCopyConst.$_TIP_BATTLE_ENTER);
+  expect(game.toasts()).toEqual(['挑战次数不足，可以购买或等待恢复']);
+  game.run(8000);
+  expect([model().f_nowCount, models.red.f_isRed(RedId.GUILD_DUNGEON_TIP)]).toEqual([back, back > 0]);
+  expect(game.text('$_backTxt')).toContain(text);
+});
 
 it('a member can buy a temporary bonus for all members', async () => {
   await startGame();
