@@ -198,7 +198,7 @@ it('the free rewards of the pass can be claimed immediately, and the paid ones a
   expect(states()).toEqual([canClaim, canClaim, notReached]);
 });
 
-it('the next goal of the fights is red, and green only when the player has reached the highest one', async () => {
+it('the text about the next goal is red until the player has reached the highest goal, and then green', async () => {
   await begin();
   const colorFor = (best: number) => {
     Object.assign(model(), { $_curTime: 1, $_myHurtMax: best });
@@ -216,7 +216,7 @@ it('after the last boss, the list starts again at the first row whose `$_lun` is
   expect([1, 3, 4, 10, 11, 17, 18].map((day) => dreamOf(rows, day)?.$_id)).toEqual([1, 3, 4, 10, 4, 10, 4]);
 });
 
-it('a result at the limit of two tiers is in the lower tier for a fight, in the higher one for the daily reward', () => {
+it('a result on the limit between two tiers gives the lower tier for the fight, but the higher one for the daily reward', () => {
   const tiers = [
     { $_hurt: 10, $_hurtTop: 100, $_time: 0, $_timeTop: 0 },
     { $_hurt: 100, $_hurtTop: 500, $_time: 0, $_timeTop: 0 },
