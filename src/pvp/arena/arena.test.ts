@@ -76,7 +76,7 @@ describe('the ladder', () => {
     }
   });
 
-  it('lists opponents far above the player if he is stronger than all others', () => {
+  it('lists opponents up to 20 ranks above the player if he is stronger than all others', () => {
     moveToRank(24);
     setValues(game.world, game.role, { f_fight: 1e9 });
     game.open(ViewId.ARENA);
@@ -212,7 +212,7 @@ it('a player who has lost his rank can watch the replay and take revenge', () =>
   fightOut(game, 'own');
   game.run();
   expect([rank(), rank(attacker) > 100]).toEqual([100, true]);
-  // The request has the opponent's current rank, and the ladder shows him as the loser.
+  // The request contains the opponent's current rank. The ladder has his data, because it first shows him at that rank.
   expect(game.server.received(ArenaCombatCMD).at(-1)).toEqual({ rid: attacker, $_rank: 100 });
   const { f_targetInfo: beaten } = model();
   expect([beaten?.rid, !!beaten?.f_heroCVO]).toEqual([attacker, true]);

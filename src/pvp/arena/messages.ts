@@ -13,7 +13,7 @@ import { ArenaRankInfo, ArenaZhanbaoInfo, WatchedRole } from './records';
 
 const arena = () => models.f_getArena();
 const gains = list(pair(i32, i32));
-/** The fights of one quick fight: number of the fight (1-based) and its rewards. */
+/** Fights that a quick fight has won at once: the number of each one (1-based) and its rewards. */
 export type QuickFights = readonly (readonly [number: number, gains: [item: number, count: number][]])[];
 
 // Fights between players in all modes

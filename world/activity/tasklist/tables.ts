@@ -7,7 +7,10 @@ import { goods } from '../../content/goods';
 import { heroItem } from '../../content/ids';
 import { block } from '../../tables/write';
 
-/** Tasks of each list, with the required count and the rewards. */
+/**
+ * The tasks, with the required count and the rewards. Each period of the event has a new list, which contains all of
+ * them.
+ */
 const tasks: readonly (readonly [deed: Deed, count: number, gains: string])[] = [
   ['login', 5, `item,${heroItem(108)},1|${goods(100, 'gold')}`],
   ['quickFight', 10, `${goods(100, 40_000_081, 'coin')}|fanpai,2`],
@@ -25,7 +28,7 @@ const taskTypes = [...new Set(tasks.map(([deed]) => deed))];
 
 interface Task {
   id: number;
-  /** Number of the list that contains the task (see `EventPeriod`). */
+  /** Number of the list that contains the task. It is the number of the period (see `EventPeriod`). */
   n: number;
   deed: Deed;
   count: number;

@@ -23,7 +23,10 @@ const countsOf = (role: Role) => ({
 const sendState = (server: GameServer, role: Role) => server.push(DailyGiftCMD, countsOf(role), role);
 
 type Pack = (typeof dailyPacks.rows)[number];
-/** Returns the counts to which a purchase is added. While a late payment is delivered, the clock shows an earlier day. */
+/**
+ * Returns the counts to which a purchase is added. If the payment arrives after midnight, the pack is delivered with
+ * the clock set back to the day of the order.
+ */
 const currentCounts = (server: GameServer, role: Role) =>
   server.dayOf() < role.day ? role.lastDailyPacks : role.dailyPacks;
 /** True if the pack is not available today, or the role has reached its daily limit. */

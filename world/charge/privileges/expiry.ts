@@ -1,9 +1,9 @@
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
-/** A card that expires. */
+/** Expiry of a privilege card or a month card. */
 export interface Expiry {
-  /** End in server seconds; 0 if it is permanent. */
+  /** End in server seconds; 0 if the card is permanent. */
   end: number;
   /** True until the player has seen that the card has expired. */
   isNew: boolean;

@@ -33,7 +33,7 @@ interface Season {
   changes: Record<number, number>;
   /** True if the season has ended and the rewards have been paid. */
   isOver: boolean;
-  /** Top three of the previous season. */
+  /** Top three of the last season that has ended. */
   best: { id: number; likes: number }[];
 }
 declare module '../../server/World' {

@@ -15,7 +15,7 @@ import { Xjhlevent } from './XjhlConst';
 const { $_LOOP, $_SERVER_TIME } = GameConst;
 const isScheduledInRounds = (row: XjhlCVO) => row.$_timeType === $_LOOP;
 
-/** Two packs at a time, replaced by others on a schedule. */
+/** Holds the two packs that are for sale. Others replace them on a schedule. */
 export class XjhlModel extends BaseModel_T {
   /** Ids of the packs that the player has bought. */
   declare $_rechargeArr: readonly number[];

@@ -1,5 +1,5 @@
-// Rotating packs (`Xjhl`): two packs for money at a time, replaced after some days. An icon on the home screen opens
-// them.
+// Rotating packs (`Xjhl`): two packs are for sale for real money. After some days, two others replace them. An icon on
+// the home screen opens them.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

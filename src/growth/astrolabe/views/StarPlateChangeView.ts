@@ -25,7 +25,7 @@ export class StarPlateChangeItem extends skinned(ScrollerItem2<StarPlateChangeCV
   }
 }
 
-/** Lists what the player can exchange, for example surplus currencies for the item with which he pays for stars. */
+/** Lists possible exchanges, for example of a currency for the item that the stars of the astrolabe cost. */
 export class StarPlateChangeView extends skinned(ScreenView, StarPlateChangeSkin) {
   override f_configUI(): void {
     super.f_configUI();

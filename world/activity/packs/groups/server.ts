@@ -15,7 +15,7 @@ interface BoughtPack {
   id: number;
   /** Calendar day of the purchase. */
   day: number;
-  /** Numbers of the claimed follow-up rewards. Each pack has two, numbered 1 and 2. */
+  /** Numbers of the claimed follow-up rewards, 1 or 2. The player can claim them some days after the purchase. */
   claimed: number[];
 }
 declare module '../../../server/World' {
