@@ -187,7 +187,7 @@ it.each([
   expect(start().platform.f_getInviterId()).toBe(0);
 });
 
-it('reads the device information', async () => {
+it('calls back after reading the device information, also in a normal page', async () => {
   openChannel('wxgame');
   vi.stubGlobal('wx', undefined);
   const done = vi.fn();

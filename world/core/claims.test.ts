@@ -21,7 +21,7 @@ import { order, PayKind, paid } from './payments';
 
 const DAY = 86_400;
 
-/** Creates a role of level 60 on a server that has been open for `openDay` days. The date is 8 May, 10:00. */
+/** Creates a role of level 60 on a server that has been open for `openDay` days. The default date is 8 May, 10:00. */
 function createRole(openDay: number, { file, date = new Date(2024, 4, 8, 10) }: { file?: string; date?: Date } = {}) {
   const server = new GameServer({ file });
   let now = date.getTime();
@@ -99,7 +99,8 @@ it('mails the unclaimed rewards of all ended activities together, and only once'
   expect(unclaimedMails(role)).toHaveLength(1);
 });
 
-// In both cases, the player returns on a day without a weekend gift. Otherwise this gift would be mailed, too.
+// In both cases, the player returns on a day without a weekend gift. Such a gift would be mailed on the next day, when
+// the test expects no new mail.
 it.each([1, 21])('mails unclaimed race rewards to a player who returns %i days after the race', (days) => {
   const [race] = races.filter(({ n }) => n === 1);
   const goals = goalsOf(race.kind);

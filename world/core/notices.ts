@@ -59,7 +59,7 @@ export function brightParamOf(value: NoticeValue): NoticeParam {
   return param;
 }
 
-/** A role, the id of a server for all its players, undefined for all players, or the members of a guild. */
+/** Receivers of a notice: one role, all players on a server (its id), all players (undefined), or a guild's members. */
 type Audience = Role | number | undefined | { ofGuild: number };
 
 /**

@@ -43,7 +43,10 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     return this.model.$_isBattleWin;
   }
 
-  /** True if the screen is decorated for a victory. In modes with `defeatScreen: 'victory'`, defeats look the same. */
+  /**
+   * True if the screen is decorated for a victory. In modes with `defeatScreen: 'victory'`, it is also decorated after a
+   * defeat.
+   */
   private get showsVictory(): boolean {
     return this.f_isWin || this.fight.defeatScreen === 'victory';
   }

@@ -16,8 +16,8 @@ export const CardLabel = {
   /** From this hero level on, a tap adds a single level. */
   ONE_BY_ONE: 4,
   /**
-   * Number of spare heroes with equally many stars at which the bag offers to decompose them. `2,20|3,30` means 20
-   * heroes with two stars or 30 heroes with three stars.
+   * If the player has this many heroes with the same number of stars outside the line-up, the bag offers to decompose
+   * heroes. `2,20|3,30` means 20 heroes with two stars or 30 heroes with three stars.
    */
   DECOMPOSE: 5,
   /** Card of the enemies in demonstrations of combination skills. */

@@ -111,7 +111,7 @@ it.each([
   // Without the race, the limit is 3. The race adds 2, which the player uses last.
   [1, 5, '2+2'],
   [4, 5, '1'],
-])('a race in quick fights raises the daily limit of a player who has bought %i', async (bought, limit, left) => {
+])('during a race, a player who has bought %i of %i quick fights has %s left', async (bought, limit, left) => {
   await play({ level: 20, mainLine: { free: 0, bought } });
   const race = { f_isShowIcon: () => true, f_getQuanMingExtraCount: () => 2 };
   models.register('f_getQuanMing', () => race as never);

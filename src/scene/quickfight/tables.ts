@@ -7,9 +7,10 @@ import { i8, row } from '../../framework/layout';
 export class QuickFightCVO extends row({ id: i8, $_cost: gain }) {}
 
 /**
- * Prices and constants. The ids of the constants are 1: sample rewards of the idle battle, which the guide shows, as a
- * list of gains; 6: the maximum number of quick fights that a player can buy per day; 7: the maximum number of pop-ups
- * that recommend quick fights.
+ * Prices and constants of quick fights. `$_labels` contains three constants:
+ * - id 1: sample rewards of the idle battle, which the guide shows, as a list of gains
+ * - id 6: maximum number of quick fights that a player can buy per day
+ * - id 7: maximum number of pop-ups that recommend quick fights
  */
 export class QuickFightCVODict extends row({
   $_costs: byKey(QuickFightCVO, (r) => r.id),

@@ -115,7 +115,8 @@ const map: Draw = (pen, w, h) => {
   }
 };
 
-// Icon of the ore and colour of its glow (red, green, blue) by quality. Quality 0 is the base, which shows no ore
+// Icons of the ores, and the colours in which they glow (red, green, blue), by quality. The first entries belong to the
+// base. It has no pits, so the player never sees them.
 const ores: readonly Thing[] = [
   ['camping-tent', 'orange'],
   ['ore', 'silver'],

@@ -87,7 +87,7 @@ export const treasureBossServer: Feature = (server) => {
     if (level) startNewRound(role);
   });
 
-  /** Gives the reward of a beaten level. A repeated claim changes nothing. */
+  /** Records that the player has beaten a level, and gives him its reward. A repeated claim changes nothing. */
   const claimReward = (role: Role, kind: Kind, id: number) => {
     const progress = role.treasureBoss[kind];
     const levels = levelsInGroup(kind, progress.group);

@@ -18,9 +18,9 @@ interface Dream {
   country: string;
   /** One of `DreamType`. */
   type: number;
-  /** Number of attacks after which the boss becomes stronger. The count then starts again. */
+  /** The boss becomes stronger each time he has attacked this often. */
   attacks: number;
-  /** Percentage by which his attack rises each time. */
+  /** Percentage by which his attack value then rises. */
   growth: number;
   story: string;
 }
