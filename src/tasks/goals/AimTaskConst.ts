@@ -64,7 +64,7 @@ export const AimTaskConst = {
   $_VIEW_TAB0: 0,
   $_VIEW_TAB2: 2,
   $_VIEW_TAB3: 3,
-  /** The model gives the two artifact tabs other numbers (`$_godTab`): awakening and infusion. */
+  /** Values of `$_godTab` in the model while one of the artifact tabs is open: awakening, infusion. */
   $_GOD_TAB_ACTIVE: 1,
   $_GOD_TAB_LING: 2,
   /** Groups of artifacts: ordinary ones, and those from activities. */

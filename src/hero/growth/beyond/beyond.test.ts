@@ -283,6 +283,7 @@ describe('if the connection drops before the response arrives, the player still 
   });
 });
 
+// The player can lock a hole of the wheel, so that the next book goes into it.
 describe('the skill wheel', () => {
   beforeEach(async () => {
     await start(17);
@@ -308,7 +309,7 @@ describe('the skill wheel', () => {
     expect(serverState().books).toEqual({ 1: bookItem(1) });
   });
 
-  it('keeps a hole locked if the hero cannot use it yet and the books go into other holes', () => {
+  it('puts books into other holes while the hero has too few stars for the locked one, which stays locked', () => {
     controls.$_heroSanta.f_sendUseSkill(hero.id, bookItem(1));
     game.run(4000);
     controls.$_heroSanta.f_sendLockSkill(hero.id, 9);
@@ -441,7 +442,7 @@ it('the main screen shows a new star that arrives after the star-up screen has c
   expect(game.text('$_gradeTxt')).toBe('圣阶初阶2星');
 });
 
-it('a hero cannot serve both as a copy and as other material of the same star-up', async () => {
+it('a star-up does not count one hero twice, as a copy of the upgraded hero and as other material', async () => {
   await start(14);
   const table = GameManager.cvo.f_getCardTupo();
   const step = table.f_getCVO(clientHero()?.f_heroCVO?.$_tupoType ?? 0, 14) as CardTupoCVO;

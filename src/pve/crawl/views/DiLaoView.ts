@@ -101,7 +101,7 @@ export class DiLaoView extends skinned(EUIView_T, DiLaoViewSkin) {
   }
 
   /**
-   * Offers a harder difficulty when the player has cleared the first one of the period. Both pages call this method, so
+   * Offers harder difficulties when the player has cleared the one with which his run began. Both pages call this method, so
    * it checks whether the dialog is already open.
    */
   private offerDifficulties(): void {

@@ -26,7 +26,7 @@ const HP_WIDTH = 198;
 const EVENT_LABELS: Readonly<Record<number, string>> = { 5: 'label_zzxy_baonu_png', 6: 'label_zzxy_chengjie_png' };
 /** Size of a teacher in the list, scale of the selected one, and number of visible ones. */
 const ITEM = { width: 164, height: 140, selectedScale: 1.3, visible: 4 };
-/** Milliseconds between requests for the teachers, because other players fight them at the same time. */
+/** Milliseconds between requests for the teachers, whose HP also fall when other players fight them. */
 const REFRESH_INTERVAL = 10_000;
 
 const model = () => models.f_getWarCollege();
@@ -88,8 +88,9 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.f_updateBossInfo(selected);
   }
   /**
-   * Returns the teacher to select. This is the first of these that exists: the teacher of the last fight, the teacher
-   * of an invitation, the selected teacher, the player's own teacher, the teacher with the least HP.
+   * Returns the teacher to select. After a victory, this is the first one in the list; after a defeat, the same one
+   * again. Otherwise, it is the first of these that exists: the teacher of an invitation, the selected teacher, the
+   * player's own teacher, the teacher with the least HP.
    */
   private choose(list: readonly WarCollegeTeacher[]): WarCollegeTeacher {
     const state = model();
