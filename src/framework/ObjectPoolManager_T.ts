@@ -68,7 +68,8 @@ export class ObjectPoolManager_T {
   }
   /**
    * Returns the pool of the object's exact class, or undefined if that is full or no object of the class was ever requested.
-   * A full pool still accepts an object that it contains. Otherwise, the object would be disposed and reused later.
+   * If the object is already in its pool, returns the pool even if it is full. Otherwise the caller would dispose the object,
+   * and the pool would still hand it out later.
    */
   private poolFor(o: object): IdleObjects | undefined {
     const pool = this.$_objects.get(o.constructor as Class);

@@ -46,8 +46,8 @@ test('the player can light a star only after the star that it requires', async (
   buy(LEFT);
   expect([game.server.received(StarPlateUpCMD), game.toasts()]).toEqual([[], [expect.stringContaining('需要先点亮')]]);
 
-  // After 700 ms, the server's clock is a second ahead of the client's. The levels of the first star take no time, even
-  // then.
+  // After 700 ms, the server's clock already shows the next second, but the client's does not. The client must not wait
+  // for that second, because the levels of the first star take no time.
   game.run(700);
   buy(ROOT);
   expect([model().f_getLv(ROOT), isOpen(ViewId.STAR_PLATE_UP)]).toEqual([1, false]);
@@ -94,7 +94,7 @@ test('a star whose time passes while the player is offline is lit at the next lo
   ]);
 });
 
-test('ending a level sooner costs hourglasses, or diamonds if the player has no hourglass', async () => {
+test('completing a level immediately costs hourglasses, or diamonds if the player has no hourglass', async () => {
   await openPlate();
   buy(ROOT);
   buy(LEFT);
@@ -111,7 +111,7 @@ test('ending a level sooner costs hourglasses, or diamonds if the player has no 
   game.toasts();
   game.tap('$_costBtnBg');
   expect(game.server.received(StarPlateTimeCMD)[1]).toEqual({ id: RIGHT, type: 1 });
-  // The player is told about the new level only once, although the model looks for ended levels every second.
+  // The player is told about the new level only once, although the model looks for completed levels every second.
   game.run(3000);
   expect(game.toasts().filter((text) => text.includes('已点亮'))).toHaveLength(1);
 });

@@ -131,7 +131,7 @@ function reload(game: Game): void {
   controls.$_login.f_doLoginOut(false, false);
   game.enter();
 }
-/** Ways in which a victory can end, as the test names describe them. */
+/** Ways in which a fight that the player wins can end. The keys are part of the test names. */
 const ends: Record<string, (game: Game) => void> = {
   'watched to the end': (game) => void fightOut(game, 'own'),
   skipped(game) {
@@ -148,7 +148,7 @@ const ends: Record<string, (game: Game) => void> = {
     game.world.isOpen = true;
     game.run(20_000);
   },
-  'reported before a reload that loses the response'(game) {
+  'reported, but the page is reloaded before the response arrives'(game) {
     waitForFight(game);
     for (const { line } of game.world.sessions) line.send = () => {};
     fightOut(game, 'own');

@@ -11,7 +11,7 @@ import type { Role } from '../../server/World';
 import type { WorldFeature } from '../../WorldFeature';
 import { bonuses, ids, rows } from './tables';
 
-/** The modes with a bonus change every day. Each bonus lasts from midnight to midnight. */
+/** On each day of the week, other modes have a bonus. It lasts from midnight to midnight. */
 const server: Feature = (server) => {
   const sendState = (role: Role) => {
     const today = server.dayOf();

@@ -25,7 +25,7 @@ test.each<[string, number[], number, number]>([
   ['the maximum of two numbers', [3, 8], 0.9999, 7999],
   ['no numbers', [], 0.5, 1000],
   ['a pause of zero', [0], 0.5, 1000],
-])('computes the pause before the seer blinks again from %s', (_, seconds, random, pause) => {
+])('the seer on the screen blinks again after a pause that is computed from %s', (_, seconds, random, pause) => {
   expect(blinkPause(seconds, () => random)).toBe(pause);
 });
 
