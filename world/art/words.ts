@@ -342,7 +342,7 @@ export const words: Record<string, string> = {
   lose: '失败',
 };
 
-/** Thrown if the code that draws a picture or effect is missing, or the words on it. */
+/** Thrown if a picture or effect has no code that draws it, or no words to write on it. */
 export class MissingDescription extends Error {
   constructor(what: string, how: string) {
     super(`There is no description of ${what}: add one in world/<area>/<feature>/index.ts, such as ${how}`);

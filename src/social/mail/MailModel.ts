@@ -28,8 +28,8 @@ export class MailModel extends BaseModel_T {
     return this.$_mails.some((mail) => mail.canClaim);
   }
   /**
-   * True if the player can ask the server to delete mails: at least one is unread or has no attachments to claim. The
-   * server only deletes mails that are read and have no attachments to claim, so it may delete none.
+   * False if there are no mails, or if all have been read and still have attachments to claim. Otherwise, the client
+   * lets the server delete the mails that have been read and have no attachments to claim. There may be none of these.
    */
   get f_is_delete(): boolean {
     return this.$_mails.some((mail) => !mail.$_hasRead || !mail.canClaim);

@@ -30,7 +30,7 @@ export class RankTypeCVO extends row({
     const name = isCheckpoint ? GameManager.cvo.f_getCheckPoint().f_getCVO(value)?.$_name : undefined;
     return this.stageText(name ?? value);
   }
-  /** Returns the text with this number or name. Stages show the number, also in the campaign ranking. */
+  /** Returns the text with this number or name. Stages show a checkpoint by its number, not by its name. */
   stageText(value: number | string): string {
     return this.$_basis.replace('{0}', () => `${value}`);
   }

@@ -186,7 +186,7 @@ test('the list of levels opens one row above the first level that can be claimed
   expect(game.text('$_lvTxt')).toBe('4');
 });
 
-test('a task requires a progress of 1 if the number in its text is not a count', async () => {
+test('some tasks require a progress of 1, although their text contains another number', async () => {
   const game = await play({ level: 30 });
   const task = GameManager.cvo.f_getBraveCVO().f_getTaskCVO(103);
   if (!task) throw new Error('no such task');

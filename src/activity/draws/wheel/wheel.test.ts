@@ -92,7 +92,7 @@ it('a draw counts once if its response was lost with the connection', async () =
   expect([record()?.$_count, game.role.luckyWheel.wheels[firstWheel].count]).toEqual([2, 2]);
 });
 
-it('if the player has too few coins for ten draws, the game explains why the draws cost diamonds', async () => {
+it('if the player has too few lucky coins for ten draws, the game explains why the draws cost diamonds', async () => {
   game = await play({ level: 30, openDay: 3, values: { f_gold: 5000 } });
   reward(game.world, game.role, 'xyb,6');
   game.open(ViewId.LUCKY_TABLE);
@@ -100,7 +100,7 @@ it('if the player has too few coins for ten draws, the game explains why the dra
   expect(game.sees('是否花费450钻石抽取10次？\n幸运币满10个才能代替钻石，现有6个')).toBe(true);
 });
 
-it('a player who turns off the question before a draw is asked again after midnight', async () => {
+it('if the player has turned off the confirmation of draws, the game asks again after midnight', async () => {
   game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 8, 23, 58), values: { f_gold: 5000 } });
   game.open(ViewId.LUCKY_TABLE);
   game.tap('$_ten');
