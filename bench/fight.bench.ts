@@ -44,9 +44,9 @@ const report = (name: string, isFine: boolean, text: string) => {
 };
 const seconds = (simulatedTime / BATTLES / 1000).toFixed();
 report(
-  'a battle without a screen',
+  `a battle of ${seconds} s without a screen`,
   speed >= MIN_SPEED,
-  `${speed.toFixed()} times as fast as real time (${seconds} s), at least ${MIN_SPEED}`,
+  `${speed.toFixed()} times as fast as real time, at least ${MIN_SPEED}`,
 );
 report(
   `the heap after ${BATTLES} battles`,

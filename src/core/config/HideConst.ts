@@ -4,7 +4,7 @@ export class HideConst {
   static readonly $_HEAD = 1;
   /** The bottom button bar. */
   static readonly $_BOTTOM = 2;
-  /** The mascot with its reminders, the groups at the top left and right, and the bar with the main task. */
+  /** The mascot with its reminders, the icons at the upper left and upper right, and the main-line task. */
   static readonly $_TOP = 4;
   /** The column of small buttons at the lower right. Its class is `LeftDownHome`, but it is on the right. */
   static readonly $_DOWN = 8;
@@ -12,7 +12,7 @@ export class HideConst {
   static readonly $_BATTLE = 16;
   /** Not used. */
   static readonly $_SCENE = 32;
-  /** The group at the centre left. */
+  /** The announcement of the function that unlocks next, at the centre left. */
   static readonly $_CENTER = 64;
   /** Not used. */
   static readonly $_SCENE_CLOSE = 128;

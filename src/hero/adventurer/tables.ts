@@ -189,7 +189,7 @@ export class YongzheGuildTaskCVO extends row({
   $_value: i32,
   $_value2: text,
   $_gain: gains,
-  /** If not 0, the target is a quality. */
+  /** If not 0, `$_value` is the number of a quality, and the text shows the name of this quality. */
   $_color: i8,
 }) {}
 

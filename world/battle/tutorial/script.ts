@@ -26,8 +26,8 @@ const RIGHT = 1;
 const LEFT = -1;
 
 /**
- * Returns the id of a hero or monster that only this script uses. The id contains the rank 60, because the ids of
- * ordinary enemies contain ranks from 0 to 59. The strength does not depend on it, but on the rank in `combatants`.
+ * Returns the id of a hero or monster that only this script uses. The rank in the ids of other enemies is 59 at most,
+ * so an id with the rank 60 is free. The strength depends on the rank in `combatants` instead.
  */
 const scriptId = (card: number) => enemyId(card, 60);
 /**
