@@ -43,7 +43,8 @@ export const newCanvas = (width: number, height: number): Canvas =>
   createCanvas(Math.max(1, Math.ceil(width)), Math.max(1, Math.ceil(height)));
 
 /**
- * Only pictures with more pixels lose quality when they are encoded. In smaller ones, thin golden lines would suffer.
+ * Still pictures with more pixels than this are encoded with some loss of quality. Smaller ones are not, because their
+ * thin golden lines would suffer.
  */
 const MAX_LOSSLESS_PIXELS = 1_100_000;
 /** Encodes a picture as WebP. Browsers detect the type by the content, so the extension of the file does not matter. */

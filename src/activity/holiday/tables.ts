@@ -46,7 +46,7 @@ export class NewYearActCVO extends row({
   $_icontext1: text,
   /** Title picture above the sign-in, without its file extension. */
   $_midpic: text,
-  // Effects on the three days of a sign-in page
+  // Names of the animated pictures of the three days on a sign-in page
   $_eff0: text,
   $_eff1: text,
   $_eff2: text,

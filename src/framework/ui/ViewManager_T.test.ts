@@ -357,7 +357,7 @@ describe('closing a view', () => {
     expect([open(), takeLog()]).toEqual(['', '+Bag -Bag']);
   });
 
-  test('a view also closes the views that it has opened, unless another view now owns them', () => {
+  test('a view whose `$_fromId` is the number of another view only closes together with that one', () => {
     const bar = view('Bar', $_OTHER_VIEW);
     const bag = view('Bag', $_VIEW1);
     const shown = Object.assign(views.f_show<Screen>(bar) as Screen, { $_fromId: 99 });
@@ -508,7 +508,7 @@ describe('a view with preloaded files', () => {
     expect(open()).toBe('Bag');
   });
 
-  test('can be given a view to go back to before its files have loaded', () => {
+  test('goes back to the view that was set with `f_addToFromArgs` while the files were loading', () => {
     const bag = view('Bag', $_VIEW1);
     const hero = view('Hero', $_VIEW1);
     for (const type of [ViewOpenType_T.$_NONE, $_GOTO]) {

@@ -6,7 +6,7 @@ import { banner } from '../framework/banner';
 import { holiday as server } from './server';
 import { bossRows, constants, days, holidays } from './tables';
 
-/** An effect on a day of the sign-in. */
+/** Describes the animated picture of a day on the sign-in page. */
 const festive = (...thing: Thing) => ({ look: 'thing', thing, width: 130 }) as const;
 
 const art: readonly Family[] = [

@@ -144,12 +144,15 @@ test('a buff reduces the damage of the next hits, but never by more than 100 %',
 test.each([
   ['2000', 5000, 200],
   ['1', 5000, 1],
-  ['x', 5000, 5000],
+  ['x', 5000, 5000], // not a number, so there is no limit
   ['2000', 10, 10],
-])('a buff that limits damage to "%s" per 10,000 of the HP turns %i damage into %i', (rate, damage, taken) => {
-  const { buff, hero } = setUpBuff(BuffType.$_HurtMaxLimit, rate);
-  expect(buff()?.f_calcHurt(hero, damage)).toBe(taken);
-});
+])(
+  'with a damage limit of "%s" per 10,000 of its 1000 HP, a unit that is hit for %i damage loses %i',
+  (rate, damage, taken) => {
+    const { buff, hero } = setUpBuff(BuffType.$_HurtMaxLimit, rate);
+    expect(buff()?.f_calcHurt(hero, damage)).toBe(taken);
+  },
+);
 
 test('each stack of a speed buff multiplies the speed until the buff ends', () => {
   const { hero, give, id, battle } = setUpBuff(BuffType.$_SpeedChangeBuff, '2', { $_superposition: 3 });
