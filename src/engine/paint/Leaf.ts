@@ -23,8 +23,8 @@ import type { StyledPath } from './drawing';
 import { Mesh } from './mesh';
 
 /**
- * A bitmap, text or drawing in the PixiJS scene: one mesh with one texture. All leaves share a batcher, which draws leaves that
- * follow one another in the scene with a single call.
+ * A bitmap, text or drawing in the PixiJS scene: one mesh with one texture. All leaves share a batcher, which draws
+ * leaves that follow one another in the scene with a single call.
  */
 export class Leaf extends ViewContainer {
   override readonly renderPipeId: string = 'leaf';

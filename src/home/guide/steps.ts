@@ -50,7 +50,7 @@ const completionChecks: Readonly<Record<number, (step: GuideCVO) => boolean>> = 
   [G.$_TYPE_ZHAOMU_FREE]: () => [...recruiting().$_infoObj.values()].some(({ $_totalCnt }) => $_totalCnt > 0),
   [G.$_TYPE_ZHAOMU_RESULT_BACK]: () => !recruiting().f_isWaiting && !DRAW_RESULTS.some(isOpen),
   [G.$_TYPE_ZHAOMU_BACK]: () => !isOpen(ViewId.ZHAOMU),
-  // Done if the player has claimed within the last minute. The server gives no idle rewards for less than a minute.
+  // Done if the idle income has been accumulating for less than a minute, because the player cannot claim it yet.
   [G.$_TYPE_HOOK_GAIN]: () => {
     const { $_hookTime } = models.f_getBattle();
     return $_hookTime > 0 && serverSeconds() - $_hookTime < MINUTE;

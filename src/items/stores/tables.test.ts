@@ -78,7 +78,7 @@ it('the sources of a hero include those where players get his fragments', () => 
   ]);
 });
 
-it('an item row contains its conditions and effects as text', () => {
+it('an item reads its conditions, effects and sources from the texts in its row', () => {
   const item = new ItemsCVO({
     $_condition: 'use_count,5,3|charge_gold,300',
     $_effect: 'title,4|dress_time,86400',

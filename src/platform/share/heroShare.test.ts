@@ -31,7 +31,7 @@ it('shows the recruited hero with a share button', () => {
   expect(isOpen()).toBe(false);
 });
 
-it('claims the reward when the player has returned from sharing', () => {
+it('tells the server after sharing whether the player has completed the share', () => {
   const share = vi.spyOn(GameManager.$_platform, 'f_share').mockReturnValue();
   Config.platform = 'wxgame';
   openShareView();

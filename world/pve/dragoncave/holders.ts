@@ -12,7 +12,7 @@ import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { holes, holeTypes } from './tables';
 
-// The dragon cave has ten holes. The player or monster who occupies a hole is its holder
+// The dragon cave has ten holes. The player or monster who occupies a hole is its holder.
 
 /** The id of a monster is the card of a boss, which is always lower than this. The ids of players are higher. */
 const FIRST_PLAYER_ID = 1000;

@@ -12,9 +12,9 @@ const LAST_GRADE = STEPS / STEPS_PER_GRADE;
 
 const HEROES = 5;
 /**
- * Returns the power that a part of an artifact, its awakening and its infusion add to a hero. The player should notice
- * each of them, so they are shares of the power that the whole line-up has by then. Half of `infusion` comes from the
- * steps that complete a grade.
+ * Returns the power that each hero gains from one part of an artifact, from its awakening and from all infusion steps.
+ * These are shares of an average player's power at the level of the artifact, so that the player notices them. Half of
+ * `infusion` comes from the steps that complete a grade.
  */
 const powerOf = ({ level }: Artifact) => ({
   part: Math.max(8, (0.002 * power(level)) / HEROES),

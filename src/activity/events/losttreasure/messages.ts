@@ -21,7 +21,7 @@ export class LostTreasureChargeCMD extends message(Protocol.$_CMD_LOST_TREASURE_
   }
 }
 
-/** Claims the clues of a task. */
+/** Claims the reward of a task: a clue. Clues are the currency for opening treasures. */
 export class LostTreasureTaskCMD extends message(Protocol.$_CMD_LOST_TREASURE_TASK, {
   once: true,
   ask: { $_taskId: i32 },
@@ -29,7 +29,7 @@ export class LostTreasureTaskCMD extends message(Protocol.$_CMD_LOST_TREASURE_TA
     $_tasks: list(
       fields({
         $_taskId: i16,
-        /** Progress; -1 if the player has claimed the clues. */
+        /** Progress; -1 if the player has claimed the clue. */
         $_pro: i16,
       }),
     ),

@@ -38,7 +38,7 @@ export class ActivityOpenTipView extends skinned(OpenedView, ActivityOpenTipView
     if (this.kind !== ActivityKind.CROSS) return icons.f_getTitleActivityInfo(this.id);
     return GameManager.cvo.f_getQuanMingCross().f_getActRes(this.id);
   }
-  /** Unlock rule of the activity. It contains the position of the icon on the home screen. */
+  /** Unlock rule of the activity. When this view closes, the icon flies to the position that the rule contains. */
   protected get f_rule(): number {
     if (this.kind === ActivityKind.RANK) return HubRule.RACE_THEME;
     if (this.kind === ActivityKind.CROSS) return HubRule.CROSS_RACE;

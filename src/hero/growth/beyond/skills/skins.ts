@@ -9,7 +9,10 @@ import { itemIcon } from '../../../../items/icons/itemIcon';
 const text = { size: 20, textColor: GameColor.$_DEF };
 const WHEEL = { x: 340, y: 318 };
 
-/** The wheel: nine holes around a pointer. The list of books is below it. */
+/**
+ * A wheel with nine holes for skill books, and the list of the player's books below it. The pointer shows the hole for
+ * the next book.
+ */
 export const HeroSantaSkillSkin = skin(
   { width: 680, height: 1090 },
   {
