@@ -38,7 +38,7 @@ export class GuildCopyCVO extends row({
  * after some time. `$_type` determines what the texts contain:
  *
  * - 1: how many attacks a player can buy per day, and their price
- * - 2: the time of day at which attacks are restored, and the seconds until one is restored
+ * - 2: the part of the day in which attacks are restored, and the seconds until one is restored
  * - 3: how many attacks are restored per day, and how many a player can have
  * - 4: the bonus for all members
  */

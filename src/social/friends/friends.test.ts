@@ -34,7 +34,7 @@ function realPlayer(game: Game, name: string): Role {
   return other;
 }
 
-test('a simulated player accepts a friend request after some seconds', async () => {
+test('a simulated player accepts a friend request after some seconds, and players can be found by name', async () => {
   const game = await play({ level: 20 });
   game.open(ViewId.FRIENDS, ADD);
   game.run();

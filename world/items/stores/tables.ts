@@ -24,7 +24,7 @@ export function decomposeReward({ id, worth }: Good): string {
   return goods(worth / 2, ItemsConst.f_isShenwen(type) ? 'stone' : 'gouyu');
 }
 
-/** Maximum number of sources in an item's tip. Two fit without scrolling. */
+/** Maximum number of sources in an item's tip. The player scrolls to see the third one. */
 const MAX_SOURCES = 3;
 const rowOf = (good: Good, $_sort: number): ItemRow => {
   const { group, type, object } = kindOf(good.id);

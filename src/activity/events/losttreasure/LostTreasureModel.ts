@@ -16,7 +16,7 @@ import type { LostTreasureActCVO, LostTreasureChargeCVO, LostTreasureGradeCVO } 
 /** Milliseconds after a claim before the tasks are redrawn, so that the animation of the clue can finish. */
 const REDRAW_DELAY = 2000;
 
-/** The lost treasure event. The player gets clues for daily tasks and opens treasures with them. */
+/** The lost treasure event. Daily tasks bring clues, and the player opens treasures with the clues. */
 export class LostTreasureModel extends BaseModel_T {
   /** Recharged amount in diamonds. */
   declare $_chargeCount: number;

@@ -1,4 +1,4 @@
-// The lost treasure (`LostTreasure`): the player gets clues for daily tasks and opens treasures with them.
+// The lost treasure (`LostTreasure`): daily tasks bring clues, and the player opens treasures with the clues.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';
