@@ -112,7 +112,7 @@ test('a browser that cannot run the scripts shows a message and does not reload'
   expect(await page.locator('#again').isVisible()).toBe(false);
 });
 
-test('the page reloads immediately if a new release has removed its late script', async () => {
+test('the page reloads immediately if a new release has removed the script that it loads after the login screen', async () => {
   const game = await openPage('about:blank');
   game.allow(/./);
   const { page } = game;

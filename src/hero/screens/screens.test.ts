@@ -250,7 +250,7 @@ describe('skills', () => {
     expect(game.text('$_typeTxt')).toBe('5星开启');
   });
 
-  it('a tap on the icon of a combination skill opens its details if the hero is known', () => {
+  it('a tap on the icon of a combination skill opens its details, or only a tip if the icon belongs to no hero', () => {
     const icon = createIcon();
     icon.cvo = card(106).f_getCombineSkill();
     tap(icon);

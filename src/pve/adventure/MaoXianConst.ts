@@ -125,7 +125,7 @@ export const MaoXianEvent = events(
   '$_MXWF_PROGRESS_UPDATE',
   /** Toggles the mode in which the player chooses the monsters that the magic item removes. */
   '$_MXWF_BOTTOM_SHOW',
-  /** A view for which the player could choose heroes in the bottom menu has closed. */
+  /** A window that asked the player to choose heroes in the bottom menu has closed. */
   '$_MXWF_BOTTOM_DISCONECT',
   '$_MXWF_TASK_UPDATE',
   /** The adventure team has changed. */

@@ -59,7 +59,7 @@ it('after awakening an artifact with its parts, the player can make it stronger 
   expect([model().f_selectGodInfo().$_pinCount, model().f_selectGodInfo().f_nowPinLv()]).toEqual([5, 1]);
 });
 
-it('until the first artifact has been awakened, the arrows only lead to the first two', async () => {
+it('until the player has awakened the first artifact, the arrows only lead to the first two artifacts', async () => {
   const game = await play({ level: 10 });
   game.open(ViewId.AIM_TASK, AimTaskConst.$_VIEW_TAB2);
   game.tap('$_backBtn');
@@ -73,9 +73,12 @@ it.each([
   [2, 6, ['1', '2', '3', '4', '5'], 'blue'],
   [7, 20, ['1', '2', '3', '4', '5'], 'blue purple'],
   [20, 20, ['1', '2', '3', '4', '5'], 'red'],
-])('an artifact of grade %i, whose highest grade is %i, has flames at the places %j', (grade, last, places, colors) => {
-  const flames = flamesOf(grade, last);
-  expect(flames.map(({ place }) => `${place}`)).toEqual(places);
-  expect([...new Set(flames.map(({ color }) => color))].sort().join(' ')).toBe(colors);
-  if (grade < 5) expect(flames.filter(({ burns }) => burns)).toHaveLength(grade);
-});
+])(
+  'an artifact of grade %i (highest grade: %i) shows lit or unlit flames at the places %j, coloured %s',
+  (grade, last, places, colors) => {
+    const flames = flamesOf(grade, last);
+    expect(flames.map(({ place }) => `${place}`)).toEqual(places);
+    expect([...new Set(flames.map(({ color }) => color))].sort().join(' ')).toBe(colors);
+    if (grade < 5) expect(flames.filter(({ burns }) => burns)).toHaveLength(grade);
+  },
+);

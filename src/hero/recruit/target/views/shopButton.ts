@@ -4,7 +4,10 @@ import type { Image } from '../../../../engine';
 import { openShop } from '../../../../items/shop/openShop';
 import { DxLabel } from '../tables';
 
-/** Draws the shop button, or hides it if there is no such shop. Returns the function to call when it is tapped. */
+/**
+ * Draws the button that leads to the shop of the targeted draw, or hides it if the tables contain no such shop. Returns
+ * the function to call when the button is tapped.
+ */
 export function drawShopButton(back: Image, icon: Image, name: Image): () => void {
   const id = GameManager.cvo.f_getDxZhaomu().f_getLabel(DxLabel.SHOP)?.f_getNumber() ?? 0;
   const shop = GameManager.cvo.f_getShopType().f_getByShopId(id);
