@@ -22,8 +22,8 @@ export const gradeByColor = (name: string): number | undefined =>
   GRADES_BY_COLOR[/_(hui|lv|lan|zi|cheng|hong|huang)\d*(?:_|$)/.exec(name)?.[1] ?? ''];
 
 /**
- * Returns true if the picture with this name shows a lit star or dot. Its name then ends with an even number or without
- * a number. If it begins with "shengjie" or "comN3", an odd number means lit instead.
+ * Returns true if the picture with this name shows a lit star or dot. That is the case if the number at the end of the
+ * name is even or missing. If the name begins with "shengjie" or "comN3", the number must be odd instead.
  */
 export function isLit(name: string): boolean {
   const number = Number(/(\d)(?:_png)?$/.exec(name)?.[1] ?? 2);

@@ -32,7 +32,10 @@ const CONNECT_TIMEOUT = 10_000;
 /** Milliseconds until the player is told that images could not be loaded. */
 const PICTURE_TIMEOUT = 5000;
 
-/** If the game runs as a mini-game in another app, this number of taps on the health advice opens the login log. */
+/**
+ * If the game runs as a mini-game in another app, this number of taps on the picture at the bottom of the screen
+ * (`$_back2`) opens the login log.
+ */
 const SECRET_TAPS = 31;
 /** Data of the link to the user agreement. The other link in the same text leads to the privacy policy. */
 const USER_AGREEMENT = '1|301';

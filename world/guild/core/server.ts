@@ -429,7 +429,7 @@ export const guildServer: Feature = (server) => {
       }
     }
   });
-  /** Lets up to `count` simulated players without a guild apply. */
+  /** Makes up to `count` simulated players apply to the guild. They are players who have no guild yet. */
   const addSimulatedApplicants = (viewer: Role, guild: Guild, count: number) => {
     const free = players(server, viewer).filter(
       ({ id, guildId, power }) => !guildId && isSimulated(id) && power >= guild.limit && !hasApplied(guild, id),

@@ -29,7 +29,7 @@ declare module '../../../server/World' {
 const ROUND_DAYS = 14;
 /** Amount of money that a player must recharge on a day so that it counts. */
 const DAILY_AMOUNT = 6;
-/** Cards of the heroes whom players get in the first, second and third round. Then the rounds start again. */
+/** Cards of the heroes whom players get in the first three rounds. The fourth round has the first hero again. */
 const heroes = [106, 205, 307];
 /** Rewards by the required number of days. */
 const tiers: readonly (readonly [days: number, ...kinds: (number | string)[]])[] = [
