@@ -61,7 +61,7 @@ it("requests the channel's script again until it has loaded", () => {
   expect(ready).toHaveBeenCalledOnce();
 });
 
-it('requests the page parameters only at the first login', () => {
+it('requests the page parameters only at the first login, and ignores a login without an account', () => {
   const { platform } = enter('varnexH5');
   for (let i = 0; i < 2; i++) platform.f_login(true);
   expect(sent.filter((line) => line.startsWith('get'))).toEqual(['getURLVar', 'getUser', 'getUser']);
@@ -106,7 +106,7 @@ it('the game is notified when the player has verified his identity', () => {
   expect(sdk.f_isVerify()).toBe(true);
 });
 
-it('asks the player once to join the VIP club, after a role has been created', () => {
+it('shows the VIP club to players who may join it, but asks only new players to join, and only once', () => {
   const { platform } = enter('belmaroH5');
   const check = (answer: object | null) => {
     sent.length = 0;

@@ -115,7 +115,7 @@ it('newer floating numbers of a figure push the older ones up', () => {
   SCTView2.f_clearAll();
 });
 
-it('floating numbers do not cover each other', () => {
+it('floating numbers neither cover each other nor leave the screen', () => {
   fight(rats(0.3));
   game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
   const [one, other] = model().f_battle?.f_objectList.f_selfObjects ?? [];
@@ -138,7 +138,7 @@ it('floating numbers do not cover each other', () => {
   expect((x ?? Number.NaN) + half).toBeLessThanOrEqual(stage.width);
 });
 
-it('keeps floating numbers below the buttons, even if the figure is tall', () => {
+it('floating numbers stay lower on the screen than the row of buttons, even if the figure is tall', () => {
   fight(rats(0.3));
   game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
   const [unit] = model().f_battle?.f_objectList.f_otherObjects ?? [];

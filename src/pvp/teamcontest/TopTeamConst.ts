@@ -48,5 +48,5 @@ export const TEAM_SIZE = 2;
 export const OTHER_FIGHTERS = 5;
 /** Fights can begin until this many seconds before the end of the contest. */
 export const NO_FIGHTS_BEFORE_END = 300;
-/** Says that a player card was opened in the contest. `LookContext` has the values for other screens. */
+/** Tells a player card that it was opened in the contest. `LookContext` has the values for other screens. */
 export const LOOK_CONTEXT = 7;

@@ -5,8 +5,8 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ZhengZhanShiLianSkin } from '../skins';
 
 /**
- * Window with a large picture that announces a trial in the campaign, and the number of the trial if it is not 0. Only
- * links in the tables can open this window: they contain the number of the view.
+ * Window that announces a trial in the campaign with a large picture, and with the number of the trial if it is not 0.
+ * A story opens it if the table of story triggers contains the number of this view.
  */
 export class ZhengZhanShiLianTip extends skinned(ScreenView, ZhengZhanShiLianSkin) {
   declare private picture: string;
