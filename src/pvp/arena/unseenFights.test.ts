@@ -15,7 +15,9 @@ import { fightOut } from '../../testing/fights';
 import { type Game, play } from '../../testing/play';
 import { ShengDianEnterCMD } from '../sanctuary/messages';
 import { EASIEST } from '../sanctuary/ShengDianConst';
-import { ArenaCombatResultCMD } from './messages';
+import { ArenaCombatCMD, ArenaCombatResultCMD } from './messages';
+
+const NOT_COUNTED = '连接中断，战斗未计入';
 
 interface Mode {
   /** Day in May 2024, hour and minute at which the mode is open. */
@@ -25,8 +27,20 @@ interface Mode {
   attack(game: Game): void;
   /** Returns the used attempts and the time from which the player can fight again. */
   costs(role: Role): unknown;
+  /** Message for the player. By default, it says that the fight does not count. */
+  message?: string;
 }
 const modes: Record<string, Mode> = {
+  'in the arena': {
+    time: [7, 11, 30],
+    request: ArenaCombatCMD,
+    attack(game) {
+      game.open(ViewId.ARENA);
+      game.run();
+      game.tap('挑战', 1);
+    },
+    costs: ({ arena: { used }, deeds }) => [used, deeds],
+  },
   'in the guild guard event': {
     time: [6, 12, 0],
     request: GwardCombatAtkCMD,
@@ -85,12 +99,14 @@ const modes: Record<string, Mode> = {
       game.tap('$_fight');
     },
     costs: ({ sanctuary: { until } }) => until,
+    // The client has not received the permission to fight, so it only reports the lost connection.
+    message: '网络异常，请检查网络后重试',
   },
 };
 
 it.each(Object.entries(modes))(
-  'a fight %s costs nothing if the connection was lost before the player has seen it',
-  async (_, { time: [day, hour, minute], request, attack, costs }) => {
+  'a fight %s costs nothing if the connection was lost before it began, and the player is told',
+  async (_, { time: [day, hour, minute], request, attack, costs, message = NOT_COUNTED }) => {
     const game = await play({ openDay: 30, date: new Date(2024, 4, day, hour, minute), login: false });
     const { role, world } = game;
     growTo(world, role, 30);
@@ -99,8 +115,10 @@ it.each(Object.entries(modes))(
     game.run(2000);
     const before = JSON.stringify(costs(role));
     game.server.breakAfter(request);
+    game.toasts();
     attack(game);
     game.run(20_000);
+    expect(game.toasts()).toContain(message);
     expect([game.server.received(request).length, models.f_getBattle().f_isBattle]).toEqual([1, false]);
     expect(JSON.stringify(costs(role))).toBe(before);
   },

@@ -2,7 +2,9 @@ import { BattleEnterDunCMD } from '../../../src/battle/flow/messages';
 import type { Answer } from '../../../src/core/net/message';
 import { ArenaCombatRole, CombatExtra, CombatResult } from '../../../src/pvp/arena/ArenaCombatInfo';
 import { ArenaCombatCMD, ArenaCombatResultCMD } from '../../../src/pvp/arena/messages';
+import { ChatNoticeCMD } from '../../../src/social/chat/messages';
 import { gainsOf } from '../../content/goods';
+import { Refusal } from '../../core/errorCodes';
 import { playing } from '../../core/notices';
 import { beats, companionsOf, lineup, type Player, player } from '../../core/players';
 import { reward } from '../../core/values';
@@ -172,8 +174,8 @@ export const fightServer: Feature = (server) => {
     );
   });
   /**
-   * Cancels the role's undecided fight if it has not begun on the player's screen and has a handler for that. Returns
-   * whether it has cancelled the fight.
+   * Cancels the role's undecided fight if it has not begun on the player's screen and has a handler for that, and tells
+   * the player. Returns whether it has cancelled the fight.
    */
   const cancelUnseenFight = (role: Role): boolean => {
     const { open, hasBegun } = role.fights;
@@ -181,6 +183,7 @@ export const fightServer: Feature = (server) => {
     if (!open || !giveBack) return false;
     role.fights.open = undefined;
     giveBack(server, role, open.about);
+    server.sendOrQueue(ChatNoticeCMD, { $_id: Refusal.FIGHT_LOST, $_params: [] }, role.id);
     return true;
   };
   /** Sends a result that the server has decided. A player who is offline gets it after his next login. */

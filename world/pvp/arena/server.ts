@@ -211,6 +211,7 @@ function rewardNewBestRank(server: GameServer, role: Role): void {
 }
 
 onFightEnd(LADDER, (server, role, { isWin, foe }) => {
+  countDeed(server, role, 'arena');
   const ladder = ladderOf(server, role.server);
   if (!foe) return {};
   const report = fight(ladder, role.id, foe.id, isWin, server.seconds);
@@ -320,7 +321,6 @@ export const arenaServer: Feature = (server) => {
       return;
     }
     role.arena.used++;
-    countDeed(server, role, 'arena');
     startFight(server, role, { kind: LADDER, foe });
     sendState(server, role);
   });
