@@ -11,7 +11,7 @@ import type { Role } from '../server/World';
  * - `use`: opens boxes and uses up what the player would have spent, such as tickets
  * - `improve`: spends materials and currencies on improvements
  * - `equip`: replaces equipment with better pieces
- * - `spendRest`: spends what is left after the last round
+ * - `spendRest`: spends what the other steps have left over
  * - `startToday`: resets the progress of today's tasks, because the other steps simulate earlier days
  */
 export type CollectStep = 'claim' | 'use' | 'improve' | 'equip' | 'spendRest' | 'startToday';

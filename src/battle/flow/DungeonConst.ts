@@ -29,7 +29,7 @@ const CONDITION_TEXTS: Partial<Record<string, string>> = {
 
 /** Conditions for the stars of a fight, constants of the dungeon crawl, and the way back from a battle. */
 export class DungeonConst {
-  // Names of the conditions for stars. Each comment describes the value of the battle that the condition checks
+  // Names of the conditions for stars. The comments say which value each condition checks
   /** 1 for a victory. */
   static readonly $_condition_win = 'win';
   /** Number of combatants of the player's side who have died. */
@@ -41,7 +41,7 @@ export class DungeonConst {
   static readonly $_QXDL_HP_FULL = 40000068;
   static readonly $_QXDL_ANGER = 40000071;
   static readonly $_QXDL_HP = 40000072;
-  /** Argument that opens `ViewId.DI_LAO_SURE`, the dialog for confirming the line-up, for the dungeon crawl. */
+  /** Tells the dialog `ViewId.DI_LAO_SURE`, in which the player confirms his line-up, that it is for the crawl. */
   static readonly $_SURE_TEAM_TIP = 1;
   /** Id of the item that it costs to restart a run of the dungeon crawl. */
   static get $_QXDL_RE_0(): number {

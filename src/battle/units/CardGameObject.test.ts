@@ -178,10 +178,11 @@ test('a tap lets a hero summon units, but not while a battle record is played ba
   expect(hero.$_summonList).toHaveLength(2);
 });
 
-test('a healer whose skill was interrupted by a knock does not attack her friends', () => {
+test('after a knock has interrupted her healing, a healer attacks an enemy and not her friend', () => {
   const { battle, units } = createBattle([combatant(101), combatant(103)], [combatant(501)]);
   const [healer, friend, rat] = units;
   battle.$_battlePassTime = 10_000;
+  // The target of the interrupted skill
   healer.$_target = [friend];
   rat.x = healer.x + 900;
   healer.f_prepareToAtt();

@@ -54,8 +54,8 @@ export function notifyParent(o: DisplayObject): void {
 export type Axis = 'x' | 'y';
 
 /**
- * Area that an object covers in its parent, as its left or top edge (`low`) and its length along each axis. The edges are
- * relative to the position of the object.
+ * Area that an object covers in its parent. `low` is the distance from the position of the object to the left or top edge
+ * of the area. `length` is its width or height.
  */
 export type Extent = Readonly<Record<Axis, { readonly low: number; readonly length: number }>>;
 

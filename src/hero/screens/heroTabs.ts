@@ -12,9 +12,9 @@ import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 export interface HeroTabView extends DisplayObject {
   /** False for heroes of other players, which cannot be changed. Set before the view is added. */
   $_isSelf: boolean;
-  /** Called with the hero to show, and again whenever the hero changes. */
+  /** Called when the player selects a hero, and again whenever that hero may have changed. */
   f_setData(hero: ItemsModelInfo | null): void;
-  /** Called when the hero may have changed. */
+  /** Called after `f_setData`. */
   f_onHeroUpd?(): void;
   /** Called when the player's items may have changed. */
   f_onItemUpd?(): void;

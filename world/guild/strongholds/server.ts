@@ -259,7 +259,7 @@ export const strongholdServer: Feature = (server) => {
     const text = '上一场据点争夺的奖励还没有领取，现在通过邮件发给你。';
     sendMail(server, id, { title: '据点争夺', text, gains: strongholds.gains });
   };
-  // Players without a guild cannot claim the reward.
+  // Mail the reward when a player leaves his guild, because he can no longer claim it then.
   followLeaving(server, mailReward);
 
   // Messages to players

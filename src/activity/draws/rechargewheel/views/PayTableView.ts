@@ -104,7 +104,7 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
     if (this.secondsLeft <= SCREEN_CLOSE_SECONDS) this.goBack();
   }
 
-  /** Draws the awards. Does nothing during a spin, because the award that has just been won may turn grey. */
+  /** Draws the awards. Does nothing during a spin, because an award that turns grey would reveal the result. */
   f_updateIcon(): void {
     if (this.animation.isRunning || isPending(PayTableZhuanCMD)) return;
     this.face.show(
