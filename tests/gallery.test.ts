@@ -155,11 +155,11 @@ describe('on a phone', () => {
     }
   });
 
-  test('the canvas stays above the keyboard until a touch has ended', async () => {
+  test('if a touch closes the keyboard, the canvas does not move back until the touch has ended', async () => {
     await tap('near the bottom');
     await page.page.setViewportSize({ width: 720, height: 700 });
     await expect.poll(async () => (await typing()).bottom).toBeLessThan(700);
-    // The new number replaces the old one.
+    // The tap has selected the old number, so typing replaces it.
     await page.page.keyboard.type('5');
     const { y: lifted } = await typing();
     const button = await positionOf('read');

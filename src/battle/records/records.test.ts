@@ -204,7 +204,7 @@ it('the parts of a record can arrive in any order', () => {
   expect(play.mock.calls[0][0]).toMatchObject({ $_records: texts, $_resultRec: { $_atkerRid: 1, $_isWin: 1 } });
 });
 
-it('a record is uploaded in parts of 800 lines, but not if it has more than 127 parts', () => {
+it('a record is uploaded in parts of 800 lines, and a record of more than 127 parts is not uploaded at all', () => {
   /** Uploads a record with `count` lines and returns the number of lines in each part. */
   const upload = (count: number) => {
     const before = game.server.received(RecordMsgCMD).length;

@@ -114,8 +114,8 @@ export class BuffCVO extends row({
   $_breakOff: i8,
   $_canAttackType: i8,
   /**
-   * Milliseconds between two actions of a buff that acts repeatedly. If 0, the buff acts once, immediately, unless
-   * `$_doEffectTotal` is also 0.
+   * Milliseconds between two actions of a buff that acts repeatedly. If 0, the buff acts once, immediately. If
+   * `$_doEffectTotal` is also 0, it never acts.
    */
   $_doEffectSpace: i16,
   /** Number of actions; 0 for no limit. */

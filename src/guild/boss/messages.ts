@@ -18,8 +18,8 @@ function byRank(entries: readonly GbossRankInfo[]): (GbossRankInfo | undefined)[
 }
 
 /**
- * How often the player has attacked the boss and other players in this event, and the server time in seconds from which
- * he can attack each of them again.
+ * How often the player has attacked the boss and other players in this event, and the server times in seconds from
+ * which he can attack the boss or another player again.
  */
 export class GbossRoleInfoCMD extends message(Protocol.$_CMD_GBOSS_ROLE_INFO, {
   answer: { $_bossAtkCnt: i16, $_atkBossTs: i32, $_roleAtkCnt: i16, $_atkRoleTs: i32 },

@@ -277,7 +277,7 @@ it('a move is completed even if the player closes the map while his figure walks
   expect(miner().point).toBe(2);
 });
 
-it('a higher reward is paid only for its period', () => {
+it('if a mine pays double for half of the time that the player works there, he earns 1.5 times as much', () => {
   const view = openAt(MINE, 9);
   Manager_T.$_view.f_hide(ViewId.G_MING_POINT);
   miner().since -= 3600;

@@ -81,8 +81,8 @@ describe('home screen icons', () => {
     expect(all.filter((icon) => !opens(icon)).map(({ f_cvo }) => f_cvo.$_name)).toEqual([]);
   });
 
-  // Each text lists the ids of the visible icons in order. "t" stands for a countdown. On new servers, icon 7 has
-  // another picture, whose name is given after ":". Icons that are not in `ids` are ignored.
+  // Day 0 stands for a new role. Each text lists the ids of the visible icons in order. "t" stands for a countdown. On
+  // new servers, icon 7 has another picture, whose name is given after ":". Icons that are not in `ids` are ignored.
   it.each([
     [0, '1 15 29t 50t 16 19'],
     [1, '1 10 7:main_icon_7_0_png 25 15 29t 50t 16 19'],
@@ -221,8 +221,8 @@ describe('home screen icons', () => {
   });
 });
 
-describe('activity state', () => {
-  it('ends one second after the countdown of the latest report', async () => {
+describe('an activity', () => {
+  it('ends one second after the countdown that was reported last', async () => {
     await start();
     const info = model().f_getActIconInfo($_GBOSS);
     const onUpdate = vi.fn();
@@ -245,7 +245,7 @@ describe('activity state', () => {
     expect([info.$_status, info.f_countdown]).toEqual([$_STATE_IN, 0]);
   });
 
-  it('ends when the server no longer lists an activity that it had reported', async () => {
+  it('ends if the server has reported it and then no longer lists it', async () => {
     await start();
     sendState($_GBOSS, $_STATE_IN, 60);
     model().f_getActIconInfo($_NEW_YEAR).f_updateInfo($_STATE_IN, 60);

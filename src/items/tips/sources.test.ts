@@ -122,7 +122,7 @@ function origins(id: number): readonly number[] {
   }
 }
 
-test('every item that the player needs for some cost has a source', () => {
+test('the tip of every item that the player can spend lists a source', () => {
   const withoutSource = new Set(items.filter((item) => !sourcesOf(item).length).map(({ id }) => id));
   const costs = [...goodsOf(undefined, true)];
   expect(costs.length).toBeGreaterThan(150);
@@ -182,7 +182,7 @@ test('the link to a shop opens the tab that sells the item', async () => {
   expect(shops.size).toBeGreaterThan(15);
 });
 
-test('every source opens a screen at some time', async () => {
+test('the link to every source opens a screen in at least one of four weeks', async () => {
   const notOpened = new Set(items.flatMap(sourcesOf));
   // Try all sources on four Mondays at noon, when the guild boss and the guild guard are open. Different events run in
   // each of these weeks.

@@ -350,7 +350,7 @@ export const bountyServer: Feature = (server) => {
       })
       .join('|');
     if (!hasRoomFor(role, gains)) return Refusal.FULL;
-    // The client counts all claimed tasks on the board towards today's limit, so remove those that began earlier.
+    // The client counts all claimed tasks on the board towards today's limit, so remove those that began before today.
     const old = finished.filter(({ start }) => server.dayOf(start) < server.dayOf());
     for (const task of finished) Object.assign(task, { start: -1, heroes: [] });
     bounty.boards[board] = bounty.boards[board].filter((task) => !old.includes(task));
