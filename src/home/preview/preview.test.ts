@@ -65,7 +65,7 @@ it('the level-up screen lists the functions of all levels that the player has ga
   expect(model().f_levelBefore).toBe(15);
 });
 
-it('the guide continues after new functions even if their effects cannot be loaded', async () => {
+it('the guide continues after new functions have been announced, even if the effects cannot be loaded', async () => {
   const game = await reachLevel(14);
   const { answer } = network;
   network.answer = (url, options) => (url.includes('gnkq_') ? null : (answer?.(url, options) ?? null));

@@ -85,7 +85,7 @@ it('a card shows its picture even if the server only sends it when the card is o
   expect(game.part<Image>('$_icon0').source).toBe(`mxwf_card_${picture}_png`);
 });
 
-it('the player can go on opening cards if he uses the eye while two different cards are face up', () => {
+it('the player can go on opening cards after he has used the eye (which shows all cards) with two cards face up', () => {
   begin();
   game.run(MEMORIZING_TIME);
   giveItem(game.world, game.role, EYE, 1);
