@@ -54,7 +54,7 @@ export class BattleMainDunCMD extends message(Protocol.$_MAIN_DUN, {
   }
 }
 
-/** Tells the client the rewards that the idle battle has brought since a time, given in seconds of server time. */
+/** Tells the client the rewards that the idle battle has brought since `$_since` (server time in seconds). */
 export class BattleHookRewardCMD extends message(Protocol.$_HOOK_REWARD, {
   answer: { $_checkPoint: i16, $_since: i32, $_rewards: list(fields({ $_item: i32, $_count: i32 })) },
 }) {

@@ -19,7 +19,7 @@ export const FULL_ANGER = 10_000;
 const EFFECT_TIME = 1000;
 /** Default duration of an enemy's entrance. */
 const ENTRANCE_TIME = 300;
-/** The script waits so long if enemies should escape but there are none. */
+/** Time that the script waits if enemies should escape but there are none. */
 const EMPTY_ESCAPE_TIME = 1000;
 /** Fading out of the fire effect. */
 const FADE_TIME = 300;
@@ -65,7 +65,7 @@ export class ScriptActions {
   private get model() {
     return models.f_getBattle();
   }
-  /** Converts an x coordinate of the screen to the ground, which the camera may have moved. */
+  /** Converts an x coordinate on the screen to one on the ground. They differ if the camera has moved. */
   private toGroundX(x: number): number {
     return x + this.battle.f_cameraX;
   }

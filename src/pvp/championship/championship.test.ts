@@ -58,7 +58,7 @@ it('shows the right round, phase and countdown during the whole championship', a
         expected.push(`${stage} ${round} ${phase} true`);
         seen.push(`${model().$_weekWarType} ${model().$_weekWheel} ${model().f_getPhase()[0]} ${isRight}`);
       }
-      // An open bracket shows the winners as soon as they are public.
+      // While the tab with the bracket is open, it shows the winners as soon as they are public.
       moveTo(game, times.known + 1);
       game.run(20 * SECOND);
       const players = [...model().$_group64List.values()].flatMap((group) => [...group.values()]);

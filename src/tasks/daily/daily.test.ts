@@ -119,7 +119,7 @@ test('the weekly tasks have no red dot while their tab is locked', async () => {
 test('tasks that a new level unlocks appear in the open list', async () => {
   const game = await play({ level: 13 });
   game.open(ViewId.DAILY_ACT);
-  // The level-up screen covers the list.
+  // Get the list now, because the level-up screen will cover it.
   const scroller = game.part<Scroller_TT>('$_scroller');
   const listed = () => scroller.f_container?.f_getDataProvider()?.length ?? 0;
   const before = listed();

@@ -23,7 +23,7 @@ import type { ShengDianCvo } from '../tables';
 import { bossLook } from './ShengDianPanel';
 
 const { $_ack_Add, $_phy_Def_Add, $_hp_Add, $_mag_Def_Add } = AttrType;
-/** Attributes that the title increases. */
+/** Attributes of the holder that the title of a sanctuary increases. */
 const BONUSES = [$_ack_Add, $_phy_Def_Add, $_hp_Add, $_mag_Def_Add];
 /** The captions are the texts `shengDianIV17` and following. */
 const FIRST_CAPTION = 17;

@@ -36,7 +36,7 @@ export class SzlbItem extends skinned(ScrollerItem2<Attribute>, szlbsxItemSkin) 
   }
 }
 
-/** A hero in the costume, with its attribute bonuses and rewards. */
+/** Page that sells a costume: a hero who wears it, its attribute bonuses, and the items that the player gets. */
 export class SzlbView extends skinned(EUIView_T, szlb1Skin) {
   private id = 0;
   declare private attributes: Rows<Attribute>;
