@@ -38,8 +38,8 @@ export class DressModel extends BaseModel_T {
   /** Row ids of new costumes that the player has not worn yet. */
   declare $_newMap: Set<number>;
   /**
-   * True after the player has closed the costume screen. Costumes that he can unlock or put on then have no red dots
-   * until he gets another costume or costume item.
+   * True from the time when the player closes the costume screen until he gets another costume or costume item. During
+   * this time, costumes that he can unlock or put on have no red dots.
    */
   declare $_haveOpenView: boolean;
   /** Card of the hero who is selected on the costume screen. */

@@ -71,7 +71,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.sendButton = this.button(() => this.f_sendMsg(), this.$_sendBack, this.$_sendIcon);
     this.button(this.goBack, this.$_closeBtn);
     this.makeTabs();
-    // Request the list of guilds. A message in which a guild looks for members is only shown if the guild is in it.
+    // Request the list of guilds, because the chat only shows the recruiting messages of guilds in this list.
     this.requestData(() => controls.$_guild.f_guildList());
     this.f_setBtnData(this.model.$_curSelCnl);
   }
