@@ -219,7 +219,7 @@ it('a new level is announced, but not at login', () => {
   expect(isOpen(ViewId.SP_TREA_LV_UP)).toBe(true);
 });
 
-it('a map contains the rewards that the player sees for its level', () => {
+it('a map contains the rewards that were announced for its level', () => {
   const shown = (gains: readonly GainLossVO[] = []) => gains.map(({ $_baseId, num }) => [$_baseId, num]);
   const firstLevel = shown(GameManager.cvo.f_getSptreaLimit().f_getInfo(1)?.$_showAward);
   game.role.dig.finished = 9;

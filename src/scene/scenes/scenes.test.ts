@@ -192,7 +192,7 @@ it('the pictures of the battle ground repeat around the camera', () => {
   list.f_pool();
 });
 
-describe('returning to a scene without open views', () => {
+describe('returning to a scene', () => {
   let opened: string[];
   let waiting: string[];
   beforeEach(() => {

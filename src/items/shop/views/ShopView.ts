@@ -64,7 +64,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   $_tabPage = 0;
   /** The numbers of the tabs by their 0-based index. */
   $_tabIndexDic: Map<number, number> = new Map();
-  /** True from the call of `f_show` until the list of shops has scrolled to the first shop. */
+  /** True from the call of `f_show` until the list of shops has scrolled to the shop that `f_show` opens. */
   private isOpening = false;
   /** Seconds until the next free refresh. */
   $_freeCd = 0;
