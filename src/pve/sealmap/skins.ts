@@ -1,5 +1,5 @@
 import { digits, figure, remote } from '../../core/ui/componentParts';
-import { group, image, label, skin } from '../../engine';
+import { group, image, label, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -102,7 +102,9 @@ export const fyyw3Skin = skin(
 // Challenge
 
 const GAINS = { iconWidth: 78, gap: 12 };
-const mark = (source: string) => image(source, { x: 440, y: 300, width: 190, height: 150, visible: false });
+/** Area in which the comments are visible: between the name of the boss and the stamp. */
+const COMMENTS = { x: 44, y: 270, width: 632, height: 200, color: 0 };
+const mark = (source: string) => image(source, { x: 486, y: 424, width: 170, height: 134, visible: false });
 const row = (n: number) => image('', { x: 285, y: [843, 908, 975][n - 1], ...touch });
 export const fyyw2Skin = skin(
   { width: 720, height: 1280 },
@@ -149,7 +151,8 @@ export const fyyw2Skin = skin(
     $_item: remote({ x: 500, y: 1049, width: 40, height: 40 }),
     $_itemcount: label({ ...light, x: 546, y: 1058, width: 64 }),
     $_jiabtn0: image(Pic.ADD, { x: 612, y: 1049, width: 40, height: 40, ...touch }),
-    $_txtLayer: group({ width: 720, height: 1280, touchChildren: false }),
+    _comments: rect(COMMENTS),
+    $_txtLayer: group({ y: 70, width: 720, height: 1280, touchChildren: false, mask: '_comments' }),
     $_closebtn: image(Pic.CLOSE, { x: 646, y: 204, ...touch }),
   },
 );

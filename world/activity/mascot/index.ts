@@ -57,7 +57,7 @@ const reminders: readonly Reminder[] = [
   { id: 23, link: MODE_LIST, mode: 12, text: '有人抢了你的洞窟！' },
   { id: 24, link: MODE_LIST, mode: 12, text: '魔龙窟里还有空位！' },
   { id: 31, link: ownLink(Owner.ACTIVITIES, 5), text: '最强小队还有次数哦！' },
-  { id: 32, link: 12_401, text: '封印妖王还可以挑战！' },
+  { id: 32, link: 12_401, text: '今天还有封印妖王的次数！' },
   { id: 33, link: 12_401, text: '封印妖王有新消息！' },
   { id: 17, link: MODE_LIST, mode: 13, text: '天梯排名下降了！' },
   { id: 6, link: iconLink(Icon.$_BABYBOSS_CREATE), text: '夺宝首领等你挑战！', hasTime: true },

@@ -82,7 +82,7 @@ const PROTECTED_SECONDS = 60;
 /** Seconds for which simulated players stay away from a point where a player fights. */
 const FIGHT_SECONDS = 180;
 /** Share of the points that simulated players take, from 0 to 1. */
-const TAKEN_SHARE = 0.6;
+const TAKEN_SHARE = 0.4;
 /** Share of the taken points whose monsters are sealed, from 0 to 1. */
 const SEALED_SHARE = 0.5;
 /** Seconds after which simulated players send comments when a player opens the map. */
