@@ -133,14 +133,17 @@ export const sanctuaryServer: Feature = (server) => {
     $_endTime: sanctuary.until,
   });
 
-  /** Makes a player (`by`) the holder of a sanctuary. He loses the one that he held before. */
-  const takeSanctuary = (serverId: number, id: number, by: number, steps: number) => {
+  /**
+   * Makes a player (`by`) the holder of a sanctuary. He loses the one that he held before. The boss gains `steps`, in
+   * addition to those that he had at the start of the fight, because the player has seen that number.
+   */
+  const takeSanctuary = (serverId: number, id: number, by: number, steps: number, startedAt = server.seconds) => {
     const all = sanctuariesOf(server, serverId);
     const now = server.seconds;
     const sanctuary = all[id];
     const loser = server.world.roles.find((role) => role.id === sanctuary.holder && role.id !== by);
     for (const other of Object.values(all)) if (other.holder === by) other.holder = 0;
-    sanctuary.steps = Math.min(MAX_STEPS, stepsOf(sanctuary, now) + steps);
+    sanctuary.steps = Math.min(MAX_STEPS, stepsOf(sanctuary, startedAt) + steps);
     const lastId = sanctuary.victories[0]?.id ?? 0;
     sanctuary.victories = [{ id: lastId + 1, by, time: now, steps }, ...sanctuary.victories].slice(0, MAX_VICTORIES);
     Object.assign(sanctuary, { holder: by, since: now });
@@ -263,7 +266,7 @@ export const sanctuaryServer: Feature = (server) => {
     const isLate = isKnown && !!sanctuary.holder && sanctuary.since > fight.since;
     if (isLate) refuse(server, role, Refusal.LATE);
     const $_isWin = isKnown && !isLate && server.seconds <= fight.since + MAX_FIGHT_SECONDS;
-    if ($_isWin) takeSanctuary(role.server, $_shengdianId, role.id, $_times);
+    if ($_isWin) takeSanctuary(role.server, $_shengdianId, role.id, $_times, fight.since);
     return { $_shengdianId, $_isWin };
   });
 
