@@ -30,11 +30,11 @@ const POSITIONS = [
   [900, 1118],
 ] as const;
 /** Scale of the figures. */
-const SCALE = 0.55;
+const SCALE = 0.48;
 /** Width and height of the area in which a figure reacts to taps, in pixels. */
 const TAP_SIZE = 110;
 /** y of the name, relative to the top of the area that reacts to taps, in pixels. */
-const NAME_OFFSET = -34;
+const NAME_OFFSET = -18;
 /** Role levels from which a main role looks different. */
 const NEW_LOOK_LEVELS = [60, 80];
 
