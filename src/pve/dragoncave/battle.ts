@@ -1,9 +1,10 @@
 import { modes } from '../../battle/flow/modes';
-import { players } from '../../battle/flow/players';
+import { type PlayersFight, players } from '../../battle/flow/players';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
 import { MolongLabel } from './MolongConst';
 
 // Fights between players for a hole of the dragon cave. The player who occupies a hole gets rewards for every hour.
@@ -14,6 +15,11 @@ const FIGHT_KIND = 4;
 const HOLE_KEY = 3;
 
 const table = () => GameManager.cvo.f_getMolong();
+/** Returns whether somebody else has won or occupied the hole while the player was fighting for it. */
+function isLost(fight: PlayersFight): boolean {
+  const { $_ownRid, f_safeCd, isReservedForSelf } = models.f_getMolong().f_getHole(fight.f_getExattrInfo(HOLE_KEY));
+  return $_ownRid ? $_ownRid !== fight.f_defRid : f_safeCd > 0 && !isReservedForSelf;
+}
 
 players.register(SceneType.$_MOLONG_PVP, {
   kind: FIGHT_KIND,
@@ -31,6 +37,11 @@ players.register(SceneType.$_MOLONG_PVP, {
     const hole = data.f_getExattrInfo(HOLE_KEY);
     const cave = models.f_getMolong();
     if (cave.f_isSelfHole(hole)) return;
+    if (isLost(data)) {
+      screen.f_lowerGains();
+      Object.assign(screen.$__tipTxt1, { visible: true, text: word('molongkuIV30') });
+      return;
+    }
     // Replace the usual buttons with one to occupy the hole and one to leave it.
     screen.$__normalLayer.visible = false;
     screen.$__molongLayer.visible = true;
@@ -44,7 +55,7 @@ players.register(SceneType.$_MOLONG_PVP, {
     modes.leave(SceneType.$_MOLONG_PVP, true);
     const hole = data.f_getExattrInfo(HOLE_KEY);
     const cave = models.f_getMolong();
-    if (!data.$_isHisReport && !cave.f_isSelfHole(hole)) cave.f_showDongku(hole);
+    if (!data.$_isHisReport && !cave.f_isSelfHole(hole) && !isLost(data)) cave.f_showDongku(hole);
   },
   back: ViewId.MOLONG,
 });

@@ -198,6 +198,25 @@ it.each([
   expect([hole.winner === game.role.id, game.toasts()]).toEqual([power === 1, expect.arrayContaining([toast])]);
 });
 
+it('a player who wins a hole after somebody else has won it gets his attempt back and is not offered the hole', async () => {
+  await begin();
+  game.open(ViewId.MOLONG);
+  const hole = cave().holes.find(({ holder }) => isMonster(holder)) as Hole;
+  game.tap('$_clickLayer', indexOf(hole));
+  game.tap('$_btn1Back');
+  game.runUntil(() => controls.$_battle.f_canFight, 'the fight has begun');
+  recordFight(game.world, cave(), hole, 601, true, game.world.seconds);
+  controls.$_molong.f_enter(true);
+  fightOut(game, 'own');
+  game.run();
+  expect([isOpen(ViewId.GAME_OVER_WIN), game.text('$__tipTxt1')]).toEqual([true, '来晚了一步，洞窟已被他人赢得']);
+  expect([game.sees('$__btnZhanlingBack'), model().f_leftCnt, hole.winner]).toEqual([false, ATTEMPTS, 601]);
+  expect(progress().reports).toMatchObject([{ hole: hole.id, attacker: game.role.id, isWin: true }]);
+  game.runUntil(() => isOpen(ViewId.MOLONG), 'the result closes');
+  game.run();
+  expect([isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([false, []]);
+});
+
 it('a fight that did not begin because the connection was lost costs no attempt', async () => {
   await begin();
   game.open(ViewId.MOLONG);

@@ -205,6 +205,11 @@ export function occupy(hole: Hole, role: Role, option: (typeof options.rows)[num
   role.cave.options[hole.id] = [...used.filter(([id]) => id !== option.id), [option.id, times + 1]];
 }
 
+/** Adds a report to the own fights of a player. Does nothing if he is not a real player. */
+function addOwnReport(server: GameServer, id: number, report: Report): void {
+  const progress = roleOf(server, id)?.cave;
+  if (progress) progress.reports = [report, ...progress.reports].slice(0, MAX_OWN_REPORTS);
+}
 /** Records a fight. If the attacker has won, the hole becomes empty and is reserved for him. */
 export function recordFight(
   server: GameServer,
@@ -217,15 +222,20 @@ export function recordFight(
   const defender = hole.holder;
   const report = { id: ++cave.last, hole: hole.id, ts, attacker, defender, isWin };
   cave.reports = [report, ...cave.reports].slice(0, MAX_REPORTS);
-  for (const id of [attacker, defender]) {
-    const progress = roleOf(server, id)?.cave;
-    if (progress) progress.reports = [report, ...progress.reports].slice(0, MAX_OWN_REPORTS);
-  }
+  for (const id of [attacker, defender]) addOwnReport(server, id, report);
   if (!isWin) return;
   const loser = roleOf(server, defender);
   if (loser) loser.cave.robbed = true;
   vacate(server, hole, ts);
   Object.assign(hole, { safe: ts + PROTECTION, winner: attacker, loser: defender });
+}
+
+/**
+ * Records a fight against a holder who has lost or left the hole during the fight. It does not change the hole, so only
+ * the attacker gets the report.
+ */
+export function recordLateFight(server: GameServer, cave: Cave, fight: Omit<Report, 'id'>): void {
+  addOwnReport(server, fight.attacker, { id: ++cave.last, ...fight });
 }
 
 /** Lets a simulated player of similar power attack the hole of a role. If he wins, he occupies it. */

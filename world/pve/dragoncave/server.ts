@@ -40,6 +40,7 @@ import {
   type Report,
   rankingOf,
   recordFight,
+  recordLateFight,
   simulateMinute,
   toRewardText,
   vacate,
@@ -134,25 +135,33 @@ function sendChanges(server: GameServer, serverId: number, changed: readonly Hol
   }
 }
 
+function giveBackAttempt(server: GameServer, role: Role): void {
+  // The count may already be 0, because a new day may have begun since the start of the fight.
+  role.cave.used = Math.max(0, role.cave.used - 1);
+  sendCounts(server, role);
+}
+
 onFightEnd(FIGHT_KIND, (server, role, { isWin, about }) => {
   const { hole: id, holder } = about as { hole: number; holder: number };
   const cave = caveOf(server, role.server);
   const hole = holeOf(server, role, id);
-  // The holder may have changed during the fight.
   if (hole && hole.holder === holder) {
     recordFight(server, cave, hole, role.id, isWin, server.seconds);
     sendChanges(server, role.server, [hole]);
     const loser = server.world.roles.find((other) => other.id === holder);
     if (loser) server.push(MolongHasNewReportCMD, {}, loser);
+  } else {
+    // The holder has changed during the fight.
+    recordLateFight(server, cave, { hole: id, ts: server.seconds, attacker: role.id, defender: holder, isWin });
+    const canOccupy = hole && !hole.holder && (hole.safe <= server.seconds || hole.winner === role.id);
+    if (isWin && !canOccupy) giveBackAttempt(server, role);
   }
   return { gains: isWin ? WIN_REWARD : LOSS_REWARD, extras: [[HOLE_KEY, id]] };
 });
 
 onUnseenFight(FIGHT_KIND, (server, role) => {
-  // The counts may already be 0, because a new day may have begun since the start of the fight.
-  role.cave.used = Math.max(0, role.cave.used - 1);
   role.cave.fought = Math.max(0, role.cave.fought - 1);
-  sendCounts(server, role);
+  giveBackAttempt(server, role);
 });
 
 export const dragonCaveServer: Feature = (server) => {
