@@ -9,6 +9,7 @@ import { findParts } from '../../testing/parts';
 import { type Game, isOpen, play } from '../../testing/play';
 import { TopTeamAcceptCMD, TopTeamApplyCMD, TopTeamEnrollCMD, TopTeamInviteCMD, TopTeamResultCMD } from './messages';
 import { TopTeamMateData, TopTeamReportData } from './records';
+import { TopTeamConst } from './TopTeamConst';
 import type { TopTeamPanel } from './views/TopTeamPanel';
 import type { TopTeamTeamView } from './views/TopTeamTeamView';
 
@@ -147,6 +148,27 @@ it('an applicant who joins the team of another player disappears from the list',
   world.askAs(other, TopTeamAcceptCMD, { $_rId: applicant, $_isAccept: true });
   game.run();
   expect([other.teamContest.mate, applicants()]).toEqual([applicant, others]);
+});
+
+it('the open list shows a team when another player begins to search for a mate, and until he has found one', async () => {
+  const game = await playOn();
+  signUp(game);
+  const { world, role } = game;
+  const other = world.newRole('other', 10001, '新队长');
+  other.openTime = role.openTime;
+  other.values.f_level = 60;
+  world.askAs(other, TopTeamEnrollCMD, {});
+  game.open(ViewId.TOP_TEAM_APPLY, TopTeamConst.$_TYPE_INVITE);
+  game.run();
+  const isListed = () => model().$_inviteTeamList.some(({ rid }) => rid === other.id);
+  expect(isListed()).toBe(false);
+  world.askAs(other, TopTeamInviteCMD, { $_channel: 3, $_tId: 0 });
+  game.run();
+  expect(isListed()).toBe(true);
+  game.runUntil(() => other.teamContest.applicants.length > 0, 'a player has applied');
+  world.askAs(other, TopTeamAcceptCMD, { $_rId: other.teamContest.applicants[0], $_isAccept: true });
+  game.run();
+  expect(isListed()).toBe(false);
 });
 
 it('refuses to sign players up on days without a contest', async () => {

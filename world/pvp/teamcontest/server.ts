@@ -312,6 +312,7 @@ export const teamContestServer: Feature = (server) => {
       sendRanks(role);
     }
     for (const id of [captain, mate]) removeFromLists(id, server.world.roles);
+    sendOpenTeams();
   };
   /** Removes a real or simulated player from the applications that these roles have sent and received. */
   const removeFromLists = (id: number, roles: readonly Role[]) => {
@@ -329,6 +330,11 @@ export const teamContestServer: Feature = (server) => {
     const called = server.world.roles.filter((one) => isAlone(one) && one.teamContest.called).map(({ id }) => id);
     return [...called, ...playersWithoutTeam(server, role, runningContest()).map(({ id }) => id)];
   };
+  /** Sends the teams that others can join to all players who are in the game and have no team-mate. */
+  const sendOpenTeams = () => {
+    for (const role of playing(server).filter(isAlone))
+      push(TopTeamInviteListCMD, playerList(role, searchingPlayers(role)), role);
+  };
   answer(TopTeamInviteListCMD, (role) =>
     takesPartNow(role) ? playerList(role, searchingPlayers(role)) : { $_list: [] },
   );
@@ -338,6 +344,7 @@ export const teamContestServer: Feature = (server) => {
     if (own.mate) return { $_result: Refusal.NO_PLACE };
     if (server.seconds < own.called + INVITATION_COOLDOWN) return { $_result: Refusal.TOO_SOON };
     own.called = server.seconds;
+    sendOpenTeams();
     notice(server, invitation, [role], undefined);
     after(ANSWER_SECONDS, () => {
       if (!isAlone(role)) return;
