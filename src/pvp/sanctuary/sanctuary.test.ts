@@ -127,7 +127,7 @@ test('the boss window tells the player why he cannot fight', async () => {
   model().f_cdUpdate(new Map([[EASIEST, now + 100]]));
   expect(refusal()).toMatch(/^圣殿正在休整，剩余/);
   model().$_endTime = now + 100;
-  expect(refusal()).toMatch(/^还需休息/);
+  expect(refusal()).toMatch(/^你还需休息/);
   expect(game.server.received(ShengDianEnterCMD)).toEqual([]);
 });
 
