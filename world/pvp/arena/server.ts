@@ -18,6 +18,7 @@ import {
 } from '../../../src/pvp/arena/messages';
 import { ArenaRankInfo, ArenaZhanbaoInfo, ArenaZhanbaoRole, WatchedRole } from '../../../src/pvp/arena/records';
 import { opensAt } from '../../content/curve';
+import { pseudoRandom } from '../../content/pseudoRandom';
 import { SIMULATED_PLAYERS, simulatedPlayers } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { claimAll } from '../../core/claims';
@@ -290,8 +291,10 @@ export const arenaServer: Feature = (server) => {
       const report = fightAmongSimulated(server, serverId, minute);
       if (report) addReport(server, serverId, report);
     }
-    if (minute % ATTACK_MINUTES) return;
-    for (const role of server.world.roles.filter((one) => one.server === serverId && isOpen(one))) {
+    for (const role of server.world.roles) {
+      // Each role has its own minute. Otherwise, one simulated player could attack several roles at the same time.
+      const offset = Math.floor(ATTACK_MINUTES * pseudoRandom(role.id, 'attack'));
+      if (role.server !== serverId || !isOpen(role) || minute % ATTACK_MINUTES !== offset) continue;
       const report = attackRole(server, role, minute);
       if (report) addReport(server, serverId, report);
     }
