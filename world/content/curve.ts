@@ -72,7 +72,7 @@ const FASTER_GROWTH_LEVEL = 135;
 const SLOWER_PRICE_LEVEL = 131;
 /** Returns what the level of a hero adds to his attributes, as a multiple of those at level 1. */
 export const levelGrowth = (heroLevel: number): number =>
-  0.1 * (heroLevel - 1) + 0.005 * Math.max(0, heroLevel - FASTER_GROWTH_LEVEL) ** 2;
+  0.1 * (heroLevel - 1) + 0.0047 * Math.max(0, heroLevel - FASTER_GROWTH_LEVEL) ** 2;
 /** Returns a hero's attributes as a multiple of those at level 1. */
 export const growthAt = (heroLevel: number, phase: number, star: number): number =>
   1 + levelGrowth(heroLevel) + 0.5 * phase + starGrowth(star);
@@ -116,7 +116,7 @@ const systems = {
   astrolabe: [0.02, 108],
   stamps: [0.02, 103],
   adventurers: [0.02, 41],
-  guild: [0.02, 2],
+  guild: [0.035, 2],
   costumes: [0.02, 66],
   titles: [0.01, 77],
 } as const;
@@ -136,6 +136,14 @@ export function share(system: System, level: number): number {
   const [highest, rule] = systems[system];
   return highest * Math.min(1, Math.max(0, (level - opensAt(rule)) / 15));
 }
+/** Above this role level, the systems grow faster than the power of the heroes. */
+const FASTER_SYSTEMS_LEVEL = 66;
+/**
+ * Returns the power that an average line-up gets from a system. The systems grow faster at high levels. Otherwise, players
+ * would hardly notice any improvement except for new levels of their heroes.
+ */
+export const systemPower = (system: System, level: number): number =>
+  share(system, level) * power(level) * (1 + 0.045 * Math.max(0, level - FASTER_SYSTEMS_LEVEL));
 /**
  * Returns the worth in diamonds of what an average player has spent on a system until a role level. The system's prices
  * are derived from it.
@@ -251,15 +259,15 @@ const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = 
   [60, 1.1],
   [80, 0.93],
   [130, 0.93],
-  [170, 1.06],
-  [235, 1.4],
-  [LAST_CHECKPOINT, 1.9],
+  [170, 1.1],
+  [235, 1.52],
+  [LAST_CHECKPOINT, 2.15],
 ];
 /**
  * Strength of the bosses at the end of the first three pages, by checkpoint. New players lose to each of them once.
  * They win after they have claimed the reward of the previous checkpoint and spent it on hero levels.
  */
-const PAGE_BOSS_STRENGTHS: Readonly<Record<number, number>> = { 15: 4, 30: 2.45, 45: 1.9 };
+const PAGE_BOSS_STRENGTHS: Readonly<Record<number, number>> = { 15: 4, 30: 2.45, 45: 2 };
 /** Returns the strength of the enemies at a checkpoint, interpolated between the entries of `STRENGTHS`. */
 function strengthAt(n: number): number {
   if (PAGE_BOSS_STRENGTHS[n]) return PAGE_BOSS_STRENGTHS[n];

@@ -95,6 +95,11 @@ export const lineUpStage = (level: number): 1 | 2 | 3 => (level < 60 ? 1 : level
 /** Heroes who represent players. Players of similar strength get different ones, because lists show them together. */
 const representatives = heroes.filter(isBest);
 
+/** Above this level, simulated players are stronger than `power`, like real players who develop everything. */
+const FASTER_GROWTH_LEVEL = 60;
+/** The first players are also stronger than others of their level. */
+const strengthFactor = (level: number, i: number): number =>
+  (1 + 0.008 * Math.max(0, level - FASTER_GROWTH_LEVEL)) * (1 + 0.4 * (1 - i / SIMULATED_PLAYERS) ** 4);
 /**
  * Returns a simulated player. `i` is the number of the player, 0 for the strongest one, and `day` is the server day.
  */
@@ -112,8 +117,7 @@ export function simulatedPlayer(server: number, i: number, day: number): Simulat
     portrait: portraitOf(card.id),
     frame: pickFrame(level, luck('frame')),
     level,
-    // The first players are also stronger than others of their level.
-    power: Math.round(power(level) * (0.95 + 0.1 * luck('power') + 0.4 * (1 - i / SIMULATED_PLAYERS) ** 4)),
+    power: Math.round(power(level) * strengthFactor(level, i) * (0.95 + 0.1 * luck('power'))),
     checkpoint,
     vip: Math.floor(VIP.length * (1 - i / SIMULATED_PLAYERS) ** 2 * luck('vip')),
     guildId: guild && guildId(server, guild),

@@ -5,7 +5,7 @@ import {
   StarPlateDescCVO,
   StarPlateLabelCVO,
 } from '../../../src/growth/astrolabe/tables';
-import { attributes, opensAt, power, share, spent } from '../../content/curve';
+import { attributes, opensAt, spent, systemPower } from '../../content/curve';
 import { amounts, roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';
 import { HOURGLASS, STARDUST } from './goods';
@@ -108,7 +108,7 @@ const ATTRIBUTE_NAMES = { atk: '攻击', hp: '生命', pdef: '物防', mdef: '�
 function attributeOf(step: Step) {
   const key = LARGE_STARS.includes(step.n) ? 'atk' : ATTRIBUTES[step.n % ATTRIBUTES.length];
   const text = attributes(
-    partOf(step, (level) => (share('astrolabe', level) * power(level)) / LINEUP_SIZE),
+    partOf(step, (level) => systemPower('astrolabe', level) / LINEUP_SIZE),
     key,
   );
   return { text, key, value: Number(text.split(',')[1]) };

@@ -1,7 +1,7 @@
 import { FULL_RATE } from '../../../src/core/config/rates';
 import * as rows from '../../../src/growth/runes/tables';
 import { registerSkills } from '../../battle/skills/rows';
-import { attributes, power, share } from '../../content/curve';
+import { attributes, systemPower } from '../../content/curve';
 import { findGood } from '../../content/goods';
 import { Owner, ownSkill, rune } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
@@ -19,8 +19,7 @@ const POSITIONS = 5;
 
 /**
  * `quality` is the quality of the item, `gradeNumber` the number of the grade in the tables of runes. At `roleLevel`,
- * an average player has completed the grade; his runes then provide the fraction of his power that `share('runes', …)`
- * returns. `growth` multiplies the attributes of strengthening and ranks. `maxRoll` is the highest roll, per 10,000 of
+ * an average player has completed the grade; his runes then provide the power that `systemPower('runes', …)` returns. `growth` multiplies the attributes of strengthening and ranks. `maxRoll` is the highest roll, per 10,000 of
  * the full value.
  */
 const GRADES = [
@@ -55,7 +54,7 @@ const attributesByShare = (amount: number, [atk, hp, defence]: readonly [number,
   ].join('|');
 
 /** Power of one rune that has completed the grade. */
-const gradePower = GRADES.map(({ roleLevel }) => (share('runes', roleLevel) * power(roleLevel)) / POSITIONS);
+const gradePower = GRADES.map(({ roleLevel }) => systemPower('runes', roleLevel) / POSITIONS);
 /** Shares of that power: base attributes, strengthening, ranks, skill and rolled attributes. */
 const PowerShare = { BASE: 0.25, LEVELS: 0.35, RANKS: 0.2, SKILL: 0.05, ROLLS: 0.15 } as const;
 const BEST = GRADES[GRADES.length - 1];

@@ -13,7 +13,7 @@ import { AttrVO } from '../../../src/hero/attributes/AttrVO';
 import { fightingPower } from '../../../src/hero/attributes/fight';
 import { HeroConst } from '../../../src/hero/cards/HeroConst';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
-import { opensAt, power, share } from '../../content/curve';
+import { opensAt, systemPower } from '../../content/curve';
 import { findGood } from '../../content/goods';
 import { spiritItem } from '../../content/ids';
 import { adminCommands } from '../../core/admin';
@@ -266,7 +266,7 @@ export const spiritServer: Feature = (server) => {
     for (let id = 1; id <= count; id++) {
       if (!itemsOf(role, spiritItem(id)).length) giveItem(server, role, spiritItem(id));
     }
-    const powerPerSpirit = (share('spirits', level) * power(level)) / HeroConst.$_BATTLE_CNT;
+    const powerPerSpirit = systemPower('spirits', level) / HeroConst.$_BATTLE_CNT;
     for (const [i, { pos }] of fightersOf(role).entries()) {
       const [thing] = count > i ? itemsOf(role, spiritItem(count - i)) : [];
       if (!thing) break;

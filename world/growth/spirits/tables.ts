@@ -37,6 +37,8 @@ export const LAST_STEP = 4;
 /** Highest number of awakenings. */
 export const LAST_STAR = 5;
 const LAST_LEVEL = LEVELS_PER_STEP * (LAST_STEP + 1);
+/** Above this level, each level of a spirit adds more than the one before. */
+const FASTER_GROWTH_LEVEL = 30;
 /** Returns the numbers from `first` to `last`. */
 const upTo = (last: number, first = 0) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
@@ -67,7 +69,7 @@ export const levels = block(
     upTo(LAST_LEVEL, 1).map(($_level) => ({
       $_quality,
       $_level,
-      $_ratio: 600 * ($_level - 1),
+      $_ratio: 600 * ($_level - 1) + 60 * Math.max(0, $_level - FASTER_GROWTH_LEVEL) ** 2,
       $_needStep: Math.ceil($_level / LEVELS_PER_STEP) - 1,
       ...cost(QUALITIES[$_quality][1] * levelWorth($_level), FRUIT),
     })),

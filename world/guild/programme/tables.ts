@@ -11,7 +11,7 @@ import {
   GuildTargetTaskCVO,
 } from '../../../src/guild/core/tables';
 import { Location, locationInText } from '../../content/cast';
-import { attributes, opensAt, power, share } from '../../content/curve';
+import { attributes, opensAt, systemPower } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
 import { goods, roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';
@@ -55,7 +55,7 @@ const skillLevels = Array.from({ length: MAX_LEVEL }, (_, i) => i + 1);
 const attributesAt = (skillLevel: number) => {
   const roleLevel = roleLevelFor(skillLevel);
   // Technologies bring the rest of the power that a role gets from its guild.
-  const skillPower = (1 - technologyShare(roleLevel)) * share('guild', roleLevel) * power(roleLevel);
+  const skillPower = (1 - technologyShare(roleLevel)) * systemPower('guild', roleLevel);
   return Object.fromEntries(
     attributes(skillPower / HEROES)
       .split('|')

@@ -1,6 +1,6 @@
 import { GScienceConst } from '../../../src/guild/science/GScienceConst';
 import { GScienceCVO, GScienceLvCVO, GScienceTupoCVO, GScienceTypeCVO } from '../../../src/guild/science/tables';
-import { attributes, opensAt, power, share } from '../../content/curve';
+import { attributes, opensAt, systemPower } from '../../content/curve';
 import { roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';
 import { technologyShare, UNLOCK_RULE } from './balance';
@@ -55,7 +55,7 @@ export const technologies: readonly Technology[] = series.flatMap(([type, key, n
  */
 function bonusAt(key: Key, level: number): number {
   if (key === 'exp_add') return (1200 * (level - FIRST_LEVEL)) / (LAST_LEVEL - FIRST_LEVEL);
-  const powerOfHero = (technologyShare(level) * share('guild', level) * power(level)) / HEROES_IN_LINEUP;
+  const powerOfHero = (technologyShare(level) * systemPower('guild', level)) / HEROES_IN_LINEUP;
   return Number(new RegExp(`\\b${key},(\\d+)`).exec(attributes(powerOfHero))?.[1] ?? 0);
 }
 /** Share of the bonus that comes from breakthroughs, 0 to 1. */

@@ -6,7 +6,7 @@ import {
   YongzheWeijieCMD,
 } from '../../../src/hero/adventurer/messages';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
-import { opensAt, power, share } from '../../content/curve';
+import { opensAt, systemPower } from '../../content/curve';
 import { findGood } from '../../content/goods';
 import { Owner, ownRule } from '../../content/ids';
 import { mailUnclaimed } from '../../core/claims';
@@ -19,7 +19,7 @@ import { itemsOf } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { fightersOf, registerStrength, sendStrength } from '../lineup/strength';
-import { BADGE, grades, type Kind, kinds, LAST_RANK, MEDAL, RANK_POWER, ranks, tiers, trades } from './tables';
+import { BADGE, grades, type Kind, kinds, LAST_RANK, MEDAL, rankPower, ranks, tiers, trades } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -189,10 +189,10 @@ export const adventurers: Feature = (server) => {
     sendState(role);
   });
   onGrowTo((role, level) => {
-    /** Number of ranks that an average player of this level has gained. */
-    const averageRanks = (share('adventurers', level) * power(level)) / 5 / RANK_POWER;
     const part = role.adventurer;
-    part.rank = Math.min(LAST_RANK, 1 + Math.round(averageRanks));
+    part.rank = 1;
+    for (let left = systemPower('adventurers', level) / 5; part.rank < LAST_RANK && left > 0; part.rank++)
+      left -= rankPower(part.rank + 1);
     // Leave the last earned reward of each commission unclaimed, so that a test role has something to claim.
     for (const kind of kinds) {
       const reached = kind.targets.filter((target) => isReached(role, kind, target));

@@ -26,8 +26,8 @@ registerGoods([
 const TITLES = ['见习', '青铜', '白银', '黄金', '铂金', '秘银', '传奇'];
 const RANKS_PER_TITLE = 5;
 export const LAST_RANK = 45;
-/** Fighting power that each rank gives to every battle position. */
-export const RANK_POWER = 12;
+/** Returns the fighting power that a rank gives to every battle position. */
+export const rankPower = (rank: number): number => 12 + 4 * Math.max(0, rank - 20);
 /** From this rank on, ranks also cost medals. */
 const FIRST_RANK_WITH_MEDALS = 20;
 /** Returns the cost of a rank. Each rank costs 14% more than the previous one, measured in diamonds. */
@@ -46,7 +46,7 @@ export const ranks = block(
       $_name: `${TITLES[title]}冒险者`,
       $_quality: title + 1,
       $_star: i + 1 - RANKS_PER_TITLE * title,
-      $_addAttr: i ? attributes(RANK_POWER) : '',
+      $_addAttr: i ? attributes(rankPower(i + 1)) : '',
       $_loss: i ? costOf(i + 1) : '',
     };
   }),

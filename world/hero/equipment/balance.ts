@@ -42,7 +42,7 @@ export const MAX_REFINING = LAST_LEVEL / 10;
  * allows more than one strengthening level. Otherwise, players could not strengthen anything on most days.
  */
 export const roleLevelToStrengthen = (level: number): number =>
-  Math.max(1, Math.ceil(Math.min(level - 3, 70 + 0.6 * (level - 73))));
+  Math.max(1, Math.ceil(Math.min(level - 3, 70 + 0.55 * (level - 73))));
 /** Players can refine this many levels further than the average player of their role level. */
 export const REFINE_AHEAD = 5;
 /** Highest strengthening levels by quality. The highest refining level is a tenth of that. */

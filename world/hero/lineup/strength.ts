@@ -4,7 +4,7 @@ import { fightingPower } from '../../../src/hero/attributes/fight';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { talents } from '../../battle/skills/talents';
 import { type Card, card as cardOf, growth, qualities, type stats } from '../../content/cast';
-import { attributes, power, type System, share, systemNames } from '../../content/curve';
+import { attributes, type System, systemNames, systemPower } from '../../content/curve';
 import { talent } from '../../content/ids';
 import { kindOf } from '../../items/stores/kinds';
 import { changeItem, extraOf, itemsOf, type Thing } from '../../items/stores/things';
@@ -49,8 +49,7 @@ export const registeredPassives = (role: Role, hero: Thing): number[] =>
 
 const BATTLE_POSITIONS = 5;
 /** Returns what the hero of an average player gains from a feature. */
-const averageStrength = (system: System, level: number) =>
-  attributes((share(system, level) * power(level)) / BATTLE_POSITIONS);
+const averageStrength = (system: System, level: number) => attributes(systemPower(system, level) / BATTLE_POSITIONS);
 
 /**
  * Sends the new attributes and power of the line-up to the client. Call it after a change that strengthens the line-up.

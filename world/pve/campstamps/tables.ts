@@ -1,7 +1,7 @@
 import { CAMPS, MAIN_ROLE_CAMP } from '../../../src/pve/campstamps/CampStampConst';
 import { CampStampLevCVO, CampStampPhaseCVO, CampStampSkillCVO } from '../../../src/pve/campstamps/tables';
 import { textOf } from '../../battle/skills/rankedPassives';
-import { attributes, opensAt, power, share, spent } from '../../content/curve';
+import { attributes, opensAt, spent, systemPower } from '../../content/curve';
 import { roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';
 import { STAMP_HEART, STAMP_STONE } from './goods';
@@ -27,7 +27,7 @@ export const averageStampLevel = (roleLevel: number): number =>
 const growth = (valueAt: (roleLevel: number) => number, from: number, to: number) =>
   valueAt(roleLevelFor(to)) - valueAt(roleLevelFor(from));
 /** Returns the power that an average stamp gives each hero. */
-const powerAt = (roleLevel: number) => (share('stamps', roleLevel) * power(roleLevel)) / HEROES_IN_LINE_UP;
+const powerAt = (roleLevel: number) => systemPower('stamps', roleLevel) / HEROES_IN_LINE_UP;
 /** Returns how much an average player has spent on one stamp, in diamonds. */
 const costAt = (roleLevel: number) => spent('stamps', roleLevel) / CAMPS.length;
 

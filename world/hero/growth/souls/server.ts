@@ -5,7 +5,7 @@ import {
   HeroSoulWearCMD,
 } from '../../../../src/hero/lineup/messages';
 import { ItemsConst } from '../../../../src/items/stores/ItemsConst';
-import { opensAt, power, share } from '../../../content/curve';
+import { opensAt, systemPower } from '../../../content/curve';
 import { findGood } from '../../../content/goods';
 import { warSoulItem } from '../../../content/ids';
 import { countDeed } from '../../../core/deeds';
@@ -174,7 +174,7 @@ export const soulServer: Feature = (server) => {
       const open = firstClosed < 0 ? all : all.slice(0, firstClosed);
       role.souls.open.push(...open.map(({ pos, $_place }) => keyOf(pos, $_place)));
       // Power that the remaining souls of this position should add
-      let missingPower = (share('warSouls', level) * power(level)) / 5;
+      let missingPower = systemPower('warSouls', level) / 5;
       for (const [i, { $_place }] of open.entries()) {
         const powerPerSoul = missingPower / (open.length - i);
         // Put the first kind into the first socket, and so on.
