@@ -112,6 +112,29 @@ test('one button collects and sends all hearts of the day', async () => {
   expect([model().f_getFriends.length, isRed()]).toEqual([34, false]);
 });
 
+test('a friend who got a heart today gets no second one after the friendship has ended and begun again', async () => {
+  const game = await play({ level: 20 });
+  const other = realPlayer(game, '甲');
+  game.open(ViewId.FRIENDS, ADD);
+  const befriend = () => {
+    game.type('$_input', '甲');
+    game.tap('$_search');
+    game.tap('加为好友');
+    game.world.askAs(other, FriendResCMD, { $_role_id: game.role.id, $_type: 1 });
+    game.run();
+  };
+  befriend();
+  controls.$_friend.f_sendXinOne(other.id);
+  controls.$_friend.f_deleteFriend(FriendLists.FRIENDS, other.id);
+  game.run();
+  // The button to add him works again, although the tab has stayed open.
+  befriend();
+  expect(model().f_getFriends.map(({ $_is_send }) => $_is_send)).toEqual([true]);
+  controls.$_friend.f_sendXinOne(other.id);
+  game.run();
+  expect([game.role.friends.sent, game.role.deeds.heart]).toEqual([1, 1]);
+});
+
 test('a button of the friend list lets the player remove friends until he changes the tab', async () => {
   const game = await playWith(3, 8);
   game.open(ViewId.FRIENDS);

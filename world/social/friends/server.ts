@@ -44,6 +44,11 @@ declare module '../../server/World' {
       asked: number[];
       /** Number of hearts that the role has sent today. */
       sent: number;
+      /**
+       * Ids of players who got a heart today and then stopped being friends. They cannot get another one today if they
+       * become friends again.
+       */
+      formerlySent: number[];
     };
   }
 }
@@ -78,7 +83,7 @@ function friendInfo(one: Player, fields: Partial<FriendInfo> = {}): FriendInfo {
 
 export const friendServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
-  rolePart('friends', () => ({ list: [], requests: [], black: [], asked: [], sent: 0 }));
+  rolePart('friends', () => ({ list: [], requests: [], black: [], asked: [], sent: 0, formerlySent: [] }));
 
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
   const friendOf = (role: Role, id: number) => role.friends.list.find((friend) => friend.id === id);
@@ -127,7 +132,7 @@ export const friendServer: Feature = (server) => {
   // Friendships. If both players are real, each of them has the other one in his list.
 
   const addFriend = (role: Role, id: number) => {
-    const friend = { id, isSent: false, hasHeart: false };
+    const friend = { id, isSent: role.friends.formerlySent.includes(id), hasHeart: false };
     role.friends.list.push(friend);
     sendFriend(role, friend);
     removeRequest(role, id);
@@ -149,6 +154,7 @@ export const friendServer: Feature = (server) => {
       const friend = friendOf(one, from);
       if (!friend) return;
       one.friends.list = without(one.friends.list, from);
+      if (friend.isSent) one.friends.formerlySent.push(from);
       push(FriendDeleteCMD, { $_type: FRIENDS, $_role_id: from }, one);
       // The client counts the friends who got a heart today to find out how many hearts are left. If all
       // hearts have been sent and one of these friends is removed, mark another friend instead of him.
@@ -309,6 +315,7 @@ export const friendServer: Feature = (server) => {
   });
   eachDay((role) => {
     role.friends.sent = 0;
+    role.friends.formerlySent = [];
     for (const friend of role.friends.list) friend.isSent = false;
     sendLists(role);
   });
@@ -365,7 +372,7 @@ export const friendServer: Feature = (server) => {
     const list = friends.slice(0, count).map(({ id }, i) => ({ id, isSent: false, hasHeart: i % 2 === 0 }));
     const [black, ...asking] = friends.slice(count).map(({ id }) => id);
     const requests = asking.map((id, i) => ({ id, time: server.seconds - 3600 * (i + 1) }));
-    role.friends = { list, requests, black: black ? [black] : [], asked: [], sent: 0 };
+    role.friends = { list, requests, black: black ? [black] : [], asked: [], sent: 0, formerlySent: [] };
   });
 
   server.onCollect('claim', ({ role, ask }) => {

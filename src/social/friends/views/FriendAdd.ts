@@ -16,7 +16,10 @@ const { $_TYPE_FRIEND_BTN_ADD } = GuideConst;
 /** Area of the button in the first row of the list. The guide points to it. */
 const FIRST_BUTTON = { x: 424, y: 39, width: 146, height: 50 };
 
-/** Role ids of the players to whom a friend request was sent since the tab was opened. */
+/**
+ * Role ids of the listed players to whom a friend request was sent. Each search clears them, because the players may
+ * have answered since.
+ */
 const requestedIds = new Set<number>();
 
 /** Tab in which the player searches for others and sends friend requests. */
@@ -35,7 +38,6 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
     this.button(this.search, this.$_search);
     this.button(this.recommend, this.$_refresh);
     this.button(this.addAll, this.$_addAll);
-    requestedIds.clear();
     this.recommend();
   }
   override f_addEvent(): void {
@@ -52,6 +54,7 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
     });
   }
   private show(found: readonly FriendInfo[], title: string): void {
+    requestedIds.clear();
     this.$_datas = found;
     this.$_titleImg.source = title;
     this.list.show(found);
