@@ -1,4 +1,4 @@
-// Timed activities: their common framework, then the activities themselves.
+// Activities and other regular rewards, such as the daily sign-in: their common framework, then the activities.
 import './framework';
 import './events/idledrop';
 import './events/logindays';

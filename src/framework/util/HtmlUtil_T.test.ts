@@ -57,7 +57,7 @@ test('markup in an escaped name has no effect', () => {
   expect(links).toEqual([name]);
 });
 
-test('a label adopts the size of its text, which wraps at the present width if the start width is 0', () => {
+test('a label adopts the size of its text; `f_setHtmlW` with width 0 keeps the width of the label and wraps the text', () => {
   const field = new TextField();
   HtmlUtil_T.f_setHtmlWH(field, '<b>一二三</b>');
   expect([field.width, field.height]).toEqual([Math.ceil(field.textWidth), Math.ceil(field.textHeight)]);

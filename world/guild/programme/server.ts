@@ -303,8 +303,8 @@ export const programmeServer: Feature = (server) => {
     const guild = guildAfterWeek(role);
     if (!guild) return [];
     const { week, weekActivity } = role.programme;
-    // The rewards of the week that has just ended can still be claimed, unless the player was away for another whole
-    // week.
+    // Players can claim the rewards of a week until the end of the next one. So `lastWeekClaims` are always mailed, but
+    // those of `week`, in which the player was here last, only if the next week is over, too.
     const wasAway = server.weekOf() > week + 1;
     return [lastWeekClaims(role, guild), ...(wasAway ? [weekClaims(role, guild, week, weekActivity, [])] : [])];
   });

@@ -155,6 +155,7 @@ const rowNumber = (index: number) => {
   return rows.slice(0, index).filter(([first]) => first.place === place).length;
 };
 /** All icons with their sort value. Its tens digit is the row, from 1. */
-export const icons = rows.flatMap((row, index) =>
-  row.map((entry, i) => ({ ...entry, sort: 10 * (rowNumber(index) + 1) + i })),
-);
+export const icons = rows.flatMap((row, index) => {
+  if (row.length > 10) throw new Error(`Too many icons in the row of ${row[10].name}: a row can contain only ten`);
+  return row.map((entry, i) => ({ ...entry, sort: 10 * (rowNumber(index) + 1) + i }));
+});

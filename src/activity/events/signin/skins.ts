@@ -9,7 +9,8 @@ import { itemIcon } from '../../../items/icons/itemIcon';
 const text = { size: 22, bold: true, textColor: GameColor.$_DEF };
 
 /**
- * One of the two tracks of the sign-in (`QiandaoConst`): the rewards for the number of sign-ins, and the days below.
+ * Page of the sign-in. There is one for the normal rewards and one for the noble ones (`QiandaoConst`). It shows the
+ * rewards for the number of sign-ins, and the days below them.
  */
 export const QiandaoViewSkin = skin(
   { width: 720, height: 892 },
