@@ -50,7 +50,7 @@ it('splits the data file into sections', () => {
 
   cvo.f_parse(dataFile({ a_data: [1, 2], empty_data: [], B_data: [3] }));
   expect(cvo.f_cvoNameList).toEqual(['a_data', 'empty_data', 'B_data']);
-  // A section is found by its exact name, or by the given name in lower case.
+  // The client looks for a section with the given name, then for one with this name in lower case.
   expect(cvo.f_getCVOData('A_data')?.readShort()).toBe(258);
   expect(cvo.f_getCVOData('empty_data')?.length).toBe(0);
   expect(cvo.f_getCVOData('b_data')).toBeUndefined();

@@ -16,8 +16,8 @@ import type { ActPushListCVO } from '../tables';
 const model = () => models.f_getActPush();
 const SECOND = 1000;
 /**
- * The mode to which a reminder has led the player is highlighted if its row is drawn within this many seconds after the
- * list has opened.
+ * If the player opens this list with a reminder about a mode, the row of the mode is highlighted. That ends this many
+ * seconds after the list has opened, even if the row was not visible until then.
  */
 const HIGHLIGHT_SECONDS = 3;
 /** In milliseconds. */

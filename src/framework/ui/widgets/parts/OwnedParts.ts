@@ -20,7 +20,7 @@ export class OwnedParts {
 
   /**
    * Disposes all parts. Then sets the owner's members that refer to these parts to null, and empties arrays of these
-   * parts. Members that refer to the list in a scroller are also set to null, because the scroller releases its list.
+   * parts. A scroller also releases its list, so members that refer to this list are set to null, too.
    */
   release(owner: object, members: readonly (readonly [name: string, value: unknown])[]): void {
     const released = new Set<unknown>(this.parts);
