@@ -59,7 +59,7 @@ export const common: readonly Family[] = [
   [
     /^comN1_btn_back/,
     () =>
-      // The left 14 pixels stay empty, because some screens place this button 15 pixels beyond their left edge.
+      // Keep the left side empty, because some screens place this button partly outside their left edge.
       look(95, 79, async (pen, w, h) => {
         pen.translate(14, 0);
         await frames.button('blue')(pen, w - 14, h);

@@ -31,7 +31,7 @@ const MAY_BE_LOST: Readonly<Record<string, string>> = {
   QiandaoGainCMD: OF_TODAY,
   XslgDailyCMD: OF_TODAY,
   XsthBuyCMD: 'gets a free pack, which is an offer and not a reward',
-  ZxjlInfoCMD: 'breaks an egg, whose contents are drawn at random again for the mail',
+  ZxjlInfoCMD: 'gives a random reward, so the mail can contain a different one',
 };
 /** Requests that the test does not send. Fights and likes take too long. Mails are claimed separately. */
 const SKIPPED = /Combat|Atk|Like|Zan|Mail/;

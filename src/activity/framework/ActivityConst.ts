@@ -2,7 +2,7 @@ import { events } from '../../framework/events';
 
 /**
  * Events of several activities. `$_ACTIVITY_VIEW_UPDATE` is raised on `models.$_roleDispatcher`, every other event on
- * the model that its comment names. If the comment gives no reason, the state of that model has changed.
+ * the model that its comment names.
  */
 export const ActivityEvent = events(
   /** The set of running activities has changed. */
@@ -11,19 +11,19 @@ export const ActivityEvent = events(
   '$_SEVEN_LOGIN_SELECT',
   /** Raised on the login gifts model when its state has changed. */
   '$_SEVEN_LOGIN_INFO',
-  /** Raised on the battle pass model. */
+  /** Raised on the battle pass model when its state has changed, and on the model of `pve/dreamboss` when its pass is bought. */
   '$_BRAVE_UPDATE',
-  /** Raised on the model of the daily recharge gifts. */
+  /** Raised on the model of the daily recharge gifts when its state has changed. */
   '$_DAILY_CHARGE',
-  /** Raised on the model of the accumulated recharge gifts. */
+  /** Raised on the model of the accumulated recharge gifts when its state has changed. */
   '$_ACC_RECHARGE',
-  /** Raised on the growth fund model. */
+  /** Raised on the growth fund model when its state has changed. */
   '$_FUND',
-  /** Raised on the model of the gifts for login days. */
+  /** Raised on the model of the gifts for login days when its state has changed. */
   '$_SHIWANYUANBAO_AWARD',
-  /** Raised on the model of the gifts for recharge days. */
+  /** Raised on the model of the gifts for recharge days when its state has changed. */
   '$_LEIJIHAOLI_AWARD',
-  /** Raised on the model of the weekend rewards. */
+  /** Raised on the model of the weekend rewards when its state has changed. */
   '$_WEEKEND_REWARD_UPDATE',
   /** Raised on the wishing pool model when its state has changed. */
   '$_WISH_POOL',

@@ -17,7 +17,7 @@ import { ActivityEvent, ActivityConst as C } from './ActivityConst';
 import type { ActivityPanel } from './ActivityPanel';
 import { activities, type Run } from './activities';
 
-/** A page that records for which activity and value it was created. */
+/** Page of an activity. `createdFor` contains the id of the activity, and the value with which the hub opened the page. */
 class Page extends EUIView_T {
   constructor(readonly createdFor: unknown) {
     super();

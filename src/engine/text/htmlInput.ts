@@ -75,7 +75,8 @@ export function createHtmlInput(field: TextField, onBlur: () => void): HtmlInput
   follow();
   document.body.append(style, input);
   input.focus({ preventScroll: true });
-  // Select the whole text if it is a number or a single line that the player has not typed, so that typing replaces it.
+  // Select the whole text, so that typing replaces it. This applies to all fields for numbers, and to other single-line
+  // fields if the player has not typed their text.
   const isReplaced = field.keyboard !== 'text' || !(field.multiline || field.isTyped);
   const select = () => input.setSelectionRange(isReplaced ? 0 : input.value.length, input.value.length);
   select();

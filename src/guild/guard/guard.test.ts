@@ -282,7 +282,7 @@ it('the rankings list the best players and guilds', async () => {
   expect(model().$_guildRank).toBeGreaterThan(0);
 });
 
-it('the client shows the rewards in the last row of the table for all lower ranks', async () => {
+it('for a rank below the last row of the reward table, the client shows the rewards of that row', async () => {
   await start(MONDAY, 12);
   const table = GameManager.cvo.f_getGward();
   expect([3, 5, 200].map((rank) => table.f_roleRankCvo(rank)?.$_rank1)).toEqual([3, 4, 51]);

@@ -10,7 +10,10 @@ import type { RewardTaskCVO } from '../tables';
 /** A place is for one of the player's own heroes or for a hero that another player lends. */
 export const PlaceKind = { OWN: 0, LENT: 1 } as const;
 
-/** Place for a hero: in the team of a task, or in the list of heroes that the player lends. */
+/**
+ * A place for a hero. The team of a task consists of such places. `RewardTaskHelpView` uses them, too: there the player
+ * lends his own heroes to others.
+ */
 export class RewardTaskDiamond extends skinned(EUIView_T, xcrwDiamond) {
   $_kind: number = PlaceKind.OWN;
   /** 0-based index of the place in the team or list. */
