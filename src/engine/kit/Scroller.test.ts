@@ -146,7 +146,7 @@ test('a throw has the speed of the finger, even if a slow frame has delayed the 
   expect(scroller.viewport.scrollV).toBeLessThan(190);
 });
 
-test('while one finger scrolls, other fingers neither scroll nor press', () => {
+test('only one finger scrolls at a time; another can take over when the first one rests, but presses nothing', () => {
   const { input } = stage;
   press([80, 90]);
   input.begin(1, 10, 40);
@@ -171,7 +171,7 @@ test('while one finger scrolls, other fingers neither scroll nor press', () => {
   expect(events.at(-1)).toBe('scrollEnd');
 });
 
-test('of two nested scrollers, the one that can scroll in the direction of the drag moves', () => {
+test('of two nested scrollers, a drag moves the one that can scroll in its direction', () => {
   const inner = createScroller(500, 50);
   scroller.viewport.addChild(inner);
   const drag = (x: number, y: number) => {

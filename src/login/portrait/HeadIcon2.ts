@@ -39,8 +39,9 @@ interface Slot {
 
 /**
  * A player's round portrait: background, portrait clipped to a circle, and frame, with optional level, red dot and
- * caption. The portrait has three layers. A view that adds it with `f_addChild` passes a container for each layer.
- * Images are created when first needed, then hidden instead of removed.
+ * caption. The background, the portrait and the frame are in the first of its three layers, the other parts in the
+ * third. A view that adds the component with `f_addChild` passes a container for each layer. Images are created when
+ * first needed, then hidden instead of removed.
  */
 export class HeadIcon2 extends Container_T {
   static readonly $_SIZE = 100;

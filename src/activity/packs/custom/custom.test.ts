@@ -122,7 +122,8 @@ test('a free pack causes a red dot even before the player has chosen its rewards
     game.server.push(DzlbInfoListCMD, { $_infos });
     return models.red.f_isRed(RedId.CUSTOM_PACKS);
   };
-  // The free pack has no entry until its rewards have been chosen. In the second list, it has already been claimed.
+  // The first message has no entry for the free pack, because its rewards have not been chosen. In the second message,
+  // the entry says that the pack has already been claimed.
   expect([pushChoices(SMALL, SMALL + 1), pushChoices(FREE, SMALL, SMALL + 1)]).toEqual([true, false]);
 });
 
