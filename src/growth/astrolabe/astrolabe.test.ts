@@ -46,8 +46,8 @@ test('the player can light a star only after the star that it requires', async (
   buy(LEFT);
   expect([game.server.received(StarPlateUpCMD), game.toasts()]).toEqual([[], [expect.stringContaining('需要先点亮')]]);
 
-  // After 700 ms, the server's clock already shows the next second, but the client's does not. The client must not wait
-  // for that second, because the levels of the first star take no time.
+  // After 700 ms, the server's clock already shows the next second, but the client's does not. The server sends this
+  // second as the end of the level. The star must be lit at once anyway, because its levels take no time.
   game.run(700);
   buy(ROOT);
   expect([model().f_getLv(ROOT), isOpen(ViewId.STAR_PLATE_UP)]).toEqual([1, false]);
@@ -94,7 +94,7 @@ test('a star whose time passes while the player is offline is lit at the next lo
   ]);
 });
 
-test('completing a level immediately costs hourglasses, or diamonds if the player has no hourglass', async () => {
+test('the player can complete a level immediately for hourglasses, or for diamonds if he has no hourglass', async () => {
   await openPlate();
   buy(ROOT);
   buy(LEFT);
@@ -182,7 +182,7 @@ test.each([
   // Star 3 has two parents without other children. It is the right child of star 1 and the left child of star 2.
   [{ 1: [], 2: [], 3: [1, 2] }, [[1, 2], [3]], { 1: [undefined, 3], 2: [3, undefined] }],
   [{ 1: [], 2: [1], 3: [1], 4: [2], 5: [2, 3], 6: [3] }, [[1], [2, 3], [4, 5, 6]], { 2: [4, 5], 3: [5, 6] }],
-  // The right parent already has a child.
+  // Star 4 has two parents. The right one, star 2, already has a child.
   [
     { 1: [], 2: [], 3: [2], 4: [1, 2] },
     [

@@ -35,7 +35,7 @@ export class JingLingLevCVO extends row({
   // Price for the next level, in items and coins
   $_costGains: gains,
   $_costMoney: coins,
-  /** Part of the spirit's `$_levelAttr` that this level adds, per 10,000. */
+  /** Factor for the spirit's `$_levelAttr` at this level, per 10,000. */
   $_ratio: i32,
   /** The step that a spirit of this level must have reached. */
   $_needStep: i8,
@@ -50,7 +50,7 @@ export class JingLingStepCVO extends row({
   $_costMoney: coins,
   /** Level that the next step requires. */
   $_needLevel: i16,
-  /** Part of the spirit's `$_stepAttr` that this step adds, per 10,000. */
+  /** Factor for the spirit's `$_stepAttr` at this step, per 10,000. */
   $_ratio: i32,
 }) {}
 
@@ -61,7 +61,7 @@ export class JingLingStarCVO extends row({
   $_star: i8,
   /** Price for the next awakening. */
   $_costGains: gains,
-  /** Part of the spirit's `$_starAttr` that the awakenings add, per 10,000. */
+  /** Factor for the spirit's `$_starAttr` after this number of awakenings, per 10,000. */
   $_ratio: i32,
   /** Part of the spirit's attributes that the wearer gets, per 10,000. */
   $_dressPercent: i32,

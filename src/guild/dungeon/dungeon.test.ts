@@ -115,7 +115,8 @@ it('the reward of each passed level can be claimed once', async () => {
     2,
     true,
   ]);
-  // The level number does not increase after the last boss. He counts as defeated if his level has a killer.
+  // The level number does not increase after the last boss. Instead, the data of the last level contains the player who
+  // defeated him.
   Object.assign(dungeon(), { level: LAST_LEVEL, boss: bossAt(LAST_LEVEL, game.world.seconds) });
   controls.$_guild.f_reqGCopyData();
   game.run();

@@ -1,5 +1,5 @@
-// Screens that list the entrances to several game modes, such as the challenges or the world bosses. `modes.ts` says
-// which screen each entrance opens, and when.
+// Screens that list the entrances to several game modes, such as the challenges or the world bosses. `modes.ts` lists
+// the screen that each entrance opens, and the condition that unlocks it.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

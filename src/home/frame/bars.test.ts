@@ -159,7 +159,7 @@ it('the bottom row lists the functions, guild tips and timed activities that the
   expect([drawnTooEarly, draw.mock.calls.length]).toEqual([0, 1]);
 });
 
-it('the home screen hides its icons while a full screen is open', async () => {
+it('a full screen hides the icons of the home screen, but not the bar at the bottom', async () => {
   await start();
   const home = models.f_getGame().$_home;
   const seen = () => [home?.f_leftTop, home?.f_leftCenter, home?.f_bottom].map((part) => part?.f_layers[0].visible);

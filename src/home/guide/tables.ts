@@ -28,7 +28,7 @@ export class GuideCVO extends row({
   $_sort: i16,
   $_groupId: i16,
   $_guideType: i16,
-  /** 1 if doing this step completes the guide. */
+  /** 1 if the guide counts as completed after this step, even if more steps follow. */
   $_isMainStep: i8,
   /** Meaning depends on the type of the step, for example a position in the line-up. */
   $_args: text,

@@ -203,7 +203,7 @@ describe('home screen icons', () => {
     expect(check.mock.calls.length).toBe(3);
   });
 
-  it('show all pending marks when they are created', async () => {
+  it('show their marks as soon as they are created', async () => {
     await start();
     const marks = ['Red', 'New', 'Tuijian', 'NewAni', 'Ani'];
     const answers = marks.map((name) => [`f_isActivity${name}`, () => true]);

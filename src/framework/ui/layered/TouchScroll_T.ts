@@ -32,7 +32,7 @@ export class TouchScroll_T {
   $_updateFun: CallBackInfo_T | null;
   $_endFun: CallBackInfo_T | null;
   $_bounces = true;
-  /** True while a finger is on the list. */
+  /** True before the first touch, and while a finger is on the content. */
   $_isStarted = true;
   $_isPlaying = false;
   /** Current position of the finger. */

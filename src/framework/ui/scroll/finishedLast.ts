@@ -1,6 +1,6 @@
 /**
- * Returns a function that sorts a list, with the finished rows last. A row that is finished while it is already on the
- * list keeps its position, so that the rows do not move while the player is about to tap one.
+ * Returns a function that sorts a list, with the finished rows last. If a row on the list becomes finished later, it
+ * keeps its position, so that the rows do not move while the player is about to tap one.
  */
 export function finishedLast<T>(isFinished: (row: T) => boolean): (rows: readonly T[]) => T[] {
   /** For each row: true if the previous sorting put it at the end. */
