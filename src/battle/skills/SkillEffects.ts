@@ -24,8 +24,8 @@ const ONE_SUMMON_AT_A_TIME = 1;
 const MAX_UNITS = 60;
 /**
  * Values in `$_buffData` that say which units get a buff of a passive skill. `SELF` is the owner of the passive skill.
- * `OTHER` is the unit that the owner attacks, or the unit that attacks the owner. With `ENEMIES`, all enemies get the
- * buff when the owner attacks. When the owner is attacked, only the owner gets it.
+ * `OTHER` is the unit that the owner attacks, or the unit that attacks the owner. `ENEMIES` means all enemies if the
+ * owner attacks, but the owner itself if it is attacked.
  */
 const BuffTarget = { OTHER: 0, SELF: 1, ENEMIES: 2 } as const;
 

@@ -12,7 +12,7 @@ export class ChooseDiamond extends Component {
   readonly $_selectBg = new Image();
   readonly $_selectImg = new Image();
   $_isSelected = false;
-  /** If false, taps do not change the selection, except on the picture of an item that was set by `f_info`. */
+  /** If false, a tap does not change the selection. Taps on the picture of an item that `f_info` has set still do. */
   $_canClick = true;
   private $_callBack: CallBack | null = null;
   private $_canSelectFunc: CallBack | null = null;

@@ -281,8 +281,7 @@ export const SmsdItemSkin = skin(
   },
 );
 
-// The magic class: a classroom with four doors. The game has no rooms behind them yet, so `$_soulShop` does
-// not open a shop.
+// The magic class: a classroom with four doors that do not open yet. `$_soulShop` is one of the doors.
 
 const door = (x: number, y: number) => ({ x, y, width: 270, height: 330 });
 export const magicClassSkin = skin(

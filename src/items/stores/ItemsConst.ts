@@ -130,7 +130,7 @@ export const ItemsConst = {
   f_isBaowu: (type: number): boolean => type === 5 || type === 6,
   f_isShenwen: (type: number): boolean => type === 7,
 
-  /** Returns the badge for the location of a card, such as front or back, or an empty string if it has none. */
+  /** Returns the badge for a value of `Hero_location_type`, or an empty string if a card has no location. */
   f_getLocationSource(location: number): string {
     return location >= 1 && location <= LAST_LOCATION ? `comN2_diamond_location_${location}_png` : '';
   },

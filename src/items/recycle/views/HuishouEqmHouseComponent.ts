@@ -18,9 +18,9 @@ const EMPTY_TEXTS: Record<number, string> = {
 };
 const POSITION = [-4, 770] as const;
 const COLUMNS = 5;
-/** The x positions of the mark around the button of the shown kind. */
+/** X positions of the rotating ring that marks the selected button. */
 const MARK_X = { treasures: 320.5, souls: 400.5 };
-/** Milliseconds in which the mark turns once. */
+/** Milliseconds in which the ring turns once. */
 const TURN_MS = 1000;
 
 /** Lists the treasures in the bag, or the war souls that no hero wears. */
