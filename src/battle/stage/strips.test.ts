@@ -39,7 +39,7 @@ test('a progress bar shows its value and total as a text', () => {
   ]);
 });
 
-test('a bar is hidden when its time is over', () => {
+test('a bar can be shown for a limited time', () => {
   const strip = new BloodStripView();
   strip.f_showTime(0, 0);
   expect(strip.alpha).toBe(0);
@@ -50,7 +50,7 @@ test('a bar is hidden when its time is over', () => {
   expect(strip.alpha).toBe(0);
 });
 
-test('the ground returns to its position after one or several shakes', () => {
+test('a layer returns to its position after one or several shakes', () => {
   const tool = ShakeTool1.f_getInstance();
   tool.f_ShakeScreen(stage);
   frames(3, 33);

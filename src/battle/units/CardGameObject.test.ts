@@ -76,7 +76,7 @@ test('changes of HP and anger raise their events in order', () => {
   expect([hero.f_hp, hero.x, hero.f_getAction()]).toEqual([300, hero.$_battleX, FigureAction.$_WAKE_UP]);
 });
 
-test('the HP that initial buffs add are available immediately', () => {
+test('a unit starts with the HP that its initial buffs add', () => {
   const gift = GameManager.cvo.f_getBuff().f_getCVO(Buff.POWER);
   Object.assign(gift ?? {}, { $_scriptValue: 'hp_per,2000|hp,500' });
   const tough = combatant(101, { [$_hp_Max]: 1000 });
@@ -178,7 +178,7 @@ test('a tap lets a hero summon units, but not while a battle record is played ba
   expect(hero.$_summonList).toHaveLength(2);
 });
 
-test('after a knock has interrupted her healing, a healer attacks an enemy and not her friend', () => {
+test('a healer whose healing was interrupted can attack an enemy next, not the ally whom she was healing', () => {
   const { battle, units } = createBattle([combatant(101), combatant(103)], [combatant(501)]);
   const [healer, friend, rat] = units;
   battle.$_battlePassTime = 10_000;

@@ -16,7 +16,10 @@ export class HideConst {
   static readonly $_CENTER = 64;
   /** Not used. */
   static readonly $_SCENE_CLOSE = 128;
-  /** Not used. The row of offers is visible only in the city. Its class is `RightDownHome`, but it is on the left. */
+  /**
+   * The row of offers on the left; its class is `RightDownHome`. This bit is not used, because the row is visible only in
+   * the city.
+   */
   static readonly $_RIGHT_DOWN = 256;
   static readonly $_MULTI_HOME2 =
     HideConst.$_BOTTOM | HideConst.$_TOP | HideConst.$_DOWN | HideConst.$_CENTER | HideConst.$_RIGHT_DOWN;

@@ -8,7 +8,7 @@ import { ViewId } from '../ViewId';
 import { AlertPanel } from './AlertPanel';
 import { askToSpend } from './spend';
 
-it('the tick for "今日不再提示" is valid until midnight, even if the game stays open', async () => {
+it('the tick for "今日不再提示" expires at midnight, even if the game stays open', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 50), values: { f_gold: 50_000 } });
   const bought = vi.fn();
   vi.spyOn(controls.$_zhaomu, 'f_zhaomuOperate').mockImplementation(bought);

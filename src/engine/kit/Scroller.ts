@@ -50,7 +50,7 @@ export class Scroller extends Component implements GroupScroller {
       this.checkEnd();
     },
   });
-  /** True while the content moves by itself, after a throw or back to its end. */
+  /** True while the content keeps moving after the player has released it. */
   #isGliding = false;
 
   constructor() {

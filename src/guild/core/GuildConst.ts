@@ -44,9 +44,9 @@ export const GuildConst = {
   /** Mode of the list of members in which a leader dismisses members. */
   $_OPE_MEM_DEPART: 2,
 
-  /** Link of the home screen's entry that invites players to join a guild. */
+  /** Id of the link that opens when the player taps the invitation to join a guild on the home screen. */
   $_LINK_ID_ZD: 1201,
-  /** Kind of the home screen's entry that invites players to join a guild. */
+  /** Kind of this invitation among the guild tips on the home screen. */
   $_HOME_SHOW_ADD_GUILD: 3,
 
   // Flags for `f_invalidate`. They tell which part of the model has changed, so that only its red dots are checked.

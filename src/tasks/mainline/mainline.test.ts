@@ -89,7 +89,7 @@ test('the home screen hides a claimed main-line task only if no other one follow
   expect(home().f_isShow).toBe(false);
 });
 
-test('the guide of a main-line task blocks taps outside the target until the screen of the target closes', async () => {
+test('the guide of a main-line task blocks other taps until the player taps its target or closes the screen', async () => {
   const game = await play({ level: 12 });
   game.server.push(MainlineTaskCMD, { id: 2, $_progress: 0 });
   game.tap('$_back');
@@ -107,7 +107,7 @@ test('the guide of a main-line task blocks taps outside the target until the scr
   expect([model().$_curGuideId, guide.parent, model().f_getNoNeedForce()]).toEqual([0, null, true]);
 });
 
-test('no guide starts after the player has claimed a main-line task', async () => {
+test('after a main-line task has been claimed, the hero screen opens without a guide', async () => {
   const game = await play({ level: 12 });
   reached(game.world, game.role, 'checkpoint', 3);
   game.run();

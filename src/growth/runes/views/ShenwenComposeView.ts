@@ -14,8 +14,8 @@ import { ShenwenComposeItemSkin, ShenwenComposeSkin } from '../skins';
 import { composeNeed } from './composeNeed';
 
 /**
- * Labels for the heroes that a kind of rune is made for: main role, ranged, support, warrior, tank.
- * `f_getLocationByPos` returns the 1-based index.
+ * Pictures that show for which heroes a rune is: main role, ranged, support, warrior, tank. `f_getLocationByPos` returns
+ * the 1-based index.
  */
 const HERO_LABELS = [
   'label_shenwen_c_1_png',
@@ -24,7 +24,7 @@ const HERO_LABELS = [
   'label_shenwen_zhanshi2_png',
   'label_shenwen_tanke2_png',
 ];
-/** Index of the rune for the main role in `base_id`, which contains one rune of each kind. It is shown first. */
+/** `base_id` contains one rune of each kind. This is the index of the one for the main role, which is shown first. */
 const MAIN_ROLE_INDEX = 2;
 const GAP = 10;
 

@@ -61,7 +61,7 @@ export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
     this.$_cvo = (v ? v.cvo?.f_getItemCVO() : GameManager.cvo.f_getJingLing().$_tujingCVOs) ?? null;
     this.drawLater(this.f_drawData);
   }
-  /** Called when the tip opens again after following a link. Shows only the sources. */
+  /** Shows only the sources of an item. `position` is the scroll position of their list. */
   f_setData(item: ItemsCVO | ItemsModelInfo, position = 0): void {
     this.f_cvo = item instanceof ItemsModelInfo ? (item.cvo ?? null) : item;
     this.$_tujingPos = position;

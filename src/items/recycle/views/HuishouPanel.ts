@@ -28,14 +28,15 @@ const SELECTOR_Y = 140;
 /** Size of the badge for the reduced price, and its position relative to the tabs. */
 const BADGE = { width: 190, height: 113, x: 126, y: -100 };
 /**
- * Kinds of items that a link to the tab for decomposing can select. The link passes the kind as the third argument, and
- * always `$_VIEW_TYPE_BAOWU` as the second one.
+ * Kinds of items that a link to the tab for decomposing can select. The link passes the kind as the argument `item`, and
+ * always `$_VIEW_TYPE_BAOWU` as `kind`.
  */
 const KINDS_IN_LINKS: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
 /**
  * Arguments with which the screen opens. `kind` and `item` are for the tab for rebirths, `fjKind` and `fjIds` for the
- * tab for decomposing. In links, `item` can be one of `KINDS_IN_LINKS` instead. Links pass numbers as strings.
+ * tab for decomposing. Links pass numbers as strings. In links to the tab for decomposing, `item` is one of
+ * `KINDS_IN_LINKS`.
  */
 type Opening = [
   tab?: number,
