@@ -1,7 +1,7 @@
 import type { PointLike } from '../../engine';
 import { Battle } from '../engine/Battle';
 
-/** Duration in milliseconds of battle time. */
+/** Duration of the flight, in milliseconds of battle time. */
 const $_flyTotalTime = 500;
 
 /** Moves an object along an arc (a quadratic Bézier curve). */

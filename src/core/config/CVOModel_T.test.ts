@@ -3,7 +3,7 @@ import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { setUpBasics } from '../../framework/fixture';
 import { CVOModel_T } from './CVOModel_T';
 
-it('when half of the file is no longer needed, copies the other sections so that its memory can be freed', () => {
+it('copies the remaining sections when half of the file is no longer needed, so that its memory can be freed', () => {
   setUpBasics();
   const b = new ByteArrayExtend_T();
   b.writeByte(2);

@@ -121,7 +121,7 @@ it('the preload screen waits for required and optional files', () => {
   expect(preload(0, 0).callCounts()).toEqual([1, 0]);
 });
 
-it('the preload screen hides the scene when the player enters the game, but not before an ordinary battle', () => {
+it('the preload screen hides the scene while the game loads, and shows it while an ordinary battle loads', () => {
   // A time limit is only given when the player enters the game.
   preload(1, 0, 60_000);
   const { $_cover, $_picture } = Manager_T.$_view.f_getView<PreloadView>(ViewId.PRELOAD) as PreloadView;

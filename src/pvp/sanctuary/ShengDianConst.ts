@@ -10,7 +10,7 @@ export const ShengDianEvent = events(
 export const ShengDianLabel = {
   /**
    * Maximum number of steps by which a boss can be strengthened. The player selects a number of steps before each
-   * fight. If he wins, the boss keeps them.
+   * fight. If the player wins, these steps also count in the next fights against this boss.
    */
   MAX_STEPS: 1,
   /** Increase of HP and attack with each step, per 10,000. */

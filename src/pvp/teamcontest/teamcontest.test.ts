@@ -150,7 +150,7 @@ it('an applicant who joins the team of another player disappears from the list',
   expect([other.teamContest.mate, applicants()]).toEqual([applicant, others]);
 });
 
-it('the open list shows a team when another player begins to search for a mate, and until he has found one', async () => {
+it('the open list of teams updates: it shows a team only while its captain searches for a mate', async () => {
   const game = await playOn();
   signUp(game);
   const { world, role } = game;
@@ -190,8 +190,8 @@ it('the open screen updates when the team-mate scores and when the contest ends'
   game.role.teamContest.mate = mate.id;
   const { now } = game.world;
   /**
-   * Moves the clock forward by some hours, and then on until the server pushes the scores, which it does every 10
-   * minutes.
+   * Sets the clock to some hours after the login, and then waits until the server pushes the scores. It does this every
+   * 10 minutes.
    */
   const moveTo = (hours: number) => {
     const by = hours * HOUR + TEN_MINUTES - (now() % TEN_MINUTES) - 5000;

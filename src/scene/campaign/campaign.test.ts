@@ -92,7 +92,7 @@ describe('a new player', () => {
     game.toasts();
   }
 
-  it('wins with his rewards alone until the first dragon beats him', async () => {
+  it('wins all fights before the first dragon without buying anything, and loses to the dragon', async () => {
     const game = await play({ values: { f_checkPoint: 0 } });
     const { values } = game.role;
     while (!values.f_checkPoint) firstFight(game);
@@ -325,7 +325,7 @@ it('the list of checkpoint awards begins with those that the player can claim', 
   expect([game.role.mainLine.awards, game.role.values.f_gold - before]).toEqual([[5], 50]);
 });
 
-it('a tap on a boss of the checkpoint map describes him unless the role has passed him', async () => {
+it('a tap on a boss on the checkpoint map opens his description, but not if he has been defeated', async () => {
   const game = await playIdleBattle(12, { level: 30 });
   const { f_mapScene } = controls.map.f_mapScene;
   const { $_pointViewList: points, $_selfPoint: self } = f_mapScene.f_points;
@@ -390,7 +390,7 @@ it('the player can fight the boss again immediately after an escape', async () =
 });
 
 it.each([true, false])(
-  'the chest of a checkpoint shows its items and closes (pictures available: %o)',
+  'the animation of an opening chest closes by itself (pictures available: %o)',
   async (isThere) => {
     const game = await play({ day: 7 });
     if (!isThere) {

@@ -65,7 +65,7 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     super.f_addEvent();
     this.follow(model(), [CrossPvpEvent.$_WEEK_WHEEL_INFO, ...this.f_events], this.redrawIfVisible);
   }
-  /** Called when the player returns from a replay. Shows the same fight again. */
+  /** Called when the player comes back to this tab, for example from a replay. Shows the fight that he saw before. */
   override f_setData(_tab?: number, _group?: number, bet: number = LAST): void {
     this.$_guessIdx = bet;
     super.f_setData();

@@ -34,8 +34,8 @@ export class BossBtnTipItem extends skinned(ScrollerItem2<number>, BossBtnTipsIt
   }
   private f_onGo(): void {
     if (this.isTask) goTo(ViewId.DAILY_ACT);
-    // `goTo` closes other views only if it opens a screen. Quick fights open in a dialog, so close this dialog here. It
-    // opens again when the player goes back.
+    // Quick fights open in a dialog. `goTo` closes other views only when it opens a full screen, so close the dialog
+    // that contains this row. It opens again when the player goes back.
     else if (goTo(ViewId.QUICK_FIGHT_TIP)) Manager_T.$_view.f_hide(ViewId.BOSS_BTN_TIPS);
   }
 }
