@@ -80,7 +80,7 @@ export const LostTreasureSkin = skin(
   },
 );
 
-/** A watchtower on the map, with its clue above it. */
+/** A watchtower on the map, with its clue beside it. */
 export const LostTreasuItemSkin = skin(
   { width: 210, height: 190 },
   {

@@ -147,7 +147,7 @@ test.each([
   ['x', 5000, 5000], // not a number, so there is no limit
   ['2000', 10, 10],
 ])(
-  'with a damage limit of "%s" per 10,000 of its 1000 HP, a unit that is hit for %i damage loses %i',
+  'with the damage limit "%s" (10,000 is all of its 1000 HP), a unit that is hit for %i damage loses %i HP',
   (rate, damage, taken) => {
     const { buff, hero } = setUpBuff(BuffType.$_HurtMaxLimit, rate);
     expect(buff()?.f_calcHurt(hero, damage)).toBe(taken);
@@ -171,7 +171,7 @@ test('a stun interrupts only the kinds of attacks that its table row names', () 
   expect([hero.f_getAction(), hero.f_isXuanYun]).toEqual(['stand', true]);
 });
 
-test('the death of the last unit that a hero has summoned makes him vulnerable and stuns him', () => {
+test('when the last unit that a hero has summoned dies, one buff no longer makes him invincible and another one stuns him', () => {
   const { battle, hero, give } = setUpBattle();
   const summon = add.summon({ $_monsters: '501|502' });
   battle.skills.f_summon(hero.$_id, add.skill({ $_summonId: summon }).id);

@@ -29,8 +29,9 @@ const LIST_PADDING = 40;
 const MAX_LIST_WIDTH = 550;
 const WINDOW_WIDTH = 720;
 /**
- * The window flies to its icon on the home screen when it closes, and from there when it opens: duration in
- * milliseconds, scale at the icon, and distance in pixels to the left of the icon and above it.
+ * When the window opens, it flies from its icon on the home screen to its place, and back when it closes. `ms` is the
+ * duration. At the icon, the window has the size `scale`, and is `offset` pixels to the left of the icon's centre and
+ * above it.
  */
 const FLIGHT = { ms: 300, scale: 0.1, offset: 35 };
 /** Distance in pixels from the center of the screen down to the center of the window. */

@@ -37,7 +37,10 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
     this.$_icon.item = null;
   }
 
-  /** Returns how many stars a copy of the hero must have gained to be accepted. */
+  /**
+   * A star can cost copies of the hero, which are other heroes with the same card. Returns how many star-ups these copies
+   * must have had.
+   */
   f_getNeedTupo(_hero: ItemsModelInfo): number {
     return 0;
   }

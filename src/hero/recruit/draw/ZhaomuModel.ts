@@ -51,7 +51,8 @@ export class ZhaomuModel extends BaseModel_T {
   /** How the last draw was paid: one of `DrawType`. */
   declare lastDrawType: number;
 
-  // Offered swap: id and card of the hero, and the card of the new hero. All three are 0 if there is no offer.
+  // The server offers to swap one of the player's heroes for another one: id and card of the old hero, and card of the new
+  // one. All three are 0 if there is no offer.
   declare $_dxHeroId: number;
   declare $_dxHeroBase: number;
   declare $_dxNewBase: number;
