@@ -60,8 +60,9 @@ export class MaoXianControl extends BaseControl_T {
     sendReliably(MaoXianHeroHPCMD, { $_data: [...hp] });
   }
   /**
-   * Reports the end of a fight. The server must receive the HP of the fight before this report. All reports are equal,
-   * and the outbox keeps only the first of several equal requests. So an earlier report without a response is removed.
+   * Reports the end of a fight. The server must receive the HP of the fight before this report. If the outbox still
+   * contains the report of an earlier fight, remove that one first. Otherwise the outbox would not add the new report,
+   * because both are equal, and after a lost connection it would send the earlier report before the HP.
    */
   f_sendMaoXianBattle(): void {
     acknowledge(MaoXianBattleResCMD);

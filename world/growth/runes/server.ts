@@ -68,8 +68,8 @@ function attributesOf(thing: Thing): string[] {
   if (!base) return [];
   const rank = extraOf(thing, $_EXATTR_PHASE);
   const level = tables.levels.rows.find(({ lv }) => lv === extraOf(thing, $_EXATTR_LEV));
-  // The last rank of each grade has a skill. The rune gets this skill when it is raised to the next grade. The skill of
-  // the highest grade needs only the rank.
+  // Each grade has a skill, which belongs to its last rank. The rune gets this skill only when it is raised to the next
+  // grade. In the highest grade, it gets the skill when it reaches the last rank.
   const rankForSkill = rank >= base.$_maxLv && baseByItem.has(base.$_nextId) ? rank - 1 : rank;
   const skill = rankRow(rankForSkill - (rankForSkill % tables.RANKS_PER_GRADE))?.$_skillId;
   return [
@@ -159,7 +159,10 @@ function roll(server: GameServer, base: NonNullable<ReturnType<typeof baseOf>>, 
 export const runeServer: Feature = (server) => {
   const { answer, onEnter, onGrowTo, push, rolePart } = server;
   rolePart('runes', () => ({}));
-  /** Returns the runes of a role. The table has a row for each grade of a kind, so use only those of the last grade. */
+  /**
+   * Returns the runes of a role. The table has several rows for each kind of rune, one for each grade. Only the row of the
+   * last grade is used, so that each rune is returned once.
+   */
   const runesOf = (role: Role) =>
     tables.bases.rows.flatMap(({ $_index, $_nextId }) =>
       baseByItem.has($_nextId) ? [] : (runeOf(role, $_index) ?? []),

@@ -5,7 +5,7 @@ import { Owner, ownItem } from '../../content/ids';
 export const STAMP_STONE = ownItem(Owner.DUNGEONS, 109);
 export const STAMP_HEART = ownItem(Owner.DUNGEONS, 110);
 
-/** Source in the tips of both items: the camp dungeons (`Source.CAMP_DUNGEON`). */
+/** The tips of both items say that players get them in the camp dungeons (`Source.CAMP_DUNGEON`). */
 const row = { $_desc_output: '18' };
 registerGoods([
   { ...good(STAMP_STONE, '印记石', 0.5, 4, 'rune-stone', 'green', '蕴含阵营之力的石头，提升阵营印记所需'), row },

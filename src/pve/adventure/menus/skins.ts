@@ -123,7 +123,7 @@ export const mxwf03Skin = skin(
 
 const tag = { ...dark, x: 78 };
 const value = { ...dark, bold: true };
-/** Result of a mission above, rewards below. */
+/** The result of a mission is in the upper part, the rewards are in the lower part. */
 export const mxwf019Skin = skin(
   { width: 720, height: 790 },
   {

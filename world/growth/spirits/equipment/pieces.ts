@@ -70,7 +70,7 @@ registerGoods(
     const text = `精灵佩戴的${kindName}，集齐不同种类可激活套装`;
     return {
       ...good(item, `${name}${kindName}`, 0, quality, sign, hue, text),
-      // Sources in the tips of the pieces: the idle income and the diamond shop (`items/stores/sources.ts`).
+      // The tips of the pieces name their sources: the idle income and the diamond shop (`items/stores/sources.ts`).
       row: { $_type: kind, $_desc_output: '1|20' },
     };
   }),
