@@ -248,11 +248,11 @@ it('an open list updates when attempts are regained and when entries expire', ()
   controls.$_gTrade.f_startCar(1);
   controls.$_gTrade.f_rob(1);
   game.tap('$_imgEnermy');
-  expect(game.text('$_lbNumReveng')).toBe(`复仇次数：${ATTACKS - 1}/${ATTACKS}`);
+  expect(game.text('$_lbNumReveng')).toBe(`剩余复仇：${ATTACKS - 1}/${ATTACKS}`);
   const { $_diduiList: enemies, $_xiezhuList: calls } = model();
   game.sleep(RECOVERY * 1000);
   game.run(2000);
-  expect(game.text('$_lbNumReveng')).toBe(`复仇次数：${ATTACKS}/${ATTACKS}`);
+  expect(game.text('$_lbNumReveng')).toBe(`剩余复仇：${ATTACKS}/${ATTACKS}`);
   game.sleep(RECOVERY * 1000);
   game.run(2000);
   for (const [before, now] of [

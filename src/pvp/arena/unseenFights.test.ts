@@ -3,6 +3,7 @@ import { growTo } from '../../../world/core/testers';
 import { ladderOf, place } from '../../../world/pvp/arena/ladder';
 import type { AnyMessage } from '../../../world/server/GameServer';
 import type { Role } from '../../../world/server/World';
+import { BattleEnterDunCMD } from '../../battle/flow/messages';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -123,6 +124,23 @@ it.each(Object.entries(modes))(
     expect(JSON.stringify(costs(role))).toBe(before);
   },
 );
+
+it('a fight does not begin if the connection was lost while its map was loading, and the player is told', async () => {
+  const game = await play({ openDay: 30, login: false });
+  growTo(game.world, game.role, 30);
+  place(ladderOf(game.world, game.role.server), game.role.id, 119);
+  game.enter();
+  game.run(2000);
+  game.server.breakBefore(BattleEnterDunCMD);
+  game.toasts();
+  modes['in the arena'].attack(game);
+  game.run(20_000);
+  expect([game.toasts().at(-1), models.f_getBattle().f_isBattle, game.role.arena.used]).toEqual([
+    NOT_COUNTED,
+    false,
+    0,
+  ]);
+});
 
 it.each([
   ['during the fight', false],
