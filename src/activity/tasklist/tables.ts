@@ -8,7 +8,7 @@ export class SxylResCVO extends row({
   $_act_id: i8,
   /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
   $_timeType: i8,
-  /** For dates: minimum age of the server in days. */
+  /** If `$_begin` is a date: minimum age of the server in days. */
   $_open_day: i8,
   $_begin: text,
   $_end: text,

@@ -89,7 +89,7 @@ export class GPointChallengeCMD extends message(Protocol.$_CMD_GPOINT_CHALLENGE,
     model().f_cmdChallengeBack();
   }
 }
-/** Number of challenges in this contest, and the time (server seconds) until which the player must wait. */
+/** Number of the player's challenges in this contest, and the time (server seconds) until which he must wait. */
 export class GPointChallengeCountCMD extends message(Protocol.$_CMD_GPOINT_CHALLENGE_COUNT, {
   answer: { $_challengeCount: i16, $_challengeEndTime: i32 },
 }) {

@@ -264,7 +264,7 @@ describe('skills', () => {
     expect(Manager_T.$_view.f_isOpenning(ViewId.COMBINE_SKILL_TIPS2)).toBe(true);
   });
 
-  it('the details of a combination skill name a partner who would activate it', () => {
+  it('the details of a combination skill mention a partner who would activate it', () => {
     const partnerText = (hero: number | ItemsModelInfo) => {
       Manager_T.$_view.f_hideAll();
       Manager_T.$_view.f_show(ViewId.COMBINE_SKILL_TIPS, [typeof hero === 'number' ? ownHero(hero) : hero]);

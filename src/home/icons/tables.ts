@@ -40,7 +40,7 @@ export class DailyActivityCVO extends row({
   /** Id of the unlock rule that must be met before the icon appears, 0 for none. */
   $_openId: i16,
   $_viewlinkId: i16,
-  /** Id of the close rule, 0 for none: an unlock rule that hides the icon of a function when it is met. */
+  /** Id of the close rule, 0 for none. While this unlock rule is met, the icon of a function is hidden. */
   $_closeId: i16,
   /** Rewards shown in the activity centre. */
   $_showGains: gains,
@@ -134,8 +134,8 @@ const numbers = column(
 );
 
 /**
- * A time of day at which an activity opens, and how long it stays open. The client ignores the columns that limit it to
- * certain days.
+ * A time of day at which an activity opens, and how long it stays open. Of the columns that limit it to certain days,
+ * the client uses only `$_dayArr`, and only for the strongholds.
  */
 export class DailyActivityTimeCVO extends row({
   /** Id of the activity's icon. */
@@ -210,12 +210,12 @@ const pictureColumns = {
 const periodColumns = { $_begin: text, $_end: text };
 
 /**
- * A theme: a group of activities that run together for some days. During this period, the icon of the theme's hub has
- * this picture.
+ * A theme: a group of activities that run together for some days. During this period, the icon of the theme's hub shows
+ * the picture `$_icon`.
  */
 export class DailyTitleCVO extends row({
   ...pictureColumns,
-  /** For dates: number of days that the server must have been open. */
+  /** If `$_begin` is a date: minimum age of the server in days. */
   $_open_day: i8,
   ...periodColumns,
   /** Hub of the theme: 1 for the first of the two hubs for themes, any other number for the second. */

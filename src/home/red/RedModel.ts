@@ -143,7 +143,7 @@ export class RedModel extends BaseModel_T {
   f_isRelativeRed(id: number): boolean {
     return this.f_relativeRedObj.get(id)?.some((member) => isAnyOn(this.$_redData.get(member))) ?? false;
   }
-  /** Updates the red dots that sum up the given one. */
+  /** Updates the red dots that depend on the given one. */
   f_setRelativeRed(id: number): void {
     if (!this.f_relativeRedIDs.has(id)) return;
     for (const [sum, members] of this.f_relativeRedObj) {

@@ -36,7 +36,7 @@ it('a red dot raises an event only if its state changes', () => {
   expect([red.f_isRed(104), red.f_isRed(107)]).toEqual([true, false]);
 });
 
-it('a change of a red dot also updates the red dots that sum it up', () => {
+it('a change of a red dot also updates the red dots that depend on it', () => {
   red.f_setRed(77, true);
   expect(raised).toEqual([[77], [75], [92], [201], [203], [211], [235]]);
 });
