@@ -3,8 +3,8 @@ import { i8, row, text } from '../../framework/layout';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 
 /**
- * Kinds of lines in the script of a battle, with their arguments. A position is "x,y,direction": x from the left edge
- * of the screen, y on the ground, and -1 for a figure that faces left.
+ * Kinds of lines in the script of a battle. After the colon, each comment lists the arguments. A position is
+ * "x,y,direction": x from the left edge of the screen, y on the ground, and -1 for a figure that faces left.
  */
 export const ScriptAction = {
   /** Sets the scene in which the battle takes place: its id. Only in the first step. */
@@ -42,7 +42,7 @@ export const ScriptAction = {
   /** Fills the anger of a hero when heroes have few HP left: his card, limit of HP per 10,000, number of heroes. */
   HP_ANGER_GUIDE: 14,
   /**
-   * Interrupts the next fight and continues the script when heroes have few HP left: 401 (the only kind of check), limit
+   * Interrupts the next fight and continues the script when heroes have few HP left: kind of check (always 401), limit
    * of HP per 10,000, number of heroes.
    */
   HP_CHECK: 15,

@@ -25,7 +25,7 @@ describe('a text with inline icons', () => {
   const icon = (width = 40, height = 20) => Object.assign(layer.addChild(new Shape()), { width, height });
   const place = (o: Shape) => [o.x, o.y];
 
-  test('reserves space for an icon and moves one that does not fit to the next line', () => {
+  test('reserves space for its icons, and moves an icon to the next line if the current line is full', () => {
     const first = icon();
     const second = icon();
     text.f_setData([
@@ -89,7 +89,7 @@ test('the icon of a currency shows its name when tapped', () => {
   showToast.mockRestore();
 });
 
-test('a tap on a tab changes the selection in all open rows of tabs, unless the tab refuses it', () => {
+test('a tap on a tab selects the tab with this index in all rows of tabs, unless the check function forbids it', () => {
   const row = (clicked = vi.fn(), allowed = true) =>
     [1, 2].map((index) => {
       const shapes = [0, 1, 2].map(() => stage.addChild(new Image()));

@@ -14,7 +14,7 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { ItemsConst } from './ItemsConst';
 
-/** Added to the sort value of closed sources, so that they come after all open ones. */
+/** Added to the sort value of an item source (`ItemTujingCVO`) that is closed, so that it comes after all open ones. */
 const CLOSED_SORT_OFFSET = 100_000;
 
 /** A number that is read as true only if it is 1. */
@@ -33,7 +33,7 @@ export class ItemsCVO extends row({
   $_name: text,
   /** One of the `$_GROUP_` constants of `ItemsConst`. */
   $_group: i8,
-  /** Replaces `$_objBase` unless it is 0. */
+  /** If it is not 0, it replaces `$_objBase`, the id of the object that the item represents. */
   $_mapId: i32,
   $_type: i8,
   $_quality: i8,
@@ -68,7 +68,7 @@ export class ItemsCVO extends row({
   $_viewLinkId: i16,
   $_market: i16,
   $_iconSize: size,
-  /** Number of stars, unless `f_baseStar` finds it in the hero's card or the item that a fragment becomes. */
+  /** Number of stars. Only used if `f_baseStar` does not find the number in another table row. */
   $_star: i8,
   /** Kind of a stone for heroes with more than ten stars. */
   $_santaStoneType: i8,

@@ -32,7 +32,7 @@ const specialTips: Readonly<Record<number, ((tapped: Tapped) => boolean) | undef
   [ItemsConst.$_GROUP_EQUIP]: showEquipment,
   [ItemsConst.$_GROUP_HERO]: showHero,
   [ItemsConst.$_GROUP_GIFT_SELECT]({ cvo, isFromBag }) {
-    // In the bag, the tip has a button that opens the gift and shows its rewards.
+    // In the bag, `BagItemTip` opens instead. It has a button with which the player opens the gift.
     if (!isFromBag) open(ViewId.ITEM_GIFT_TIPS, cvo);
     return !isFromBag;
   },
