@@ -36,8 +36,8 @@ export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
 }
 
 /**
- * Returns the total rewards of the run by item. The client adds the guaranteed rewards of all stages except the last
- * one of each difficulty. The server sends the remaining rewards in `$_lastAward`.
+ * Returns the total rewards of the run by item. The server sends them in `$_lastAward`, but without the guaranteed
+ * rewards of most stages. So this function adds those of all stages except the last one of each difficulty.
  */
 function totalRewards(): [item: number, count: number][] {
   const { $_initDiff, f_qxdiff, f_qxcurrentId, $_lastAward } = models.f_getDungeon();
