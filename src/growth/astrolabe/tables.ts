@@ -47,7 +47,7 @@ export class StarPlateCVO extends row({
   get f_desc(): string {
     return table().f_descCVO(this.$_descId)?.des ?? '';
   }
-  /** The required stars that the player has not lit or raised far enough, each as `[id, level]`. */
+  /** The required stars whose level is still too low, each as `[id, required level]`. */
   private get missingStars(): number[][] {
     const plates = models.f_getStarPlate();
     return this.$_preCond.filter(([id, level]) => id && plates.f_getLv(id) < level);
@@ -104,7 +104,7 @@ export class StarPlateCVODic extends row({
   levelOf(id: number, level: number): StarPlateCVO | undefined {
     return this.f_getCVO(id, level) ?? this.$_data.get(id)?.at(-1);
   }
-  /** Returns the first levels of all stars on a plate. */
+  /** Returns the row for level 1 of each star on a plate. */
   f_getTypeList(plate: number): StarPlateCVO[] {
     const points = [...this.$_pointData.values()].map(({ cvo }) => cvo);
     return points.filter(({ $_type }) => $_type === plate).sort((a, b) => a.id - b.id);

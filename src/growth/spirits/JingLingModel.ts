@@ -36,8 +36,8 @@ const COMMON_COLUMNS = [
 ];
 
 /**
- * The next upgrade, an `$_UPGRADE_` constant. If it is a level, the second value is 1 if the player can pay for it,
- * otherwise 0.
+ * The next upgrade of a spirit, an `$_UPGRADE_` constant. With `$_UPGRADE_LV`, the second value is 1 if the player can
+ * pay for the next level, otherwise 0.
  */
 export type UpgradeState = [state: number, levels?: number];
 

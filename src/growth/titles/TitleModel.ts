@@ -24,7 +24,7 @@ export interface TitlePlace {
 }
 /** Size of a title's picture at scale 1, in pixels. */
 const PICTURE_SIZE = { width: 242, height: 130 };
-/** Maximum number of titles in `$_oldTitleList`. */
+/** Number of titles with which the title screen fills its carousel if the player has only a few. */
 const MAX_FILLERS = 3;
 /** X and y of the centre in each frame of a title's effect, in pixels. */
 const EFFECT_CENTRE = 256;

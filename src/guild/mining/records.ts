@@ -62,7 +62,7 @@ export class GMingInfo extends row({
     return { id, name, sex, icon, frame: this.$_playerHeadKuangId, level };
   }
 }
-/** A fight with both players as they were after it. */
+/** A past fight. It contains both players in the state in which they left the fight. */
 export type GMingFight = readonly [attacker: GMingInfo, defender: GMingInfo];
 
 /** Period in which a mine has a higher reward. */

@@ -125,7 +125,7 @@ export class SceneModel extends BaseModel_T {
   }
 
   /**
-   * Call when a window may have closed. Shortly afterwards, a window that waits for the empty scene opens: see
+   * Call when a window may have closed. Shortly afterwards, a feature can open a window by itself: see
    * `f_openActView`.
    */
   f_backToSceneDisevent(): void {

@@ -56,8 +56,8 @@ function toChatInfo(
 }
 
 /**
- * Sends a message to a channel. All players in the channel receive it, including the sender. If the connection is lost
- * before he has received it, he is told so. This only works with `once`.
+ * Sends a message to a channel. All players in the channel receive it, including the sender. If the sender loses the
+ * connection before that, the client tells him. This requires `once`.
  */
 export class ChatChannelMsgCMD extends message(Protocol.$_CHAT_CHANNEL_MSG, {
   once: true,

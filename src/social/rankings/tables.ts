@@ -30,7 +30,7 @@ export class RankTypeCVO extends row({
     const name = isCheckpoint ? GameManager.cvo.f_getCheckPoint().f_getCVO(value)?.$_name : undefined;
     return this.stageText(name ?? value);
   }
-  /** Returns the text with this number or name. Stages show a checkpoint by its number, not by its name. */
+  /** Puts a number or name into `$_basis`. Stages call this directly, so they show a checkpoint by its number. */
   stageText(value: number | string): string {
     return this.$_basis.replace('{0}', () => `${value}`);
   }

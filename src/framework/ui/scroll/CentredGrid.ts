@@ -2,7 +2,7 @@ import { ScrollerContainer2 } from './ScrollerContainer2';
 
 /** Grid whose last line is centred. */
 export class CentredGrid extends ScrollerContainer2 {
-  /** Total number of items, including those that will be added later. */
+  /** Number of items in the full grid. Set it before the first items are added, because they may appear one by one. */
   declare total: number;
 
   override f_start(): void {

@@ -28,8 +28,7 @@ export class JingLingJueXingView extends skinned(GrowthTab, JingLingJueXingSkin)
   protected override f_drawData(info: JingLingInfo): void {
     const { cvo, $_jueXingLv: stars } = info;
     if (!cvo) return;
-    // True if the player owns the spirit or has opened it from the book. Otherwise the hero wears no spirit: `info` is
-    // only a placeholder, and all attributes are shown as 0 %.
+    // False if the selected hero wears no spirit. Then `info` is only a placeholder, and all attributes are shown as 0 %.
     const isKnown = info.$_isMy || this.$_model.$_fromBookLink;
     const isFullyAwakened = stars >= cvo.$_jueXingBigLv;
     const changes: Change[] = awakeningChanges(cvo, stars, isKnown && !isFullyAwakened ? stars + 1 : null);

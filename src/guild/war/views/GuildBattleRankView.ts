@@ -18,7 +18,8 @@ const model = () => models.f_getGuildBattle();
 
 /** Rankings of the whole war. */
 export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin) {
-  // False if the ranking of the guilds or of the players is missing or outdated. A tap on its tab then requests it.
+  // Whether the ranking of the guilds and that of the players are up to date or already requested. If not, a tap on the
+  // tab requests the ranking.
   $_haveGuildReq = true;
   $_haveRoleReq = false;
   private type: number = $_RANK_TYPE_GUILD;
