@@ -97,7 +97,7 @@ export function addDays(date: string, days: number): string {
   const day = new Date(midnight(date, days) * 1000);
   return [day.getFullYear(), day.getMonth() + 1, day.getDate()].join('-');
 }
-/** Returns the midnight at which the day `daysLater` days after `date` begins, in seconds. */
+/** Returns the beginning of a date such as 2024-5-8, or of the day that comes `daysLater` days after it, in seconds. */
 function midnight(date: string, daysLater = 0): number {
   const [year, month, day] = (date.match(/\d+/g) ?? []).map(Number);
   return seconds(year, month - 1, day + daysLater);

@@ -1,5 +1,5 @@
-// The endless trial (`NShilian`): once a day, the player begins a run. He fights level after level with the same team,
-// which keeps its HP and anger from fight to fight.
+// The endless trial (`NShilian`). In a run, the player fights level after level with the same team, which keeps its HP and
+// anger from fight to fight. A defeat ends the run. Then he can begin another one on the same day.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

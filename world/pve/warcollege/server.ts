@@ -110,7 +110,7 @@ const UNLOCK_RULE = 89;
 const SECONDS_BETWEEN_SHARES = 60;
 /** Number of simulated players who accept an invitation. */
 const INVITED_PLAYERS = 6;
-/** Interval in minutes at which a simulated player summons a teacher, unless one of them already has a teacher. */
+/** A simulated player summons a teacher at this interval in minutes, unless an earlier one of a simulated player remains. */
 const INVITATION_MINUTES = 30;
 /** Strength of a teacher, relative to the average power at its level. */
 const STRENGTH = 0.2;

@@ -45,7 +45,7 @@ export const zxjl1Skin = skin(
   },
 );
 
-/** An egg. The position of the part is the centre of the egg. */
+/** An egg. Its centre is at (0, 0). */
 export const zxjlEggSkin = skin(
   {},
   {

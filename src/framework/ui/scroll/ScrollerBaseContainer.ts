@@ -13,8 +13,9 @@ import { isSameItem } from './sameItem';
  */
 export interface ScrollerRenderer {
   /**
-   * Parts of the renderer from bottom to top. If the renderer itself is not in the list, it is placed above them. Null
-   * skips a layer.
+   * Parts of the renderer from bottom to top. Each part is placed in its own layer of the container; see
+   * `ScrollerBaseContainer`. Null leaves a layer without a part. If the renderer itself is not in the list, it is placed
+   * above them.
    */
   readonly f_groups: readonly (DisplayObject | null)[];
   f_setScroller(scroller: Scroller_TT): void;
@@ -26,7 +27,7 @@ export interface ScrollerRenderer {
 
 /** Delay in milliseconds before the content size is set again, in case the viewport has changed it. */
 const SIZE_DELAY = 100;
-/** An arrow is shown if the length hidden on its side is greater than that of one item minus this tolerance. */
+/** An arrow is shown if the hidden part of the list on its side is longer than one item minus this number of pixels. */
 const ARROW_TOLERANCE = 30;
 
 /**

@@ -20,12 +20,12 @@ const [ORB, PILL] = [1, 2].map((n) => ownItem(Owner.RECRUITING, n));
 const model = () => models.f_zhaomu;
 
 test.each<[string, number[], number, number]>([
-  ['one number', [5], 0.9, 5000],
-  ['the minimum of two numbers', [3, 8], 0, 3000],
-  ['the maximum of two numbers', [3, 8], 0.9999, 7999],
-  ['no numbers', [], 0.5, 1000],
-  ['a pause of zero', [0], 0.5, 1000],
-])('the seer on the screen blinks again after a pause that is computed from %s', (_, seconds, random, pause) => {
+  ['exactly the time in the table', [5], 0.9, 5000],
+  ['at least the first of two times in the table', [3, 8], 0, 3000],
+  ['less than the second of two times in the table', [3, 8], 0.9999, 7999],
+  ['one second if the table contains no time', [], 0.5, 1000],
+  ['one second if the time in the table is 0', [0], 0.5, 1000],
+])('between two blinks, the seer waits %s', (_, seconds, random, pause) => {
   expect(blinkPause(seconds, () => random)).toBe(pause);
 });
 

@@ -35,7 +35,7 @@ function progressWidth(counts: readonly number[], drawn: number, width: number, 
   return counts.reduce((sum, count, i) => {
     const previous = counts[i - 1] ?? 0;
     const progress = Math.min(1, Math.max(0, (drawn - previous) / (count - previous)));
-    // The centre of the first reward is `(step + offset) / 2` from the start of the bar. The others are `step` apart.
+    // The bar reaches the first reward after `(step + offset) / 2` pixels, and each further reward after another `step`.
     return sum + progress * (i ? step : (step + offset) / 2);
   }, 0);
 }
