@@ -107,7 +107,7 @@ test('an exception in a listener is reported and does not stop the others', () =
   expect(faults.report).toHaveBeenCalledWith(`View EventDispatcher.${A}`, new Error('no part'));
 });
 
-test("removing a view's listeners from engine objects keeps its subscriptions to events of features", () => {
+test('`f_remove` removes the listeners of a view from engine objects, but not those for events of features', () => {
   const service = new EventManager_T();
   const button = new EventDispatcher();
   const model = new BaseModel_T();

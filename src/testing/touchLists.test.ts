@@ -67,7 +67,7 @@ function faultsOf(where: string): string[] {
     const duplicate = data.findIndex(
       (one, i) => one && data.slice(i + 1).some((other) => content.isSameItem(one, other)),
     );
-    if (duplicate >= 0) faults.push(`${name}: row ${duplicate} and a later one are the same item for the list`);
+    if (duplicate >= 0) faults.push(`${name}: the list cannot distinguish row ${duplicate} from a later one`);
     for (const { x, y } of touchPositions(scroller)) {
       effects.length = 0;
       touchCount++;

@@ -30,7 +30,7 @@ export class QuanMingCrossEnumCVO extends row({
   id: i32,
   /** %d is replaced by the target. */
   $_des: text,
-  /** If this is 0, the first link opens. If it is 1, the last of those links opens whose activities are running. */
+  /** 0 to open the first link. 1 if the links lead to activities: opens the last one whose activity is running. */
   $_isact: i8,
   $_linkid: ints,
 }) {}

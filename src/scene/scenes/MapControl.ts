@@ -166,7 +166,7 @@ export class MapControl extends BaseControl_T {
 
   /**
    * Loads the map of a battle. If `isFight` is true, the open screens are saved, and open again after the fight. Pass
-   * false for the idle battle, so that the screens saved before stay saved.
+   * false for the idle battle, which must not replace the saved screens.
    */
   f_enterBattleMap(sceneId: number, isFight = true): void {
     GameManager.f_onResume();
