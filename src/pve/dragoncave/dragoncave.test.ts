@@ -128,6 +128,7 @@ it('a player who lost his hole while he was away sees a notice, a report and his
   game.open(ViewId.MOLONG);
   game.run();
   expect([isOpen(ViewId.MOLONG_GAIN), model().f_isRobTips]).toEqual([true, false]);
+  expect(game.toasts()).toContainEqual(expect.stringMatching(/抢走了你占领的.+/));
   game.tap('$_btnBack');
   // The notices after each request must not lead to endless requests.
   const requests = game.server.received(MolongEnterCMD).length;
@@ -206,7 +207,6 @@ it('a player who wins a hole after somebody else has won it gets his attempt bac
   game.tap('$_btn1Back');
   game.runUntil(() => controls.$_battle.f_canFight, 'the fight has begun');
   recordFight(game.world, cave(), hole, 601, true, game.world.seconds);
-  controls.$_molong.f_enter(true);
   fightOut(game, 'own');
   game.run();
   expect([isOpen(ViewId.GAME_OVER_WIN), game.text('$__tipTxt1')]).toEqual([true, '来晚了一步，洞窟已被他人赢得']);

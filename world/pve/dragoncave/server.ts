@@ -25,7 +25,7 @@ import { adminCommands } from '../../core/admin';
 import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { playing } from '../../core/notices';
+import { defineNotice, NoticeAt, notice, playing } from '../../core/notices';
 import { player } from '../../core/players';
 import { onValuesChanged, rewardAndShow, spend } from '../../core/values';
 import { onFightEnd, onUnseenFight, pairsOf, startFight } from '../../pvp/arena/fights';
@@ -46,7 +46,7 @@ import {
   vacate,
 } from './cave';
 import { holderOf, isMonster } from './holders';
-import { ATTEMPTS, options, purchases, tasks, UNLOCK_RULE } from './tables';
+import { ATTEMPTS, holes, options, purchases, tasks, UNLOCK_RULE } from './tables';
 
 /** `kind` of the fights for holes in `startFight`. */
 const FIGHT_KIND = 4;
@@ -58,6 +58,8 @@ const GAIN_TYPE = 1;
 const RESERVED_SECONDS = 60;
 const WIN_REWARD = 'coin,10000|stone,1';
 const LOSS_REWARD = 'coin,5000';
+
+const robbed = defineNotice({ id: 2403, at: NoticeAt.PASSING, text: '{0}抢走了你占领的{1}' });
 
 const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
 const holeOf = (server: GameServer, role: Role, id: number) =>
@@ -117,6 +119,13 @@ function sendGains(server: GameServer, role: Role): void {
   const text = toRewardText(role.cave.gains);
   if (text) server.push(MolongHoleGainCMD, { $_gainType: GAIN_TYPE, $_holeGains: pairsOf(text) }, role);
 }
+/** Tells a player who has taken his hole from him. */
+function sendRobber(server: GameServer, role: Role): void {
+  const report = role.cave.reports.find(({ defender, isWin }) => isWin && defender === role.id);
+  const robber = report && player(server, role, report.attacker);
+  const name = holes.rows.find(({ id }) => id === report?.hole)?.$_name;
+  if (robber && name) notice(server, robbed, [robber, name], role);
+}
 function sendSeason(server: GameServer, role: Role): void {
   const { holes, ends } = caveOf(server, role.server);
   server.push(MolongPushEndTsCMD, { $_endTs: ends }, role);
@@ -155,6 +164,7 @@ onFightEnd(FIGHT_KIND, (server, role, { isWin, about }) => {
     recordLateFight(server, cave, { hole: id, ts: server.seconds, attacker: role.id, defender: holder, isWin });
     const canOccupy = hole && !hole.holder && (hole.safe <= server.seconds || hole.winner === role.id);
     if (isWin && !canOccupy) giveBackAttempt(server, role);
+    sendSeason(server, role);
   }
   return { gains: isWin ? WIN_REWARD : LOSS_REWARD, extras: [[HOLE_KEY, id]] };
 });
@@ -214,6 +224,7 @@ export const dragonCaveServer: Feature = (server) => {
       const { cave } = role;
       sendSeason(server, role);
       sendGains(server, role);
+      if (cave.robbed) sendRobber(server, role);
       // The player now sees what the notices are about, so clear them. Otherwise the server would repeat them with every
       // change of the cave.
       if (cave.mail || cave.robbed) {
