@@ -13,7 +13,7 @@ declare module 'vitest' {
     site: string;
     /** Address of the running browser. */
     browser: string;
-    /** Folder of the built client with the functions of `client.ts`. */
+    /** Folder with the built client. `tests/client.ts` adds functions with which the tests control it. */
     client: string;
   }
 }

@@ -39,7 +39,7 @@ export function overwrittenFields(files: Iterable<[path: string, text: string]>)
     const parent = parentOf(c);
     return parent && (parent.setUp ?? setUpOf(parent));
   };
-  // Fields that a subclass sets in `f_start` are overwritten as well.
+  // The initial value of a field also overwrites the value that a subclass has set in `f_start`.
   for (const c of classes.values()) {
     for (let ancestor = parentOf(c); ancestor; ancestor = parentOf(ancestor))
       for (const name of c.setInStart) ancestor.setInStart.add(name);

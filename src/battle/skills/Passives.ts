@@ -62,8 +62,8 @@ interface OwnedSkills {
 }
 
 /**
- * The special passive skills of all units of a battle: those that have their own class. `SkillEffects` applies all
- * other passive skills. Special passive skills have no effect in the idle battle.
+ * The special passive skills of all units of a battle. Each type of special skill has its own class; `SkillEffects`
+ * applies all other passive skills. In the idle battle, special passive skills have no effect.
  */
 export class Passives {
   readonly hashCode = nextHashCode();

@@ -50,7 +50,7 @@ export abstract class GroundUnit {
 
   x = 0;
   y = 0;
-  /** Coordinates of the unit's position in the line-up, as they are before the camera has moved. */
+  /** Coordinates of the unit's position in the line-up, without the offset of the camera. */
   $_battleX = 0;
   $_battleY = 0;
   /** The unit is number `place`, 1-based, of the `count` units in its row (front, centre or back). */

@@ -114,7 +114,7 @@ async function createRenderer(useCanvas: boolean): Promise<Renderer> {
   if (card !== null) {
     const renderer = new WebGLRenderer();
     await renderer.init(options);
-    // In software rendering, each pixel takes longer the more textures its batch has.
+    // Software renderers draw faster if each batch has only a few textures.
     if (isSoftware) renderer.limits.maxBatchableTextures = 4;
     return renderer;
   }

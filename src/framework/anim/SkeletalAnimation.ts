@@ -269,7 +269,7 @@ export class SkeletalAnimation extends Component_T {
     this.$_frameEvent?.f_runCallBack(e.data);
   }
 
-  /** Sets a callback for the named events of an action. */
+  /** Sets the callback for the events that an action contains. It receives the name of the event. */
   f__onFrameEvent(fun?: ((name: string) => void) | null, target?: unknown): void {
     this.$_frameEvent = replaceCallback(this.$_frameEvent, target ? fun : null, target);
   }

@@ -26,7 +26,7 @@ export class TitleConst {
   /** Pass this to the title screen instead of a title id to select the title that was selected when it last closed. */
   static readonly $_BACKFROM_TOPINFOVIEW = -1;
 
-  // Layouts of the parts in a row, for `f_getLayoutX` of `TitleControl`
+  // Ways to place several parts side by side, for `f_getLayoutX` of `TitleControl`
 
   static readonly $_LAYOUT_CENTER = 1;
   static readonly $_LAYOUT_LEFT = 2;

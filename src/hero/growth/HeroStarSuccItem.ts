@@ -39,8 +39,8 @@ export function drawChanges(layer: Group, changes: readonly Change[]): number {
 }
 
 /**
- * Returns a change for each attribute. `read` returns the value to show. By default, this is the value raised by its
- * percentage attribute, such as attack by the attack bonus in percent.
+ * Returns a change for each attribute. `read` returns the value to show. By default, this value includes the bonus in
+ * percent, such as 10% more attack.
  */
 export function attributeChanges(
   ids: readonly number[],

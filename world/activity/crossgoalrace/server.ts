@@ -53,7 +53,7 @@ export const crossRaceServer: Feature = (server) => {
     sendState,
     onEnd: (role, { id }) => push(QuanMingCrossRankInfoDeleteCMD, { $_actids: [id] }, role),
   });
-  // The client cannot request the rankings, but they also change when other players score.
+  // The rankings also change when other players score. The client cannot request them, so send them regularly.
   server.eachMinute((serverId, minute, isPast) => {
     if (isPast || minute % RANKING_INTERVAL) return;
     for (const role of playing(server)) if (role.server === serverId) sendRankings(role, crossRaces.running(role));

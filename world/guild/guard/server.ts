@@ -503,8 +503,8 @@ export const guildGuardServer: Feature = (server) => {
   const pick = <T>(all: readonly T[], ...keys: number[]): T | undefined =>
     all[Math.floor(pseudoRandom(...keys) * all.length)];
   /**
-   * Selects a simulated enemy who is not among those that have beaten the player. The limits of his power are ratios of
-   * the player's.
+   * Selects a simulated enemy who is not among those that have beaten the player. `minPower` and `maxPower` limit his
+   * power, as ratios of the player's power.
    */
   const similarEnemy = (role: Role, at: number, minPower: number, maxPower: number) => {
     const { breaches } = role.guildGuard;

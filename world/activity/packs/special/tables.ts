@@ -8,7 +8,7 @@ import { block } from '../../../tables/write';
 
 interface Pack {
   name: string;
-  /** Price in money with the former price, or a gift with its value in diamonds. */
+  /** Price and former price in money. For a gift, its value in diamonds. */
   price: readonly [money: number, before: number] | { gift: number };
   limit: number;
   rewards: readonly (number | string)[];
@@ -88,7 +88,7 @@ export const moneyPacks = block(
       ...columns,
     })),
 );
-/** The gifts. They are diamond packs without a price, because the client shows a red dot for packs of this kind. */
+/** The gifts. They are diamond packs that cost 0, because the client shows a red dot until all diamond packs are taken. */
 export const diamondPacks = block(
   ZsXsthCVO,
   offers.filter(({ money }) => !money).map(({ id, columns }) => ({ id, $_zsCount: 0, ...columns })),
