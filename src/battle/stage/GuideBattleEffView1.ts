@@ -72,7 +72,7 @@ export class GuideBattleEffView1 extends Component_T {
   f_setCallback(fun: CallBack | null, thisObject?: unknown): void {
     this.$_callBack = replaceCallback(this.$_callBack, thisObject ? fun : null, thisObject);
   }
-  /** Closes the view and returns true. If the player has tapped outside the view, it stays open and returns false. */
+  /** Closes the view and returns true. If the player has tapped outside the view, keeps it open and returns false. */
   f_hide(isTapOutside: boolean): boolean {
     if (isTapOutside) return false;
     this.f_dispose();

@@ -6,7 +6,7 @@ export const HeroHouseConst = {
   /** Tab for decomposing heroes. */
   $_TAB_FENJIE: 22,
   $_TAB_EXCHANGE: 23,
-  /** Minimum star of a hero for an exchange. */
+  /** Minimum number of stars that a hero needs for an exchange. */
   $_MIN_EXCHANGE_STAR: 6,
 } as const;
 

@@ -100,7 +100,7 @@ declare module '../../server/World' {
       fight?: { teacher: number; type: number; cost: number };
       /** Rewards of the last fight. */
       lastRewards: string;
-      /** The role has received its first items for a summons. */
+      /** True if the role has received the items for its first summons. */
       hasFirstItems: boolean;
     };
   }
@@ -110,7 +110,7 @@ const UNLOCK_RULE = 89;
 const SECONDS_BETWEEN_SHARES = 60;
 /** Number of simulated players who accept an invitation. */
 const INVITED_PLAYERS = 6;
-/** A simulated player summons a teacher at this interval in minutes, unless an earlier one of a simulated player remains. */
+/** Interval in minutes at which simulated players summon a teacher. They only do so if their last one has been defeated. */
 const INVITATION_MINUTES = 30;
 /** Strength of a teacher, relative to the average power at its level. */
 const STRENGTH = 0.2;

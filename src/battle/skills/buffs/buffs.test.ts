@@ -9,7 +9,7 @@ import { add, buffsOf, preventActions } from '../fixture';
 
 beforeEach(setUpBattles);
 
-/** Creates a hero with 1000 HP and 100 attack and two enemies. No unit acts. */
+/** Creates a hero (1000 HP, attack 100) and two enemies. No unit acts. */
 function setUpBattle(options = {}) {
   const strong = { [AttrType.$_hp_Max]: 1000, [AttrType.$_attack]: 100 };
   const { battle, units } = createBattle([combatant(101, strong)], [combatant(501, strong), combatant(502)], options);

@@ -45,7 +45,7 @@ test('the player draws from a camp, then again with the button on the result', a
   const game = await play({ level: 30 });
   game.open(DX_ZHAOMU);
   game.tap('$_btnBack');
-  // If the player can neither pay nor has selected a camp, he is only told about the price.
+  // If the player cannot pay and has not selected a camp either, he is only told about the price.
   expect(game.toasts()).not.toContain('请先选择一个阵营');
   Manager_T.$_tip.f_hide();
   game.run();

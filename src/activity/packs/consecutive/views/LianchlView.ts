@@ -105,7 +105,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     const { $_actArr, $_InfoArr, f_next, f_counted } = model();
     const ring = ringOf($_actArr.length);
     // The day after the last bought pack is in front. But if the player has bought more packs than the next reward
-    // requires, the first day stays there.
+    // requires, the first day is in front.
     const isFirstInFront = ($_InfoArr?.$_count ?? 0) > f_next.$_progress;
     for (const [day, image] of this.$_imageArr.entries()) {
       Tween.removeTweens(image);
