@@ -206,7 +206,7 @@ export class ShenwenConstCVO {
   readonly xilian_count: readonly number[];
   /** Unlock rule of the feature. */
   readonly open_id: number;
-  /** The rune whose name is shown for positions without one. */
+  /** The rune whose name is shown if the selected position has no rune. */
   readonly max_id: number;
   /** Item that new runes are composed of. */
   readonly shenwen_id: number;

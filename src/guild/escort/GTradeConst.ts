@@ -98,7 +98,6 @@ export const GTradeLabel = {
 /** Amount of goods that brings one point of score. */
 export const GOODS_PER_POINT = 1000;
 /**
- * Price of guards who protect the caravan on the next section of its way. The texts of the game call these guards
- * supplies.
+ * Price of guards who protect the caravan on the next section of its way. The texts of the game call them "supplies".
  */
 export const SUPPLY_PRICE = 'guild_coin,300';

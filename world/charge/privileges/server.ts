@@ -27,7 +27,7 @@ export function hasPrivilege(server: GameServer, role: Role, id: number): boolea
   const card = role.privileges?.[id];
   return !!card && (!card.end || card.end > server.seconds);
 }
-/** Returns how many more quick fights a day the role's cards bring: free ones, and ones that the player can buy. */
+/** Returns the additional quick fights that the role's cards bring each day: free ones, and ones that can be bought. */
 export function quickFights(server: GameServer, role: Role): { free: number; bought: number } {
   const has = hasPrivilege(server, role, Kind.$_TYPE_CHENGZHANG);
   return { free: has ? constantOf(2) : 0, bought: has ? constantOf(3) : 0 };

@@ -4,7 +4,7 @@ import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
 import { StarPlateItemSkin } from '../skins';
 import type { StarPlateCVO } from '../tables';
 
-/** Height of the header above the first star of a group. */
+/** Height of the header above the first active star and above the first inactive one. */
 const HEADER_HEIGHT = 37;
 const HEIGHT = 200;
 /** Pictures of constellations. One is shown if the description is short enough to leave space for it. */

@@ -6,7 +6,7 @@ import { GTradeConst } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeBujdViewSkin, GTradeJiesuanViewSkin } from '../skins';
 
-/** Factor that the dialog shows for the usual rewards. It has no effect. */
+/** Factor that the dialog shows beside the usual rewards. The rewards are not multiplied by it. */
 const MULTIPLE = 2;
 /** Distance in pixels by which the usual rewards move to the centre if there are no extra rewards. */
 const REWARD_OFFSET = 133;
@@ -45,8 +45,8 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
 }
 
 /**
- * Dialog that announces additional guards for the caravan. The texts of the game call these guards supplies. The game
- * never opens this dialog.
+ * Dialog that announces additional guards for the caravan, which the texts of the game call "supplies". The game never
+ * opens this dialog.
  */
 export class GTradeBujdView extends skinned(ScreenView, GTradeBujdViewSkin) {
   declare $_data: unknown;

@@ -11,8 +11,8 @@ import type { SoulCVO } from './tables';
 const ROW = { width: 640, height: 164, gap: 5 };
 
 /**
- * A row of the bag: a soul, the position and socket for which the player is choosing it, and a number by which
- * `$_soulBagViewRed` refers to the row.
+ * A row of the bag: a soul, the position and socket for which the player is choosing it, and a number that identifies
+ * the row. `$_soulBagViewRed` contains the numbers of the rows with a red dot.
  */
 export type SoulOffer = readonly [soul: SoulItemInfo, position: number, socket: number, number: number];
 

@@ -16,7 +16,7 @@ declare module '../../../server/World' {
 /** Columns of the rewards for one, two, three and four heroes. */
 export const REWARDS = ['$_award1', '$_award2', '$_award3', '$_award4'] as const;
 
-/** Returns the claimed rewards as fields for the message that tells the client about the role's heroes. */
+/** Returns the claimed rewards as fields of `HeroInfoCMD`. */
 export function claimsOf({ lineUps: { taken } }: Role) {
   const isDone = (id: number) => taken[id]?.length === REWARDS.length;
   const ids = lineUps.rows.map(({ id }) => id);

@@ -50,7 +50,7 @@ describe('a list whose data change', () => {
     expect([position(), list.$_itemList.renderers.length]).toEqual([300, 20]);
   });
 
-  test('keeps the position to which the player scrolls before the size of the content is final', () => {
+  test('keeps a scroll position that is set before the size of the content is final', () => {
     list.f_dataProvider(rows(20));
     frames(2);
     list.f_scrollV(350);
