@@ -17,9 +17,9 @@ export class ActPushTipCVO extends row({
   $_linkId: i32,
   /** Texts, one of which is chosen at random. */
   $_bubbleStr: texts,
-  /** Pause after a tap, in seconds; 0 for none. */
+  /** Number of seconds for which a tap hides the reminder; 0 if it stays visible. */
   $_nextTimeSec: i32,
-  /** Time in seconds after which the reminder pauses by itself; 0 for never. */
+  /** Number of seconds after which the reminder is hidden without a tap; 0 for never. */
   $_autoTimeSec: i32,
   /** Unlock rule; 0 for none. */
   $_openId: i16,

@@ -44,7 +44,7 @@ const SLOW_MOTION_TIME = 2000;
  * stopped.
  */
 const MAX_FRAME_TIME = 500;
-/** Pixels that the line-up walks on after a victory against a boss. */
+/** Distance in pixels that `f_selfWalkToLeft` moves the line-up. */
 const WALK_DISTANCE = 500;
 
 /**
@@ -95,8 +95,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     return this.battle?.f_cameraX ?? 0;
   }
 
-  // Each value is true if this part of a battle is written to the log. Developers change the values with keyboard
-  // shortcuts: `core/console/KeyManager.ts`
+  // These values switch the log messages about battles, skills and buffs on and off. Developers change them with
+  // keyboard shortcuts: `core/console/KeyManager.ts`
 
   get $_isTraceBattle(): boolean {
     return traces.isBattle;

@@ -172,9 +172,7 @@ export const GMingPointViewSkin = skin(
   },
 );
 
-/**
- * A pit with its holder. Each group is a layer: the list draws the first groups of all pits below all second groups.
- */
+/** A pit with its holder. The top-level groups are layers: all pit images lie below all figures, and so on. */
 export const GMingPitItemSkin = skin(
   { width: 204, height: 220 },
   {

@@ -270,7 +270,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
   }
 }
 
-/** Returns whether a red packet has expired. The lists do not contain expired ones. */
+/** Returns whether a red packet has expired. Expired ones are removed from the lists. */
 function isExpired(packet: unknown): boolean {
   if (packet instanceof GRPData) return packet.$_redPId !== GRPData.NONE && packet.f_isOutTime;
   return packet instanceof GuildRedPacketExtraData && packet.ts <= serverSeconds();

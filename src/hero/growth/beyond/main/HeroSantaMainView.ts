@@ -172,8 +172,8 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     const card = hero?.f_heroCVO;
     if (!hero || !card || !this.model.f_isSysActive(hero.id)) {
       /**
-       * True if the player has opened this screen for the hero with a button on the star-up tab. A tap on that button
-       * also requests the hero's record.
+       * True if the player has tapped the button on the star-up tab that opens this screen for the hero. The tap also
+       * requests the hero's record.
        */
       const wasOpened = !!hero?.f_isClickSanta;
       if (wasOpened && isPending(HeroSantaActiveCMD)) return;
