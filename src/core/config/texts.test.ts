@@ -257,7 +257,7 @@ describe('costs and rewards', () => {
   });
 });
 
-it('a `LabelCVO` parses its text only at the first call, so a later call ignores its separator', () => {
+it('a `LabelCVO` parses its text once for each format and ignores the separators of later calls', () => {
   const label = (text: string) => new LabelCVO({ id: 1, $_valueStr: text });
   expect([label(' 12abc').f_getNumber(), label('3.9').f_getNumber(), label('x').f_getNumber()]).toEqual([
     12,
@@ -322,7 +322,7 @@ describe('activity times', () => {
     expect([r.f_isEnough(), r.f_getBeginTime(), r.f_getEndTime()]).toEqual([false, undefined, undefined]);
   });
 
-  it('a rule keeps its last result when it receives a text of an unsupported type', () => {
+  it('a rule that receives a text of an unsupported type keeps the result of its previous text', () => {
     const r = rule('{open,{1}}');
     r.f_init('{merge,{9}}');
     expect([r.f_isEnough(), rule('merge,1').f_isEnough(), new TimeRuleVO().f_getEndTime()]).toEqual([

@@ -108,7 +108,7 @@ export const movement = { $_moveSpeed: i16, $_ackDistance: i16 };
 export class CardConfigCVO extends row({
   id: i32,
   $_name: text,
-  /** Shown on the large card of a newly drawn hero. */
+  /** Shown on the large card of a newly recruited hero. */
   $_shortDesc: text,
   /** Quality letter, C to SSS. */
   $_quality: text,

@@ -319,7 +319,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     else this.f_isEnter();
   }
 
-  /** Enters the selected server, as soon as the server list is complete. */
+  /** Enters the selected server. If the player has just entered another account, waits for its server list first. */
   f_isEnter(): void {
     const { model } = this;
     const server = this.$_curServerData;

@@ -15,7 +15,10 @@ const FIGHT_KIND = 4;
 const HOLE_KEY = 3;
 
 const table = () => GameManager.cvo.f_getMolong();
-/** Returns whether somebody else has won or occupied the hole while the player was fighting for it. */
+/**
+ * Returns whether another player has taken the hole during the fight: he occupies it, or it is reserved for him because
+ * he has won it.
+ */
 function isLost(fight: PlayersFight): boolean {
   const { $_ownRid, f_safeCd, isReservedForSelf } = models.f_getMolong().f_getHole(fight.f_getExattrInfo(HOLE_KEY));
   return $_ownRid ? $_ownRid !== fight.f_defRid : f_safeCd > 0 && !isReservedForSelf;

@@ -95,7 +95,7 @@ export class ArenaZhanbaoRole extends row({ ...side, $_guildName: text, $_heroCo
   }
 }
 
-/** A past fight in one of the lists of past fights. */
+/** A past fight of the player, or one between other players. */
 export class ArenaZhanbaoInfo extends row({
   id: i32,
   /** Time of the fight in seconds (server time). */

@@ -56,7 +56,7 @@ const STARS_PER_TIER = 5;
 
 /**
  * A hero's card. In the hero book, it also shows whether the player has had the hero and whether the reward for him can
- * be claimed. The cards of newly drawn heroes extend this class.
+ * be claimed. The card of a newly recruited hero extends this class.
  *
  * The card consists of layers. Lists move the layers of their cards into shared containers, so that similar parts of
  * all cards are drawn together.

@@ -121,7 +121,7 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
       this.opponents[i].f_setData(foe);
     }
     for (const [i, row] of this.opponents.entries()) row.visible = i < list.length;
-    // Draw the opponent in the middle above the one on the left.
+    // Draw the opponent in the middle in front of the one on the left.
     const [middle, left] = this.opponents;
     if (left) this.$_items.setChildIndex(middle, 1);
   }
