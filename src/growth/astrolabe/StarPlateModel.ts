@@ -143,7 +143,10 @@ export class StarPlateModel extends BaseModel_T {
   f_activeCount(plate: number): number {
     return this.starsOnPlate(plate).filter(({ id }) => this.f_isActive(id)).length;
   }
-  /** Returns the battle skills for the heroes of a camp. Heroes get a skill as soon as its level is bought. */
+  /**
+   * Returns the battle skills for the heroes of a camp. Heroes get the skill of a star's level as soon as the player
+   * has bought the level, even while it is in progress.
+   */
   f_getActiveSkillId(camp: number): number[] {
     const table = GameManager.cvo.f_getStarPlate();
     return this.starsOnPlate(camp).flatMap(({ id, lv }) => table.f_getCVO(id, lv)?.$_skillId || []);

@@ -115,7 +115,7 @@ test('a new red packet starts an animation that does not block touches', async (
   expect([layer.$children.length, model().$_rPRecordData.size]).toEqual([before, 2]);
 });
 
-test('the link in the guild chat and the icon lead to the page for taking shares', async () => {
+test('the link in the guild chat and the icon on the home screen open the list of red packets', async () => {
   const { game, guild } = await playWithTwoMembers();
   giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, 100);
   game.run(3000);
@@ -194,7 +194,7 @@ test('the back button returns to the selected red packet', async () => {
   game.run();
 });
 
-test('a falling icon consists of one picture and adds no event listeners', async () => {
+test('in the animation of a new red packet, each icon is a single picture and adds no event listeners', async () => {
   await playWithTwoMembers();
   const rain = new RedPacketRainEff();
   rain.f_initIcon(['jthb_off2_png', 'yueka_zuanshi_png'], [50, 69], [70, 59], [7, 3]);
@@ -208,7 +208,7 @@ test('a falling icon consists of one picture and adds no event listeners', async
   expect(listeners()).toBe(before);
 });
 
-test('after a large purchase, the icon leads to a free red packet that the player can give once', async () => {
+test('after a large purchase, the icon on the home screen leads to a free red packet that the player can give once', async () => {
   const { game, guild } = await playWithTwoMembers();
   const bought = order(
     game.world,
@@ -264,7 +264,7 @@ test('a red packet is divided into shares of at least 1 that add up to its total
   }
 });
 
-test('the animation chooses icons by weight, or with equal probability if they have no weight', () => {
+test('the animation of a new red packet chooses icons by weight, or with equal probability if there are no weights', () => {
   expect([0.7, 0.71, 0.999].map((luck) => chooseIcon([7, 3], 2, luck))).toEqual([0, 1, 1]);
   expect([0, 0.5].map((luck) => chooseIcon([], 2, luck))).toEqual([0, 1]);
 });

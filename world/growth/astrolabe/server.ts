@@ -53,7 +53,8 @@ registerStrength('astrolabe', (role, position) => {
   const stars = hero ? starsOf(role, heroCard(hero).camp) : [];
   return stars.flatMap((star) => levelsOf({ ...star, lv: reachedLevel(star) }).map(({ $_attr }) => $_attr)).join('|');
 });
-// Heroes get a skill as soon as its level is bought, but attributes only when the level is finished.
+// Heroes get the skill of a star's level as soon as the player has bought the level, but the attributes only when it is
+// finished.
 registerPassives((role, hero) =>
   starsOf(role, heroCard(hero).camp).flatMap((star) => levelsOf(star).at(-1)?.$_skillId || []),
 );

@@ -159,7 +159,7 @@ export const enemiesOf = ({ groups, enemies }: Run) => ({
 /** Returns the explored part of the mission in percent. */
 const exploredOf = ({ search, opened, open, pages }: Run): number =>
   search ?? Math.floor((100 * (opened + open.length)) / (CELLS * pages.length));
-/** Sends the progress of the task, the explored percentage and the number of monsters. */
+/** Sends the progress of the task, the explored percentage, and how many of the groups of monsters are beaten. */
 export function sendProgress({ push }: GameServer, role: Role): void {
   const { run } = role.adventure;
   if (!run) return;

@@ -25,8 +25,8 @@ beforeEach(() => {
 });
 
 /**
- * Returns a function that writes a component. `layers` are its layer flags, `numbers` its values from x to the scales,
- * and `writeRest` writes the data that only this type of component has.
+ * Returns a function that writes a component. `layers` are its layer flags, and `numbers` its position, size, opacity,
+ * anchor, rotation and scale. `writeRest` writes the data that only this type of component has.
  */
 function part(type: number, name: string, layers: number, writeRest: Write = () => {}, numbers: number[] = []): Write {
   return (b) => {

@@ -21,11 +21,13 @@ import { YongzheMaoxianzheModel } from '../YongzheMaoxianzheModel';
 const TOP = 8;
 const ATTRIBUTES_PER_PAGE = 5;
 /**
- * Horizontal positions of the stars of the current (`now`) and the next rank: the distance between two stars, the first
- * one in a full row, and the single one that is shown beside a number.
+ * Horizontal positions of the stars of the current rank (`now`) and the next one. `step` is the distance between two
+ * stars, `first` the first star in a full row, and `single` the star that is shown beside a number.
  */
 const STAR = { step: 18, first: { now: 123, next: 495 }, single: { now: 179, next: 548 } };
-/** Horizontal positions of the number of stars, by the number of its digits. `top` is used at the highest rank. */
+/**
+ * Horizontal positions of the number beside the star: for one, two and three digits. `top` is used at the highest rank.
+ */
 const NUMBER = { now: [155, 135, 115], next: [524, 504, 484], top: 315 };
 /** At the highest rank there is no next one to show, so the current rank moves to the centre by this many pixels. */
 const TOP_SHIFT = 192;

@@ -35,7 +35,8 @@ export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroS
     this.$_icon.item = stone;
     this.$_nameTxt.html = stone.f_colorName;
     this.$_attrTxt.text = stone.cvo.$_attr.f_getAttrShowStr(',', '+');
-    // Centre the name and the attributes together. Below a name in a fixed place, many attributes would not fit.
+    // Centre the name and the attributes together. If the name had a fixed position, a long list of attributes would
+    // not fit below it.
     this.$_nameTxt.y = (HEIGHT - this.$_nameTxt.textHeight - GAP - this.$_attrTxt.textHeight) / 2;
     this.$_attrTxt.y = this.$_nameTxt.y + this.$_nameTxt.textHeight + GAP;
     this.$_btnLabel.source = insertedStone ? 'label_btn_tihuan1_png' : 'label_btn2_xianqian_png';
