@@ -10,8 +10,7 @@ import type { ViewIndexCVO } from './tables';
 export interface Run {
   id?: number;
   /**
-   * Decides which icon or tab shows this run, if the activity has several: the one with the same `at`. Often the number
-   * of a hub.
+   * Often the number of a hub. An icon or tab that has an `at` only shows the runs with the same `at`.
    */
   at?: number;
   /** Start, in server seconds. */

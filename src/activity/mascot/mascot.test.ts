@@ -22,7 +22,7 @@ import { ActPushConst } from './ActPushConst';
 import { reminders } from './reminders';
 
 const model = () => models.f_getActPush();
-/** Ids of reminders. The list of today's modes has the highest priority, then expired privileges, then tasks. */
+/** Ids of reminders: an expired privilege, the daily tasks, the list of modes. `LIST` is shown first, `TASKS` last. */
 const [PRIVILEGE, TASKS, LIST] = [1, 21, 22];
 /** Reminder to join a guild. */
 const GUILD = 18;
@@ -121,12 +121,11 @@ it('a tap on a reminder opens the page that the reminder is about', async () => 
   expect([isOpen(ViewId.GUILD_HY), game.sees('抢红包')]).toEqual([true, true]);
 });
 
-it('a mode without remaining attempts counts as used up', async () => {
+it('a mode is used up when the player has nothing left of the currency that it costs', async () => {
   const game = await play({ level: 40 });
   setValues(game.world, game.role, { f_qingbao: 0, f_rewardCoin: 5 });
   game.run(100);
-  // Modes 9 (adventures) and 10 (bounties) are used up when the player has nothing left of the currency that they cost.
-  // Mode 14 has no limit.
+  // Adventures (9) cost the first of these currencies, bounties (10) the second. The idle income (14) costs nothing.
   expect([9, 10, 14].map((mode) => model().isUsedUp(mode))).toEqual([true, false, false]);
 });
 

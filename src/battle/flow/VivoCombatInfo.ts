@@ -4,7 +4,7 @@ import { AttrType } from '../../hero/attributes/AttrType';
 import { AttrVO } from '../../hero/attributes/AttrVO';
 import { BattleCardItem } from '../units/BattleCardItem';
 
-/** Kinds of extra values that the server sends with a fight. */
+/** Kinds of extra values of a boss fight. Fights between players have those of `CombatExtra`. */
 export const VivoExtra = {
   /** Score of the fight. */
   $_BONUS: 0,

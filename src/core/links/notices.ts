@@ -16,7 +16,7 @@ export const SysNoticeParamType = {
   $_WAR_COLLEGE_TEACHER: 7,
   /** Id of a stronghold. Its name is filled in. */
   $_GJUDIAN_ID: 8,
-  /** Difficulty of a stronghold. Its strength is filled in as a percentage. */
+  /** Difficulty of an attack on a stronghold. The strength of the defenders is filled in as a percentage. */
   $_GJUDIAN_DEGREE: 9,
 } as const;
 

@@ -2,7 +2,7 @@ import type { Texture } from '../../../engine';
 
 type Skin = Texture | string;
 
-/** Size and pictures of a tab. Set all properties that `Tab_T` uses before you pass it there. */
+/** Size and pictures of a tab. Set the properties before you pass the object to `f_add` of `Tab_T`. */
 export class TabData_T {
   declare $_width: number;
   /** Height of a selected tab. */

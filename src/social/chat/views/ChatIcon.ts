@@ -21,8 +21,8 @@ const TAP_TOLERANCE = 3;
 const MAX_SHOWN = 100;
 
 /**
- * The button that opens the chat: an owl that shows the number of unread messages. The player can drag it. The text
- * `chatIV11` contains the smallest distances that it can have from the edges of the screen.
+ * The button that opens the chat: an owl that shows the number of unread messages. The player can drag it. Its minimum
+ * distances from the edges of the screen are in the language table (`chatIV11`).
  */
 export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
   static readonly SIZE = 67;

@@ -102,7 +102,7 @@ export const cardFlip: Feature = (server) => {
     const { flip } = role;
     if ($_index < 1 || $_index > CARDS || flip.cards[$_index]) return refused(Refusal.IMPOSSIBLE);
     const isCheap = flip.cheap < row.$_zekoucount;
-    // The client always asks to pay with a ticket if the player has one. Do not take the ticket if the card is free.
+    // If the player has a ticket, the client sends `FlipCost.ITEM` even for a free card. Do not take the ticket then.
     if ($_type === FlipCost.ITEM && !(isCheap && !row.$_gold1)) {
       if (!spend(server, role, row.$_loss_items)) return refused(Refusal.ITEMS);
     } else {

@@ -52,7 +52,7 @@ enum Phase {
   Idle,
   /** The player has paid, but the server has not offered a hero yet. */
   Requested,
-  /** The effect plays that reveals the offered hero. */
+  /** The effect that reveals the offered hero is playing. */
   Effect,
 }
 
