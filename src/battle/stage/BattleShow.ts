@@ -85,7 +85,7 @@ export class BattleShow implements BattleStage {
   private stepStart = 0;
 
   constructor(
-    /** Layer for effects of spirits, between the distant background and the ground. It is still empty. */
+    /** Layer between the distant background and the ground, reserved for effects of spirits. No class uses it yet. */
     readonly f_jilinLayer: Container,
     private readonly scene: { moveTo(x: number): void; f_shake(): void },
   ) {

@@ -20,7 +20,7 @@ export abstract class TeamMaterial extends TeamSoulReds {
   declare $_tupoSelectItemBase: number;
   /** Required number of heroes. */
   declare $_tupoSelectCnt: number;
-  /** Index in the list of requirements. Two requirements can ask for the same number of stars. */
+  /** Index in the list of requirements. Two requirements can be the same in everything else. */
   declare $_tupoSelectIndex: number;
   /** Index of the requirement for which each hero is selected. */
   declare private requirementOf: Map<ItemsModelInfo, number>;

@@ -209,7 +209,7 @@ describe('home screen parts', () => {
     expect([updated.mock.calls.length > 0, rise.mock.calls.map(([text]) => text)]).toEqual([true, ['+7']]);
   });
 
-  it('close the message about lost ranks when the server sends the state of the ladder', async () => {
+  it('close the message about lost ranks when the state of the cross-server ladder arrives', async () => {
     await start();
     const ladder = Object.assign(models.f_getCrossPvp(), { $_haveInit: false, $_haveSelfRank: true });
     vi.spyOn(Manager_T.$_view, 'f_isOpenning').mockImplementation((view) => view === ViewId.CROSS_PVP_MAIN_TIPS);

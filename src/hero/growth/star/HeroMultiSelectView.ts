@@ -68,7 +68,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
     models.f_getGuide().f_afterResize(this);
   }
 
-  // The hero house overrides these methods
+  // The hero house (`hero/house`) overrides these methods
 
   f_getSubject(): StarSubject | undefined {
     return subjectOf(models.f_hero.f_getSelectHero());

@@ -17,7 +17,7 @@ const model = () => models.f_getRewardTask();
  * server has sent such tasks.
  */
 export class RewardTaskPanel extends Panel4 {
-  /** Shows that bounties have a bonus for some time. */
+  /** Tab that is only visible while bounties have a bonus. */
   declare $_bonus: SjjlTab | undefined;
 
   constructor() {

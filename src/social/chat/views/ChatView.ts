@@ -193,7 +193,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
       $_input.text = '';
       $_input.prompt = '';
       this.$_haveSend = true;
-      // The channel between all servers and the world channel share the saved input.
+      // The world channel and the channel between all servers share the saved input.
       model.f_saveInput('', channel === $_SERVER ? $_WORLD : channel);
       this.f_setPrompt(channel);
     }
