@@ -9,9 +9,7 @@ import type { ViewIndexCVO } from './tables';
 /** A running activity. Features may add fields for their page. */
 export interface Run {
   id?: number;
-  /**
-   * Often the number of a hub. An icon or tab that has an `at` only shows the runs with the same `at`.
-   */
+  /** If an icon or tab has an `at`, it only shows the runs with the same `at`. This is often the number of a hub. */
   at?: number;
   /** Start, in server seconds. */
   begin?: number;
