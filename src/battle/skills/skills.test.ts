@@ -27,7 +27,7 @@ function setUpBattle(passives: readonly number[] = [], ofEnemy: readonly number[
   return { battle, hero, archer, guard, rat, bat };
 }
 
-test('returns the triggers that add their buffs before or after the hits of a skill', () => {
+test('a skill has separate triggers for buffs before its hits and for buffs after them', () => {
   const [before, after] = [add.trigger({ $_timing: 1 }), add.trigger({})];
   const skill = add.skill({ $_relationBuff: `${after.id}|12345|${before.id}` });
   const util = SkillTriggerUtil.f_instance;
@@ -76,7 +76,7 @@ test('a skill adds a buff only if the chance succeeds, the skill hits and the eq
   expect([util.f_isActive(hero, rat, undefined, rare), isActive({ $_ratio: 10 })]).toEqual([true, false]);
 });
 
-test('selects the units that get a buff by location, number and rule', () => {
+test('the locations, the number of targets and the rule of a trigger decide which units get its buff', () => {
   const { hero, archer, guard } = setUpBattle();
   const units = [hero, archer, guard];
   hero.f_hp = 300;

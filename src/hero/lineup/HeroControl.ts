@@ -36,7 +36,7 @@ export class HeroControl extends BaseControl_T {
     Manager_T.$_tip.f_addShowCB(this.f_showTipCb, this);
     Manager_T.$_tip.f_addHideCB(this.f_hideTipCb, this);
   }
-  // Called when a tip of any kind opens or closes. The awakening page can press its button automatically. It stops then.
+  // When any tip opens or closes, the awakening page stops pressing its button automatically.
   f_showTipCb(): void {
     models.f_hero.raise(HeroEvent.$_TIP_CHANGE);
   }
