@@ -88,7 +88,7 @@ test('a player without a guild can find one, apply and join it', async () => {
   ).toEqual([true, true, false, false, false, false]);
 });
 
-test('creating a guild costs its price and makes the player its master', async () => {
+test('creating a guild costs diamonds and makes the player its master', async () => {
   const game = await play({ level: 30 });
   game.role.values.f_gold = 600;
   game.world.push(RoleInfoUpdateInt32CMD, [{ $_key: AttrType.$_GOLD, $_value: 600 }], game.role);
@@ -223,7 +223,7 @@ test('a member who becomes a leader sees that there are applicants', async () =>
   expect(models.red.f_isRed(RedId.GUILD_HALL)).toBe(true);
 });
 
-test('a player who changes his guild keeps the setting to welcome new members', async () => {
+test('a player who moves to another guild keeps the setting to welcome new members', async () => {
   const game = await playAs($_JOB_NORMAL);
   controls.$_guild.f_setAutoWelcome(true);
   controls.$_guild.f_depart(0);
@@ -309,7 +309,7 @@ test('leaders can change the description of the guild, raise its level and recru
   expect(game.toasts()).toEqual(['招募信息已发出', expect.stringMatching(/^\d+秒后才能再次招募$/)]);
 });
 
-test('players with less power than the leaders require cannot apply', async () => {
+test('a player cannot apply to a guild that requires more power than he has', async () => {
   const game = await playAs($_JOB_VICE);
   const guild = ownGuild(game);
   game.open(ViewId.GUILD_APPLY_FIGHT_TIP);
@@ -353,7 +353,7 @@ test('guilds with free places, a high level and a low required power are listed 
   });
 });
 
-test('a player who joins a guild no longer applies to other guilds', async () => {
+test('when a player joins a guild, his applications to other guilds end', async () => {
   const game = await playAs($_JOB_MASTER);
   const guild = ownGuild(game);
   guild.isOpen = false;

@@ -272,7 +272,7 @@ export function gainGuildExp(server: GameServer, guild: Guild, exp: number): voi
   pushToGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });
 }
 
-/** Returns the message that a player no longer applies to a guild. */
+/** Returns the message that a player's application to a guild has been withdrawn. */
 const withdrawalOf = (guild: Guild, rid: number) => ({ rid, $_guildId: guild.id, $_isApply: false });
 /** Withdraws all applications to a guild that has no members any more. */
 function withdrawApplicants(server: GameServer, guild: Guild): void {

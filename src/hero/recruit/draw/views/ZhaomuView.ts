@@ -355,7 +355,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   }
 }
 
-/** Returns the text above a draw button. `wait` is -1 if today's free draws are used up, otherwise in seconds. */
+/** Returns the text below a draw button. `wait` is -1 if today's free draws are used up, otherwise in seconds. */
 function freeText(wait: number, left: number, all: number): string {
   if (wait > 0) return word('recruitFreeIn', DateUtil_T.f_formatStr(wait, DateUtil_T.$_HH_MM_SS));
   return wait === 0 ? word('zhaomuIV2', left, all) : word('zhaomuIV5');
