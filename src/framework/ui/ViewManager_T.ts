@@ -127,7 +127,7 @@ export class ViewManager_T extends ViewRegistry {
   private modalShownAt = 0;
   /** When a view other than a toast last opened, in milliseconds of `getTimer()`. */
   private viewOpenedAt = 0;
-  /** True while views open that the player did not ask for. */
+  /** True while `openUnrequested` runs. */
   private opensUnrequested = false;
   /** The backdrop. */
   readonly $_modal: Image_T;

@@ -78,7 +78,7 @@ it('shows the right round, phase and countdown during the whole championship', a
   expect(model().$_weekRank).toBeGreaterThan(0);
 });
 
-it("shows the player's rank and score before the first results and after he has missed the knock-out", async () => {
+it("shows the player's rank and score before the first results and after he has failed to reach the knock-out", async () => {
   const game = await playOn(at(11, 19, 0, 10));
   openTab(game, WeekTab.RANK3);
   expect([model().$_weekRank, game.text('$_descTxt')]).toEqual([1, expect.stringContaining('我的排名：1\n')]);

@@ -2,7 +2,7 @@ import { attrs, byKey } from '../../../core/config/columns';
 import { gains } from '../../../core/config/GainLossVO';
 import { i8, i32, row, text } from '../../../framework/layout';
 
-/** A costume that costs money, with a few more rewards. */
+/** A pack that contains a costume and a few other items. It is sold for money. */
 export class SzlbCVO extends row({
   id: i32,
   $_ctype: i8,
