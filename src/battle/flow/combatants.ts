@@ -45,7 +45,7 @@ export function combatantsOf(heroes: readonly ItemsModelInfo[]): BattleCardItem[
 
 /**
  * Returns a text that changes whenever the player's line-up looks different on the battle ground: other heroes,
- * positions or costumes, hidden costume effects, or a spirit that was added or removed.
+ * positions or costumes, a costume that was hidden, or a spirit that was added or removed.
  */
 export function lineUpLook(): string {
   const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();

@@ -61,7 +61,7 @@ const register = (id: number, view: new () => { f_show(): void; f_hide(): boolea
   Manager_T.$_view.f_registerView(id, view, ViewLevel_T.$_VIEW1, ModalType_T.$_NONE, 0, null, ViewSizeType_T.$_FULL);
 
 describe('a full-screen panel', () => {
-  test('first shows the tab that was added as selected', () => {
+  test('opens with the tab that was marked as selected, and also shows it instead of an unknown tab', () => {
     const panel = new BagPanel();
     expect(takeLog()).toBe('start 1 5, tab 20');
     panel.f_setTabByType(10);
@@ -168,7 +168,7 @@ describe('a framed panel', () => {
   });
 });
 
-test('a tap beside a view container closes it', () => {
+test('a view container closes when the player taps beside its content', () => {
   const hide = vi.fn(() => false);
   class WorldMap extends ViewContainer {
     constructor() {

@@ -32,7 +32,7 @@ export class WeijieModel extends FollowingModel {
   get f_nextLv(): number | undefined {
     return this.f_getNextLvConfig()?.lv;
   }
-  /** Whether the next level is unlocked and the player can pay for it. */
+  /** Returns true if the player has unlocked the grades and can pay for the next level. */
   f_weijieRed(): boolean {
     const next = this.f_getNextLvConfig();
     if (!next || !GameManager.cvo.f_getYongzheConst().f_isOpen(YongzheConst.$_OPEN_DATA_ID_WEIJIE)) return false;

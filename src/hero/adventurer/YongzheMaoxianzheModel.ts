@@ -24,7 +24,7 @@ export class YongzheMaoxianzheModel extends FollowingModel {
     this.updateReds();
     this.raise(YongzheEvent.$_MAOXIANZHE);
   }
-  /** Whether the next rank is unlocked and the player can pay for it. */
+  /** Returns true if the player has unlocked the ranks and can pay for the next one. */
   f_maoxianzheRed(): boolean {
     const { cvo } = GameManager;
     const next = cvo.f_getMaoxianzhe().f_getInfo(this.$_curLv + 1);

@@ -115,7 +115,7 @@ export class BottomHome extends BaseHome {
       Manager_T.$_render.f_remove(this.f_onSecondTimer, this);
       return;
     }
-    // The battle that has just ended may have changed the scene or the progress of a task.
+    // The bar is hidden during battles. A battle may have changed the scene or the progress of a task.
     if (becomesVisible) {
       this.f_closePanel();
       this.shownAt = getTimer();

@@ -10,7 +10,7 @@ import { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { BaseDiamond, type ItemEntry } from './BaseDiamond';
 import { Diamond } from './Diamond';
 
-/** Smaller counts are not shown. */
+/** Smallest count that is shown. */
 const MIN_SHOWN_COUNT = 2;
 /** Pixels by which marks extend beyond the edges of the icon. */
 const MARK_MARGIN = 8;

@@ -134,8 +134,9 @@ export const sanctuaryServer: Feature = (server) => {
   });
 
   /**
-   * Makes a player (`by`) the holder of a sanctuary. He loses the one that he held before. The boss gains `steps`, in
-   * addition to those that he had at the start of the fight, because the player has seen that number.
+   * Makes a player (`by`) the holder of a sanctuary. He loses the one that he held before. The boss gains `steps`.
+   * They are added to the steps that he had at the start of the fight, because the player fought against a boss of that
+   * strength.
    */
   const takeSanctuary = (serverId: number, id: number, by: number, steps: number, startedAt = server.seconds) => {
     const all = sanctuariesOf(server, serverId);

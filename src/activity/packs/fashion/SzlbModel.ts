@@ -29,7 +29,7 @@ export class SzlbModel extends BaseModel_T {
   get f_runs(): Run[] {
     return runningOnDays(GameManager.cvo.f_getSZLB().f_getAllInfo());
   }
-  /** Returns the first running pack of a hub; 0 if there is none. */
+  /** Returns the id of the first running pack in a hub; 0 if there is none. */
   f_checkisActid(viewIndex: number): number {
     return this.f_runs.find(({ at }) => at === viewIndex)?.id ?? 0;
   }

@@ -22,7 +22,7 @@ export class GuildBattleChallengeView extends skinned(PersistentView, GuildBattl
   declare $_cityIndex: number;
   /** Type of the visible ranking: guilds or players. */
   declare $_type: number;
-  /** True if a war was running one second ago. */
+  /** Whether a war was running when the view last checked, which it does every second. */
   private isWar = model().f_isInChallengeHour();
   declare private list: Rows<GuildBattleRankData>;
 
