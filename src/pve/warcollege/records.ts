@@ -43,7 +43,7 @@ export class WarCollegeTeacher extends row({
   $_baseId: i32,
   /** Card of the teacher. */
   $_monsterId: i32,
-  /** Role id of the summoner, 0 if it does not fit into 32 bits. The client then compares the name. */
+  /** Role id of the summoner, 0 if it does not fit into 32 bits. The client then identifies him by his name. */
   $_summoner: i32,
   $_values: list(pair(i32, i32)),
   $_summonerName: text,

@@ -22,7 +22,7 @@ import { giveFirstHeroes, giveTypicalItems } from './typicalItems';
 export const uses = new Map<number, (server: GameServer, role: Role) => string>();
 /**
  * By item id, functions that return true if it would have no effect to use the item now. The player then keeps the item
- * and is told.
+ * and sees an error message.
  */
 export const hasNoEffect = new Map<number, (role: Role) => boolean>();
 for (const [gift, gains] of Object.entries(randomContents)) {
