@@ -21,11 +21,11 @@ const advice: readonly (readonly [line: RegExp, how: (name: string, number: stri
 function howToDraw(name: string): string {
   if (!pictureNames().includes(name)) {
     const prefix = name.replace(/[^_]*_png$/, '');
-    return `the code puts this name together; add its last part in ${featureFile}: parts: { ${prefix}: ['…'] }`;
+    return `the code builds this name from parts; add the last part in ${featureFile}: parts: { ${prefix}: ['…'] }`;
   }
   try {
     lookOf(name);
-    return 'it was added after the start of the sample world: start it again';
+    return 'the picture was added after the sample world had started: restart the sample world';
   } catch (error) {
     return (error as Error).message;
   }

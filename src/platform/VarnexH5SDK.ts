@@ -12,7 +12,7 @@ export class VarnexH5SDK extends FollowSDK {
   readonly $_secret = Config.channelSecret ?? '';
 
   protected override readonly shareTexts = ['sdkIV10', 'sdkIV11'] as const;
-  /** The code calls the rewards of this channel `Drevik`. */
+  /** In the code, the rewards of this channel have the name `Drevik`. */
   protected override get rewards() {
     return models.f_getDrevik();
   }

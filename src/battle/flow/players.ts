@@ -121,7 +121,7 @@ export const players = {
       decided: (fight) => fight.$_isWin,
       report: ({ data, isWin }) => data.$_checkResult(isWin),
       gains: ({ data }) => data.$_gains,
-      // If the server has not decided the fight, it does so after a lost connection, and tells the player itself.
+      // If the connection is lost during an undecided fight, the server decides the fight and informs the player.
       afterDisconnect: (fight) => (fight.$_isHisReport || fight.$_isWin === undefined ? 'silent' : 'counted'),
       auto: true,
       ...properties,

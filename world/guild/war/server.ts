@@ -91,9 +91,9 @@ declare module '../../server/World' {
       bought: number;
       /** True if the player has opened a box. */
       hasBox: boolean;
-      /** Number of times that the player has collected taxes since `since`. */
+      /** Number of times that the player has collected the taxes of the last finished war. */
       taxes: number;
-      /** End of the war whose taxes he collects. */
+      /** End of that war. */
       since: number;
     };
   }

@@ -21,7 +21,7 @@ type OwnedSweet = readonly [item: number, count: number];
 
 const countOf = (item: number) => models.f_getItems().f_getMaoXianStore().f_getCountByBase(item);
 
-/** A hero, with the sweets that the player owns and the hero likes. A tap on a sweet gives it to him. */
+/** A hero, with the sweets that the player owns and the hero likes. A tap on a sweet gives it to the hero. */
 export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
   /** Card of the hero that receives the sweet. */
   static selectId = 0;
