@@ -5,7 +5,10 @@ import type { Animation_T } from '../../framework/anim/Animation_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 
-/** While a battle is skipped, covers the screen with a picture of its last frame, and blocks all touches. */
+/**
+ * When the player skips a battle, the rest of it runs at high speed. This view hides it behind a picture of the screen,
+ * taken when he skipped the battle, and blocks all touches.
+ */
 export class SkipDrowScene extends View_T {
   declare private picture: Texture | null;
   declare private animation: Animation_T | null;

@@ -60,7 +60,7 @@ test('a personal sale has a red dot shortly before its end, and cannot be bought
   expect([game.toasts(), game.role.paid.count['7_2']]).toEqual([['当前未开放'], undefined]);
 });
 
-test('a new personal sale does not keep other windows closed while its end time is unknown', async () => {
+test('other windows can open while the client does not know the end time of a new personal sale', async () => {
   const game = await play({ level: 30 });
   game.server.push(QiangGouExtraOpenCMD, { id: 4 });
   expect([models.f_getQianggou().$_preOpen, models.f_getQianggou().f_popUp()]).toEqual([true, false]);

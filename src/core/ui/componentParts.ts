@@ -66,8 +66,8 @@ export class Remote extends ComponentPart<ImageRemote_T> {
   }
   protected createComponent(): ImageRemote_T {
     const picture = Manager_T.$_component.f_createImageRemote();
-    // Otherwise a tap on the picture would close the window that contains it, because `ScreenView` only looks for
-    // pictures in layers with `touchChildren`.
+    // `ScreenView` ignores pictures in layers without `touchChildren`. A tap on such a picture would count as a tap
+    // beside the window and close it.
     for (const layer of picture.f_layers) layer.touchChildren = true;
     return picture;
   }

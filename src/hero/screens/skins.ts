@@ -157,8 +157,8 @@ export const HeroSelectViewSkin = skin(
 );
 
 /**
- * Tags at the top corners of the icon. The left one tells that the hero's own combination skill would be active, the
- * right one that he would activate the combination skill of another hero.
+ * Tags at the top corners of the icon. The left one means that the hero's own combination skill would be active at this
+ * position, the right one that he would activate the combination skill of another hero.
  */
 const tag = { y: 0, scaleX: 0.85, scaleY: 0.85 };
 export const HeroSelectItemSkin = skin(

@@ -22,7 +22,7 @@ export interface Mode {
   isOpen?(showsReason: boolean): boolean;
   /** True if the entrance looks open even while the mode is locked. A tap then tells the player why it is locked. */
   isOpenInList?: true;
-  /** When the entrance shows a text: "open" only while the mode is open, "none" never. By default it always does. */
+  /** By default, the entrance always shows a text. "open": only while the mode is open. "none": never. */
   text?: 'open' | 'none';
   /** The entrance has a red dot while one of these is on, or while the function returns true. */
   reds?: readonly number[] | (() => boolean);

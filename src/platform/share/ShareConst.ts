@@ -51,7 +51,7 @@ export const ShareConst = {
 };
 
 /**
- * Events of the share model. The argument is the id of the invited role that has changed, or undefined after a new
- * list.
+ * Events of the share model. The argument is the id of the invited role that has changed, or undefined if the server
+ * has sent the whole list.
  */
 export const ShareEvent = events('$_INVITED_ROLE_UPDATE');

@@ -59,7 +59,7 @@ export class ShareParamsCVO {
   f_isActiveSpeShare(): boolean {
     return this.number(Param.IS_ACTIVE) === 1;
   }
-  /** Whether to offer a share for a recruited hero of this quality. */
+  /** Whether the player is asked to share a recruited hero of this quality. */
   f_needShare(quality: string): boolean {
     return this.$_qualitys.includes(quality);
   }

@@ -19,7 +19,7 @@ export const OPENING_HOUR = 8;
 export const MAX_PURCHASES = 3;
 export const ATTACK_PRICE = 'gold,50';
 
-/** Item with which the client shows the bonus. */
+/** The client shows the attack bonus (`BONUS`) as this item. */
 export const [FIRE] = registerGoods([
   good(40_028_001, '战意之火', 30, 5, 'flame', 'red', '点燃它，公会所有成员的英雄都会更强'),
 ]);

@@ -115,7 +115,7 @@ const map: Draw = (pen, w, h) => {
   }
 };
 
-// Icons of the ores, and the colours in which they glow (red, green, blue), by quality. The first entries belong to the
+// Icons of the ores, and the colours in which they glow (as RGB values), by quality. The first entries belong to the
 // base. It has no pits, so the player never sees them.
 const ores: readonly Thing[] = [
   ['camping-tent', 'orange'],
