@@ -82,7 +82,7 @@ test('serves no files outside the folders of the client and the resources', asyn
 
 test('uses the time zone of the first player, unless the variable TZ is set', async () => {
   const { TZ } = process.env;
-  /** Sends these time zones. Returns when 2 January 1970 begins for the server, in hours since the epoch (UTC). */
+  /** Sends these time zones. Returns the start of 2 January 1970 on the server, in hours since the epoch (UTC). */
   const secondDay = async (...zones: string[]) => {
     for (const body of zones) await fetch(`http://127.0.0.1:${port}/world/zone`, { method: 'POST', body });
     return new Date(1970, 0, 2).getTime() / 3_600_000;

@@ -86,8 +86,8 @@ export function list<T>(item: Codec<T>, count: Codec<number> = i16): Codec<T[]> 
     read(b, end) {
       const out: T[] = [];
       const n = count.read(b);
-      // Data in an older format may lack the last fields of each entry. `end` only shows this for a single entry, because the
-      // ends of several entries are unknown.
+      // Entries from an older server may lack their last fields. The client can only notice this if there is a single entry,
+      // which ends where the message ends.
       for (let i = 0; i < n; i++) out.push(n === 1 ? item.read(b, end) : item.read(b));
       return out;
     },

@@ -7,7 +7,7 @@ import { centre } from '../../framework/ui/widgets/looks/styles';
 
 const PRICE_SCALE = 1.5;
 const PRICE_Y = 12;
-/** Maximum size of the word picture. Larger pictures are scaled down. */
+/** Size of the box in which the word picture is centred. */
 const WORD_SIZE = { width: 76, height: 66 };
 
 /**

@@ -95,7 +95,8 @@ export class CardTupoColorDicCVO {
     this.lowest = Math.min(this.highest, ...this.grades.values());
   }
   /**
-   * Returns the highest grade for stars above the last one in the table, and the lowest grade for other missing stars.
+   * Returns the grade of a hero with this many stars. If the table has no row for them, returns the highest grade for
+   * more stars than in the last row, otherwise the lowest grade.
    */
   f_getQuality(star: number): number {
     return this.grades.get(star) || (star > this.lastStar ? this.highest : this.lowest);
@@ -133,7 +134,7 @@ export class CardQualityDicCVO extends row({ $_letters: byKey(CardQualityCVO, (r
 }
 
 // Exchange: on a tab of the screen "hero house", the player turns a hero into another one with the same stars. This
-// costs material heroes, which are usually copies of the other hero.
+// costs material heroes, which are usually copies of the new hero.
 
 /** Cost of an exchange, by the star of the hero that is exchanged. */
 export class CardExchangeMaCVO extends row({

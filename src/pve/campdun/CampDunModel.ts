@@ -163,7 +163,7 @@ function createFighter(hero: ItemsModelInfo, rules: CampDunOpenCVO | undefined):
   item.$_isSelf = true;
   return item;
 }
-/** Makes heroes of the camp stronger in its dungeon, and heroes of the other two camps weaker. */
+/** Makes a hero stronger in the dungeon of his own camp, and weaker in the other two dungeons. */
 function adjustToDungeon(attributes: AttrVO, camp: number | undefined, rules: CampDunOpenCVO): void {
   const { $_attack } = AttrType;
   if (camp === CAMP_WITHOUT_DUNGEON) return;

@@ -145,7 +145,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
   override f_onClickClose(): void {
     const { $_view } = Manager_T;
     this.goBack();
-    // If the hero book is not open again already, open the screen that has it as a tab.
+    // If `goBack` has not opened the hero book again, open the collections screen, which has it as a tab.
     const isBack = [ViewId.HERO_BOOK, ViewId.JING_LING_BOOK].some((book) => $_view.f_isOpenning(book));
     if (!isBack) open(ViewId.JING_LING_BOOK);
   }

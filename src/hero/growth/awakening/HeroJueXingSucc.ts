@@ -38,9 +38,8 @@ export class HeroJueXingSucc extends HeroGrownView {
     const level = { icon: 'juese_pj_png', name: word('heroIV265'), before: info.lv - 1, after: info.lv };
     const now = hero.f_getAttrVO();
     const rows = attributeChanges(ATTRIBUTES, this.before, null);
-    // The values in `before` and `now` have already been raised by the percentage attributes. `attributeChanges` does
-    // not raise those in `before` again, because it contains no percentage attributes. `now` contains some, so read its
-    // values directly.
+    // The values of a hero already include his percentage attributes. `attributeChanges` would add these a second time
+    // to the values in `now`, so read them directly. `before` contains no percentage attributes.
     return [level, ...rows.map((row, i) => ({ ...row, after: now?.f_getAttrValue(ATTRIBUTES[i]) ?? 0 }))];
   }
 }
