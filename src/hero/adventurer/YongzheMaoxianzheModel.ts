@@ -10,7 +10,7 @@ import { YongzheConst, YongzheEvent } from './YongzheConst';
 
 /** The player's rank as an adventurer. Each rank strengthens all heroes. */
 export class YongzheMaoxianzheModel extends FollowingModel {
-  /** Maximum number of stars in a row. A rank with more stars shows a number instead. */
+  /** Maximum number of star pictures for a rank. If a rank has more stars, one picture and their number are shown. */
   static readonly $_STAR_ONE_GRADE = 5;
   declare $_curLv: number;
 

@@ -152,7 +152,7 @@ export class YongzheExchangeDicCVO extends row({ $_rows: byKey(YongzheExchangeCV
 
 export class YongzheGuildTaskTypeCVO extends row({
   id: i8,
-  /** The first "X" is replaced by the target, the first "Y" by the second value of the tier. */
+  /** The first "X" is replaced by the target, the first "Y" by `$_value2` of `YongzheGuildTaskCVO`. */
   $_desc: text,
   /** Id of the link to the feature in which the commission is done. */
   $_viewId: i16,

@@ -116,7 +116,7 @@ const cases: readonly (readonly [
     task('1,1|5,1|0,0', 1),
   ],
   [
-    'both tasks need the only suitable hero, but not his card',
+    'both tasks need the only suitable hero, but neither requires a certain card',
     [1],
     task('0,0|6,1|0,0', 1),
     [[101, 1, 6]],

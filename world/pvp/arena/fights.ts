@@ -36,7 +36,7 @@ interface Start {
   extras?: Extras;
   /** True if the attacker wins. Undefined if the client decides the fight. */
   isWin?: boolean;
-  /** Only needed if the attacker is not the role with its own line-up. */
+  /** The attacker. By default, this is the role with its own line-up. */
   attacker?: Player | ArenaCombatRole;
   /** Rewards that the client shows at the end of a decided fight. */
   gains?: string;
@@ -79,9 +79,9 @@ export function onFightEnd(kind: number, handler: EndHandler): void {
 }
 const unseenHandlers = new Map<number, UnseenHandler>();
 /**
- * Registers a handler that gives back what a fight has cost. It is called instead of the one for the result if the
- * connection was lost before the fight began on the player's screen. Kinds without this handler are decided by the
- * server.
+ * Registers a handler that gives back what a fight of this kind has cost. If the connection was lost before the fight
+ * began on the player's screen, this handler is called instead of the one for the result. If a kind has no such
+ * handler, the server decides the fight.
  */
 export function onUnseenFight(kind: number, giveBack: UnseenHandler): void {
   unseenHandlers.set(kind, giveBack);
