@@ -15,7 +15,7 @@ function createWorld(...accounts: string[]) {
   return { server, roles: server.world.roles };
 }
 
-it('simulated players are about as strong as an average player on the server day of the role that sees them', () => {
+it('simulated players are about as strong as an average player on the same server day', () => {
   const {
     server,
     roles: [young, old],

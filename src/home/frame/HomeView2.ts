@@ -208,7 +208,7 @@ export class HomeView2 {
 
   /**
    * Calls `mark` with the icon of an activity if the home screen shows it. If the icon belongs to the panel that
-   * unfolds at the lower right, `updatePanel` then updates the marks on the button of that panel.
+   * `LeftDownHome` unfolds, `updatePanel` then updates the marks on the button of that panel.
    */
   private markIcon(id: number, mark: (icon: ActBaseIcon) => void, updatePanel?: () => void): void {
     const row = this.$_leftTop && GameManager.cvo.f_getDailyActivity().f_getCvo(id);

@@ -61,13 +61,13 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
       ...(spirit ? [[run.$_teamJingling?.$_position ?? 0, 0, spirit.f_anger] as const] : []),
     ]);
     if (!isWin) {
-      // The main screen shows the rewards of the run.
+      // The main screen of the trial shows these rewards when the player returns to it.
       run.$_gxhdRewards = run.$_dayChanged ? [] : run.f_getNowRewards;
       run.f_endBattle(true);
       return false;
     }
     run.f_endBattle(false, true);
-    // The result screen is not needed if the rewards are already shown or a new day has ended the run.
+    // The result screen waits for the response, unless the rewards are already shown or a new day has ended the run.
     return !run.$_notDoThis && !run.$_dayChanged;
   },
   gains: () => trial().$_gameOverRewards,

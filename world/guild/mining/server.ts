@@ -43,11 +43,11 @@ interface Miner {
   pit: number;
   /** Time at which the work for the present reward began. */
   since: number;
-  /** HP at the time `hpAt`. At the base, HP has been restored since then. */
+  /** HP at the time `hpAt`. While the player is at the base, his HP increases from then on. */
   hp: number;
   hpAt: number;
 }
-/** Number of moves or attacks at the time `at`. More have been restored since then. */
+/** Number of moves or attacks at the time `at`. It increases from then on. */
 interface RestoredCount {
   count: number;
   at: number;
@@ -505,7 +505,8 @@ export const miningServer: Feature = (server) => {
   // Simulated players
 
   /**
-   * Lets a simulated player attack a real one in his pit: an enemy at the same mine, or a newcomer if there is none.
+   * Lets a simulated player attack a real one in his pit. The attacker is an enemy who works at the same mine. If there
+   * is none, a new simulated player comes and attacks.
    */
   const attackRole = (role: Role, minute: number) => {
     const { point } = role.mining;

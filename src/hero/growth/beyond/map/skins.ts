@@ -19,7 +19,7 @@ const text = { size: 20, textColor: GameColor.$_DEF };
 const tag = (word: string): Part<Label> =>
   label({ word, ...text, x: 16, y: 4, bold: true, textColor: GameColor.$_YELLOW });
 
-/** The map is in the upper part of the main screen. The panel below the map lists its attributes. */
+/** Section of the screen `HERO_SANTA_MAIN`: the star map, and below it the attributes that its stones give. */
 export const HeroSantaStarMapSkin = skin(
   { width: 720, height: 1280 },
   {
