@@ -39,7 +39,7 @@ it.each<[string, Partial<BattleMode<object>>, string[], boolean]>([
     [COUNTED],
     true,
   ],
-  ['shows no message if the server tells the player itself', { afterDisconnect: 'silent' }, [], false],
+  ['shows no message if the server sends one itself', { afterDisconnect: 'silent' }, [], false],
 ])('a fight that is interrupted by a lost connection %s', (_, rules, toasts, hasGains) => {
   fightRats(game, 0.5, rules);
   reconnect();

@@ -140,7 +140,7 @@ it('a player who lost his hole while he was away sees a notice, a report and his
   expect([game.text('$_txtDesc'), isRed(RedId.DRAGON_CAVE_NEWS)]).toEqual(['洞窟被抢走了', false]);
 });
 
-it('a lost response leaves no window open in which the player could occupy a hole or take its rewards again', async () => {
+it('after a lost response, the dialogs for occupying a hole and taking its rewards close if the request had arrived', async () => {
   await begin();
   const hole = cave().holes.find(({ id }) => id === 8) as Hole;
   Object.assign(hole, { holder: 0, until: 0, safe: 0 });
@@ -274,7 +274,7 @@ it('a player who wants to move keeps his hole if the new one has just been taken
   expect([isMine(held), next.holder]).toEqual([true, 601]);
 });
 
-it("a season that ends while the cave is open empties the player's hole", async () => {
+it('when the season ends, the player loses his hole, and the open screen of the cave shows him its rewards', async () => {
   await begin(new Date(2024, 4, 10, 23, 59, 40));
   const [hole] = cave().holes;
   giveHole(hole);
@@ -314,7 +314,7 @@ it('the progress bar of the tasks reaches a box when the task is done', () => {
   ]);
 });
 
-it('the dialog for the occupation time closes if its hole is taken, but not because of a hole chosen earlier', async () => {
+it('the dialog for the occupation time closes if its hole is taken, but not if a hole chosen earlier is taken', async () => {
   await begin();
   game.open(ViewId.MOLONG);
   const [offered, won] = model().$_holeList.f_values;

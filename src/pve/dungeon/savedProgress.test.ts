@@ -178,7 +178,7 @@ async function begin(): Promise<Game> {
 }
 
 const combinations = Object.keys(modes).flatMap((mode) => Object.keys(ends).map((end) => [mode, end] as const));
-it.each(combinations)('%s keeps its progress when the fight is %s', async (name, end) => {
+it.each(combinations)('%s: a victory is saved when the fight is %s', async (name, end) => {
   const { prepare, enter, progress, afterVictory } = modes[name];
   const game = await begin();
   prepare?.(game);
@@ -192,7 +192,7 @@ it.each(combinations)('%s keeps its progress when the fight is %s', async (name,
 });
 
 it.each(Object.keys(modes).filter((mode) => !modes[mode].isDecided))(
-  '%s does not change when the player flees from a fight',
+  '%s: the progress does not change when the player flees from a fight',
   async (name) => {
     const { prepare, enter, progress } = modes[name];
     const game = await begin();

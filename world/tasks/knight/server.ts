@@ -101,7 +101,7 @@ export const knightServer: Feature = (server) => {
     return {};
   });
 
-  // Test roles have finished every second task of the round, and have done 40 % of each other task.
+  // Test roles have finished every second task of the round. The others are 40 % done.
   onGrowTo((role) => {
     role.knight.round = -1;
     renew(role);

@@ -67,7 +67,7 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
     const { f_battleType: type, $_buffId } = trial();
     // After midnight the type is 0, but the last fight continues.
     if (!type) return;
-    // No level follows after a victory in the last one.
+    // After a victory in the last level there is no next one, so keep its number.
     this.$_level.text = word('nShilianIV45', Math.min(trial().f_getNowLevel(type) + 1, table.f_maxLv(type)));
     this.$_level0.text = word('nShilianIV74', Math.max(trial().f_getMaxShowLv(type), table.f_maxCondLv(type)));
     const blessing = table.f_getBuffCVO($_buffId);
@@ -154,7 +154,8 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
       DungeonConst.f_backLastView(SceneType.$_NSHILIAN, true);
     });
     trial().$_alert = question;
-    // Forget the dialog when it closes, because other questions use the same object.
+    // Forget the dialog when it closes. The next question uses the same object, and the end of the fight must not close
+    // that question.
     question.f_setRemoveFromStageCb(() => {
       trial().$_alert = null;
     }, this);
