@@ -151,7 +151,7 @@ const octopusArms = (() => {
   return { behind: arms.join(''), before: firstArm + suckers.join('') };
 })();
 
-/** Changes by the name of the icon. */
+/** Changes to the icons. The keys are the names of the icons. */
 const enemies: Readonly<Record<string, Beast>> = {
   rat: { front: angryEye(6.9, 11.6, 0.8) + fangs([3.4, 14, 1.4]) },
   crab: {

@@ -67,7 +67,10 @@ const feet = (scale: number) => figure({ x: 100, y: 166, scaleX: scale, scaleY: 
 const name = label({ ...outlined, y: 174, width: 200, textAlign: 'center', size: 22, textColor: GameColor.$_YELLOW });
 const heading = (x: number, y: number) => label({ ...bright, x, y, size: 20 });
 
-/** Podium, list of ranks with their rewards, and the player's own rank, below a banner of the given height. */
+/**
+ * Podium in front of a banner of the given height. The list of ranks with their rewards and the player's own rank are
+ * below it.
+ */
 const board = (height: number) => ({
   $_second: player(podiumPosition(160, height - 52), { _second: feet(0.85), $_secondname: name }),
   $_third: player(podiumPosition(558, height - 52), { _third: feet(0.85), $_thirdname: name }),

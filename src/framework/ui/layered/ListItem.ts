@@ -9,8 +9,8 @@ export interface GroupItem extends View_T, Selectable {
 }
 
 /**
- * Component that shows one record, an element of the data of a list. Items that cannot be selected implement the
- * selection methods as empty functions.
+ * Component that shows one record of a list. Items that cannot be selected implement the selection methods as empty
+ * functions.
  */
 export interface ListItem extends GroupItem {
   /** Index of the record. Set by the list. */

@@ -16,7 +16,7 @@ import { ShengDianItemSkin, ShengDianPanelSkin } from '../skins';
 import type { ShengDianCvo } from '../tables';
 
 const model = () => models.f_getShenDian();
-/** Scale of the figure of the boss with the highest title. */
+/** Scale of the boss of the sanctuary that gives the highest title. */
 const TOP_BOSS_SCALE = 0.48;
 /** Scale of all other bosses. */
 const BOSS_SCALE = 0.38;

@@ -14,7 +14,7 @@ import { block } from '../../../tables/write';
 const PRICE = 12;
 export const DAYS = 7;
 const SHINE = 'diamond_orange1';
-/** Content of each day's pack. The first item is the main one. */
+/** Content of each day's pack. The first item is highlighted. */
 const contents: readonly (readonly (number | string)[])[] = [
   [40_000_001, 'gold', 'coin'],
   [40_000_021, 'gold', 'coin'],
