@@ -82,7 +82,7 @@ it('the home screen stops checking red dots after a logout', () => {
   expect([red().$_checkRed, check.mock.calls.length]).toEqual([null, 0]);
 });
 
-it('the adventure button gets a red dot when a level-up unlocks a building that has one', async () => {
+it('the adventure button gets a red dot when a level-up unlocks a building with a red dot', async () => {
   game = await play({ level: 14 });
   home = models.f_getGame().$_home as HomeView2;
   game.run(1000);

@@ -49,7 +49,7 @@ export class ShareParamsCVO {
   private number(id: number): number {
     return Number(this.values.get(id)) || 0;
   }
-  /** Number of invited roles that are shown and count for the red dot. */
+  /** Maximum number of invited roles in the list. Only these count for the red dot. */
   f_maxNum(): number {
     return this.number(Param.MAX_ROWS) || DEFAULT_MAX_ROWS;
   }

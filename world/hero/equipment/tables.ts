@@ -125,7 +125,7 @@ export const suits = block(
 
 // Costs of levels. They are empty for levels that pieces of a quality cannot reach.
 
-/** Parts of what an average player spends on equipment. He spends the rest on the pieces themselves. */
+/** Fractions of an average player's spending on equipment. He spends the rest on the pieces themselves. */
 const PRICE = { STRENGTHEN: 0.15, REFINE: 0.2 } as const;
 const inQualities = (kind: EquipmentKind, level: number, cost: string) =>
   Object.fromEntries(QUALITIES.map((q) => [`$_cost${q}`, level <= MAX_LEVELS[kind][q] ? cost : ''])) as Record<

@@ -14,7 +14,7 @@ interface Offer {
   text: string;
   /** Effect script of the battle engine. */
   script: string;
-  /** Number of stars. The player earns them in the fights of the crawl. */
+  /** Price in stars, which the player earns in the fights of the crawl. */
   price: number;
   /** 1 to 4. */
   quality: number;

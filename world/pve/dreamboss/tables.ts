@@ -21,8 +21,8 @@ import { buffOf, dreams, PASS_EXP, skillOf, skillsOf } from './dreams';
 /** Number of fights a day. */
 export const FIGHTS = 3;
 /**
- * Time limit of a fight in seconds. No fight can start in the last 180 seconds of a day, so that all end before
- * midnight.
+ * Time limit of a fight in seconds. It must be below 180, so that all fights end before midnight: the client starts no
+ * fight in the last 180 seconds of a day.
  */
 export const FIGHT_SECONDS = 120;
 

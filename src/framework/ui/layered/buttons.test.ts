@@ -137,7 +137,7 @@ describe('an icon button', () => {
     ]);
   });
 
-  test('keeps its appearance when it is disabled, if it is selectable', () => {
+  test('keeps its appearance while it is disabled, if it can be selected', () => {
     const button = show(ButtonIconSelected_T);
     tap(button.$_layer);
     button.f_setEnabled(false);

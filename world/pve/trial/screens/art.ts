@@ -12,7 +12,8 @@ const BUTTONS: Readonly<Record<string, readonly [word: string, ...thing: Thing]>
 };
 
 export const art: readonly Family[] = [
-  // The label of the button that begins a run. It is larger than other labels, because the client does not enlarge it.
+  // The label of the button that begins a run. The client enlarges the other labels of this button, but not this one.
+  // So this picture is larger.
   [/^label_btn2_kstz_png/, () => lettering(154, 50, '开始挑战', inks.button)],
   [
     /^wjsl_([123])_png/,
