@@ -151,7 +151,7 @@ it('the battle pauses during a story and while the application is in the backgro
   runUntilOver();
 });
 
-it('the heroes stay on the ground during the story after a victory', () => {
+it('the heroes stay on the battlefield during the story after a victory', () => {
   model.f_setCheckPointData({ ...boss(6, [rats(0.01)]), $_story: ['5,101'] }, false);
   control.f_startBatle();
   game.runUntil(() => isOpen(ViewId.NPC_TALK), 'the story is told');

@@ -71,7 +71,7 @@ it('all players who have fought a teacher get a reward when it is defeated', asy
   game.open(ViewId.WAR_COLLEGE);
   game.tap('$_leftBack');
   game.runUntil(() => models.f_getBattle().$_enemys.length > 0, 'the fight begins');
-  // The enemy must have the HP that the other player has left.
+  // The teacher starts with the HP that remained after the other player's fight.
   const [enemy] = models.f_getBattle().$_enemys;
   expect([enemy.$_curHp, enemy.$_lastHpMax]).toEqual([500, maxHp]);
   const { isWin } = fightOut(game);

@@ -14,7 +14,7 @@ const WHITE_FLAG = 'jdqdz_qizi3_png';
 const FLAGS = { x: 47, distance: 28 };
 /** Horizontal offset of the flags if there are two of them, in pixels. */
 const TWO_FLAGS_OFFSET = -13;
-// Height of the plate, and y position of the stronghold's name on it. The defender's name and power are above that name.
+// Height of the plate, and y position of the stronghold's name. The defender's name and power are above that name.
 const WITH_DEFENDER = { plateHeight: 68, nameY: 64 };
 const WITHOUT_DEFENDER = { plateHeight: 36, nameY: 9 };
 /**
