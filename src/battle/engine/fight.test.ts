@@ -102,7 +102,7 @@ const stepUntil = (flow: BattleFlow, test: () => boolean) => {
   for (let i = 0; !test() && i < 10_000; i++) flow.f_step();
 };
 
-it('both sides of a wave meet at the usual distance even if an anger skill has just paused the units', () => {
+it('the heroes and the next wave meet at the usual distance even if an anger skill has just paused the units', () => {
   const distanceInWave2 = (isPaused: boolean) => {
     const flow = startWaves(2);
     const { battle, sides } = flow;

@@ -51,7 +51,7 @@ export abstract class IHeroModel extends BaseModel_T {
   abstract f_getItemByPos(position: number): ItemsModelInfo | undefined;
   /** Returns the war soul in a socket of a battle position. */
   abstract f_getSoulWear(position: number, socket: number): SoulItemInfo | undefined;
-  /** Returns the equipment of an item type at a battle position. */
+  /** Returns the piece of equipment in a slot of a battle position. `type` is the slot. */
   abstract f_getEqmItem(position: number, type: number): ItemsModelInfo | undefined;
 
   // Selection

@@ -88,7 +88,7 @@ export const TowerViewSkin = skin(
 export const TowerItemSkin = skin(
   { width: 330, height: 300 },
   {
-    /** Makes the figure and the texts react to taps as well. */
+    /** Invisible area that reacts to taps on the figure and the texts. */
     $_area: group({ x: 25, width: 280, height: 326, touchEnabled: true }),
     $_base: image('tower_taizi_png', { x: 15, y: 168, width: 300, height: 108, ...touch }),
     $_figure: figure({ x: 165, y: 212 }),

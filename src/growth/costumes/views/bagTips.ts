@@ -18,8 +18,8 @@ import { DressAttrSkin, DressTipsSkin, PetDressBagTipSkin, TitleBagTipSkin } fro
 import { DressType } from '../tables';
 import { attrIcon } from './attrIcon';
 
-/** Value of `$_fromType` if the tip was opened from an item icon. Lists of rewards pass other values. */
-const FROM_ICON = 1;
+/** Value of `$_fromType` for a tip with a button. If the player taps a costume that is a reward or a cost, it is 2. */
+const WITH_BUTTON = 1;
 const COLUMN_WIDTH = 260;
 /** Number of attribute rows that fit at full size. If there are more, all are scaled down. */
 const FULL_SIZE_ROWS = 2;
@@ -60,7 +60,7 @@ abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
   protected f_drawData(item: ItemsCVO): void {
     this.$_name.html = item.f_colorName;
     this.$_tips.html = item.$_desc;
-    const hasButton = this.$_fromType === FROM_ICON && this.f_isOfUse(item);
+    const hasButton = this.$_fromType === WITH_BUTTON && this.f_isOfUse(item);
     this.$_btnBack.visible = this.$_btnIcon.visible = hasButton;
     this.$_figure.look = this.f_look(item);
     const attributes = this.f_attributes(item);

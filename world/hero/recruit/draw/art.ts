@@ -193,7 +193,7 @@ async function trio(pen: Pen, cards: readonly number[], x: number, y: number, si
     await paintFigure(pen, card(id).figure, x + dx * 118 * size, y + dy * 180 * size, size * s);
   }
 }
-/** Picture on the tab for the pools of one type. The first pool of each type has the same number as the type. */
+/** Picture on the tab for all pools of one type. `type` is also the id of the first of these pools. */
 const banner = (type: string): Look =>
   look(340, 146, async (pen, w, h) => {
     const [cards, country, name] = POOLS[type];
@@ -214,7 +214,7 @@ const banner = (type: string): Look =>
 
 // Parts of the hero cards
 
-/** Colours of the quality that is stamped on a card: of the letters, and of the light around them. */
+/** By the letters that show the quality of a hero: their colours, and the colour of the light behind them. */
 const LETTER_COLORS: Readonly<Record<string, readonly [Colors, string]>> = {
   A: [['#f7e4ff', '#c77af5', '#7a30b8'], '200,120,255'],
   S: [['#fffbe0', '#ffc94a', '#d8761a'], '255,200,90'],

@@ -20,12 +20,14 @@ const text = { size: 20, textColor: GameColor.$_DEF };
 
 const smallRed = (): Part<Image> => image(Pic.RED, { width: 20, height: 20, visible: false });
 
-/** Position and size of the buttons that open the sections on the left and right. */
+/** Position and size of the buttons on the left and right. */
 const side = (x: number) => ({ x, y: 754, width: 150, height: 84 });
 const lock = { ...text, x: 0, y: 60, width: 150, textAlign: 'center', size: 18, stroke: 2, textColor: GREY } as const;
 const icon = (x: number) => image('', { x: x - 17, y: 798, width: 34, height: 34, ...touch });
 
-/** The current section is in the middle: hero, weapon or star map. The other two are beside it. */
+/**
+ * The screen shows one of three sections: hero, weapon or star map. The buttons on the left and right open the other two.
+ */
 export const HeroSantaMainSkin = skin(
   { width: 720, height: 1280 },
   {

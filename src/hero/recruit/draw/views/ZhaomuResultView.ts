@@ -29,7 +29,7 @@ const SOUND_DELAY = 200;
 const FLASH_TIME = 300;
 /** Time in which a card grows to its full size: the first value is for large cards, the second for small ones. */
 const GROW_TIMES = [500, 400] as const;
-/** Time from then until a large card loses its effect (first value) or a small card disappears (second value). */
+/** Time at full size until a large card loses its effect (first value) or a small card disappears (second value). */
 const SHOW_TIMES = [1000, 1500] as const;
 
 /** Opacity of the first flash. */
