@@ -40,7 +40,7 @@ const scenes: Record<string, Points> = {
     ['alpha 0', 310, 70, BLACK],
     ['a rounded corner', 382, 42, BLACK],
     ['a disc', 565, 75, '#3060e0'],
-    ['a line', 60, 170, BLACK],
+    ['just below a line', 60, 170, BLACK],
     ['no line beside a fill', 261, 141, '#3060e0'],
     ['a line around a fill', 380, 170, GOLD],
     ['inside a sector', 70, 300, GOLD],
@@ -70,7 +70,7 @@ const scenes: Record<string, Points> = {
     ['outside a mask that was drawn again', 360, 660, BLACK],
     ['a mask that was removed from the stage', 445, 605, GOLD],
     ['above a rectangle that has moved down', 30, 830, BLACK],
-    ['inside the rectangle', 30, 870, GOLD],
+    ['inside a rectangle that has moved down', 30, 870, GOLD],
     ['an empty mask', 220, 840, BLACK],
     ['an object whose mask was given to another one', 305, 785, GOLD],
     ['inside a mask that was given to another object', 505, 845, GOLD],
@@ -98,7 +98,7 @@ const withGraphicsCard: Record<string, Points> = {
   masks: [
     ['inside a picture as a mask', 85, 305, GOLD],
     ['a transparent part of a picture as a mask', 25, 245, BLACK],
-    ['the same part on a snapshot of the stage', 28, 1021, BLACK],
+    ['a transparent part of a picture as a mask, on a snapshot of the stage', 28, 1021, BLACK],
   ],
   colors: [
     ['grey red', 150, 70, '#4d4d4d'],
@@ -277,7 +277,7 @@ describe('page', () => {
   test.each([
     ['effect', 0.1],
     ['music', 0.3],
-  ] as const)('plays a sound of the type "%s" from a position and as often as requested', async (kind, after) => {
+  ] as const)('plays a sound (%s) from a given position and a given number of times', async (kind, after) => {
     const result = await page.run(async (kind) => {
       const { COMPLETE, SOUND_COMPLETE } = lab.EventType;
       const next = (o: EventDispatcher, type: string) => new Promise((done) => o.once(type, done));

@@ -51,7 +51,7 @@ it.each([
   expect(levels).toEqual([values.f_level, values.f_level]);
 });
 
-it('does not create roles for other accounts', () => {
+it('creates no roles for accounts whose names only resemble those of test accounts', () => {
   const server = new GameServer();
   for (const account of ['day0', 'daylight', 'overall', 'day7anna']) makeTester(server, account, 10001);
   expect(server.world.roles).toEqual([]);

@@ -45,7 +45,7 @@ export class UnitView extends Component_T implements UnitShow {
   declare private position: { fromX: number; fromY: number; x: number; y: number };
   /** Time of `clock` at which the tint for lost HP ends; 0 if there is none. */
   declare private woundedUntil: number;
-  /** True if the unit is dead and its flight has ended on the ground. */
+  /** True if the unit is dead and lies on the ground. Before that, the last hit throws it through the air. */
   declare private hasLanded: boolean;
 
   override f_initLayer(): void {

@@ -36,7 +36,7 @@ export class GuildWarChapterDicCVO extends row({ f_rows: byKey(GuildWarChapterCV
   }
 }
 
-/** Reward for a range of ranks, from `$_rank` to the rank before that of the next row. */
+/** Reward for a range of ranks. The range begins with `$_rank` and ends where the range of the next row begins. */
 export class GuildWarRankAwardCVO extends row({ $_rank: i16, $_desc: text, $_gain: gains }) {}
 export class GuildWarRankAwardDicCVO extends row({ f_rows: byKey(GuildWarRankAwardCVO, (r) => r.$_rank) }) {
   f_getInfo(rank: number): GuildWarRankAwardCVO | undefined {
@@ -79,7 +79,7 @@ export class GuildWarConstDicCVO extends row({ f_labels: byKey(LabelCVO, (r) => 
   }
 }
 
-/** A possible content of a box. */
+/** A possible content of the boxes that members open after a war. */
 export class GuildWarAwardShowCVO extends row({
   /** Group. Contents with the same id are shown together. */
   id: i8,

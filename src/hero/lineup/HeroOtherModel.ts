@@ -11,7 +11,7 @@ export interface ShownHero {
   f_getItemsModelInfo(): ItemsModelInfo;
 }
 
-/** The line-up of another player, whose heroes this player is looking at or has looked at last. */
+/** Line-up of another player: the one whose heroes are on the screen, or were there last. */
 export class HeroOtherModel extends IHeroModel {
   declare $_rid: number;
   declare $_name: string;

@@ -27,7 +27,7 @@ import { CompositePart } from '../../framework/ui/widgets/parts/CompositePart';
 import type { ArenaLookRole } from '../../pvp/arena/ArenaLookRole';
 import { HeadIcon2 } from './HeadIcon2';
 
-/** Data of a player for lists and reports. Records of players have a getter `player` that returns it. */
+/** Data of a player for lists and battle reports. Records of players have a getter `player` that returns it. */
 export interface Player {
   id: number;
   name: string;
@@ -176,7 +176,8 @@ const PlayerSkin = skin(
  *     $_playerName: label({ x: 96, y: 30 }),
  *   }),
  *
- * If `from` is set, a tap opens the player's card. The name is plain text. Escape it if you add markup.
+ * If `from` is set, a tap opens the player's card. The name is shown as plain text. If your view sets the `html` of the
+ * label instead, escape the name with `HtmlUtil_T.f_escape`.
  */
 export class PlayerPart extends CompositePart {
   #player: Player | null = null;

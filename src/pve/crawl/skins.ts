@@ -111,7 +111,7 @@ export const DiLaoItemSkin = skin(
   },
 );
 
-// Choices after a cleared difficulty
+// Choice of the difficulty, and the end of a run
 
 export const DiLaoDiffSelectSkin = skin(
   { width: 720, height: 740 },

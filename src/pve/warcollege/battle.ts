@@ -10,7 +10,7 @@ import { CollegeConstant } from './WarCollegeConst';
 
 const model = () => models.f_getWarCollege();
 
-/** Fight against a teacher. All players reduce its HP together. */
+/** Fight against a teacher: a boss that a player has summoned. All players reduce its HP together. */
 const enterWarCollege = modes.register(SceneType.$_WAR_COLLEGE, {
   plan({ $_monsterId, $_attrs: attrs }: WarCollegeTeacher) {
     const teacher = createEnemy($_monsterId, { attrs, hp: attrs.f_getAttrValue(AttrType.hp) });

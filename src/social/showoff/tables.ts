@@ -3,7 +3,7 @@ import { byKey, byPair } from '../../core/config/columns';
 import { LabelCVO } from '../../core/config/LabelCVO';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** Id of the constant that limits how many presentations open by themselves after a login. */
+/** Id of the constant that `f_openTimesLimit` returns. */
 const OPENINGS = 1;
 
 /**

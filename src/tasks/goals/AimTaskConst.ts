@@ -104,7 +104,7 @@ export const GoalSetting = {
   BANNER: 2,
   /** Minimum role level at which the home screen shows the progress of a goal. */
   HOME: 3,
-  /** Lowest and highest role level at which a pointer shows an idle player an unfinished goal. */
+  /** Lowest and highest role level at which a pointer appears at an unfinished goal while the player is idle. */
   POINTER_LEVELS: 4,
   /** Seconds without a touch before that pointer appears. */
   POINTER_IDLE: 5,

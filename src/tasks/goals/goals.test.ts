@@ -61,7 +61,7 @@ it('a player can buy a goal star with the rewards of finished goals', async () =
   expect([model().f_lingLv, game.text('$_lingLv'), isRed(RedId.GOAL_STAR)]).toEqual([1, '目标星级:1', false]);
 });
 
-it('a link to the goals points at a claimable goal if the list of goals is already open', async () => {
+it('if the goals are already open, a link to them shows a pointer at a claimable goal', async () => {
   const game = await play({ deeds: { level: 3 } });
   game.open(ViewId.AIM_TASK);
   game.tap('$_upBack');

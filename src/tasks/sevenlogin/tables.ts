@@ -70,8 +70,8 @@ export class SevenDayLoginResCVO extends row({
   /** Rotation of the ribbon behind the title, in degrees. */
   $_textbgangle: i32,
   /**
-   * Position of the frame around the selected day. This position and the two below are relative to the `$_iconPos` of
-   * the day.
+   * Position of the frame around the selected day. Like `$_daylocal` and `$_pickloacl`, it is relative to the
+   * `$_iconPos` of the day.
    */
   $_iconlocal: ints,
   /** Picture of that frame. */

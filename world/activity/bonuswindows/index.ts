@@ -11,7 +11,7 @@ import type { Role } from '../../server/World';
 import type { WorldFeature } from '../../WorldFeature';
 import { bonuses, ids, rows } from './tables';
 
-/** On each day of the week, other modes have a bonus. It lasts from midnight to midnight. */
+/** Each day of the week has its own modes with a bonus. The bonus lasts from midnight to midnight. */
 const server: Feature = (server) => {
   const sendState = (role: Role) => {
     const today = server.dayOf();

@@ -47,7 +47,7 @@ const ANGER: Readonly<Record<number, string>> = {
   402: '岁月之锚',
   403: '恒弦双响',
 };
-/** Normal attacks of heroes by the location of their card. */
+/** Normal attacks of heroes by their location in battle. */
 const NORMAL: Readonly<Record<number, string>> = {
   [Location.TANK]: '重击',
   [Location.WARRIOR]: '斩击',
@@ -55,7 +55,7 @@ const NORMAL: Readonly<Record<number, string>> = {
   [Location.RANGED]: '射击',
   [Location.SUPPORT]: '灵光弹',
 };
-/** Anger skills of monsters by the location of their card. */
+/** Anger skills of monsters by their location in battle. */
 const BEAST_ANGER: Readonly<Record<number, string>> = {
   [Location.TANK]: '横冲直撞',
   [Location.WARRIOR]: '凶猛撕咬',

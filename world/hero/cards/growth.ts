@@ -92,7 +92,7 @@ const starUp = (type: number, initialStar: number, star: number, last: number) =
   $_loss1Str: star < last && (star > 4 || type === MAIN_ROLE) ? `item,${STAR_STONE},${stones(type, star)}` : '',
   $_loss2Str: star < last ? amounts({ coin: 2000 * star ** 2 }) : '',
 });
-/** Above ten stars, each star of a main role costs a few stones more. */
+/** Above ten stars, each star of a main role costs 20 stones more than the one before. */
 const stones = (type: number, star: number) =>
   type === MAIN_ROLE ? 10 * Math.min(star - 4, 6) ** 2 + 20 * Math.max(0, star - 10) : 2 * (star - 4);
 

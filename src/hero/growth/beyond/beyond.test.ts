@@ -93,7 +93,7 @@ describe('the growth beyond ten stars', () => {
   });
 });
 
-it('the player can visit the main screen of a hero with ten stars, and return to the hero screen', async () => {
+it('the player can open the screen for growth beyond ten stars, and return to the hero screen', async () => {
   game = await play({ level: 80 });
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
   changeItem(game.world, game.role, hero, { item: heroItem(CARD), extras: { [$_EXATTR_TUPO]: 5 } });
@@ -128,7 +128,7 @@ it('a hero outside the battle positions cannot enter the growth beyond ten stars
   expect([game.sees('$_btnSantaBack'), game.text('$_maxTxt')]).toEqual([false, '']);
 });
 
-it('the main screen opens even if the images of its opening effect are missing', async () => {
+it('the screen for growth beyond ten stars opens even if the images of its opening effect are missing', async () => {
   game = await play({ level: 80 });
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
   changeItem(game.world, game.role, hero, { item: heroItem(CARD), extras: { [$_EXATTR_TUPO]: 5 } });
@@ -141,7 +141,7 @@ it('the main screen opens even if the images of its opening effect are missing',
   game.runUntil(() => isOpen(ViewId.HERO_SANTA_MAIN), 'the main screen is open', 10_000);
 });
 
-it('the main screen shows the selected hero even if its record arrives late', async () => {
+it('the screen for growth beyond ten stars shows the selected hero even if its record arrives late', async () => {
   await start(12);
   const [other] = giveItem(game.world, game.role, heroItem(110), 1, { pos: 3, extras: { [$_EXATTR_TUPO]: 5 } });
   game.run();
@@ -161,7 +161,7 @@ it('the main screen shows the selected hero even if its record arrives late', as
 it.each([
   ['the figure', 700, [311, 310, 410], [0, 1, 0]],
   ['the name of the section', 770, [310, 410], [1, 0]],
-])('a swipe over %s changes the section without pressing a button', async (_, y, ends, sections) => {
+])('a swipe over %s changes the section and does not count as a tap', async (_, y, ends, sections) => {
   await start(12);
   game.open(ViewId.HERO_SANTA_MAIN, 2);
   game.run(400);
@@ -309,7 +309,7 @@ describe('the skill wheel', () => {
     expect(serverState().books).toEqual({ 1: bookItem(1) });
   });
 
-  it('puts books into other holes while the hero has too few stars for the locked one, which stays locked', () => {
+  it('puts books into other holes while the locked hole needs more stars than the hero has, and keeps it locked', () => {
     controls.$_heroSanta.f_sendUseSkill(hero.id, bookItem(1));
     game.run(4000);
     controls.$_heroSanta.f_sendLockSkill(hero.id, 9);
@@ -427,7 +427,7 @@ it('the star-up screen closes when a grade is complete', async () => {
   expect([itemsOf(game.role, heroItem(CARD)).length, game.text('$_gradeTxt')]).toEqual([1, '圣阶1阶']);
 });
 
-it('the main screen shows a new star that arrives after the star-up screen has closed', async () => {
+it('the screen for growth beyond ten stars shows a star that arrives after the star-up screen has closed', async () => {
   await start(11);
   give(`coin,100000000|item,40000022,500|item,${heroItem(CARD)},4`);
   game.run(600);

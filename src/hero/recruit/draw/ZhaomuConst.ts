@@ -1,6 +1,6 @@
 import { events } from '../../../framework/events';
 
-/** Events of `ZhaomuModel`. A swap exchanges a hero for another one: see `hero/recruit/target`. */
+/** Events of `ZhaomuModel`. */
 export const ZhaomuEvent = events(
   '$_UPDATE_INFO',
   '$_UPDATE_SCORE',
@@ -8,9 +8,9 @@ export const ZhaomuEvent = events(
   '$_UPDATE_BOX_GAIN',
   /** The player has selected a camp. The argument is [camp]. */
   '$_SELECT_CAMP',
-  /** The player has selected a hero whom he wants to swap. */
+  /** The player has selected a hero whom he wants to swap for another one: see `hero/recruit/target`. */
   '$_DX_SELECTED',
-  /** The server has offered a new hero, or the player has accepted or declined the offer. */
+  /** The server has offered a hero for this swap, or the player has accepted or declined the offer. */
   '$_DX_CHANGE',
   '$_CLOSE_RESULT_VIEW',
   /** The drawn heroes are shown one after the other, and the player has tapped a large card to see the next one. */

@@ -18,7 +18,7 @@ class ArenaQuickItem extends skinned(ScrollerItem2<Fight>, ArenaQuickItemSkin) {
   }
 }
 
-/** Lists the rewards of a quick fight. The rows appear one after the other. */
+/** Lists the fights that a quick fight has won, with their rewards. The rows appear one after the other. */
 export class ArenaQuickView extends skinned(ScreenView, ArenaQuickViewSkin) {
   declare private list: Rows<Fight>;
   private fights: QuickFights = [];
