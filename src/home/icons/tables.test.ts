@@ -28,7 +28,7 @@ it('an activity at 20:00 with a duration of 30 minutes is open until 20:30', () 
   expect(next).toEqual([noon, window, undefined]);
 });
 
-it('the table of activities contains icons, opening times and theme pictures', async () => {
+it('icons, opening times and themes can be read from the table of activities', async () => {
   await play({ login: false });
   const b = new ByteArrayExtend_T();
   const write = (...rows: { f_write(b: ByteArrayExtend_T): void }[]) => {

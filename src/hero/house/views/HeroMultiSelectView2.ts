@@ -8,8 +8,8 @@ import { copiesForExchange } from '../offers';
 import { HeroMultiSelectItem2 } from './HeroMultiSelectItem2';
 
 /**
- * In the skin, the confirm button is this many pixels to the right of the centre. This window has no other button, so the
- * button moves to the centre.
+ * Pixels by which the confirm button moves to the left, so that it is in the centre of the window. The skin places it on
+ * the right, beside a button that is hidden here.
  */
 const CONFIRM_OFFSET = 137;
 

@@ -4,7 +4,7 @@ import { DateUtil_T } from '../../../../framework/util/DateUtil_T';
 import { zxjlEggSkin } from '../skins';
 
 const BIG_SCALE = 1.8;
-/** Scale of the light around a small and a big egg. Around the big egg, the light is also rotated, in degrees. */
+/** Scale of the light around an egg. Around the big egg, it is also rotated by `bigRotation` degrees. */
 const GLOW = { smallScale: 0.98, bigScale: 1.26, bigRotation: -10 };
 const twoDigits = DateUtil_T.f_getFormatValue;
 
