@@ -67,7 +67,7 @@ it('a victory opens the result screen (sanctuary, world boss, arena, treasure di
   }
 });
 
-it('the buttons, the countdown and the screen to return to depend on the mode', () => {
+it('the mode of a fight determines its buttons, its countdown and the screen that opens afterwards', () => {
   const names = ['GUIDE', 'NORMAL', 'WUJIN', 'ARENA', 'GBOSS', 'NEWYEAR_BOSS', 'SEAL_MONSTER', 'TOP_TEAM'] as const;
   const properties = names.map((name) => {
     const { buttons, countDown, back } = new FightRules(SceneType[`$_${name}`], flags);

@@ -204,7 +204,7 @@ test('an effect that has loaded too late or failed is loaded again when it is re
   expect([playing(), loads]).toEqual([['late', 'missing'], 4]);
 });
 
-test.each(['before', 'after'])('a track that was stopped %s its file failed does not start by itself', (when) => {
+test.each(['before', 'after'])('a track that is stopped %s a loading error does not start by itself', (when) => {
   broken = ['city'];
   sound.f_playBackSound(path('city'));
   if (when === 'after') frames(1);

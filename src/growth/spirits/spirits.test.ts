@@ -88,7 +88,7 @@ test('the first spirit that a hero wears makes him stronger and takes part in ba
   expect([replacement.pos, game.server.received(JingLingDressCMD).length]).toEqual([0, 3]);
 });
 
-test('the hero screen shows a red dot for a new hero who could wear a spirit', async () => {
+test('the hero screen shows a red dot if the selected hero wears no spirit and the player has one for him', async () => {
   const game = await playWithSpirits(2);
   const hero = models.f_hero.f_getItemByPos(2)?.id ?? 0;
   controls.$_hero.f_changePos(hero, 0);
@@ -180,7 +180,7 @@ test('the places for heroes who help a spirit are locked, because the game does 
   expect(game.sees('$_helpTxt')).toBe(false);
 });
 
-test('the selected spirit attacks in battles', async () => {
+test('the spirit that takes part in battles attacks the enemies', async () => {
   const game = await playWithSpirits(3, 11);
   controls.$_jingLing.f_wear(1, thingOf(game, 11).id);
   game.run();
@@ -204,8 +204,8 @@ test('the selected spirit attacks in battles', async () => {
   const attacks = attack.mock.calls.length;
   expect(attacks).toBeGreaterThan(1);
 
-  // If the hero puts on another spirit, it replaces this one in the running battle. If no spirit is selected any more,
-  // the attacks stop.
+  // If the hero puts on another spirit, it replaces this one in the running battle. If the player withdraws it from
+  // battles, the attacks stop.
   controls.$_jingLing.f_wear(1, thingOf(game, 3).id);
   game.run();
   expect(spirit.f_cvo?.$_name).toBe('绒尾');

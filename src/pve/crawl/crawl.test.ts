@@ -190,8 +190,8 @@ it('the player chooses the second difficulty of a run after clearing the first, 
   game.open(ViewId.DI_LAO);
   game.run();
   expect([model().isRunOver, isOpen(ViewId.DI_LAO_FINISH)]).toEqual([true, true]);
-  // If the player restarts the run and completes it again, the summary must open again. It opens after the window of
-  // gained items has closed.
+  // If the player restarts the run and completes it again, the summary must open again. `$_gongxihuodeClose` makes it
+  // open when the window of gained items closes.
   const pushProgress = ($_diff: number, $_stage: number) => game.server.push(DiLaoInfoCMD, { $_diff, $_stage });
   pushProgress(1, 0);
   pushProgress(2, 16);
