@@ -404,7 +404,7 @@ it('the star-up screen closes when a grade is complete', async () => {
   give(`coin,10000000|item,40000022,500|item,${heroItem(CARD)},4`);
   setValues(game.world, game.role, { f_coin: 1e9 });
   game.run(600);
-  // The player reaches the main screen from the hero screen.
+  // Players open `HERO_SANTA_MAIN` from the hero screen.
   game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 2);
   game.run(600);
   goTo(ViewId.HERO_SANTA_MAIN, 2);

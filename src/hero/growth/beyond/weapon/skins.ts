@@ -15,7 +15,7 @@ import { skillIcon } from '../../../screens/skills/skillIcon';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
 
-/** An attribute of the weapon on the main screen. */
+/** An attribute of the weapon on the main screen of this feature. */
 const line = (n: number): Part<Label> =>
   label({ ...text, x: 62 + 320 * (n % 2), y: 930 + 46 * Math.floor(n / 2), size: 24 });
 export const HeroSantaEqmSkin = skin(
