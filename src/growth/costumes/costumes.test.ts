@@ -76,7 +76,7 @@ test('a hero looks different while he wears a costume, unless the player hides i
   game.tap('$_selectBack');
   expect(look(GUARD)).toBe(worn);
 
-  // The list of costumes decides what the hero wears in battle, even if his own data still contain another costume.
+  // The list of costumes decides what the hero wears in battle, even if his own data still contain a costume.
   const info = model().f_getDress(GUARD);
   model().f_initDressInfo([], 0, 0, []);
   expect(inBattle()).toBe(0);

@@ -24,7 +24,7 @@ export class GuideInfo {
   $_guideIndex = 0;
   /** True if the rest of the screen is darkened. */
   $_isGray = false;
-  /** True if the target was found when it was last measured. */
+  /** True if the target was found when it was last measured, or if the step has no target. */
   $_isUpdatePos = false;
   /** Optional second view that contains the target. The target is measured again when this view is resized. */
   $_curView: unknown = null;
