@@ -33,7 +33,7 @@ export function hueOf(color = '#c3d0e4'): Hue {
 
 interface Shape {
   path: Path2D;
-  /** The path with its small holes filled, because these would look like dark lines. */
+  /** The path without its small holes. It is filled with the outline colour, so these holes look like dark lines. */
   solid: Path2D;
   /** Centre of the path. */
   x: number;

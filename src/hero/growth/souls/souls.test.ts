@@ -92,8 +92,8 @@ describe('the bag of war souls', () => {
     ]);
     bag?.f_setPos(MAIN, 2);
     game.run(100);
-    // The wolf is first, because it is the only soul that the position can wear now. The others follow by strength: the
-    // position already wears a lion, and only tanks can wear the bull.
+    // The wolf is first, because it is the only soul that the position can wear now: the position already wears a lion,
+    // and only tanks can wear the bull. The other souls are sorted by quality.
     expect(offers()?.map(([soul]) => soul)).toEqual([soulId(WOLF, 3), soulId(LION, 4), soulId(BULL, 3)]);
     const requestCount = game.server.received(HeroSoulWearCMD).length;
     game.toasts();
