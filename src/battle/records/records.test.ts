@@ -219,7 +219,7 @@ it('a record is uploaded in parts of 800 lines, and a record of more than 127 pa
   expect([upload(0), upload(800), upload(801), upload(127 * 800 + 1)]).toEqual([[], [800], [800, 1], []]);
 });
 
-it('a damaged record does not affect the next fight', () => {
+it('a record with an unknown map is not played, and damaged lines of a record are skipped or repaired', () => {
   fightOtherPlayer();
   controls.map.f_showMain();
   const lines = [...record().$_curWriteRecord];

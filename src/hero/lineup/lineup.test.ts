@@ -161,15 +161,15 @@ it('the average player becomes stronger than his enemies only after the first we
   expect(strengths[3]).toBeLessThan(1.8);
 });
 
-describe('the selection', () => {
-  it('falls back to the position of the main role if a position is invalid', () => {
+describe('selection', () => {
+  it('an invalid position selects the position of the main role', () => {
     const heard: unknown[] = [];
     EventFunManager.f_addFun(team(), HeroEvent.$_SELECT_HERO, (position: unknown) => heard.push(position), team());
     for (const position of [2, 3, 6, 0]) team().f_selectPos = position;
     expect([heard, team().f_selectPos]).toEqual([[2, null, 1, 1], 1]);
   });
 
-  it('of material heroes is cleared when the player selects another position', () => {
+  it('another position clears the selected material heroes', () => {
     team().f_selectPos = 1;
     team().$_tupoSelectCnt = 2;
     team().f_checkTupoSelected(0, heroOf(106));
@@ -179,7 +179,7 @@ describe('the selection', () => {
     expect(team().$_tupoSelectList).toEqual([]);
   });
 
-  it('of material heroes is counted separately for each requirement', () => {
+  it('the selected material heroes are counted separately for each requirement', () => {
     Object.assign(team(), { $_tupoSelectCnt: 1, $_tupoSelectIndex: 0 });
     const [first, second, third] = [106, 109, 204].map(heroOf);
     expect([team().f_checkTupoSelected(0, first), team().f_checkTupoSelected(0, second, true)]).toEqual([true, false]);

@@ -20,7 +20,7 @@ const PAST = 1;
 export function f_showBaseInfo(parts: Parts, y: number): void {
   const constants = GameManager.cvo.f_getWarCollegeConst();
   const current = constants.f_isInQualityTime();
-  // The current time window has a larger font, so the labels below it move down.
+  // The label of the current discount hours has a larger font, so the labels below it move down.
   const positions = [y - 30, current === 1 ? y + 6 : y, current === 1 || current === 2 ? y + 36 : y + 30];
   for (const [i, time] of [parts.$_actTime0, parts.$_actTime1, parts.$_actTime2].entries()) {
     time.html = constants.f_getQualityTimeStr(i);
