@@ -8,7 +8,7 @@ import { DailyActivityId } from '../../home/icons/IconConst';
 import { type Game, isOpen, play } from '../../testing/play';
 import { SjjlCMD } from './messages';
 import { SjjlConst } from './SjjlConst';
-import { SjjlTab } from './sjjlTab';
+import type { SjjlTab } from './sjjlTab';
 
 const { $_ID_MAOXIAN, $_ID_XUANSHANG, $_ID_FUBEN_COIN, $_ID_FUBEN_EXP } = SjjlConst;
 const model = () => models.f_getSjjl();
@@ -65,10 +65,9 @@ it('the screen shows another bonus when the selected one ends, and closes after 
   expect(isOpen(ViewId.SJJL)).toBe(false);
 });
 
-it('the bonus tab of a mode shows only during its bonus and opens the list of bonuses', async () => {
-  const game = await play({ level: 30 });
-  const tab = Object.assign(new SjjlTab(), { x: 300, y: 500, name: 'bonus', bonusId: $_ID_XUANSHANG });
-  models.f_getGame().$_home?.f_bottom.$_uiLayer.addChild(tab);
+it('the bonus tab of the bounties shows only during their bonus and opens the list of bonuses', async () => {
+  const game = await play({ level: 60 });
+  const { $_bonus: tab } = game.open(ViewId.REWARD_TASK) as unknown as { $_bonus: SjjlTab };
   game.run(100);
   expect(tab.visible).toBe(false);
   announce(game, [$_ID_MAOXIAN, 0, 90], [$_ID_XUANSHANG, 0, 60]);

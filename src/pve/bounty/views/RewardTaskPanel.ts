@@ -31,7 +31,7 @@ export class RewardTaskPanel extends Panel4 {
     this.f_add($_REWARD_TASK_PERSON, 'label_tab_xsTask1_png', 'label_tab_xsTask2_png');
     if (model().f_hasBoard($_REWARD_TASK_TEAM))
       this.f_add($_REWARD_TASK_TEAM, 'label_tab_xsTeam1_png', 'label_tab_xsTeam2_png');
-    this.$_bonus = Object.assign(new SjjlTab(), { x: 600, y: 990, window: SjjlConst.$_ID_XUANSHANG });
+    this.$_bonus = Object.assign(new SjjlTab(), { x: 600, y: 990, bonusId: SjjlConst.$_ID_XUANSHANG });
     this.$__commonLayer1.addChild(this.$_bonus);
   }
   override f_addEvent(): void {
