@@ -95,7 +95,7 @@ export const lineUpStage = (level: number): 1 | 2 | 3 => (level < 60 ? 1 : level
 /** Heroes who represent players. Players of similar strength get different ones, because lists show them together. */
 const representatives = heroes.filter(isBest);
 
-/** Above this level, simulated players are stronger than `power`, like real players who develop everything. */
+/** Above this level, simulated players are stronger than average, like real players who develop everything. */
 const FASTER_GROWTH_LEVEL = 60;
 /** The first players are also stronger than others of their level. */
 const strengthFactor = (level: number, i: number): number =>

@@ -109,7 +109,7 @@ describe('commissions', () => {
     ['progress at the target is claimable', 9, 0, 3, true],
     ['a place in the ranking at the target is claimable', 6, 0, 100, true],
     ['a place in the ranking beyond the target is not claimable', 6, 0, 101, false],
-    ['nothing is claimable after the last tier', 7, 1, 1, false],
+    ['a commission whose last reward has been claimed is not claimable', 7, 1, 1, false],
   ] as const)('%s', (_, type, claimed, progress, expected) => {
     push(0);
     push(1, task(type, claimed, progress));
@@ -121,7 +121,7 @@ describe('commissions', () => {
 it.each([
   ['several badges for one medal', 1, 25, [1, 2], 2],
   ['one medal for several crystals', 5, 3, [5, 15], 3],
-])('the amount to exchange is always a whole number of trades: %s', (_, id, held, [first, maxAmount], trades) => {
+])('the amount to buy is always a multiple of what one trade gives: %s', (_, id, held, [first, maxAmount], trades) => {
   give(`item,${id === 1 ? BADGE : MEDAL},${held}`);
   const view = game.open<YongzheBuyView & { f_hide(): boolean }>(ViewId.YONGZHE_BUY);
   view.f_setData(id);

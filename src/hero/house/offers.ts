@@ -62,8 +62,9 @@ export const heroesToDecompose = (camp: number): ItemsModelInfo[] =>
 
 /**
  * Returns the heroes that the player can spend to exchange `hero`. The exchange turns `hero` into a hero with the card
- * of the spent heroes. His camp cannot change, so they must belong to it. Usually, the number of heroes to spend
- * depends only on the stars of `hero`. If a card requires a different number, it is stored in `counts` by card id.
+ * of the spent heroes. They must belong to the camp of `hero`, because an exchange cannot change his camp. Usually, the
+ * number of heroes to spend depends only on the stars of `hero`. If a card requires a different number, it is stored in
+ * `counts` by card id.
  */
 export function copiesForExchange(hero: ItemsModelInfo | undefined, counts: Map<number, number>): ItemsModelInfo[] {
   counts.clear();

@@ -67,7 +67,7 @@ export class VivoTaskCVO extends row({ id: i16, $_vivoId: i16, $_count: i32, $_g
 
 export class VivoPosCVO extends row({ $_rank: i16, $_pos: text }) {}
 
-/** Price of a purchase. `$_count` is the number of the purchase on this day, from 1. */
+/** Price of the n-th purchase on one day. `$_count` is n. */
 export class VivoItemBuyCVO extends row({ $_count: i16, $_loss: gain }) {}
 
 export class VivoDicCVO extends row({

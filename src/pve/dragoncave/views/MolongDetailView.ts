@@ -108,7 +108,7 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     showGain(this.$_money1Icon, this.$_out1Txt, first, 'molongkuIV40', '');
     showGain(this.$_money2Icon, this.$_out2Txt, second, 'molongkuIV40', '');
     this.$_txtTitle1.text = word(isOwn ? 'molongkuIV19' : 'molongkuIV18');
-    // In the first minutes, the holder has not gathered any rewards. Then the possible rewards are shown.
+    // In the first minutes, the holder has not gathered any rewards yet, so show the possible rewards instead.
     const gathered = isHeldByAnyPlayer && hole.$_gains?.length ? hole.$_gains : null;
     const gatheredTitle = isOwn ? 'molongkuIV32' : 'molongkuIV46';
     this.$_txtTitle2.text = word(gathered ? gatheredTitle : 'molongkuIV45');
