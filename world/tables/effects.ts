@@ -18,7 +18,10 @@ export function effectOf(name: string): Effect | undefined {
 export const PICTURES = 10;
 /** Number of frames for which the client shows each picture. */
 const FRAMES_PER_PICTURE = 3;
-/** Number of pictures at the end of an effect in which its word fades out if `fadesAfter` is set. The last is empty. */
+/**
+ * If `fadesAfter` is set, the word of an effect fades out during this number of pictures at the end. The last one is
+ * empty.
+ */
 export const FADING_PICTURES = 3;
 /** Effects whose pictures are stored individually in sheets: guide_finger_0_png, guide_finger_1_png, … */
 export const sequences = ['guide_finger', 'guide_quan', 'guide_ren', ...[3, 4, 5].map((n) => `comN2_diamond_star${n}`)];

@@ -90,7 +90,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
   get f_isReplayTotal(): boolean {
     return this.$_isReplayRecord && this.$_isRecodeFinish;
   }
-  /** True while a battle whose record is incomplete is computed again. It is recorded this time. */
+  /** True during a replay without a complete record. The client then computes the battle again and records it. */
   get f_isReplayNoRecord(): boolean {
     return this.$_isReplayRecord && !this.$_isRecodeFinish;
   }

@@ -304,7 +304,7 @@ export class HeroModel extends TeamTips {
     return {
       [RedId.HERO_LEVEL]: () => ofHeroes(canLevel),
       [RedId.HERO_STAR]: () => ofHeroes(canStar),
-      // The player can compose a hero in the hero house, and has not opened the hero house since this became possible.
+      // The player can compose a hero in the hero house, and has not opened the hero house since he last gained a hero.
       [RedId.HERO_HOUSE]: () => !house.$_isEnterView && house.f_composeRed,
     };
   }

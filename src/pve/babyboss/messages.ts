@@ -7,7 +7,10 @@ import { models } from '../../core/registry/models';
 import { i8, i32, list, pair, rows } from '../../framework/layout';
 import { BabyBossCreateInfo, BabyBossInfo } from './records';
 
-/** The current levels of the recurring ladder. A ladder is a row of bosses, and each boss is a level. */
+/**
+ * The current group of levels on the recurring ladder. A ladder is a row of bosses. Each boss is a level, and several
+ * levels form a group.
+ */
 export class BabyBossCMD extends message(Protocol.$_CMD_BABYBOSS_INFO, {
   answer: { $_levels: list(rows(BabyBossInfo)) },
 }) {

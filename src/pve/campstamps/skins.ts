@@ -29,7 +29,7 @@ const yellow = { bold: true, textColor: GameColor.$_YELLOW };
 
 /** Width and height of a stamp in pixels. */
 const SEAL = 132;
-/** The anchor is at the centre of a stamp and its labels, because the selected stamp is scaled up. */
+/** The centre of the picture is at (0, 0) of its group, so that the selected stamp grows in all directions. */
 const seal = (source: string) => image(source, { x: -SEAL / 2, y: -SEAL / 2, width: SEAL, height: SEAL, ...touch });
 const sealText = () => label({ ...bright, ...middled, x: -80, y: 52, width: 160, size: 22 });
 const sealRed = () => redMark(36, -66);

@@ -200,7 +200,7 @@ export function watch($_atkRole: Kf1v1RoleInfo, $_defRole: Kf1v1RoleInfo, $_isWi
   models.f_getArena().f_playCombat(Object.assign(fight, { $_combatId, $_isHisReport: true }));
 }
 
-/** Base class of the two classes below. A fight on which the player has bet may still be undecided. */
+/** Base class of `Kf1v1ReportInfo` and `Kf1v1GuessInfo`. */
 abstract class ListedFight
   extends row({
     $_reportId: i64,
@@ -263,7 +263,7 @@ export class Kf1v1ReportInfo extends ListedFight {
     return this.$_winRid === rid;
   }
 }
-/** A fight on which the player has bet. */
+/** A fight on which the player has bet. It may still be undecided. */
 export class Kf1v1GuessInfo extends ListedFight {
   /** Role id of the player on whom he has bet. */
   $_guessRid = 0;

@@ -12,7 +12,7 @@ export class MailModel extends BaseModel_T {
   override f_init(): void {
     this.$_mails = [];
   }
-  /** Hides yesterday's reminder that a mail brings a share of the auction proceeds. */
+  /** The player is reminded of a mail with a share of the auction proceeds only on the day on which it arrives. */
   override f_newDay(): void {
     this.checkReds();
   }
@@ -28,8 +28,8 @@ export class MailModel extends BaseModel_T {
     return this.$_mails.some((mail) => mail.canClaim);
   }
   /**
-   * False if there are no mails, or if all have been read and still have attachments to claim. Otherwise, the client
-   * lets the server delete the mails that have been read and have no attachments to claim. There may be none of these.
+   * Whether the player can use the button that deletes all read mails without attachments to claim. False if there are
+   * no mails, or if all of them have been read and still have attachments to claim.
    */
   get f_is_delete(): boolean {
     return this.$_mails.some((mail) => !mail.$_hasRead || !mail.canClaim);

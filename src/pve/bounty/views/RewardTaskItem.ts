@@ -27,7 +27,7 @@ import type { RewardTaskPanel } from './RewardTaskPanel';
 export type TaskSlot = readonly [board: number, slot: number];
 
 const BAR_WIDTH = 220;
-/** Colour in the name of the picture behind the title, by number of stars. */
+/** Colour of the picture behind the title, by number of stars. It is a part of the picture's name. */
 const TITLE_COLORS = ['lv', 'lv', 'lv', 'lan', 'zi', 'cheng', 'hong'];
 
 const model = () => models.f_getRewardTask();

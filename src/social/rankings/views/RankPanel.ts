@@ -40,7 +40,10 @@ export class RankPanel extends skinned(FullHeightView, RankPanelSkin) {
       else if (!this.$_tabIndex) this.askStages();
     });
   }
-  /** Requests the stages (values with a reward) of all rankings. Each one contains the first player who reached it. */
+  /**
+   * Requests the stages of all rankings. A stage is a value that brings a reward. The response also names the first
+   * player who reached it.
+   */
   private askStages(): void {
     for (const { $_type } of model().$_rankTypeInfo) controls.$_rank.f_rankStageAwardInfo($_type);
   }

@@ -113,8 +113,8 @@ const rounded =
   };
 
 /**
- * Line that connects the large stars around a hero. Each large star stands for six stars that the hero has gained
- * beyond ten. `camp` is the camp of the hero.
+ * Line that connects the large stars around a hero. The hero gets a large star for every six stars after his tenth.
+ * `camp` is the camp of the hero.
  */
 function constellation(camp: number): Draw {
   return (pen) => {
