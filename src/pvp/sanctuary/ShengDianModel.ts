@@ -46,7 +46,7 @@ export class ShengDianModel extends BaseModel_T {
     this.f_invalidCheckRed();
   }
 
-  /** Requests the holders of the sanctuaries, because a hint for players without a sanctuary depends on them. */
+  /** Requests the holders of the sanctuaries, because a red dot depends on whether the player is one of them. */
   override f_ask(): void {
     if (GameManager.$_module.f_isOpen(ViewId.SANCTUARY)) controls.$_shengDian.f_sendOpenPanel();
   }

@@ -188,7 +188,7 @@ function sendRole(server: GameServer, role: Role): void {
     role,
   );
 }
-/** Sends the player's rank. `CrossPvpInfoCMD` also contains a rank, which tells whether he is in the championship. */
+/** Sends the player's rank. Also sends `CrossPvpInfoCMD`, whose rank decides whether he is in the championship. */
 export function sendRank(server: GameServer, role: Role): void {
   if (!isOpenFor(server, role)) return;
   sendSeason(server, role);
