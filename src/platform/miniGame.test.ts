@@ -187,7 +187,7 @@ it.each([
   expect(start().platform.f_getInviterId()).toBe(0);
 });
 
-it('calls back after reading the device information, also in a normal page', async () => {
+it('f_getUserInfo also calls its callback if the game runs in a normal page and not in an app', async () => {
   openChannel('wxgame');
   vi.stubGlobal('wx', undefined);
   const done = vi.fn();

@@ -149,7 +149,7 @@ export class BattleModel extends BattlePlanModel {
     this.f_totalQingBao = 10_000;
   }
 
-  /** Prepares a battle, and removes the players of the previous fight from the player bar. */
+  /** Prepares a battle. Removes the players of the previous fight from the player bar (`PvpBattleView`). */
   override f_plan(mode: number, data: unknown): Plan | undefined {
     this.$_pvpViewData.f_clear();
     return super.f_plan(mode, data);

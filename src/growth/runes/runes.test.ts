@@ -171,7 +171,7 @@ test('a rune at a position without a hero can only be taken off', async () => {
   vi.restoreAllMocks();
 });
 
-test('the rune screen strengthens the rune of the position that it was opened with', async () => {
+test('if the rune screen is opened for a position, its button strengthens the rune of that position', async () => {
   const game = await playWithMaterials(40);
   for (const [position, kind] of [1, 2].entries()) {
     controls.$_shenwen.f_compose(kind);
@@ -185,7 +185,7 @@ test('the rune screen strengthens the rune of the position that it was opened wi
   expect(game.server.received(ShenwenStrengCMD)).toMatchObject([{ $_itemid: rune(2, 3) }]);
 });
 
-test('while the player holds the strengthening button, each request waits for the previous response', async () => {
+test('taps on the strengthening button send nothing while the client waits for a response', async () => {
   const game = await playWithWornRune(20);
   const release = game.server.hold();
   for (let i = 0; i < 5; i++) game.tap('$_btnBack');

@@ -7,8 +7,8 @@ import { BaseModel_T } from '../../framework/BaseModel_T';
 import { play } from '../../testing/play';
 
 /**
- * Returns the keys of the red dots that are on, as text. Only red dots that share an id have keys. For a single red
- * dot, the key is empty.
+ * Returns a text that tells which red dots of an id are on. If several red dots share the id, each of them has a key. The
+ * key of a single red dot is empty.
  */
 const keysOn = (state: unknown): string => {
   let entries: [key: unknown, isOn: unknown][] = [['', state]];

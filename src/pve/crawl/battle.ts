@@ -76,8 +76,8 @@ const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
     if (end.isWin) control.f_qxdlStar(starsOf(end).filter(Boolean).length);
     return true;
   },
-  // The view in `result` replaces the usual screen for victories, except after a replay. A replay brings no rewards, so
-  // hide them on the usual screen.
+  // Only replays end with the usual screen for victories; other fights open the view in `result`. Replays bring no
+  // rewards, so hide that part of the usual screen.
   draw: (screen) => {
     screen.$__commLayer.visible = false;
   },

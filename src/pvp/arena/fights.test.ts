@@ -126,7 +126,7 @@ it.each([true, false])(
   },
 );
 
-it('if the player attacks, the message about the fight contains only the defender', () => {
+it('if the player attacks, the server sends only the heroes of the defender', () => {
   start();
   const fight = model().$_comInfo;
   expect([fight?.f_selfs, fight?.f_atkRid, fight?.f_defRid]).toEqual([null, game.role.id, foe().id]);

@@ -51,7 +51,7 @@ it('the buttons of a player card depend on where it was opened', () => {
   expect([shown(), active()]).toEqual([BUTTONS, ['$_addFriend', '$_black']]);
   game.tap('$_chat');
   expect(game.toasts()).toEqual(['只能和好友私聊，先加为好友吧']);
-  // The open window updates its buttons when it gets another card.
+  // The buttons also change if the card is opened again from another place while it is still open.
   isFriend.mockReturnValue(true);
   look(other().id, LookContext.FRIENDS);
   expect([shown(), active().slice(0, 1)]).toEqual([['$_addFriend', '$_chat', '$_black'], ['$_chat']]);

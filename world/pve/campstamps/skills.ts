@@ -10,7 +10,7 @@ import {
 import { registerSkills } from '../../battle/skills/rows';
 import { Owner, ownSkill } from '../../content/ids';
 
-// Each skill has five ranks, one for each of its levels. These are the values of the ranks
+// Values of a skill at its levels 1 to 5. `RankedPassive` calls these levels ranks
 /** Chance that the effect begins, in percent. */
 const CHANCES = [5, 6, 7, 8, 10];
 /** Number of attacks after which the effect begins. */

@@ -66,7 +66,10 @@ export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
 /** The same view on a higher layer, so that it can open above other tips. */
 export class CombineSkillTips2 extends CombineSkillTips {}
 
-/** Returns the frame for the partner's icon. It has the colour of the first quality that the skill accepts. */
+/**
+ * Returns the frame for the partner's icon. Heroes of several qualities can be partners; the frame has the colour of the
+ * first of these qualities.
+ */
 export function partnerFrame(card: CardConfigCVO): string {
   const [letter = ''] = card.$_combinationQuality ?? [];
   return `comN2_diamond_${GameManager.cvo.f_getCardQuality().f_getColorZizi(letter)}_png`;

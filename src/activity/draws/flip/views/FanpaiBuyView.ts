@@ -29,7 +29,9 @@ export class FanpaiBuyView extends skinned(ScreenView, fanpai2Skin) {
     // At midnight, the player gets new discounts, and the activity may end.
     this.follow(model(), [FanpaiEvent.$_INFO, FanpaiEvent.$_CHOOSE_ITEM], this.update);
   }
-  /** Draws the new price, or closes the dialog if the player cannot turn the card any more because the activity has ended. */
+  /**
+   * Draws the new price. Closes the dialog if the player cannot turn the card any more because the activity has ended.
+   */
   private update(): void {
     if (model().f_chosen()) this.drawPrice();
     else this.close();
