@@ -55,9 +55,9 @@ export interface Effect {
   /** Icon that floats up and down. `width` is the length of its longer side. */
   thing?: Thing;
   /**
-   * Moves the pictures. With 256, 256, which is the default, most views show the middle of the pictures at the position
-   * of the effect. With 266, 256, they show it 10 pixels further to the right. For the look `finger`, the fingertip
-   * takes the place of the middle.
+   * Coordinates of the middle of the pictures within the effect. For the look `finger`, those of the fingertip. A view
+   * chooses a point of the effect and shows it at the wanted position. In most views this is the point (256, 256), which
+   * is the default here. With (266, 256), they show the pictures 10 pixels further to the right.
    */
   centre?: readonly [x: number, y: number];
 }

@@ -65,7 +65,7 @@ export const points = block(
       $_bosslist: enemiesOfWave(level, 1.15 * Difficulty.HARD, [boss.id, ...guards]).join('|'),
       $_power: roundToTwoDigits(Difficulty.HARD * power(level)),
       $_head: portraitOf(boss.id),
-      // Until the next monsters arrive, so that players always find some to fight during the day
+      // The monsters stay until the next ones arrive, so that players always find some to fight during the day
       $_escapetime: 120 * MINUTE,
       $_occupytime: 20 * MINUTE,
       $_award: goods(level / 4, 40_000_041, 'coin'),

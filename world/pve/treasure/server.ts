@@ -95,7 +95,7 @@ export const digServer: Feature = (server) => {
       role,
     );
   };
-  /** Gives a map each day, and a few more when the dig is unlocked. */
+  /** Gives a map each day. When the dig is unlocked, gives `FIRST_ITEMS` instead. */
   const giveMaps = (role: Role) => {
     if (!isOpen(role)) return;
     giveItem(server, role, MAP.id, role.dig.hasFirstItems ? 1 : FIRST_ITEMS.maps);

@@ -20,7 +20,7 @@ const TOP_ANGLE = -90;
 /** Minimum part of the ring that is visible, 0 to 1. */
 const MIN_PROGRESS = 0.01;
 const WHITE = 0xffffff;
-/** Width of the button's label, and its x position without and with a price. */
+/** Area in which the button's label is centred: its width, and its x position without and with a price. */
 const BUTTON_LABEL = { width: 146, alone: 243, priced: 259 };
 
 /**

@@ -20,8 +20,9 @@ interface Parts {
 }
 
 /**
- * Draws the button, which claims the reward or starts a fight, or draws the time until the player can fight again. If
- * `canClaimAnytime` is true, he can also claim the reward outside the opening hours.
+ * Draws the button with which the player claims the reward or starts a fight. While he has to wait for the next fight,
+ * shows the remaining time instead. If `canClaimAnytime` is true, he can also claim the reward outside the opening
+ * hours.
  */
 export function drawFightButton(parts: Parts, boss: VivoPassInfo | null, canClaimAnytime: boolean): void {
   const { $_timeCombat, f_atkBossCd } = models.f_getVivo();

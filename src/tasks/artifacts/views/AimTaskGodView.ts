@@ -41,7 +41,7 @@ const { $_TYPE_AIM_SHENQI_GET } = GuideConst;
 /**
  * Durations in milliseconds of the animation in which an artifact is awakened. A ball grows at each slot, rises, waits and
  * flies to the artifact, which bursts into light. Then a screen announces the awakened artifact. COVER is the time for
- * which the rest of the screen is blocked.
+ * which the player cannot tap anything.
  */
 const AwakeningMs = { COVER: 2000, GROW: 800, RISE: 500, WAIT: 400, FLY: 200, BURST: 180, ANNOUNCE: 350 } as const;
 

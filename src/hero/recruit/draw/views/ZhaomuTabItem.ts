@@ -12,7 +12,7 @@ import { ZhaomuEvent } from '../ZhaomuConst';
 const HEIGHT = 146;
 /** Scale of the tabs that are not selected. */
 const SMALL_SCALE = 0.77;
-/** X of the red dot. It is on the side of the tab that stays visible when another tab is selected. */
+/** X of the red dot. While another tab is selected, only this side of the tab is visible. */
 const RED_DOT_X = { left: 17, right: 317 };
 
 /** Tab for all hero pools of one type (`ZhaomuCVO.$_type`), with a picture. */
