@@ -17,7 +17,7 @@ function portOf(setting: string | undefined): number {
   return port;
 }
 
-/** Checks whether the port is free. Otherwise, the start would fail after minutes of drawing and building. */
+/** Throws an error if the port is in use. Without this check, the user would learn it after minutes of building. */
 async function tryPort(port: number): Promise<void> {
   const server = createServer().listen(port, '127.0.0.1');
   await once(server, 'listening');

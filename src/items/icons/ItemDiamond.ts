@@ -7,8 +7,8 @@ import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { Diamond } from './Diamond';
 
 const { $_GROUP_EQUIP, $_GROUP_HERO, $_GROUP_DRESS, $_GROUP_RED_BAG } = ItemsConst;
-/** Values of `$_type`. The player upgrades a `GROWING` costume in several steps; a `WHOLE` costume has no steps. */
-const CostumeType = { GROWING: 1, WHOLE: 2 } as const;
+/** Values of `$_type`, as in `DressType`. Only permanent costumes can get more stars. */
+const CostumeType = { PERMANENT: 1, TEMPORARY: 2 } as const;
 
 /** An item in the bag, with a red dot if it can be used. Its tip offers to use it. */
 export class ItemDiamond extends Diamond {
@@ -45,14 +45,14 @@ export class ItemDiamond extends Diamond {
   }
 }
 
-/** Returns true if the item unlocks a costume that the player lacks, or upgrades one that is not at its last step. */
+/** Returns true if the item unlocks a costume that the player lacks, or can be used for another star of his costume. */
 function isCostumeNew(item: number): boolean {
   const table = GameManager.cvo.f_getDress();
   const isComplete = table.f_getInfoByItemId(item).some(({ id, $_type, $_nextId }) => {
     const held = models.f_getDress().f_dressInfo.get(id);
     if (!held) return false;
-    if ($_type === CostumeType.WHOLE) return !held.f_isOutTime;
-    return $_type === CostumeType.GROWING && !table.f_getInfo($_nextId);
+    if ($_type === CostumeType.TEMPORARY) return !held.f_isOutTime;
+    return $_type === CostumeType.PERMANENT && !table.f_getInfo($_nextId);
   });
   return !isComplete && OpenCVO.f_isOpenOne(OpenCVO.$_DRESS);
 }

@@ -26,7 +26,7 @@ const weakenings: Column<readonly Weakening[]> = column((t) =>
 
 /**
  * Columns that the levels of both ladders have. A ladder is a row of bosses whom the player beats one after the other.
- * Each boss is a level.
+ * Each boss is a level. Several levels form a group.
  */
 const level = {
   /** Cards of the boss and his guards. */
@@ -34,7 +34,7 @@ const level = {
   $_reward: gains,
   /** Effect around each reward, empty if there is none. */
   $_rewardEff: texts,
-  /** Number within the group. */
+  /** Number of the level within its group. */
   lv: i8,
   /** Text in the speech bubble of the boss. */
   $_bubble: markup,

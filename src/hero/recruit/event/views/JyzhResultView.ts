@@ -55,7 +55,7 @@ export class JyzhResultView extends ZhaomuResultView {
   }
   /**
    * The base class sets a timer that shows the first hero. At an event, the light effect shows him instead. So this
-   * method replaces the timer with a longer one, which only matters if the effect stops.
+   * method replaces the timer with a longer one, which only matters if the effect gets stuck.
    */
   protected override f_open(): void {
     super.f_open();
