@@ -86,7 +86,7 @@ export class SjjlModel extends BaseModel_T {
   get $_fubenData(): number[] {
     return this.idsOf(true);
   }
-  /** Returns the time at which the next running bonus ends, in server seconds; 0 if none is running. */
+  /** Returns the earliest end of the running bonuses, in server seconds; 0 if none is running. */
   f_getEndTime(): number {
     return this.running.at(-1)?.$_endTime ?? 0;
   }

@@ -11,7 +11,7 @@ const HUBS = [ACTIVITY, QIANDAO, ACTIVITY_TITLE, ACTIVITY_TITLE2, ACTIVITY_TITLE
 /** For each week: the days on which its events begin and end, and one in between. */
 const DAYS = [1, 4, 7, 8, 11, 14, 15, 18, 21, 22, 26, 28];
 
-it.each(DAYS)('all hub pages open before and after the midnight of server day %i', async (day) => {
+it.each(DAYS)('all hub pages open on server day %i, and no hub is empty after midnight', async (day) => {
   const game = await play({ level: 60, openDay: day, date: new Date(2024, 4, 8, 23, 59, 20) });
   const { $_view } = Manager_T;
   const hub = (view: number) => (isOpen(view) ? $_view.f_getView<ActivityPanel>(view) : null);

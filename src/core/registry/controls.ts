@@ -5,8 +5,8 @@ import { FeatureSet } from './FeatureSet';
 import type { KnownControls } from './known';
 
 /**
- * The class name of each feature's control, by its name in `controls`. The controls are created in this order, and
- * events reach them in this order.
+ * The class name of each feature's control, by its name in `controls`. The controls are created in this order. At login
+ * and logout, they are notified in the same order.
  */
 const classes = {
   $_login: 'LoginControl',

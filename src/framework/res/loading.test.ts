@@ -168,7 +168,7 @@ test('binary data without a reference are released after the callbacks', async (
   expect([loader.f_has(read), loader.f_has(kept)]).toEqual([false, true]);
 });
 
-test('timeouts are longer after a retry and on a slow connection', async () => {
+test('the timeout is longer for a retry and on a slow connection', async () => {
   const timeouts: number[] = [];
   const { send } = HttpRequest.prototype;
   vi.spyOn(HttpRequest.prototype, 'send').mockImplementation(function (this: HttpRequest, ...body) {

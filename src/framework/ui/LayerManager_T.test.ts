@@ -46,7 +46,7 @@ test('the user interface stays in place when the map moves', () => {
   expect(root.$children.map((l) => l.x)).toEqual([-100, -100, -100, 0]);
 });
 
-test('layers return to their original order after they have been moved or removed', () => {
+test('a layer returns to its original position when it is moved back or shown again', () => {
   layers.f_showTopLayer(3);
   expect(names(root)).toEqual(['backLayer', 'mapLayer', 'uiLayer', 'elementLayer']);
   layers.f_showTopLayer(2);

@@ -24,7 +24,7 @@ const FLIGHT_TIME = 1000;
 /** Milliseconds for which touches are blocked before the guide continues. */
 const GUIDE_DELAY = 500;
 
-/** Id of the row (`f_getGnygConst`) with the first and last level at which the home screen announces a function. */
+/** Id of the row (`f_getGnygConst`) that says at which levels the home screen announces functions. */
 const LEVEL_RANGE_ROW = 1;
 /** Id of the row (`f_getGuide`) with the level from which the game recommends the first recharge. */
 const FIRST_CHARGE_LEVEL_ROW = 10;
@@ -122,7 +122,7 @@ export class GongnengYugaoModel extends BaseModel_T {
       .map(({ rule }) => rule.id);
   }
 
-  // The next function on the home screen
+  // Announcement of the next function on the home screen
 
   private get levels(): readonly number[] {
     return GameManager.cvo.f_getGnygConst().f_getCVO(LEVEL_RANGE_ROW)?.f_analysisLevel() ?? [0, 0];

@@ -3,7 +3,10 @@ import { LabelCVO } from '../../core/config/LabelCVO';
 import { row } from '../../framework/layout';
 
 export class GnygConstCVO extends LabelCVO {
-  /** Returns the first and the last role level at which the home screen shows the next function. */
+  /**
+   * Returns two role levels. When the player has reached the first one, the home screen announces the next function to
+   * be unlocked. At the second one, it stops.
+   */
   f_analysisLevel(): number[] {
     return this.f_getNumArr(',');
   }

@@ -27,7 +27,7 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const centred = { textAlign: 'center' } as const;
 const small = { height: 52, back: Pic.STRETCHED_BUTTON, ...touch };
-/** Value of `from` for the portraits in past fights, because `LookContext` has none for the championship. */
+/** `from` of the portraits that open a player card. `LookContext` has no value for the championship. */
 const NO_CONTEXT = -1;
 
 // Main screen
@@ -94,7 +94,7 @@ export const Kf1v1WeekRank3ItemSkin = skin(
   },
 );
 
-// Two opponents: the tab with the live fight and the tab with bets
+// The tab with the live fight and the tab with bets. Both show two opponents.
 
 const name = { ...yellow, size: 22 };
 const side = (x: number) => ({ x, width: 300, height: 62 });

@@ -29,7 +29,7 @@ declare module '../../server/World' {
       steps: number;
       /** Number of claimed rewards, by kind of commission. */
       claimed: Record<number, number>;
-      /** Week for which the weekly commissions count. */
+      /** Week to which the progress of the weekly commissions belongs. */
       week: number;
       /** Counts of all deeds at the beginning of that week. */
       since: Deeds;

@@ -35,7 +35,7 @@ export class YongzheGuildTaskView extends skinned(EUIView_T, YongzheGuildTaskSki
   }
   private f_drawList(): void {
     const tasks = models.f_getYongzheGuildTask();
-    // Claimable commissions come first, and those without progress from the server last.
+    // Claimable commissions come first. Those for which the server has not sent any progress come last.
     const sortKey = ({ id, $_sortIndex }: YongzheGuildTaskTypeCVO) => {
       if (tasks.f_singleRed(id)) return $_sortIndex - 10_000;
       return tasks.f_getTask(id) ? $_sortIndex - 1000 : $_sortIndex;

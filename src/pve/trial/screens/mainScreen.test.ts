@@ -49,7 +49,7 @@ it('each first-clear reward can be claimed once', () => {
   expect(claimed()).toBe(last);
 });
 
-it('the tab for camp trials is only visible while one is open', () => {
+it('the tab for camp trials is only visible while a camp trial is open', () => {
   game.tap('$_tabImg2');
   expect([trial().f_nowSelectType, game.sees('$_timeTxt')]).toEqual([trial().$_campType, true]);
   trial().f_campChange(0, 0);
@@ -123,7 +123,7 @@ it('a borrowed hero leaves the team if the friend loses this hero, and the playe
   expect([trial().$_helpMeHero.length, game.toasts()]).toEqual([1, []]);
 });
 
-it('a player who closes his list of friends returns to the heroes that they lend', () => {
+it('closing the list of friends leads back to the screen for borrowing and lending heroes', () => {
   game.open(ViewId.N_SHILIAN_READY_FIGHT);
   game.open(ViewId.N_SHILIAN_FRIEND);
   game.tap('$_friendIcon');
@@ -134,7 +134,7 @@ it('a player who closes his list of friends returns to the heroes that they lend
   expect(views.map(isOpen)).toEqual([true, true, true]);
 });
 
-it('a lent hero returns the next day with rewards from friends who have used him', () => {
+it('a lent hero returns the next day, and mails bring a reward for each friend who has used him', () => {
   game.open(ViewId.N_SHILIAN_FRIEND);
   game.tap('派遣英雄');
   game.tap('派遣');
