@@ -24,7 +24,7 @@ export class SxmjMengJLInfo extends row({
     const state = this.$_gotDic.get(level);
     return this.isReached(level) && (!state || (state === Claimed.FREE && this.$_bUnlock));
   }
-  /** Returns whether the player has claimed all rewards of a level. Without the paid part, he gets only the free one. */
+  /** Returns whether the player has claimed all rewards of a level: only the free one if he lacks the paid part. */
   f_isRewarded(level: number): boolean {
     const state = this.$_gotDic.get(level);
     return this.isReached(level) && (state === Claimed.ALL || (state === Claimed.FREE && !this.$_bUnlock));
