@@ -34,7 +34,7 @@ afterAll(() => {
 });
 
 test.each(['shell/load.js', 'shell/config.js', 'manifest.json', 'scripts/game.js'])(
-  'the page reloads if %s cannot be loaded, first by itself and then with a button',
+  'if %s cannot be loaded, the page reloads once by itself and then shows a button to reload it again',
   async (file) => {
     const game = await openPage('about:blank');
     game.allow(/./);

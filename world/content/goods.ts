@@ -15,9 +15,9 @@ export interface Good {
   /** Id of the item. */
   id: number;
   name: string;
-  /** Worth of one in diamonds; 0 if players cannot buy it. */
+  /** Worth in diamonds of a single item or unit of a currency; 0 if players cannot buy it. */
   worth: number;
-  /** Normal price in diamonds. Only set if players can get the same elsewhere for less than `worth`. */
+  /** Price in diamonds at which players can get the same elsewhere. Only set if it is lower than `worth`. */
   price?: number;
   /** 1 (white) to 7 (gold). */
   quality: number;

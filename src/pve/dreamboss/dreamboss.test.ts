@@ -104,7 +104,7 @@ it.each([
   expect([isOpen(view), showGains.mock.calls.map(([, , gains]) => gains?.length)]).toEqual([true, [2]]);
 });
 
-it('the result of a fight that the server receives on the next day does not count for the new boss', async () => {
+it('if the result of a fight reaches the server on the next day, it does not count for the new boss', async () => {
   await begin();
   game.open(ViewId.SXMJ_MAIN);
   fight();

@@ -25,7 +25,7 @@ export class FriendModel extends BaseModel_T {
   declare $_deleteState: boolean;
   /** Role ids of friends with unread private messages. */
   declare private unread: Set<number>;
-  /** Time of the last short message, in server seconds. */
+  /** Time at which `f_notice` last showed a message, in server seconds. */
   declare $_noticeTime: number;
 
   override f_init(): void {

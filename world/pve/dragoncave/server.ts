@@ -119,7 +119,7 @@ function sendGains(server: GameServer, role: Role): void {
   const text = toRewardText(role.cave.gains);
   if (text) server.push(MolongHoleGainCMD, { $_gainType: GAIN_TYPE, $_holeGains: pairsOf(text) }, role);
 }
-/** Tells a player who has taken his hole from him. */
+/** Tells the player which other player has taken his hole. */
 function sendRobber(server: GameServer, role: Role): void {
   const report = role.cave.reports.find(({ defender, isWin }) => isWin && defender === role.id);
   const robber = report && player(server, role, report.attacker);

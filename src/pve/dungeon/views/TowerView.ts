@@ -104,7 +104,7 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     const cleared = floors.indexOf(f_towerId) + 1 || (f_isTowerFinish ? floors.length : 0);
     const group = Math.floor((f_isTowerFinish ? cleared - 1 : cleared) / FLOORS_PER_GROUP);
     const first = FLOORS_PER_GROUP * group;
-    // After the last floor of a group, draw the previous group as well and let the next one replace it.
+    // If the player has just passed the last floor of a group, draw this group as well and let the next one replace it.
     const isChanging = $_haveAnim && group > 0;
     model().$_haveAnim = false;
     const lowest = isChanging ? first - FLOORS_PER_GROUP : first;
@@ -175,7 +175,7 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     this.$_awardName.visible = !canClaim;
     this.$_canClaim.visible = this.$_awardLight.visible = this.$_awardRed.visible = canClaim;
     const { f_towerId } = model();
-    // No speech bubble appears after the last floor.
+    // There is no speech bubble if the player has passed the last floor.
     const passed = table().f_getCVO(f_towerId + 1) && table().f_getCVO(f_towerId);
     this.$_speech.visible = this.$_ring.visible = canClaim && passed?.$_ishow === 1;
     HtmlUtil_T.f_setHtml(this.$_des, passed?.$_des ?? '');
