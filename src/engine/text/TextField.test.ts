@@ -57,7 +57,7 @@ describe('lines', () => {
     expect(field({ text: '字          ', width: 30 }).textWidth).toBe(30);
   });
 
-  test('a line is as high as its largest letters, plus the line spacing', () => {
+  test('a line is as high as its largest letters, and the height of the text includes the line spacing', () => {
     const f = field({ html: "大<font size='30'>大</font>\n<font size='2'> </font>\n\n小", lineSpacing: 5 });
     expect(f.lines.map((l) => l.height)).toEqual([30, 2, 20, 20]);
     expect(f.textHeight).toBe(72 + 4 * 5);
@@ -183,7 +183,7 @@ describe('properties', () => {
     expect((f as unknown as TextField).text).toBe('');
   });
 
-  test('a text is aligned without the spacing after its last line', () => {
+  test('the line spacing after the last line is ignored when a text is aligned', () => {
     const f = field({
       text: '字',
       width: 100,

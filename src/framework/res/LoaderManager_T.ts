@@ -41,7 +41,7 @@ interface Retry {
 const QUEUE_INTERVAL = 100;
 /** Delay in milliseconds before an `f_load` call for a file that has failed is repeated. */
 const RETRY_DELAY = 500;
-/** After each response, `slowness` is multiplied by this factor, so that it returns to normal. */
+/** Factor that reduces `LoaderManager_T.slowness` after each response, so that the timeouts slowly return to normal. */
 const SLOWNESS_DECAY = 0.9;
 
 /**

@@ -90,7 +90,8 @@ describe('the fighting power', () => {
     { id: 106, score: 5000 },
   ];
   it.each([
-    // The attack is raised by 20% and has the score 10. The HP have the score 1. The sum is divided by 10.
+    // The attack is raised by 20% and has the score 10. The HP have the score 1. The sum is divided by 10. The critical
+    // rate (102) raises it by only 0.03%, so the rounded result is the same.
     [{ 1: 100, 5: 2000, 2: 500, 102: 1500 }, 170],
     // A hit rate of 10,000 is normal, so it changes nothing. A lower one reduces the power.
     [{ 1: 100, 106: 10_000 }, 100],

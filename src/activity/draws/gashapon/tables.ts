@@ -31,7 +31,7 @@ export class XyndResCVO extends row({
 export class XyndRewardCVO extends row({
   $_poolid: i32,
   $_awardid: i32,
-  /** `GRAND_PRIZE` for the prizes from which the player chooses one. */
+  /** 3 for grand prizes, from which the player chooses one: `GRAND_PRIZE` in `XyndConst.ts`. */
   $_type: i8,
   $_gain: gain,
   /** Effect on the icon; empty for none. */

@@ -39,7 +39,7 @@ export class HeartWishResCVO extends row({
 export class HeartWishAwardCVO extends row({
   $_poolid: i32,
   $_awardid: i32,
-  /** `GRAND_PRIZE` for the prizes from which the player can choose. */
+  /** 3 for grand prizes, from which the player chooses one: `GRAND_PRIZE` in `HeartWishConst.ts`. */
   $_type: i8,
   $_gain: gain,
   /** Grade of a grand prize: 3 for the best ones, 2 for the others. */

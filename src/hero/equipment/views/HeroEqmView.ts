@@ -241,7 +241,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
       text.visible = isLocked;
     }
   }
-  /** Draws red dots on slots that can be improved, and what the equipment button does: put on or take off. */
+  /** Draws red dots on slots that can be improved, and the button that puts all equipment on or takes it off. */
   f_drawChkWear(): void {
     this.f_drawBaowuTxt();
     if (!this.$_info?.isInBattle) return;

@@ -90,7 +90,7 @@ export class HeroSantaSkillCVO extends row({
   $_id: i16,
   $_name: text,
   $_classify: i16,
-  /** `BATTLE_SKILL`, or 1 for a skill that only adds attributes. */
+  /** 1 for a skill that only adds attributes, 2 (`BATTLE_SKILL`) for one that has an effect in battle. */
   $_type: i8,
   $_quality: i8,
   /** Lists sort the skills of a hero by this number. */

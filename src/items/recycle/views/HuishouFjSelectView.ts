@@ -24,8 +24,8 @@ export class HuishouFjSelectView extends RecycleSelectView {
   }
 
   /**
-   * Returns all items of a kind that the player can decompose. The list contains items that are already in a slot only
-   * if `keepSelected` is true.
+   * Returns all items of a kind that the player can decompose. Leaves out those that are already in a slot, unless
+   * `keepSelected` is true.
    */
   static f_getItems(kind: number, keepSelected = false): ItemsModelInfo[] {
     const { $_selectIds } = models.f_huishou;
