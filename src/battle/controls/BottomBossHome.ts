@@ -87,7 +87,7 @@ export class BottomBossHome extends BaseHome {
   f___updateAlive(unit: CardGameObject): void {
     const card = this.f_getCardHome(unit);
     if (!card) return;
-    // A revived hero gets his card back.
+    // The card of a dead hero is grey. Setting the revived hero again restores its colours.
     if (unit.f_aliveFlag) card.f_card = unit;
     else card.f_setGray();
   }

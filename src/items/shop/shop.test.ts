@@ -231,7 +231,7 @@ test.each([
   ['the first shop', 1, 6, 0],
   ['a visible shop', 3, 6, 6],
   ['a shop whose icon was cut off', 6, 60, 117],
-])('%s is completely visible after the player has selected it', async (_, shop, before, after) => {
+])('after the player has selected %s, its icon is completely visible', async (_, shop, before, after) => {
   const game = await playRich();
   game.open(ViewId.SHOP, 2);
   const { $_shopTypeIconSscroller: shopList } = Manager_T.$_view.f_getView<ShopView>(ViewId.SHOP) as ShopView;
@@ -297,7 +297,7 @@ test.each<[behavior: string, date: string, ways: number, serverOpening: Date, is
   game.run(0);
 });
 
-test('the time range of a shop with dates does not begin before the server is old enough', async () => {
+test('a shop with opening dates stays closed until the server has reached the required age', async () => {
   await play();
   const clock = serverClock();
   const at = (...date: [number, number, number, number?]) => new Date(...date).getTime() / 1000;

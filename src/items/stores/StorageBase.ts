@@ -74,7 +74,7 @@ export class StorageBase {
     return this.$_itemDict.get(id);
   }
   /**
-   * Returns how many the store contains of an item. `_heroFlags` is a combination of `ItemCountType` and only matters
+   * Returns how many of an item the store contains. `_heroFlags` is a combination of `ItemCountType` and only matters
    * for heroes.
    */
   f_getCountByBase(item: number, _heroFlags: number = ItemCountType.$_DEFAULT): number {

@@ -154,8 +154,8 @@ export class PassiveSkillFenMan extends LossSkill {
 }
 
 /**
- * Parameters: 1 if the next value is a ratio of the maximum HP, otherwise it is a number of HP; loss for which the owner
- * gets the buffs once; buffs.
+ * Parameters: unit of the next value (1: ratio of the maximum HP, other numbers: HP); HP that the owner must lose to get
+ * the buffs once; buffs.
  */
 export class PassiveSkillFenNu extends LossSkill {
   protected step(maxHp: number): number {

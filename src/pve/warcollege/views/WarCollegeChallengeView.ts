@@ -22,7 +22,7 @@ import { WarCollegeChallengeItem } from './WarCollegeChaItem';
 import { WarCollegeShareView } from './WarCollegeShareView';
 
 const HP_WIDTH = 198;
-/** Pictures for `$_event` of a teacher who is stronger than usual. */
+/** Labels of teachers who are stronger than usual, by `$_event`. */
 const EVENT_LABELS: Readonly<Record<number, string>> = { 5: 'label_zzxy_baonu_png', 6: 'label_zzxy_chengjie_png' };
 /** Size of a teacher in the list, scale of the selected one, and number of visible ones. */
 const ITEM = { width: 164, height: 140, selectedScale: 1.3, visible: 4 };
