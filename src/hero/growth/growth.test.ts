@@ -207,7 +207,7 @@ describe('stars', () => {
     const others = giveItem(game.world, game.role, heroItem(304), 4);
     reward(game.world, game.role, 'coin,90000000|item,40000022,9000|item,40000021,9000');
     game.role.bounty.lent = [{ index: 1, hero: copies[1].id, task: 0, until: 0 }];
-    /** Requests a star-up. Returns the hero's number of star-ups, which begins at 2, and the ids of all remaining copies. */
+    /** Requests a star-up. Returns the hero's total number of star-ups and the ids of the remaining copies. */
     const starUp = (copy: Thing) => {
       const $_otherIds = [copy, ...others].map(({ id }) => id);
       game.world.askAs(game.role, HeroTupoCMD, { $_heroId: hero.id, $_operType: 0, $_starLossIds: [], $_otherIds });

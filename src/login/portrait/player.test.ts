@@ -26,7 +26,7 @@ class View extends skinned(EUIView_T, Skin) {}
 
 const someone: Player = { id: 7, name: '<b>云</b>', sex: 1, icon: 0, frame: 0, power: 1200 };
 
-test("a row shows a player, and a tap on it opens the player's card", async () => {
+test('the part `player` shows a player, and a tap on it opens his card if `from` is set', async () => {
   const game = await play();
   const f_lookRole = vi.fn();
   controls.register('$_arena', () => ({ f_lookRole }) as never);
@@ -34,7 +34,7 @@ test("a row shows a player, and a tap on it opens the player's card", async () =
   view.touchEnabled = false;
   stage.addChild(view);
   for (const part of [view.$_usual, view.$_plain, view.$_holder]) part.player = someone;
-  // A row may change the name afterwards.
+  // A view may replace the name afterwards.
   expect(view.$_name.text).toBe('<b>云</b>');
   view.$_name.text = 'S1 云';
   game.run(100);

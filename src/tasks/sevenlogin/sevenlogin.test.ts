@@ -115,7 +115,7 @@ test('the gift of a new day can be claimed while the screen is open', async () =
   expect([game.sees('$_btnBack'), game.text('$_day')]).toEqual([true, '第8天']);
 });
 
-test('slow devices show all gifts as pictures', async () => {
+test('the fast mode for slow devices shows pictures of the gifts instead of animations', async () => {
   const game = await play({ openDay: 4 });
   const rows = GameManager.cvo.f_getSevenLogin();
   Object.assign(rows.f_getInfo(1) ?? {}, { $_gift: ['1', 'btn_light'], $_scale: 2, $_awardloacl0: [30, 40] });

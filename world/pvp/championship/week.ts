@@ -108,8 +108,8 @@ export function roundNow(server: GameServer): { stage: number; wheel: number } |
 
 const realRole = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
 /**
- * Returns the powers of both players. Simulated players become stronger as a server gets older. Against a real player,
- * the age of his server decides. Between two simulated players, it is the server of the first real player in the world.
+ * Returns the powers of both players. The power of a simulated player grows with the age of a server: that of his real
+ * opponent or, if both players are simulated, that of the first real player in the world.
  */
 function powers(server: GameServer, pair: readonly [number, number]): [number, number] {
   const viewer = realRole(server, pair[0]) ?? realRole(server, pair[1]) ?? server.world.roles[0];
