@@ -29,7 +29,7 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
   /** Camp that the list shows, 0 for all camps. */
   $_camp = 0;
   declare private list: Rows<CardConfigCVO | ItemsModelInfo>;
-  /** Whether the list has not been drawn yet. The first time, it selects the first card. */
+  /** True until the list has been drawn. The first drawing selects the first card. */
   private isNew = true;
 
   private get house(): HeroHouseModel {
@@ -90,8 +90,8 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
     }
   }
   /**
-   * Returns the cards to compose. Those that the player can compose now come first. Keeps the selected card if it is
-   * still in the list, otherwise selects the first one.
+   * Returns the cards to compose, beginning with those for which the player has everything. Keeps the selected card if it
+   * is still in the list, otherwise selects the first one.
    */
   f_drawCompose() {
     const { house, $_camp } = this;
