@@ -10,8 +10,8 @@ export function drawImage(width: number, height: number, draw: (pen: CanvasRende
 }
 
 /**
- * Creates a sheet with four pictures of 64 × 64: a red square with a white corner, a blue square with a golden border, a
- * green disc and a white arrow.
+ * Creates a sheet with four pictures of 64 × 64: a red square with a white corner, a blue square with a golden border,
+ * a green disc and a white arrow.
  */
 export function sheet(): TextureImage {
   return drawImage(256, 128, (pen) => {
