@@ -215,12 +215,10 @@ export class SceneJianzuItem extends View_T {
    */
   private f_getWaitText(): string | undefined {
     const clock = serverClock();
-    const secondsToMidnight = clock.f_nextDayLimitSeconds;
-    const day = clock.f_getServerOpenDay();
+    const day = clock.f_serverOpenDays;
     const openingDay = this.$_cvo.f_getOpenServerDay;
     if (openingDay <= day) return undefined;
-    // If no seconds of the day are left, the next day counts as the current one.
-    const seconds = DAY * (openingDay - (secondsToMidnight === 0 ? day + 1 : day) - 1) + secondsToMidnight;
+    const seconds = DAY * (openingDay - day - 1) + clock.f_nextDayLimitSeconds;
     if (Number.isNaN(seconds)) return undefined;
     return DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS) + word('commonIV129');
   }

@@ -39,7 +39,7 @@ test('the player can claim each task and each box only once', async () => {
   controls.$_dailyTask.f_sendGetTask(1);
   game.run();
   expect([game.toasts(), game.text('$_pointText')]).toEqual([['奖励已经领取过了'], '10/100']);
-  // The server also pushes this message without a claim. Then the client must not report a refusal.
+  // The server can also push this message when the player has not tapped anything. Then, no toast may appear.
   game.server.push(DailyTaskSingleCMD, { id: 1, $_progress: CLAIMED });
   expect(game.toasts()).toEqual([]);
 

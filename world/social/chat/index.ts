@@ -27,7 +27,7 @@ export const chat: WorldFeature = {
       10: '昨天',
       // Text 11: minimum distances of the chat button from the left, right, top and bottom edge of the screen. They
       // only let the player move it up and down near the right edge, where it covers no other button.
-      // Text 12: distances from the right and the bottom edge until the player moves the button.
+      // Text 12: initial position of the button, as distances from the right and the bottom edge.
       11: '644|76|760|352',
       12: '76|352',
     },

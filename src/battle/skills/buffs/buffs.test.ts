@@ -171,7 +171,7 @@ test('a stun interrupts only the kinds of attacks that its table row names', () 
   expect([hero.f_getAction(), hero.f_isXuanYun]).toEqual(['stand', true]);
 });
 
-test('when the last unit that a hero has summoned dies, one buff no longer makes him invincible and another one stuns him', () => {
+test('buffs can depend on the units that a hero has summoned: invincible until the last one dies, or stunned from then on', () => {
   const { battle, hero, give } = setUpBattle();
   const summon = add.summon({ $_monsters: '501|502' });
   battle.skills.f_summon(hero.$_id, add.skill({ $_summonId: summon }).id);

@@ -3,7 +3,8 @@ import { Manager_T } from '../../Manager_T';
 import { ComponentType_T } from './ComponentConst';
 import { Container_T } from './Container_T';
 
-/** Root component of a layout, see `UIReadManager_T`. Create its layers before you call `f_read`. */
+/** Root component of a layout, see `UIReadManager_T`. Before you call `f_read`, create its display containers (`f_layers`), to which
+ * `f_read` adds the components of the layout. */
 export class Canvas_T extends Container_T {
   override get f_type(): number {
     return ComponentType_T.$_CANVAS;

@@ -18,7 +18,10 @@ class ArenaQuickItem extends skinned(ScrollerItem2<Fight>, ArenaQuickItemSkin) {
   }
 }
 
-/** Lists the fights that a quick fight has won, with their rewards. The rows appear one after the other. */
+/**
+ * A quick fight consists of several fights. This screen lists those that the player has won, with their rewards. The rows
+ * appear one after the other.
+ */
 export class ArenaQuickView extends skinned(ScreenView, ArenaQuickViewSkin) {
   declare private list: Rows<Fight>;
   private fights: QuickFights = [];
