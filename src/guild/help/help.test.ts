@@ -211,7 +211,7 @@ it('requests end when the player leaves his guild, and only unclaimed items are 
   expect(letters()).toBe(2);
 });
 
-it('a player does not get additional requests on the same day by changing his guild', async () => {
+it('a player who leaves his guild and joins it again does not get additional requests on that day', async () => {
   await begin();
   completeRequests();
   leaveGuild(game.world, game.role, guild, game.role.id);

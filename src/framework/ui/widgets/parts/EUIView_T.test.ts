@@ -15,7 +15,7 @@ const { CHANGED } = events('CHANGED');
 const { $_DATA, $_SIZE, $_INIT } = InvalidationType_T;
 /** Invalidation flag that only the test view uses. */
 const RED = 1;
-/** Number of frames that last longer than one second. */
+/** Number of frames that together take slightly more than one second. */
 const SECOND = 70;
 
 const BagSkin = skin(
@@ -121,7 +121,7 @@ describe('drawing', () => {
     expect(report).toHaveBeenCalledOnce();
   });
 
-  test('does not happen while the view is not on the stage', () => {
+  test('a view that was removed before it drew a change draws it together with the next change', () => {
     bag.f_invalidate($_DATA);
     bag.removeFromParent();
     frames(2);
