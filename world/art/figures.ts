@@ -145,7 +145,7 @@ const WEAPONS =
 /** Returns the icon that a figure holds. It differs for bows, because on their icon the arrow is not on the string. */
 const iconInHand = (weapon: string): string => (weapon === 'bow-arrow' ? 'high-shot' : weapon);
 const STEEL = ['#ffffff', '#c8d6ee', '#7187ac'];
-/** Colours of the skin by the end of the icon's name. */
+/** Colours of the skin. The key is the last part of the icon's name. */
 const SKINS: Record<string, string> = {
   light: '#ffd7c2',
   'medium-light': '#eebfaa',

@@ -18,7 +18,7 @@ export interface QuickCounts {
   left: string;
 }
 
-/** Returns true while the server race in quick fights is running. */
+/** Returns true while a race is running in which the players of this server compete for the most quick fights. */
 export function isServerRaceRunning(): boolean {
   return models.f_getQuanMing().f_isShowIcon(ActivityConst.$_QUANMING_ZUOZHAN);
 }

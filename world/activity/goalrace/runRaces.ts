@@ -19,7 +19,7 @@ declare module '../../server/World' {
 }
 /** A role's state in a race. */
 interface RaceState {
-  /** The role's deed counts when the race began. Progress is counted from there. */
+  /** How often the role had done each deed when the race began. Only later deeds count for the race. */
   since: Deeds;
   /** Claimed goals, 0-based. */
   claimed: number[];

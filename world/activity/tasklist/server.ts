@@ -14,7 +14,7 @@ declare module '../../server/World' {
     taskList: {
       /** Number of the list that this state belongs to (see `EventPeriod`); 0 if none is running. */
       n: number;
-      /** The role's deed counts when the list began. Progress is counted from there. */
+      /** How often the role had done each deed when the list began. Only later deeds count for its tasks. */
       since: Deeds;
       /** Ids of the tasks whose reward has been claimed. */
       claimed: number[];

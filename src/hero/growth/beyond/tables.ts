@@ -79,7 +79,7 @@ export class HeroSantaUnlockDicCVO extends row({ $_rows: byKey(HeroSantaUnlockCV
     return [...this.byLevel.values()].find((r) => r.$_maxLev >= level);
   }
 }
-/** Returns a map with the rows in ascending order of a number. Leaves out rows in which the number is 0. */
+/** Maps the rows by the number that `key` returns, in ascending order. Leaves out rows for which it returns 0. */
 function mapAscending<R>(all: readonly R[], key: (row: R) => number): Map<number, R> {
   const entries = all.map((r) => [key(r), r] as const).filter(([n]) => n);
   return new Map(entries.sort(([a], [b]) => a - b));
