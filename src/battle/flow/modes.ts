@@ -127,8 +127,8 @@ export interface BattleMode<D> {
    */
   report?(end: End<D>): boolean;
   /**
-   * Called at the end of a fight that the player has only watched: a past one, or one between other players. Not called
-   * if the client has played a record of the fight (`battle/records`) instead of computing the fight again.
+   * Called at the end of a fight that the player has only watched: a past one, or one between other players. Only
+   * called if the client has computed the fight again, not if it has played a record of it (`battle/records`).
    */
   watched?(data: D): void;
   /** Returns the outcome if the server has decided it before the fight; otherwise undefined. */

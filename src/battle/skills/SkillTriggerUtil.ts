@@ -79,7 +79,7 @@ export class SkillTriggerUtil {
     if (!testChance(caster, trigger)) return false;
     if (!trigger.$_condition) return true;
     if (trigger.$_condition !== EQUATION) return false;
-    // Skills on friends never miss, but `f_isHit` is false if they heal.
+    // `f_isHit` is also false if the skill heals a friend, although such a skill never misses.
     if (hurt && !hurt.f_isHit && target?.f_isSelfReal() !== caster.f_isSelfReal()) return false;
     return !trigger.$_equationL || isEquationTrue(trigger, caster, target);
   }

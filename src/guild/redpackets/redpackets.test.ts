@@ -42,7 +42,7 @@ async function playWithTwoMembers(): Promise<{ game: Game; other: Role; guild: G
   const other = game.world.newRole('伙伴', game.role.server, '伙伴');
   for (const { id } of [game.role, other]) enterGuild(game.world, guild, id);
   for (const role of [game.role, other]) setValues(game.world, role, { f_gold: 1000 });
-  // Keep the server from running `eachMinute`, because simulated members would then take shares.
+  // Keep the server from running `eachMinute`, which lets simulated members take shares.
   const stopped = { get: () => Number.POSITIVE_INFINITY, set: () => {} };
   Object.defineProperty(game.world.world, 'minute', stopped);
   game.enter();

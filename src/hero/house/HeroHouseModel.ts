@@ -14,7 +14,7 @@ import { BATTLE_POSITIONS } from '../lineup/IHeroModel';
 import { HeroHouseConst, HeroHouseEvent } from './HeroHouseConst';
 import { canCompose } from './offers';
 
-/** The player's progress towards composing a hero of a card. Composing gives the hero his first additional star. */
+/** The player's progress towards composing a hero of a card, that is, giving him his first additional star. */
 export class HeroHouseTupoData {
   /** Whether the player has everything that is required. */
   $_isSatisfy = false;

@@ -184,7 +184,7 @@ export class FyywModel extends BaseModel_T {
   f_RedPoint(): boolean {
     return this.f_left > 0 && this.endTimes.length > 0;
   }
-  /** For each point where players can fight now: until when they can, in server seconds. */
+  /** Times, in server seconds, at which points close for fights. Contains only points where players can fight now. */
   private get endTimes(): number[] {
     const ends = this.$_allInfo.map((point) => (point.$_roleid ? point.ownedTime : point.escapeTime));
     return ends.filter((end) => this.f_now < end);

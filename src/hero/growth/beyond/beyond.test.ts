@@ -145,7 +145,7 @@ it('the screen for growth beyond ten stars shows the selected hero even if its r
   await start(12);
   const [other] = giveItem(game.world, game.role, heroItem(110), 1, { pos: 3, extras: { [$_EXATTR_TUPO]: 5 } });
   game.run();
-  // The device remembers that the hero has entered, but the server has no record of it.
+  // The device remembers that the player has opened this growth for the hero, but the server has no record of the hero.
   models.f_getHeroSanta().f_sendSaveValue(other.id);
   game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 3);
   game.run(300);
@@ -309,7 +309,7 @@ describe('the skill wheel', () => {
     expect(serverState().books).toEqual({ 1: bookItem(1) });
   });
 
-  it('puts books into other holes while the locked hole needs more stars than the hero has, and keeps it locked', () => {
+  it('puts books into other holes as long as the hero has too few stars for the locked hole, which stays locked', () => {
     controls.$_heroSanta.f_sendUseSkill(hero.id, bookItem(1));
     game.run(4000);
     controls.$_heroSanta.f_sendLockSkill(hero.id, 9);
