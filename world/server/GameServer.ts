@@ -309,7 +309,8 @@ export class GameServer {
     else run();
   };
   /**
-   * Calls `run` like the handler of a single request: functions passed to `atEndOfRequest` are called once it returns.
+   * Calls `run` like the handler of a single request: functions passed to `atEndOfRequest` are called after it has
+   * returned.
    */
   runAsOneRequest(run: () => void): void {
     if (this.#requestEnds) {

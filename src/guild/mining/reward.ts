@@ -20,7 +20,7 @@ interface Work {
   extraSeconds?: number;
   /** Additional rate in these seconds. */
   extraRate?: number;
-  /** Bonus for the player's guild. */
+  /** Additional rate: `HOLDER_BONUS` or `GUILD_BONUS` of `GMingLabel`, or 0. */
   guildBonus: number;
   /** Reduction because many pits are occupied. */
   crowdCut: number;

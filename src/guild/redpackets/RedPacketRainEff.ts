@@ -9,7 +9,7 @@ const FALL = { ms: 1500, more: 500 };
 /** Maximum rotation of an icon during its fall, in degrees. */
 const MAX_ROTATION = 50;
 
-/** Lets icons rain over the whole screen for a while. An object plays this animation only once. */
+/** Lets icons rain over the whole screen for a while. Create a new instance for each rain. */
 export class RedPacketRainEff {
   /** Number of icons that start to fall at the same time. */
   $_oneLineCount = 5;

@@ -253,7 +253,7 @@ it('the reward window shows the rewards for victory and defeat while the result 
   expect(shown()).toEqual(['jdqdz_label_sheng_png', true, 920]);
 });
 
-it('the countdown runs until the next of the weekdays on which contests take place', async () => {
+it('the countdown runs until the next contest, whatever weekdays are set for contests', async () => {
   await start(10);
   const [window] = GameManager.cvo.f_getDailyActivity().f_getTimeCvos(34);
   const hours = (from: Date, days: number[]) => {

@@ -10,5 +10,5 @@ export const TargetKind = {
   $_BUY_TYPE: 23,
 } as const;
 
-/** Number of days of an activity. The second activity begins with server day 8. */
+/** Number of days that an activity runs: the first one on server days 1 to 7, the second one on server days 8 to 14. */
 export const DAYS_PER_ACTIVITY = 7;

@@ -13,7 +13,7 @@ import { donations, targetDeeds, targets } from './tables';
 
 /** Progress that the real and simulated members of a guild have made together. */
 export interface SharedProgress {
-  /** Day on which `given` and the values `today` in `active` were counted, as a number of `server.dayOf()`. */
+  /** Day to which `given` and the values `today` in `active` belong. `server.dayOf()` returns such days. */
   day: number;
   /** Progress from today's donations. */
   given: number;
@@ -21,7 +21,7 @@ export interface SharedProgress {
   total: number;
   /** Activity points by role id, today and this week. */
   active: Record<number, readonly [today: number, week: number]>;
-  /** Week in which `done` and the values `week` in `active` were counted, as a number of `server.weekOf()`. */
+  /** Week to which `done` and the values `week` in `active` belong. `server.weekOf()` returns such weeks. */
   week: number;
   /** The last weeks by their number. */
   past?: Record<number, PastWeek>;
@@ -135,7 +135,7 @@ function simulatedPlayersAt(serverId: number, minuteOfDay: number) {
   return schedule.get(minuteOfDay) ?? [];
 }
 
-/** Lets the simulated members act who play in this minute. Guilds without real members are skipped. */
+/** Calls `actForMember` for all simulated members who play in this minute. Skips guilds without real members. */
 export function actForSimulatedMembers(server: GameServer, serverId: number, minute: number): void {
   const day = server.dayOf(60 * minute);
   const { guilds = {}, moved = {} } = server.world;

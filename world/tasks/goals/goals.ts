@@ -118,7 +118,7 @@ function dayAt(id: number): number {
 /** The amount that the last goal of each kind has required. The next one requires more. */
 const lastNeeded = new Map<Asked, number>(FIRST_GRADE.flat());
 
-/** Returns the goals of the first or second set of a grade from 2 on. `FIRST_GRADE` has the sets of grade 1. */
+/** Returns the goals of the first or second set of a grade. Not for grade 1, whose sets are in `FIRST_GRADE`. */
 function laterGoals(grade: number, half: 1 | 2): Goal[] {
   const counted = DEED_GROUPS[(2 * grade + half) % DEED_GROUPS.length];
   // Checkpoints that open when the previous grade is complete

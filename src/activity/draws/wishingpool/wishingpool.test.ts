@@ -130,7 +130,7 @@ it('the wishing pool resets its boxes after a week', async () => {
   expect([game.role.wishingPool.progress, game.role.wishingPool.claimed]).toEqual([0, []]);
 });
 
-it('a free wish causes a red dot even while wishes do not count towards the boxes', async () => {
+it('a free wish causes a red dot even if the player cannot earn boxes at present', async () => {
   const game = await play({ level: 60 });
   const { f_info } = model();
   for (const [$_freeTime, hasRedDot] of [

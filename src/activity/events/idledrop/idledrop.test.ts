@@ -56,7 +56,7 @@ it.each([
   [22, false, false],
   // The holiday has its own event in its own hub.
   [26, false, true],
-])('on server day %i, the usual event has a tab: %s, and the holiday event: %s', async (openDay, usual, holiday) => {
+])('tabs on server day %i: usual event %s, holiday event %s', async (openDay, usual, holiday) => {
   await play({ level: 40, openDay });
   const { $_GUAJIWANFA, $_GUAJIWANFA1, $_EXTRA_GUAJIWANFA, $_HOLIDAY_SHOP } = ActivityConst;
   const tabs = [$_GUAJIWANFA, $_GUAJIWANFA1, $_EXTRA_GUAJIWANFA, $_HOLIDAY_SHOP];

@@ -16,8 +16,8 @@ const TEN_THOUSAND = 10_000;
 const model = () => models.f_getGuajiwanfa();
 
 /**
- * Page of an event during which the idle income contains a special item. The player can exchange the item for goods on
- * this page.
+ * Page of an event during which the idle income contains a special item. Its button leads to the shop in which the
+ * player exchanges this item for goods.
  */
 export class GuajiwanfaView extends skinned(EUIView_T, gjwf1Skin) {
   /** Id of the event. */
