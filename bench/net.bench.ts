@@ -10,7 +10,7 @@ import { MemorySocket } from '../world/server/MemorySocket';
 import { ratio } from './ratio';
 
 let lastAnswer: unknown;
-/** Exported, so that the compiler does not remove the code that calculates it. */
+/** Exported, so that the compiler does not remove the code that reads the packets. */
 export const kept = () => lastAnswer;
 
 class Item extends row({ $_id: i64, $_base: i32, $_pos: i16, $_count: i32 }) {}

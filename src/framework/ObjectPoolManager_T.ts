@@ -147,8 +147,8 @@ export class ObjectPoolManager_T {
   }
 
   /**
-   * Textures are not reused, because a bitmap that still has the returned texture would then show another picture. Returning a
-   * texture frees its image.
+   * Always creates a new texture. If textures were reused, a bitmap that still has an old one would show another picture. So
+   * `f_pushTexture` frees the image of the texture and does not keep the texture.
    */
   f_createTexture(...args: ConstructorParameters<typeof Texture>): Texture {
     return new Texture(...args);

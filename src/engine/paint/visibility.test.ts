@@ -33,7 +33,7 @@ beforeEach(() => {
 });
 
 test.each<[string, () => unknown]>([
-  ['below a full screen', () => {}],
+  ['behind a full-screen view', () => {}],
   ['off the stage', () => Object.assign(below, { x: -500 }) && above.removeFromParent()],
   ['in a hidden container', () => Object.assign(below, { visible: false }) && above.removeFromParent()],
   ['in a container that has faded out', () => Object.assign(below, { alpha: 0 }) && above.removeFromParent()],
@@ -48,11 +48,11 @@ test.each<[string, () => unknown]>([
 });
 
 test.each<[string, () => unknown]>([
-  ['extends beyond the screen above it', () => Object.assign(screen, { y: 150 })],
-  ['is below a translucent screen', () => Object.assign(above, { alpha: 0.9 })],
-  ['is above the screen', () => above.addChild(below)],
-  ['is below a hidden screen', () => Object.assign(screen, { visible: false })],
-  ['is below a rotated screen', () => Object.assign(screen, { rotation: 0.1 })],
+  ['is only partly covered by a view', () => Object.assign(screen, { y: 150 })],
+  ['is behind a translucent view', () => Object.assign(above, { alpha: 0.9 })],
+  ['is in front of the view', () => above.addChild(below)],
+  ['is behind a hidden view', () => Object.assign(screen, { visible: false })],
+  ['is behind a rotated view', () => Object.assign(screen, { rotation: 0.1 })],
 ])('a figure that %s counts as visible', (_, change) => {
   change();
   expect([isVisible(figure), isVisible(below)]).toEqual([true, true]);

@@ -66,7 +66,7 @@ test('a new offer opens by itself as soon as no other window is open', async () 
   expect([isShown(), game.text('$_giftName')]).toEqual([true, '40级贺礼']);
 });
 
-test('an offer has a red dot shortly before its end, and cannot be bought after it', async () => {
+test('an offer has a red dot shortly before it ends, and cannot be bought once it has ended', async () => {
   const game = await play({ level: 30, values: { f_gold: 1000 } });
   for (const id of [1, 2, 3]) runCommand(game.world, game.role, `offer ${id}`);
   game.run(1000);

@@ -38,8 +38,8 @@ export class HeroJueXingSucc extends HeroGrownView {
     const level = { icon: 'juese_pj_png', name: word('heroIV265'), before: info.lv - 1, after: info.lv };
     const now = hero.f_getAttrVO();
     const rows = attributeChanges(ATTRIBUTES, this.before, null);
-    // The values of a hero already include his percentage attributes. `attributeChanges` would add these a second time
-    // to the values in `now`, so read them directly. `before` contains no percentage attributes.
+    // The bonuses in percent are already part of the values in `now`. `attributeChanges` would add them again, so read
+    // the values directly. This cannot happen with `before`, because it has no separate entries for the bonuses.
     return [level, ...rows.map((row, i) => ({ ...row, after: now?.f_getAttrValue(ATTRIBUTES[i]) ?? 0 }))];
   }
 }

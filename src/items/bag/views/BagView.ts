@@ -52,7 +52,10 @@ export class BagView extends skinned(EUIView_T, BagViewSkin) {
 
   // The guide for new players points at hero fragments
 
-  /** Index of the fragments that the guide points at: ones that can be combined if there are any. -1 for none. */
+  /**
+   * Index of the cell that the guide points at: the first with fragments that can be combined, otherwise the first with
+   * any hero fragments. -1 if there are none.
+   */
   private get guidedIndex(): number {
     const combinable = this.items.findIndex((info) => info.f_isHeroClipGroup() && info.f_hechengCount > 0);
     return combinable >= 0 ? combinable : this.items.findIndex((info) => info.f_isHeroClipGroup());
