@@ -30,8 +30,8 @@ const MAX_LIST_WIDTH = 550;
 const WINDOW_WIDTH = 720;
 /**
  * When the window opens, it flies from its icon on the home screen to its place, and back when it closes. `ms` is the
- * duration. At the icon, the window has the size `scale`, and is `offset` pixels to the left of the icon's centre and
- * above it.
+ * duration. `scale` is the scale of the window at the icon. `offset` is the distance of its upper left corner from the
+ * centre of the icon, in pixels to the left and upwards.
  */
 const FLIGHT = { ms: 300, scale: 0.1, offset: 35 };
 /** Distance in pixels from the center of the screen down to the center of the window. */

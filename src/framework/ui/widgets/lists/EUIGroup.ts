@@ -4,7 +4,7 @@ import { PoolObject } from '../../../PoolObject';
 
 /** Item of an `EUIGroup`; see `EUIGroupItem`. */
 export interface GroupItem {
-  /** The parts of the item from bottom to top. The last element of the list is the item itself. */
+  /** The parts of the item from bottom to top, followed by the item itself. Each of them is in another layer. */
   readonly f_groups: readonly DisplayObject[];
   readonly width: number;
   readonly height: number;
