@@ -23,7 +23,7 @@ const bonusBack = image(Pic.SHADE, { y: 646, width: 104, height: 40 });
 const bonusIcon = image('', { y: 647, width: 38, height: 38 });
 const bonusText = label({ ...bright, y: 656, size: 20, textColor: 0x8cf28c });
 
-/** The selected pet is at the top; below it are the other pets and its bonuses. */
+/** From top to bottom: the selected pet, a carousel with all pets, and the bonuses of the selected pet. */
 export const PetDressViewSkin = skin(page, {
   $_backLayer: group({ y: 40 }, { $_back: remote({ x: 41, y: 57, width: 638, height: 330 }) }),
   $_figureLayer: group({ x: 32, y: 138 }, { $_figure: figure({ x: 328, y: 260, scaleX: 1.5, scaleY: 1.5 }) }),

@@ -45,7 +45,7 @@ async function playAs(job: number, options: PlayOptions = {}): Promise<Game> {
   game.run();
   return game;
 }
-/** Opens the guild grounds like the button on the home screen. */
+/** Opens the guild grounds in the same way as the button on the home screen. */
 function openGuildGrounds(game: Game): void {
   Manager_T.$_view.f_show(ViewId.GUILD_SCENE, null, ViewOpenType_T.$_GOTO);
   game.run();

@@ -13,8 +13,8 @@ const LAST_GRADE = STEPS / STEPS_PER_GRADE;
 const HEROES = 5;
 /**
  * Returns the power that each hero gains from one part of an artifact, from its awakening and from all infusion steps.
- * These are shares of an average player's power at the level of the artifact, so that the player notices them. Half of
- * `infusion` comes from the steps that complete a grade.
+ * Each value is a share of the power that an average player has at the level of the artifact, so that it is never too
+ * small to notice. Half of `infusion` comes from the steps that complete a grade.
  */
 const powerOf = ({ level }: Artifact) => ({
   part: Math.max(8, (0.002 * power(level)) / HEROES),

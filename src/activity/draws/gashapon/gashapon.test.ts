@@ -70,7 +70,7 @@ it('the player draws each small prize at most once before the grand prize', asyn
   expect([model().$_idarr, model().$_count, amountHeld(game.role, CAPSULE)]).toEqual([[], 0, 41 - won.length]);
 });
 
-it('the page shows no prize if the server refuses a draw', async () => {
+it('if the server refuses a draw, no reward window opens and the chosen grand prize stays visible', async () => {
   const game = await openWithPrizeChosen(0);
   game.server.push(XyndTurnCMD, { $_eggid: 0 });
   game.run(3000);

@@ -5,9 +5,9 @@ import { Manager_T } from '../../Manager_T';
 import type { Container_T } from './Container_T';
 
 /**
- * Component that consists of one or more display objects, its layers, but is not a display object itself. The layers
- * can be added to different containers. In a list, for example, the backgrounds of all rows then lie below the texts of
- * all rows.
+ * Component that is not a display object itself, but owns one or more display objects: its layers. The layers can be
+ * added to different containers. In a list, for example, the backgrounds of all rows then lie below the texts of all
+ * rows.
  *
  * Components come from the object pool. `f_start` initialises a component and its layers. The constructor calls it, and
  * so does the pool before each reuse. So subclasses must declare their fields without initial values and set them in
@@ -211,11 +211,11 @@ export class View_T {
   f_pool(): void {
     Manager_T.$_pool.f_push(this);
   }
-  /** Called by the pool before it returns the component for reuse. */
+  /** Called by the pool when a used component is taken from it. */
   f_reuse(): void {
     this.f_start();
   }
-  /** Called by the pool when the component is returned to it. */
+  /** Called by the pool when it takes the component back. */
   f_unuse(): void {
     this.release();
   }
