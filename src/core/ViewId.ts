@@ -614,9 +614,9 @@ export const ViewId = {
   ACTIVITY_TITLE2: 312,
   /** Hub of the goal races (for some days, players compete in one kind of activity) */
   ACTIVITY_TITLE_RANK: 313,
-  /** Packs for buying on consecutive days */
+  /** Consecutive packs (one for each day) */
   LIANCHL: 314,
-  /** Packs for buying on consecutive days: all packs */
+  /** Consecutive packs: packs of all days */
   LIANCHL_SHOW: 315,
   /** Hero trial: rewards for the damage */
   YXSL_SHOW: 316,
@@ -662,7 +662,7 @@ export const ViewId = {
   ZHOUKA_VIEW: 338,
   /** Suggestion to recharge, with its benefits */
   FFTS: 339,
-  /** Pointer to the feature that a suggestion to recharge advertises */
+  /** Suggestion to recharge: pointer to the suggested offer */
   FFTS_GUIDE: 340,
   /** Endless tower: special rewards */
   TOWER_SHOW: 341,

@@ -129,7 +129,7 @@ export const LinkType = {
   $_TITLE_ACTIVITY: 76,
   /** Second theme hub */
   $_TITLE_ACTIVITY2: 77,
-  /** Packs for buying on consecutive days */
+  /** Consecutive packs (one for each day) */
   $_LCHL: 78,
   $_GUILD_DETAIL: 79,
   /** Camp dungeons */

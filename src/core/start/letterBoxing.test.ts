@@ -47,7 +47,7 @@ test.each([
   close(container);
 });
 
-test('a tap on a border only reaches the object beside it if this object covers the whole content', () => {
+test('a tap on a border counts as a tap on the object beside it, if that object covers the whole content', () => {
   const container = open(1080, 2340);
   for (const border of container.$_border.$children as Bitmap[]) border.texture = picture(8, 8);
   const addObject = (width: number, height: number) => {

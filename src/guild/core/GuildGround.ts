@@ -16,8 +16,8 @@ import type { GuildModel } from './GuildModel';
 import type { GuildMemInfo } from './records';
 
 /**
- * Positions of the figures on the map, in pixels: first between the names of the buildings, then on the meadow. Figures
- * in the foreground come last, so that they are drawn on top.
+ * Positions of the figures on the map, in pixels. The first three are between the names of the buildings, the others on
+ * the meadow in the foreground. Later figures are drawn on top of earlier ones.
  */
 const POSITIONS = [
   [567, 702],

@@ -99,7 +99,7 @@ describe('HP and anger after a fight', () => {
   });
 });
 
-it('the healing blessing restores HP only before the next fight, also after a reconnect', async () => {
+it('the healing blessing restores HP once, before the next fight, even if the player has reconnected', async () => {
   await startRun();
   for (const one of game.role.trial.run?.team ?? []) Object.assign(one, { hp: one.$_pos === 2 ? 0 : 1000, anger: 70 });
   game.world.drop();
@@ -294,14 +294,14 @@ describe('a run', () => {
     expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), trial().$_inBattleLevel]).toEqual([false, level + 1]);
   });
 
-  describe('if the connection breaks before a response,', () => {
+  describe('if the connection breaks before a response', () => {
     const lose = (message: Parameters<Game['server']['breakAfter']>[0], button: string) => {
       game.server.breakAfter(message);
       game.tap(button);
       game.run(5000);
       game.toasts();
     };
-    it('can still be started', async () => {
+    it('the player can start the run with a second tap', async () => {
       await startRun();
       chooseBlessing(ATTACK_BLESSING);
       fightOut(game, 'enemies');
@@ -311,7 +311,7 @@ describe('a run', () => {
       game.tap('$_fight');
       expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), game.toasts()]).toEqual([true, []]);
     });
-    it.each([0, 5])('still lets the player choose a blessing after %i victories', async (victories) => {
+    it.each([0, 5])('the player can still choose a blessing, after %i victories', async (victories) => {
       await startRun();
       if (victories) chooseBlessing(ATTACK_BLESSING);
       for (let i = 0; i < victories; i++) win();
@@ -320,7 +320,7 @@ describe('a run', () => {
       waitForFight();
       expect([battle().f_isBattle, battle().$_curType]).toEqual([true, SceneType.$_NSHILIAN]);
     });
-    it('is not ended twice', async () => {
+    it('the client does not end the run twice', async () => {
       await startRun();
       chooseBlessing(ATTACK_BLESSING);
       win();

@@ -109,7 +109,7 @@ test.each([
   [TargetKind.$_QXDL, 2003, [0, 1, -1], [false, true, false]],
   [99, 5, [-1, 4, 5, 6], [false, false, true, true]],
 ])(
-  'returns whether a task of kind %i with target %i is done at each progress in %j: %j',
+  'for a task of kind %i with target %i, f_isReached maps the progresses %j to %j',
   ($_enumId, $_condition, progresses, reached) => {
     const task = Object.assign(Object.create(SevenDayNewTaskCvo.prototype), { $_enumId, $_condition });
     expect(progresses.map((progress) => task.f_isReached(progress))).toEqual(reached);

@@ -85,9 +85,9 @@ const FIGHT_SECONDS = 180;
 const TAKEN_SHARE = 0.4;
 /** Share of the taken points whose monsters are sealed, from 0 to 1. */
 const SEALED_SHARE = 0.5;
-/** Seconds after which simulated players send comments when a player opens the map. */
+/** Seconds from the moment a player opens the map to each comment that simulated players then send. */
 const COMMENT_TIMES = [6, 11, 19, 27, 41, 55, 72, 90];
-/** Seconds after which simulated players reply to a player's comment. */
+/** Seconds from a player's comment to each reply of a simulated player. */
 const REPLY_TIMES = [4, 9];
 /** Number of different comments. */
 const COMMENTS = 3;

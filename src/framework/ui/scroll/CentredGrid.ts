@@ -2,7 +2,7 @@ import { ScrollerContainer2 } from './ScrollerContainer2';
 
 /** Grid whose last line is centred. */
 export class CentredGrid extends ScrollerContainer2 {
-  /** Number of items in the full grid. Set it before the first items are added, because they may appear one by one. */
+  /** Final number of items. Set it before you add the first item, because the items may be added one by one. */
   declare total: number;
 
   override f_start(): void {
