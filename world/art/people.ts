@@ -172,8 +172,8 @@ function dyedInStyle(icon: string, { hair, cloth, trim, cloak }: Style): string 
 }
 
 /**
- * Draws a square picture of a person's bust or of an animal. Its shapes have outlines. The outline around the whole
- * figure and the light are missing; `drawCharacter` adds them.
+ * Draws a square picture of a person's bust or of an animal. Its shapes have outlines. `drawCharacter` adds the light
+ * and an outline around the whole figure.
  */
 export function drawPlainCharacter(
   { being, cloth, style, isEnemy }: Character,

@@ -47,7 +47,7 @@ const locations = column((t) => {
 /** Ids of skills. The braces have no meaning. Example: {101}|{102} */
 const skillIds = column((t) => (t ? ArrayUtil_T.f_parseStringToArray(t, '|') : []));
 
-/** Values for a condition that compares two quantities, such as the HP of two units: a left and a right one. */
+/** Values for a condition that compares a left quantity with a right one, such as the HP of two units. */
 export interface Threshold {
   /**
    * If true, the difference of the two quantities is compared with each value. If false, each value is a ratio per

@@ -357,7 +357,7 @@ describe('closing a view', () => {
     expect([open(), takeLog()]).toEqual(['', '+Bag -Bag']);
   });
 
-  test('a view whose `$_fromId` is the number of another view stays open as long as that view, and closes with it', () => {
+  test('a view that another view has opened (`$_fromId`) stays open until that other view closes', () => {
     const bar = view('Bar', $_OTHER_VIEW);
     const bag = view('Bag', $_VIEW1);
     const shown = Object.assign(views.f_show<Screen>(bar) as Screen, { $_fromId: 99 });

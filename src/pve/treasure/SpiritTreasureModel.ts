@@ -86,7 +86,7 @@ export class SpiritTreasureModel extends BaseModel_T {
       const spot = this.f_getSpot(requestedSpot.$_posId);
       if (spot?.$_eventId !== requestedSpot.$_eventId || spot.$_status !== SpotStatus.DUG) return;
       const type = this.f_getType(spot);
-      // `login/InterruptedRequest.ts` shows small rewards.
+      // `login/InterruptedRequest.ts` already shows the reward of a normal spot.
       if (type === $_EVENT_TYPE_NORMAL) return;
       if (this.$_isInView) this.showDig(spot.$_posId);
       else if (type === $_EVENT_TYPE_FIGHT) controls.$_spTrea.f_sendBattFinish(spot.$_posId);

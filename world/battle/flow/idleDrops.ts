@@ -14,7 +14,7 @@ export interface IdleTime {
 }
 /**
  * Returns how often something drops in a period if it drops every `interval` minutes. The intervals do not begin again
- * with each period, so claiming the rewards often brings as much as claiming them rarely.
+ * with each period, so the player gets the same amount no matter how often he claims the rewards.
  */
 export const dropsIn = ({ minutes, before }: IdleTime, interval: number): number =>
   Math.floor((before + minutes) / interval) - Math.floor(before / interval);

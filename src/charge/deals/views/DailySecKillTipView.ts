@@ -16,8 +16,8 @@ export const TipKind = { BUY: 0, DIAMONDS: 1, VIP: 2, RECHARGE: 3, LATER: 4 } as
 const DIAMONDS_LINK = 2817;
 
 /**
- * Asks for confirmation before a deal is bought. If the player does not meet a condition, explains that and leads to
- * the screen on which he can change it.
+ * Asks for confirmation before a deal is bought. If the player does not meet a condition of the deal, tells him so and
+ * leads to the screen on which he can meet it.
  */
 export class DailySecKillTipView extends skinned(ScreenView, MrmsTipSkin) {
   private action: () => void = () => {};

@@ -26,7 +26,7 @@ export class ButtonIcon_T extends ButtonImage_T {
   /** Size of the icon. -1 until its picture has loaded. */
   declare $_iconWidth: number;
   declare $_iconHeight: number;
-  /** Position of the icon before the offset of its style and the offset for a pressed button are added. */
+  /** Position of the icon. Does not include the offset of its style and the offset for a pressed button. */
   declare $_iconX: number;
   declare $_iconY: number;
   /** Name of the icon style that was last drawn. */

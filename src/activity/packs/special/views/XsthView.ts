@@ -24,7 +24,7 @@ export class XsthItem extends skinned(ScrollerItem2<XsthBase>, xsthItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onBuy, this.$_buy);
-    // If all rewards fit, the scroll bar has the height 0 and cannot be seen.
+    // Show the scroll bar, which is hidden by default. If all rewards fit, its height is 0.
     this.$_rewards.verticalScrollBar.visible = true;
     this.$_rewards.verticalScrollBar.color = GameColor.$_DARK;
   }

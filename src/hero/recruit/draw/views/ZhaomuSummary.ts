@@ -23,8 +23,8 @@ const CARD_INTERVAL = 60;
  */
 const TAP_PAUSE = 800;
 /**
- * If the next draw costs diamonds and the last one did not, a notice tells the player for this many milliseconds. Then
- * the draw button takes its place, and the notice moves below the button.
+ * If the next draw costs diamonds and the last one did not, a notice says so. After this many milliseconds, the draw
+ * button appears in the place of the notice, and the notice moves below the button.
  */
 const NOTICE_TIME = 1500;
 /** Vertical distance of the notice from the top of the draw button, in stage units. */
