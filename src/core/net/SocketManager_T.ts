@@ -515,8 +515,8 @@ export class SocketManager_T {
     this.dropDeadConnection();
   }
   /**
-   * Closes the connection and starts the next attempt. Also restarts downloads that have stopped, because they would
-   * delay the new connection.
+   * Closes the connection and starts the next attempt. Also repeats file requests that no longer receive data, because
+   * their connections are probably dead, too.
    */
   private dropDeadConnection(): void {
     this.connectionLost();

@@ -46,8 +46,8 @@ test('the player can light a star only after the star that it requires', async (
   buy(LEFT);
   expect([game.server.received(StarPlateUpCMD), game.toasts()]).toEqual([[], [expect.stringContaining('需要先点亮')]]);
 
-  // After 700 ms, the server's clock already shows the next second, but the client's does not. The server sends this
-  // second as the end of the level. The star must be lit at once anyway, because its levels take no time.
+  // The first star is lit without a waiting time, so the server sends its present time as the end of the level. After
+  // 700 ms, the server's clock is one second ahead of the client's. The client must light the star at once anyway.
   game.run(700);
   buy(ROOT);
   expect([model().f_getLv(ROOT), isOpen(ViewId.STAR_PLATE_UP)]).toEqual([1, false]);

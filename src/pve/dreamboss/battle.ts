@@ -73,7 +73,7 @@ const enterDream = modes.register(SceneType.$_SXMJ, {
     });
     return [widget];
   },
-  // The boss cannot be beaten, so every fight ends like a victory.
+  // The boss cannot be beaten. So every fight is a defeat, but the result screen looks like that of a victory.
   defeatScreen: 'victory',
 });
 

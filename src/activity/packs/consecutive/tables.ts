@@ -42,7 +42,7 @@ export class LianchongProgressCVO extends row({
 export class LianchongDayCVO extends row({ $_text1string: text, $_text2string: text }) {}
 
 export class LianchongExtraDicCVO extends row({
-  /** In the order in which they are claimed. */
+  /** The rewards, in the order in which the player claims them. */
   $_data: list(rows(LianchongProgressCVO)),
   $_resdata: list(rows(LianchongDayCVO)),
 }) {}

@@ -4,8 +4,7 @@ import type { ScrollerItem3 } from './ScrollerItem3';
 /**
  * List in which only the selected renderer is enlarged.
  *
- * - By default, `f_setSelectData` scrolls just far enough to show the item. A drag does not change the selection: the
- *   list then selects the largest renderer, which is the one that is already selected.
+ * - By default, `f_setSelectData` scrolls just far enough to show the item. A drag does not change the selection.
  * - In centre mode, it scrolls the item to a fixed position near the middle. A drag selects the item in the middle.
  * - Vertical lists ignore the mode: they scroll the item to the place of the previously selected one.
  */
@@ -59,6 +58,7 @@ export class ScrollerContainer4 extends ScrollerContainer3 {
   }
 
   protected override selectNearest(): void {
+    // The base class selects the largest renderer. In this list, that is the one that is already selected.
     if (!this.$_isCenter || !this.$_isScrollerH) super.selectNearest();
     // If the list has not moved, the player has tapped beside the renderers. That does not change the selection.
     else if (this.position !== this.$_beginPos) this.selectCentred();

@@ -17,7 +17,7 @@ const rows = (count: number) => Array.from({ length: count }, () => ({ isSelecte
 
 beforeEach(setUpScreen);
 
-describe('a list whose data change', () => {
+describe('a list that has been scrolled', () => {
   let list: BaseVScrollerList;
   const position = () => list.$_itemList.scrollV;
   /** Waits until the size of the content is final. */
@@ -32,11 +32,11 @@ describe('a list whose data change', () => {
   });
 
   test.each([
-    ['keeps its scroll position if there are more rows', 30, false, 300, 300],
-    ['returns to the top if all rows fit', 4, false, 300, 0],
-    ['scrolls to its end if there are too few rows for the previous position', 10, false, 300, 100],
-    ['returns to the top if there are no rows', 0, false, 0, 0],
-    ['returns to the top with `resetScroll`', 20, true, 0, 0],
+    ['keeps its position if its new data have more rows', 30, false, 300, 300],
+    ['returns to the top if all rows of its new data fit', 4, false, 300, 0],
+    ['scrolls to its end if its new data have too few rows for the previous position', 10, false, 300, 100],
+    ['returns to the top if its new data have no rows', 0, false, 0, 0],
+    ['returns to the top if it gets new data with `resetScroll`', 20, true, 0, 0],
   ])('%s', (_case, count, reset, immediately, afterwards) => {
     list.f_dataProvider(rows(count), reset);
     expect(position()).toBe(immediately);
