@@ -10,8 +10,8 @@ import { type Game, isOpen } from './play';
 const MAX_STEPS = 30 * 60 * 30;
 
 /**
- * Simulates the fight that has just begun until its result is shown or the client waits for the server. `winner`
- * determines who wins. Does not wait for the time that the fight would take.
+ * Simulates the current fight until its result is shown or the client waits for the server. `winner` determines who
+ * wins. Computes the fight at once, not in real time.
  *
  *   enterTower(row);
  *   const { own, seconds } = fightOut(game, 'own');

@@ -159,7 +159,7 @@ export class BattleAttacks {
   // Using a skill
 
   /**
-   * Runs one phase of the use of a skill: a value of `BattleAttackType`. After `$_START`, also runs the next phase.
+   * Runs one phase of a skill: see `BattleAttackType`. After the phase `$_START`, also runs the next one.
    * `key` identifies this use of the skill. Returns true if the last target in the list was hit.
    */
   f_doAttacks(

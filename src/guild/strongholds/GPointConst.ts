@@ -51,7 +51,7 @@ export const GPointLabel = {
   PLACES: 5,
   /** Id of the battle map. */
   SCENE: 6,
-  // The winners and the losers can get a title. These pictures are shown in the corner of its icon.
+  // Pictures in the corner of the title that the winners or the losers get as a reward
   WIN_MARK: 20,
   FAIL_MARK: 21,
 } as const;

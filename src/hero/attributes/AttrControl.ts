@@ -6,7 +6,7 @@ import type { AttrCVO } from './tables';
 
 /** Names, texts and icons of attributes, by id or key. */
 export class AttrControl extends BaseControl_T {
-  /** Returns the id of the percentage attribute that raises a base stat, or null for all other attributes. */
+  /** For a base stat, returns the id of the attribute that raises it by a percentage. Otherwise returns null. */
   f_getPerAddKey(idOrKey: number | string): number | null {
     const id = typeof idOrKey === 'string' ? GameManager.cvo.f_getAttr().f_getNumberKey(idOrKey) : idOrKey;
     return (id !== undefined && percentageOf(id)) || null;

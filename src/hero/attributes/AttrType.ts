@@ -92,6 +92,6 @@ const LAST_BASE = AttrType.$_mag_Def;
 
 /** Returns true for a base stat: attack, HP or a defence. */
 export const isBase = (id: number): boolean => id >= AttrType.$_attack && id <= LAST_BASE;
-/** Returns the id of the percentage attribute that raises a base stat, or undefined for all other attributes. */
+/** For a base stat, returns the id of the attribute that raises it by a percentage. Otherwise returns undefined. */
 export const percentageOf = (id: number): number | undefined => (isBase(id) ? id + PERCENTAGE_OFFSET : undefined);
 export const isPercentage = (id: number): boolean => isBase(id - PERCENTAGE_OFFSET);

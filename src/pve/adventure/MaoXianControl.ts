@@ -60,9 +60,9 @@ export class MaoXianControl extends BaseControl_T {
     sendReliably(MaoXianHeroHPCMD, { $_data: [...hp] });
   }
   /**
-   * Reports the end of a fight. The server must receive the HP of the fight before this report. If the outbox still
-   * contains the report of an earlier fight, remove that one first. Otherwise the outbox would not add the new report,
-   * because both are equal, and after a lost connection it would send the earlier report before the HP.
+   * Reports the end of a fight. The server must receive the HP of the fight before this report. The outbox keeps only
+   * the first of several equal requests. So remove the report of an earlier fight from it. Otherwise, after a lost
+   * connection, the outbox would send that report before the new HP, and no report after them.
    */
   f_sendMaoXianBattle(): void {
     acknowledge(MaoXianBattleResCMD);

@@ -442,7 +442,7 @@ it('the screen for growth beyond ten stars shows a star that arrives after the s
   expect(game.text('$_gradeTxt')).toBe('圣阶初阶2星');
 });
 
-it('a star-up does not count one hero twice, as a copy of the upgraded hero and as other material', async () => {
+it('a star-up does not count the same hero both as a copy of the upgraded hero and as other material', async () => {
   await start(14);
   const table = GameManager.cvo.f_getCardTupo();
   const step = table.f_getCVO(clientHero()?.f_heroCVO?.$_tupoType ?? 0, 14) as CardTupoCVO;
