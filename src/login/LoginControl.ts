@@ -73,8 +73,8 @@ const MIN_PRELOAD = 1000;
 /** The preload screen closes after this many milliseconds, even if the server has not answered. */
 const MAX_PRELOAD = 5000;
 /**
- * If the role begins with the first battle, the preload screen closes after this many milliseconds. But usually the
- * files of the battle are still loading then. In this case, `PreloadManager` closes it when the battle has begun.
+ * If the role begins with the first battle, the preload screen closes after this many milliseconds, unless the files of
+ * the battle are still loading. In that case, `PreloadManager` closes it when the battle has begun.
  */
 const PRELOAD_BEFORE_BATTLE = 1300;
 
@@ -109,7 +109,7 @@ const SERVER_FULL = 5;
 export class LoginControl extends BaseControl_T {
   /** Number of automatic attempts to create a role since the start of the client. */
   $_autoCreateCount = 0;
-  /** Start of the last day of which the models were notified (server time, in seconds). 0 before the first entry. */
+  /** Start of the last day that the models know about, as server time in seconds. 0 until a role enters the game. */
   private day = 0;
   /** Whether the list of roles has arrived on this connection. */
   private hasRoles = false;

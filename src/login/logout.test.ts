@@ -30,7 +30,10 @@ function state(): Record<string, string> {
   );
   return Object.fromEntries(fields.filter(([name]) => !LASTING.some((pattern) => pattern.test(name))));
 }
-/** State of all models and controls while the account's role is in the game, and after its logout. */
+/**
+ * Lets the account's role enter the game and log out. Returns the state of all models and controls before and after the
+ * logout.
+ */
 function enterAndLogOut(
   game: Game,
   account: string,

@@ -37,7 +37,7 @@ export class IdleBattle {
     model.$_storys = [];
     this.restart();
   }
-  /** Restarts the battle if the line-up, a costume, the main role or the presence of a spirit or pet has changed. */
+  /** Restarts the battle if the player's line-up looks different than at its beginning: see `lineUpLook`. */
   refresh(): void {
     const { model } = this;
     if (this.isCurrent && model.f_flow && model.f_idleLook !== lineUpLook()) this.restartSameCheckPoint();

@@ -45,7 +45,7 @@ export function canPhase(hero: ItemsModelInfo, card: CardConfigCVO, show: boolea
 }
 /**
  * A main role with all stars needs an item for the next phase. Opens the tip of that item, which shows where the player
- * gets it. Returns false if the main role needs more stars instead.
+ * gets it. Does nothing and returns false for other heroes, and for a main role who can still get stars.
  */
 function showMainRoleItem(hero: ItemsModelInfo, card: CardConfigCVO): boolean {
   const { cvo } = GameManager;

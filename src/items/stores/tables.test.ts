@@ -52,7 +52,7 @@ it('the table of recipes finds the item that a fragment becomes, even if the rec
   expect(parsed.f_getByClip(2)).toBeUndefined();
 });
 
-it('closed sources of an item are sorted after open ones', () => {
+it('among the places where players get an item, locked ones come last', () => {
   const items = GameManager.cvo.f_getItem();
   const [arena, guild, idle] = [6, 5, 1].map((id) => items.f_getTujing(id));
   const sources = [arena, guild, idle].map((source) => [source?.f_updateSort(), source?.f_sort]);
@@ -65,7 +65,7 @@ it('closed sources of an item are sorted after open ones', () => {
   expect(items.f_getTujing(99)).toBeUndefined();
 });
 
-it('the sources of a hero include those where players get his fragments', () => {
+it('the places where players get a hero include those where they get his fragments', () => {
   const items = GameManager.cvo.f_getItem();
   const sources = (hero: number) =>
     items.f_getCvo(heroItem(hero))?.f_tujingIds.map((id) => items.f_getTujing(id)?.$_name);
