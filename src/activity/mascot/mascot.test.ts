@@ -121,7 +121,7 @@ it('a tap on a reminder opens the page that the reminder is about', async () => 
   expect([isOpen(ViewId.GUILD_HY), game.sees('抢红包')]).toEqual([true, true]);
 });
 
-it('a mode is used up when the player has nothing left of the currency that it costs', async () => {
+it('a mode counts as used up if the player has none of the currency that it costs', async () => {
   const game = await play({ level: 40 });
   setValues(game.world, game.role, { f_qingbao: 0, f_rewardCoin: 5 });
   game.run(100);

@@ -145,7 +145,7 @@ export class ActBaseIcon extends Container_T {
     if (name) this.$_mainAni ??= this.addEffect(1, name, ...CENTRE);
     if (this.$_mainAni) this.$_mainAni.visible = visible;
   }
-  /** Shows the effect that the table row of the icon names, or hides it if the activity does not want it now. */
+  /** Shows the effect from the icon's table row, or hides it while `plays` of the registered icon returns false. */
   f_showMainAni(): void {
     const { id, $_eff } = this.f_cvo;
     this.f_switchMainAni($_eff, activities.icon(id)?.plays?.() ?? true);

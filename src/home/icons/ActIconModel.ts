@@ -40,8 +40,8 @@ export class ActIconModel extends BaseModel_T {
     return info;
   }
   /**
-   * Called when the server has sent a new list of activities. Resets all states that the server reported before. States
-   * that the activities themselves have reported stay.
+   * Called when the server has sent a new list of activities. Resets all states that the server reported before, but
+   * not those that the activities themselves have reported.
    */
   f_clearIconlist(): void {
     for (const info of this.$_iconList.f_values) if (info.isFromServer) info.f_reset();

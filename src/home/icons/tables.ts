@@ -40,7 +40,7 @@ export class DailyActivityCVO extends row({
   /** Id of the unlock rule that must be met before the icon appears, 0 for none. */
   $_openId: i16,
   $_viewlinkId: i16,
-  /** Id of the close rule, 0 for none. While this unlock rule is met, the icon of a function is hidden. */
+  /** Id of an unlock rule that hides the icon of a function while the rule is met, 0 for none. */
   $_closeId: i16,
   /** Rewards shown in the activity centre. */
   $_showGains: gains,

@@ -120,8 +120,8 @@ export interface Changes {
   /** New values of extra attributes, by kind. Other kinds keep their values. */
   extras?: Readonly<Record<number, number>>;
   /**
-   * Extra attributes of kinds that an item can have several times, such as rolled ones. They replace all previous ones
-   * of the same kinds.
+   * New extra attributes, for example rolled at random. Unlike `extras`, the list can contain several of the same kind.
+   * They replace all previous ones of these kinds.
    */
   rolled?: readonly Required<ExattrItemsinfo>[];
 }

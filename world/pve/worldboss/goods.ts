@@ -1,7 +1,10 @@
 import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** A fight against a VIP boss costs one ticket. Further fights are free until he has been defeated or given up. */
+/**
+ * A fight against a VIP boss costs one ticket. Further fights are free until the boss is defeated or the player gives
+ * him up.
+ */
 export const TICKET = ownItem(Owner.BOSSES, 1);
 /** Represents points of the damage ranking on result screens. Players never own this item. */
 export const SCORE_ITEM = ownItem(Owner.BOSSES, 2);

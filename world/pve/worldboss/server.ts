@@ -405,8 +405,8 @@ export const worldBossServer: Feature = (server) => {
   };
   /**
    * Takes what a fight costs: one of the fights against normal bosses, or a ticket for VIP bosses. After that, fights
-   * against VIP bosses are free until the current one has been defeated or given up. Returns 0, or why the role cannot
-   * pay.
+   * against VIP bosses are free until the current one is defeated or the player gives him up. Returns 0, or why the
+   * role cannot pay.
    */
   const payForFight = (role: Role, id: number): number => {
     const own = role.worldBoss;

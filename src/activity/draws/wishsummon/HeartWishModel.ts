@@ -96,7 +96,7 @@ export class HeartWishModel extends BaseModel_T {
   f_chosen(activity: number): HeartWishAwardCVO | undefined {
     return this.f_awards(activity).find(({ $_awardid }) => $_awardid === this.$_chooseid);
   }
-  /** Returns the number of further draws within which the player wins the chosen prize. */
+  /** Returns the maximum number of draws that the player still needs to win the chosen prize. */
   f_getLeft(activity: number): number {
     const counts = this.table.f_getCountSinglyInfo(this.table.f_getSinglyInfo(activity)?.$_poolid ?? 0);
     const { $_sortindex = 0 } = this.f_chosen(activity) ?? {};

@@ -26,7 +26,7 @@ export class QiandaoAccCVO extends row({
 
 /** Ids of the rows in the constants table. */
 export const QiandaoLabel = {
-  /** Number of days in a loop. */
+  /** Number of days in a loop. After the last one, the sign-in begins again with the next loop. */
   DAYS: 1,
   /** Diamonds that a player must have recharged today to make up for a missed day on the normal track. */
   MISSED: 2,

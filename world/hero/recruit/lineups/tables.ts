@@ -67,7 +67,10 @@ const combinationSkills = (team: readonly number[]) =>
     })
     .slice(0, 2);
 
-/** Values of the rewards for one to four heroes, in diamonds. Each level of line-ups multiplies them by its factor. */
+/**
+ * Values in diamonds of the rewards for having owned one, two, three and four heroes of a line-up. `LEVEL_FACTORS`
+ * multiplies them, depending on the level of the line-up.
+ */
 const REWARD_VALUES = [30, 60, 150, 300];
 const LEVEL_FACTORS = [1, 2, 4];
 /** Items of the four rewards. The first three rewards also contain the currency `soul`, the last one diamonds. */
