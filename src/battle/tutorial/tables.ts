@@ -31,8 +31,9 @@ export const ScriptAction = {
   /** Lets dead enemies who lie on the ground get up and escape, see `f_doAction10OtherEscape`. */
   ESCAPE: 10,
   /**
-   * Heroes whom `TRANSFORM` changes after this line get full anger. Argument: 0 or 1. With 1, heroes who are added
-   * after this line also have full anger, and any increase of a hero's anger fills it completely.
+   * Gives full anger to the heroes whom `TRANSFORM` changes after this line: 0 or 1. With 1, heroes who are added after
+   * this line also have full anger, and any increase of a hero's anger fills it completely. A later line with 0 switches
+   * these two effects off.
    */
   ANGER_FULL: 11,
   /** Turns a hero into another one, see `f_doAction12Bianshen`. */

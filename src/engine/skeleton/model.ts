@@ -125,7 +125,7 @@ export class Model {
     }
   }
 
-  /** Returns the action with this name, or the default action if the name is missing. */
+  /** Returns the action with this name, or undefined if there is none. Without a name, returns the first action. */
   find(name?: string): ModelAction | undefined {
     return name ? this.actions.get(name) : this.actions.values().next().value;
   }

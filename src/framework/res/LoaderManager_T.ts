@@ -39,7 +39,7 @@ interface Retry {
 
 /** Interval at which the queue is checked, in milliseconds. */
 const QUEUE_INTERVAL = 100;
-/** Delay in milliseconds before an `f_load` call for a file that has failed is repeated. */
+/** Milliseconds after which `f_load` requests a failed file again. */
 const RETRY_DELAY = 500;
 /** Factor that reduces `LoaderManager_T.slowness` after each response, so that the timeouts slowly return to normal. */
 const SLOWNESS_DECAY = 0.9;

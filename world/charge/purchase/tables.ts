@@ -6,7 +6,7 @@ import { costs, tiers } from './prices';
 
 /** Constants of the recharge features. The client knows them by these ids. */
 export const constants = block(LabelCVO, [
-  // Diamonds per unit of currency
+  // Diamonds per unit of real money
   { id: 1, $_valueStr: '10' },
   // Bonuses of the privilege cards. More quick fights each day: free ones, and ones that can be bought
   { id: 2, $_valueStr: '1' },

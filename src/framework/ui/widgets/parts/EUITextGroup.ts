@@ -5,7 +5,7 @@ import type { EUITextElement } from './EUITextElement';
 
 /**
  * Text with icons and other objects between the words. The text contains spaces that leave enough room for each
- * object. The objects are in a layer of the caller, which must have the same coordinates as the text field.
+ * object. The caller provides the layer for the objects. It must have the same origin as the parent of the text field.
  */
 export class EUITextGroup extends PoolObject {
   $__txt: Label | null = null;
