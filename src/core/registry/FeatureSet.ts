@@ -28,7 +28,7 @@ export class FeatureSet<T> {
       );
     if (this.#making.includes(name)) {
       const chain = [...this.#making, name].map((n) => this.classes[n]).join(' → ');
-      throw new Error(`The constructors need each other: ${chain}. One of them must look up the next one later.`);
+      throw new Error(`The constructors need each other: ${chain}. Move one of these look-ups out of its constructor.`);
     }
     this.#making.push(name);
     try {

@@ -51,7 +51,7 @@ it('values from the server replace the current ones', () => {
   expect(save.$_isChange).toBe(false);
 });
 
-it('keeps a change that was made or sent while the connection was down', () => {
+it('keeps a change until the server has received it, even if the connection is lost', () => {
   const f_configSys = vi.fn();
   mockFeatures({ $_config: { f_configSys } });
   const save = new SaveDataUtil();

@@ -80,7 +80,7 @@ export class EqmLossCVO {
     }
   }
 
-  /** Role levels at which further levels unlock, in the order of the levels. */
+  /** Role levels that unlock further levels, in the order of the rows. */
   get $_roleLevArr(): number[] {
     return [...this.$_roleLevDic.keys()];
   }

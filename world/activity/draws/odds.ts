@@ -5,7 +5,10 @@ import { chanceWithGuarantee } from '../../content/pseudoRandom';
 /** A possible result of a draw. */
 export interface Lot {
   id: number;
-  /** Chance per 10,000, including guaranteed results. The rates of all lots add up to 10,000. */
+  /**
+   * Weight of this lot. Its chance is the rate divided by the sum of all rates. This chance already includes the draws
+   * that the guarantee decides.
+   */
   rate: number;
   /** Empty for a grand prize that each player chooses himself. */
   gains: string;

@@ -311,7 +311,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_btnSwIcon.visible = isWorn;
     if (isWorn) this.$_btnSwIcon.source = this.f_getLoactionSource(this.$_shenwenPos);
   }
-  /** Returns the icon of a rune kind. The kinds have the same numbers as the locations of heroes. */
+  /** Returns the icon of the heroes that a kind of rune is made for. `kind` is also their `Hero_location_type`. */
   f_getLoactionSource(kind: number): string {
     return ItemsConst.f_getLocationSource(kind);
   }
