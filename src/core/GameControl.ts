@@ -14,7 +14,7 @@ const GC_INTERVAL = 1000;
  */
 const KICK_TEXTS = [150, 151, 152, 153, 154, 155, 156];
 
-/** Returns to the login screen when the server ends the session (a kick), and releases unused resources. */
+/** Returns to the login screen when the server ends the session (a kick). Also releases unused resources regularly. */
 export class GameControl extends BaseControl_T {
   f_onSystemKickCMD(reason: number): void {
     Manager_T.$_socket.$_needReconnect = false;

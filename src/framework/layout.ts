@@ -72,8 +72,8 @@ export const text: Codec<string> = {
   zero: () => '',
 };
 /**
- * Text from the game server that may contain markup. `readUTF` of a packet (`TCPPacketIn_T`) protects all other texts, which
- * are therefore shown literally.
+ * Text from the game server that may contain markup. All other texts are shown literally, because `readUTF` of a packet
+ * (`TCPPacketIn_T`) escapes their markup.
  */
 export const markup: Codec<string> = {
   ...text,

@@ -24,7 +24,7 @@ export class ZhuanshiKhModel extends BaseModel_T {
   declare $_endTs: number;
   /** Diamonds won by the last spin; 0 after the view has taken them. */
   declare $_addGold: number;
-  /** True until the player opens the page after the login. */
+  /** True from the login until the player opens the page. */
   declare $_isFirstLogin: boolean;
 
   override f_init(): void {

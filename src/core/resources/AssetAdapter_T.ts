@@ -36,7 +36,7 @@ export class AssetAdapter_T implements AssetAdapter {
       },
       complete(loader: TextureLoader_T): void {
         done(loader.f_getTexture(name));
-        // Release the sheet. In `done`, the object that shows the image has already registered that it uses the sheet.
+        // This request no longer needs the sheet. The object that shows the image has registered its own use in `done`.
         Manager_T.$_loader.f_remove(path, request.complete, request);
       },
       error(): void {

@@ -61,7 +61,7 @@ test('the maximum number of plays applies until the figure starts another action
   expect(figure.$_display?.isPlaying).toBe(true);
 });
 
-test('the callback at the end of an action can start an endless one', async () => {
+test('the callback at the end of an action can start another action that never ends', async () => {
   const figure = await show(SkeletalAnimation.f_create(), addFigure('chat'));
   const ended = vi.fn(() => figure.f_play('mining'));
   figure.f__playComplete(ended, figure);
@@ -96,7 +96,7 @@ test('a battle figure returns to the standing pose after an action, unless it is
   expect([ended.mock.calls.length, figure.f_action, figure.$_display?.isPlaying]).toEqual([1, 'die', false]);
 });
 
-test('the callback at the end of a battle effect may release it', async () => {
+test('a battle effect can be released by the callback that is called at its end', async () => {
   const path = addFigure('bang');
   const figure = await show(CardGameSkeletal.f_create(), path);
   figure.f__playComplete(() => figure.f_pool(), figure);

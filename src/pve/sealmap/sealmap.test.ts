@@ -19,7 +19,7 @@ import {
 import { secondsUntilReset } from './secondsUntilReset';
 
 const MINUTE = 60_000;
-/** Point that the tests use. Simulated players take it only after the tests have ended. */
+/** Point that the tests use. Simulated players do not take it while a test runs. */
 const POINT = 2;
 let game: Game;
 const model = () => models.f_getFyyw();

@@ -47,7 +47,7 @@ export const NShilianConst = {
   $_HELP_HERO_TAG: -1,
   /** Team size, including the main role. */
   $_TEAM_NUM: 5,
-  /** Value of `$_gxhdOpenType` while the player sees all rewards of the run. The run ends when he closes them. */
+  /** Value of `$_gxhdOpenType` while a window shows all rewards of the run. The run ends when the player closes it. */
   $_GXHD_TYPE_CLIENT: 1,
   /** Steps of the guide. */
   ...({ $_GUIDE_HELP: 1, $_GUIDE_CHALLENGE: 2, $_GUIDE_BOTH: 3 } as const),

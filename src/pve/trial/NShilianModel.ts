@@ -104,7 +104,7 @@ export class NShilianModel extends BaseModel_T {
 
   // State that views and battle results share
   declare $_gameOverRewards: RunRewards;
-  /** `$_GXHD_TYPE_CLIENT` while the player sees all rewards of the run, which ends when he closes them. Otherwise 0. */
+  /** `$_GXHD_TYPE_CLIENT` while a window shows all rewards of the run, otherwise 0. */
   declare $_gxhdOpenType: number;
   /** Rewards that the main screen shows when it opens. */
   declare $_gxhdRewards: RunRewards;

@@ -149,7 +149,8 @@ test('a player who unlocks the sanctuaries sees which of them cannot be attacked
   game.tap('$_fight');
   expect(game.toasts()).toEqual([expect.stringMatching(/^圣殿正在休整，剩余/)]);
 
-  // A client with outdated data gets one message and the present state.
+  // If the client's data are outdated, the server refuses the fight and sends the present state. The player sees a
+  // single message.
   model().f_cdUpdate(new Map());
   game.tap('$_fight');
   expect([game.toasts(), model().f_getLeftTime(EASIEST) > 0]).toEqual([['现在不能挑战这座圣殿'], true]);

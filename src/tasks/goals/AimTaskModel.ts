@@ -17,7 +17,7 @@ import { AimTaskInfoData, type AimTaskTaskData, isFinished } from './records';
 
 /**
  * Goals, goal stars and artifacts. Goals come in sets; a new set replaces the previous one when the player has claimed
- * all of its rewards. Rewards pay for goal stars, which strengthen all heroes. Several stars form a grade.
+ * all of its rewards. He uses them to buy goal stars, which strengthen all heroes. Several stars form a grade.
  *
  * The player awakens an artifact by collecting its parts. After that he can strengthen it step by step: by infusion.
  */

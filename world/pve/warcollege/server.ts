@@ -76,7 +76,7 @@ declare module '../../server/World' {
   }
   interface Role {
     college: {
-      /** The week to which these results belong. */
+      /** Number of the week to which the results below belong. */
       week: number;
       tickets: number;
       /** Time from which the role waits for the next free ticket, in server seconds. */

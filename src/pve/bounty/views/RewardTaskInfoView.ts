@@ -29,7 +29,7 @@ const COLUMNS = 5;
 const DISTANCE = { place: 118, need: 70 };
 
 const model = () => models.f_getRewardTask();
-/** Callbacks with which the heroes in the list read and change the selection. `hero` is the id of a hero. */
+/** Callbacks with which the rows of the list read and change the selection. `hero` is the id of a hero. */
 interface Selection {
   isChosen(hero: number): boolean;
   toggle(hero: number): void;
