@@ -62,7 +62,7 @@ export class LocalStorageManager {
   f_dailyCheckKey(key: string | number): string {
     return `${models.$_role?.id ?? 0}_${key}`;
   }
-  /** Returns the flags of today, in the server's time. Each day starts without flags. */
+  /** Returns the flags of the current day. Each day starts without flags, at midnight in the server's time. */
   f_getDailyCheck(): DailyCheck {
     const saved = this.f_getItem<DailyCheck>(LocalStorageManager.$_dailyCheck);
     const flags = saved?.check ? saved : { day: 0, check: {} };

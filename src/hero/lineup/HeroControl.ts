@@ -36,7 +36,7 @@ export class HeroControl extends BaseControl_T {
     Manager_T.$_tip.f_addShowCB(this.f_showTipCb, this);
     Manager_T.$_tip.f_addHideCB(this.f_hideTipCb, this);
   }
-  // When any tip opens or closes, the awakening page stops pressing its button automatically.
+  // The awakening tab can press its button automatically. This event stops it when any tip opens or closes.
   f_showTipCb(): void {
     models.f_hero.raise(HeroEvent.$_TIP_CHANGE);
   }

@@ -319,7 +319,7 @@ describe('bottom buttons', () => {
     expect(selected()).toBe($_BTN_ADVENTURN);
   });
 
-  it('only show a message while their function is locked', async () => {
+  it('show a message instead of opening a screen while their function is locked', async () => {
     await start({ level: 5 });
     game.tap('$_army');
     expect([game.toasts().length, selected()]).toEqual([1, BottomHome.$_BTN_MAIN]);

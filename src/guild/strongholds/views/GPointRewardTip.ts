@@ -14,7 +14,7 @@ import { GPointConst, GPointEvent } from '../GPointConst';
 import { GPointRewardTipSkin } from '../skins';
 
 const { $_CAN_GET, $_GET_END, $_FAIL } = GPointConst;
-/** Height of the window with the rewards for victory and defeat, and with the rewards for one of them, in pixels. */
+/** Height of the window in pixels: `both` with the rewards for victory and for defeat, `one` with only one of them. */
 const HEIGHT = { both: 920, one: 605 };
 const WIN_TITLE = 'jdqdz_label_sheng_png';
 const LOSS_TITLE = 'jdqdz_label_bai_png';

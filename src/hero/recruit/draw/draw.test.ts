@@ -285,7 +285,7 @@ describe('the reveal', () => {
   });
 });
 
-it('the recruiting screen does not announce the next guaranteed hero if the player actually draws from another pool', async () => {
+it('the recruiting screen does not count down to the guaranteed hero of a pool while another pool replaces it', async () => {
   const game = await play({ level: 30 });
   const table = GameManager.cvo.f_getZhaomu();
   const change = (id: number, $_chargeGold: number, $_toId: number) =>
