@@ -19,7 +19,7 @@ const isScheduledInRounds = (row: XjhlCVO) => row.$_timeType === $_LOOP;
 export class XjhlModel extends BaseModel_T {
   /** Ids of the packs that the player has bought. */
   declare $_rechargeArr: readonly number[];
-  /** True until the player opens the screen after the login. The icon is only animated while this is true. */
+  /** True from the login until the player opens the screen. The icon is only animated while this is true. */
   declare private $_isAni: boolean;
 
   override f_init(): void {
