@@ -199,8 +199,8 @@ describe('touch events', () => {
 
     test.each([
       ['are ignored shortly afterwards in the same place', 115, 200, 33, false],
-      ['count in another place', 160, 200, 33, true],
-      ['count after a pause', 115, 400, 33, true],
+      ['take effect in another place', 160, 200, 33, true],
+      ['take effect after a pause', 115, 400, 33, true],
       ['are ignored until the new screen has been drawn', 160, 400, 500, false],
     ])('%s', (_condition, x, pause, frame, isCounted) => {
       expect(counts(x, pause, frame)).toBe(isCounted);

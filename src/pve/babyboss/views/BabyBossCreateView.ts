@@ -23,7 +23,7 @@ import { BabyBossCreateSkin, BabyBossMonsterItemSkin } from '../skins';
 import { drawBoss } from './drawBoss';
 
 const { $_BABYBOSS_OLD, $_BABYBOSS_NEW } = BabyBossConst;
-/** Distance of the screen below the centre, in pixels. */
+/** Number of pixels by which the screen is lower than a centred one. */
 const OFFSET_Y = 55;
 /** The list of bosses at the bottom: position, width of a boss, and maximum number of visible bosses. */
 const STRIP = { x: 160, itemWidth: 130, visible: 3 };
