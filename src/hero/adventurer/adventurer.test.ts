@@ -107,8 +107,8 @@ describe('commissions', () => {
   it.each([
     ['progress below the target is not claimable', 9, 0, 2, false],
     ['progress at the target is claimable', 9, 0, 3, true],
-    ['a place in the ranking at the target is claimable', 6, 0, 100, true],
-    ['a place in the ranking beyond the target is not claimable', 6, 0, 101, false],
+    ['a commission to reach place 100 in the ranking is claimable at place 100', 6, 0, 100, true],
+    ['a commission to reach place 100 in the ranking is not claimable at place 101', 6, 0, 101, false],
     ['a commission whose last reward has been claimed is not claimable', 7, 1, 1, false],
   ] as const)('%s', (_, type, claimed, progress, expected) => {
     push(0);
@@ -119,8 +119,8 @@ describe('commissions', () => {
 });
 
 it.each([
-  ['several badges for one medal', 1, 25, [1, 2], 2],
-  ['one medal for several crystals', 5, 3, [5, 15], 3],
+  ['ten badges buy one medal', 1, 25, [1, 2], 2],
+  ['one medal buys five crystals', 5, 3, [5, 15], 3],
 ])('the amount to buy is always a multiple of what one trade gives: %s', (_, id, held, [first, maxAmount], trades) => {
   give(`item,${id === 1 ? BADGE : MEDAL},${held}`);
   const view = game.open<YongzheBuyView & { f_hide(): boolean }>(ViewId.YONGZHE_BUY);

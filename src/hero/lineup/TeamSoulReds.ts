@@ -13,8 +13,8 @@ import { TeamSouls } from './TeamSouls';
 /** Sockets for war souls at each position. */
 const SOCKETS = [1, 2, 3, 4, 5, 6, 7, 8];
 /**
- * A position gets a red dot if the player can open one of its sockets up to this number. The dot disappears when he has
- * seen the sockets. If he can open a later socket, only that socket gets a red dot.
+ * Number of the last socket that also gives its position a red dot while the player can open it. The position loses this
+ * dot when he has seen the sockets. Later sockets only get a red dot themselves.
  */
 const FIRST_SOCKETS = 4;
 /** Heroes up to this quality grade cannot wear war souls. */

@@ -154,8 +154,8 @@ export class PassiveSkillFenMan extends LossSkill {
 }
 
 /**
- * Parameters: unit of the next value (1: ratio of the maximum HP, other numbers: HP); HP that the owner must lose to get
- * the buffs once; buffs.
+ * Parameters: meaning of the second parameter (1: ratio of the maximum HP, other numbers: HP); HP that the owner must
+ * lose to get the buffs once; buffs.
  */
 export class PassiveSkillFenNu extends LossSkill {
   protected step(maxHp: number): number {
