@@ -169,7 +169,7 @@ describe('the screen with the skills of a treasure', () => {
 
   it('tells the player that the bag contains no skills', () => {
     open();
-    expect(game.text('$_skillDesc')).toBe('背包中没有可镶嵌的技能');
+    expect(game.text('$_skillDesc')).toBe('背包中没有可镶嵌的技能，可在宝物商店购买');
     game.tap('$_leftBtn');
     game.tap('$_rightBtn');
     expect(game.toasts()).toEqual(['没有可镶嵌的技能']);
