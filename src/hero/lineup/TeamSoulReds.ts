@@ -13,8 +13,8 @@ import { TeamSouls } from './TeamSouls';
 /** Sockets for war souls at each position. */
 const SOCKETS = [1, 2, 3, 4, 5, 6, 7, 8];
 /**
- * Number of the last socket that also gives its position a red dot while the player can open it. The position loses this
- * dot when he has seen the sockets. Later sockets only get a red dot themselves.
+ * Each socket that the player can open has a red dot. If it is one of the first four, its position also has a red dot,
+ * until the player has seen the sockets.
  */
 const FIRST_SOCKETS = 4;
 /** Heroes up to this quality grade cannot wear war souls. */
