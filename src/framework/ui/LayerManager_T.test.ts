@@ -46,7 +46,7 @@ test('the user interface stays in place when the map moves', () => {
   expect(root.$children.map((l) => l.x)).toEqual([-100, -100, -100, 0]);
 });
 
-test('a layer returns to its original position when it is moved back or shown again', () => {
+test('a layer returns to its original position after it has been on top or hidden', () => {
   layers.f_showTopLayer(3);
   expect(names(root)).toEqual(['backLayer', 'mapLayer', 'uiLayer', 'elementLayer']);
   layers.f_showTopLayer(2);

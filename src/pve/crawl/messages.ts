@@ -42,8 +42,8 @@ export class DiLaoHeroCMD extends message(Protocol.$_CMD_QXDL_HERO, {
 }
 
 // Result of a fight. The client sends the HP and anger of the units, then the outcome, then the stars. After a lost
-// connection, it repeats the messages that the server may not have received. The server ignores a fight that it has
-// already counted: the enemies in the report are then not those of the stage that the player must clear next
+// connection, it repeats the messages that the server may not have received. The server counts each fight only once: it
+// ignores a report if the enemies in it do not belong to the next stage
 
 /** HP of the heroes or of the enemies after a fight. `$_kind` is one of `HpKind`. */
 export class DiLaoHpCMD extends message(Protocol.$_CMD_QXDL_HP, {

@@ -108,8 +108,8 @@ export function roundNow(server: GameServer): { stage: number; wheel: number } |
 
 const realRole = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
 /**
- * Returns the powers of both players. The power of a simulated player grows with the age of a server: that of his real
- * opponent or, if both players are simulated, that of the first real player in the world.
+ * Returns the powers of both players. A simulated player is as strong as he would be on the present day of his real
+ * opponent's server. If both players are simulated, the server of the first real player in the world counts.
  */
 function powers(server: GameServer, pair: readonly [number, number]): [number, number] {
   const viewer = realRole(server, pair[0]) ?? realRole(server, pair[1]) ?? server.world.roles[0];
@@ -259,7 +259,7 @@ const bestOf = (week: Week) =>
     .slice(0, 3)
     .map(({ id }) => ({ id, likes: initialLikes(id) }));
 
-/** Returns this week's championship. Calls `end` once when a championship is over, which pays the rewards. */
+/** Returns this week's championship. When a championship is over, calls `end` once to pay the rewards. */
 export function championship(server: GameServer, end: (week: Week) => void) {
   const { from } = seasonNow(server);
   const { world } = server;

@@ -91,7 +91,7 @@ describe('a container', () => {
     expect([box.f_getChildAt(-1), box.f_getChildAt(3), box.f_getChildAt(1)]).toEqual([null, null, b]);
   });
 
-  test('puts the layers of a new last child on top', () => {
+  test('puts the layers of a child on top if it is added after all other children', () => {
     const box = createContainer('box');
     const layer = new Container();
     const ornaments = [1, 2].map(() => layer.addChild(new Container()));
@@ -119,7 +119,7 @@ describe('a container', () => {
     expect(one.f_numChildren).toBe(0);
   });
 
-  test('finds children by name, also in its first child container', () => {
+  test('finds children by name, also inside its first child container, but not after that container', () => {
     const box = createContainer('box');
     const inner = createContainer('inner');
     const [text, deep, hidden] = [new Text_T(), createContainer('deep'), createContainer('hidden')];
