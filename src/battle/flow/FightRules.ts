@@ -71,7 +71,7 @@ export class FightRules {
   decided(): boolean | undefined {
     return this.rules.decided?.(this.data);
   }
-  /** True if the fight has already counted when it begins. The player then keeps the gains even if he leaves it. */
+  /** True if the fight counts even if the player leaves it before its end. He then gets its gains. */
   get hasCounted(): boolean {
     return this.afterDisconnect === 'counted';
   }
@@ -79,7 +79,7 @@ export class FightRules {
     if (this.data === undefined) return 'silent';
     return this.resolve(this.rules.afterDisconnect, this.decided() === undefined ? 'notCounted' : 'counted');
   }
-  /** Returns the gains of a fight that has counted although the player has not seen its end. */
+  /** Returns the gains of a fight that counts although the player has not seen its end. */
   gainsSoFar(): Gains {
     const { data } = this;
     const isWin = !!this.decided();

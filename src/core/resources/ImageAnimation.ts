@@ -15,7 +15,7 @@ export class ImageAnimation extends framePlayer(Container_T) {
   /** Path of the texture sheet. */
   declare $_path: PathInfo_T | null;
   declare $_isLoadComplete: boolean;
-  /** The point of the images, in pixels from their top left corner, that is placed at the position of the effect. */
+  /** Anchor of the images, in pixels from their top left corner. This point is at the position of the effect. */
   declare $_xoffset: number;
   declare $_yoffset: number;
 

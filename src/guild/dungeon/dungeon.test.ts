@@ -145,7 +145,7 @@ it.each([
   [14, 1, '后恢复一次'],
   [23, 1, '08:59'],
   [2, 0, '挑战次数每日8点起恢复'],
-])('used attacks return only from 8:00 to midnight: at %i:00, the player gets %i back', async (hour, back, text) => {
+])('attacks are restored only from 8:00 to midnight: at %i:00, the player gets %i back', async (hour, back, text) => {
   await startGame({ date: new Date(2024, 4, 8, hour) });
   Object.assign(game.role.guildDungeon, { attacks: 0, back: game.world.seconds - RESTORE_SECONDS + 5 });
   controls.$_guild.f_reqGCopyMyInfo();

@@ -160,7 +160,7 @@ export const ItemCountType = {
   /** Exclude the main role, which can never be spent. */
   $_EXCLUDE_CANOT_LOSS: 4,
   $_DEFAULT: 0,
-  /** For costs. */
+  /** Flags for checking whether the player can pay a cost: both `EXCLUDE` flags. */
   $_DEF_EXCLUDE: 6,
 } as const;
 

@@ -122,14 +122,14 @@ function origins(id: number): readonly number[] {
   }
 }
 
-test('the tip of every item that the player can spend lists a source', () => {
+test('every item that the player can spend has at least one source in its tip', () => {
   const withoutSource = new Set(items.filter((item) => !sourcesOf(item).length).map(({ id }) => id));
   const costs = [...goodsOf(undefined, true)];
   expect(costs.length).toBeGreaterThan(150);
   expect(costs.filter((id) => withoutSource.has(id)).map((id) => findGood(id)?.name)).toEqual([]);
 });
 
-test('every source that the tip of an item lists gives that item', () => {
+test('the player can really get an item from each source in its tip', () => {
   // Ids of goods that a source gives although the tables in `rewards` do not mention them.
   const notInTables: Readonly<Record<number, readonly number[]>> = {
     [Source.IDLE]: [CHEST.id],

@@ -136,7 +136,7 @@ export class IconModel extends BaseModel_T {
   f_getOtherList(): number[] {
     return GameManager.cvo.f_getIcon().f_iconShowList;
   }
-  /** Returns the ids of the current frame, then of those that were bought or received, then of all others. */
+  /** Returns the ids of all frames: first the current one, then those that were bought or received, then the others. */
   f_getIconBackList(): number[] {
     const rank = (id: number) => (id === this.$_iconBackBase ? 0 : this.$_iconBackList.includes(id) ? 1 : 2);
     return GameManager.cvo.f_getIcon().f_iconBackShowList.toSorted((a, b) => rank(a) - rank(b) || a - b);

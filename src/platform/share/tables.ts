@@ -5,7 +5,10 @@ import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 
 // Invitations
 
-/** A reward for an invited role. The player claims them one after the other, in the order of the ids. */
+/**
+ * A reward that the player gets for each role that he has invited. He claims these rewards one after the other, in the
+ * order of the ids.
+ */
 export class ShareGiftNorCVO extends row({
   id: i16,
   /** Required days since the role was created. The day of its creation is the first one. */

@@ -3,8 +3,8 @@ import { FacebookTipCVO, FacebookYqpjCVO, ShareGiftNorCVO, ShareParamCVO } from 
 import { block, type TableRows } from '../../tables/write';
 
 /**
- * Rewards for an invited role. `$_cond1` is the required number of days since the role was created, `$_cond2` its
- * required level.
+ * Rewards that a player gets for each role that he has invited. `$_cond1` is the required number of days since that
+ * role was created, `$_cond2` its required level.
  */
 export const inviteRewards = block(ShareGiftNorCVO, [
   { id: 1, $_cond1: 1, $_cond2: 10, $_gain: 'gold,50' },
