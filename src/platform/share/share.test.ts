@@ -64,7 +64,7 @@ it('lists the invited roles with a reward first', async () => {
   invite(game, ...friends);
   expect(rows(game, '$_name', 5)).toEqual(['友6', '友1', '友2', '友3', '友4']);
   expect(() => game.text('$_name', 5)).toThrow('Only 5');
-  // Only the first five roles in the order of the server count for the red dot.
+  // The red dot only depends on the first five roles that the server has sent.
   expect(reds.get(215)).toBe(false);
   game.server.push(InvitedRoleInfoCMD, friend(5, { $_state: eValid }));
   expect([game.text('$_name', 1), reds.get(215)]).toEqual(['友6', true]);

@@ -139,7 +139,7 @@ it('a locked building shows at which level or time it opens', async () => {
   Object.assign(link ?? {}, { $_viewId: 9999 });
   game.run(1100);
   expect([visibleParts(shop), text(shop)]).toEqual([['picture', 'label', 'lockIcon'], '敬请期待']);
-  // The building of a function that is not available yet is hidden.
+  // Level 999 means that the function has not been released. Its building is hidden instead of locked.
   rule?.f_parse(written({ ...rule, $_conds: 'lev,999', $_serverDay: 0 }, rule));
   game.run(1100);
   expect(building(runes).visible).toBe(false);

@@ -127,7 +127,7 @@ export class MapBuildCVO extends row({
   get f_getOpenServerDay(): number {
     return this.rule?.$_serverDay ?? 0;
   }
-  /** True if the function is not available yet. */
+  /** True if the function has not been released: its rule requires a level that no role can reach. */
   get f_isLvBigger999(): boolean {
     return (this.rule?.f_getOpenLimit(ConditionVO.$_LEVEL) ?? 0) >= NEVER;
   }

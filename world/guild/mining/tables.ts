@@ -133,7 +133,7 @@ const BEND = 70;
 /** Number of straight lines with which the length of a curve is measured. */
 const SAMPLES = 24;
 
-/** Ids of the points that a way connects: neighbours in adjacent rows. */
+/** Pairs of points that are connected by a way, given by their ids. The two points are in adjacent rows. */
 const neighbours = placedPoints.flatMap((point, from) =>
   placedPoints.flatMap((other, to) => {
     const isNear = other.row === point.row + 1 && Math.abs(other.x - point.x) < DISTANCE.x;
@@ -165,7 +165,7 @@ function lengthOf(curve: Curve): number {
 }
 /** Writes a curve as `f_readBezierPos` reads it. */
 const curveText = (curve: Curve) => curve.map(({ x, y }) => `${x},${y}`).join('|');
-/** Curves along which the picture of the map shows the ways. */
+/** The curve of each way, from point to point. The picture of the map shows them as roads. */
 export const roads: readonly Curve[] = neighbours.map(([from, to]) => createCurve(from, to, false, false));
 const ways = block(
   GMingPathCVO,
