@@ -179,7 +179,7 @@ it('the pointer appears again when a pop-up closes, even if the screen below has
   expect(guidePosition()).toBeDefined();
 });
 
-it('a completed guide is saved even if the player has used a new function while the guide was running', async () => {
+it('a guide is saved when it ends, even if the player has meanwhile used a function that was marked as new', async () => {
   // The guide 104 is for double speed. Its group is `$_GROUP_BATTLE_JIASU`.
   const ids = [...new Set(steps.rows.map(({ id }) => id))];
   const game = await play({ level: 30, values: { f_checkPoint: 3, $_guideIdList: ids.filter((id) => id !== 104) } });
@@ -191,7 +191,7 @@ it('a completed guide is saved even if the player has used a new function while 
   expect(game.server.received(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([104, 200]);
 });
 
-it('the first guide whose conditions are met starts', async () => {
+it('the game starts the first guide whose conditions are met', async () => {
   const game = await newRole(1, 1, 2, 3, 4, 5, 6);
   game.run(2000);
   expect([guide().f_isInGuiding, guide().$_toGuideList.map(({ id }) => id)]).toEqual([

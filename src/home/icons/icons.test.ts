@@ -48,7 +48,7 @@ const iconOf = (id: number) =>
     ?.f_getIcon(id);
 
 describe('home screen icons', () => {
-  it('show only the first row outside the city until the player unfolds the others', async () => {
+  it('are hidden outside the city, except for the first row, until the player taps the arrow', async () => {
     await start();
     const rows = () => {
       const icons = home.f_leftTop?.f_actIcon.f_icons.filter(({ visible }) => visible) ?? [];
@@ -222,7 +222,7 @@ describe('home screen icons', () => {
 });
 
 describe('an activity', () => {
-  it('ends one second after the countdown that was reported last', async () => {
+  it('ends one second after its latest countdown has reached 0', async () => {
     await start();
     const info = model().f_getActIconInfo($_GBOSS);
     const onUpdate = vi.fn();
@@ -245,7 +245,7 @@ describe('an activity', () => {
     expect([info.$_status, info.f_countdown]).toEqual([$_STATE_IN, 0]);
   });
 
-  it('ends if the server has reported it and then no longer lists it', async () => {
+  it('ends if its state came from the server and the server then sends a list without it', async () => {
     await start();
     sendState($_GBOSS, $_STATE_IN, 60);
     model().f_getActIconInfo($_NEW_YEAR).f_updateInfo($_STATE_IN, 60);

@@ -8,7 +8,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { StarPlateConst } from '../StarPlateConst';
 import { StarPlateSkin } from '../skins';
 
-/** Entries in the timeline `open` of the skin that start an effect when they end. 0-based. */
+/** Indices of motions in the skin's timeline `open`. When one of these motions ends, an effect starts. */
 const [BALL, STAR1, STAR2] = [1, 3, 4];
 
 /** Overview of the four plates. */
