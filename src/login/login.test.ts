@@ -76,7 +76,7 @@ function create(name: string): void {
   game.part<CreateRoleView['$_input']>('$_input').f_text = name;
   game.tap('$_btnStart');
 }
-/** Creates a role and enters the game with it. Returns a counter of the events that tell views of a reconnection. */
+/** Creates a role and enters the game with it. Returns an object that counts the reconnections. */
 function enter(account = 'anna'): { reconnects: number } {
   // New roles begin with a battle. Skip it.
   server.newRole(account, SERVER, account).values.f_checkPoint = 1;
@@ -320,12 +320,12 @@ it('does not reconnect while the data of the role is arriving slowly', () => {
 });
 
 it.each([
-  // In the city, the screen stays open for at least 1 second and at most 5 seconds.
+  // In the city, the preload screen waits for the server's answers, but at least 1 second and at most 5 seconds.
   ['city', 0, 1000],
   ['city', 2500, 2500],
   ['city', 60_000, 5000],
-  // Before the first battle, it stays open for 1.3 seconds, in which the files of the battle load. The answer does not
-  // change that.
+  // Before the first battle, it closes after 1.3 seconds, however late the server answers. The files of the battle load
+  // in that time.
   ['first battle', 0, 1300],
   ['first battle', 60_000, 1300],
 ])(

@@ -69,7 +69,7 @@ it('the same combatants and the same seed always give the same battle', () => {
   expect(comparable(other)).not.toEqual(comparable(first));
 });
 
-it('the result has the number of dead heroes, and the heroes do at least as much damage as the enemies take', () => {
+it('the result contains the number of dead heroes and the damage that each unit has done and taken', () => {
   const own = lineup(FIRST_HEROES, power(30));
   const enemies = combatantsOf(enemiesOfWave(30, 1, MONSTERS));
   const { units, statistics, dead } = fight({ seed: 1, own, enemies });

@@ -35,7 +35,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
    * True if the player has tapped a button that closes the screen. In modes with `stays`, only these buttons close it.
    */
   private isClosedByButton = false;
-  /** True if the rewards have been moved down to make room for parts of the mode. */
+  /** True if the rewards have been moved down to make room for parts that the mode adds. */
   private areGainsLowered = false;
   /** Key of a text with the remaining seconds, which `$__timeTxt` shows. Empty if the mode has no such text. */
   f_timeKey = '';
@@ -125,7 +125,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
       label,
     );
   }
-  /** Moves the rewards down to make room for parts of the mode. */
+  /** Moves the rewards down to make room for parts that the mode adds. */
   f_lowerGains(): void {
     this.areGainsLowered = true;
     this.$__gainsRow.y = 748;

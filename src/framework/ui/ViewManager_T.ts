@@ -446,8 +446,8 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   /**
-   * Returns the arguments and data for reopening a view. If `f_getBackData` returns none, dialogs and views with data
-   * get those with which they were last opened.
+   * Returns the arguments and data for reopening a view. If its `f_getBackData` returns no arguments, dialogs and views
+   * that were opened with `giveData` receive the same arguments and data as last time.
    */
   private backEntry(view: number): BackRecord[number] {
     const data = this.f_backData(this.$_openningViews.get(view));

@@ -125,7 +125,7 @@ describe('item messages of the server', () => {
     expect([count(TICKET), lines()]).toEqual([0, ['没有可删除的道具, id=77,78,902']]);
   });
 
-  it('can delete heroes together with the items in the bag', () => {
+  it('can delete heroes and other items at the same time', () => {
     add(ownedItem(901, heroItem(105)), ownedItem(902, POTION));
     events();
     remove($_BAG, 901, 902);

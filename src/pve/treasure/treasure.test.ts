@@ -75,7 +75,7 @@ it('a big reward can be doubled once', () => {
   ]).toEqual([...[true, true, true, ['奖励已领取']]]);
 });
 
-it('a map is finished when the player has dug as often as the level allows', () => {
+it('a map is finished when the player has used up all digs for it', () => {
   game.tap('$_go');
   dig(Type.$_EVENT_TYPE_AWARD);
   game.run(PAUSE);
@@ -206,12 +206,12 @@ it('each gift can be claimed once when the player has the required score', () =>
   ]);
 });
 
-it('the number of finished maps determines the level', () => {
+it('the number of finished maps determines the level of the player in the treasure dig', () => {
   const levelOf = (count: number) => model().f_getLvByMapCount(count);
   expect([0, 2, 3, 7, 8, 999].map(levelOf)).toEqual([1, 1, 2, 2, 3, 10]);
 });
 
-it('a new level is announced, but not at login', () => {
+it('a window opens when the player reaches a new level in the treasure dig, but not at login', () => {
   const info = { $_phase: 1, mId: 1, f_mapId: 1, $_digInfo: [], $_breakTime: 0, $_getGiftArr: [], $_giftScore: 0 };
   game.server.push(messages.SpiritTreasureInfoCMD, { ...info, f_mapCount: 3 });
   expect(isOpen(ViewId.SP_TREA_LV_UP)).toBe(false);

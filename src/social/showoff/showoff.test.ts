@@ -72,7 +72,7 @@ test('the order and conditions of the table decide which presentation opens next
   Object.defineProperty(table(), 'f_openTimesLimit', { value: 5 });
   const best = { $_entries: [entry(2, 0, 1), entry(1, 0, 1, 1), entry(3, 100, 1), entry(9, 9, 1)] };
   game.server.push(XuanyaoInfoCMD, best);
-  // The presentation for new servers does not open, because it begins on the second server day.
+  // The presentation for new servers (type 3) does not open on the first server day.
   expect([model().f_openView(), model().f_openView(), model().f_openView()]).toEqual([true, true, false]);
   expect(model().$_nowIdList).toEqual([rows[0]?.id, rows[1]?.id]);
 
