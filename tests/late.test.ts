@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => player.end());
 
-test('if the player logs in before the late script has loaded, the game starts as soon as it has', async () => {
+test('if the player logs in before the late script has loaded, the game starts when the script arrives', async () => {
   const { page } = player;
   const { late } = await (await fetch(`${player.address}manifest.json`)).json();
   let requestCount = 0;

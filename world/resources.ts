@@ -62,7 +62,7 @@ const fileMakers: readonly (readonly [path: RegExp, make: (name: string) => Prom
   [/^figure\/([\w-]+?)(_ske\.dbbin|_tex\.json|_tex\.png)$/, async (name) => puppetFiles(await figurePuppet(name))],
   [/^skill\/([\w-]+?)(_ske\.dbbin|_tex\.json|_tex\.png)$/, (name) => puppetFiles(spellPuppet(name))],
   [/^sound\/([\w-]+)(\.mp3)$/, (name) => ({ '.mp3': soundFile(name) })],
-  // An empty image for sheets that no picture belongs to yet
+  // Creates an empty image for a sheet without pictures.
   [
     /^compress\/sheet\/(\w+)(\.json|\.png)$/,
     async () => ({ '.json': '{"frames":{}}', '.png': await encode(newCanvas(4, 4)) }),

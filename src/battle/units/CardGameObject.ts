@@ -307,7 +307,7 @@ export class CardGameObject extends LivingUnit {
     const side = target.x > this.x ? 1 : -1;
     if (this.$__moveType === (side > 0 ? Move.RIGHT : Move.LEFT)) return;
     const distance = this.f_getDis(target) - range;
-    // Walks end at an integer x, so 1 is added to make sure that the target is in range.
+    // `f_moveDistance` rounds the end of the walk down. Add 1 to make sure that the target is in range.
     this.f_moveDistance(side * (distance + 1), this.walkTime(distance), () => this.f_arriveAttack());
   }
   /** Called when the target is in range. Turns the unit towards it. */

@@ -165,8 +165,8 @@ export class MxwfModel extends BaseModel_T {
   f_maoXianEventUpdate(state: Answer<MaoXianInitCMD>): void {
     const { $_currentIndex, $_time, $_missionId, $_page, $_events } = state;
     const isNewBoard = $_missionId !== this.$_missionId || $_page !== this.$_page;
-    // Remove the beaten monsters of the previous board. Otherwise, a talk on the same cell of the new board would not
-    // lead to a fight, as if its monsters were already beaten.
+    // Remove the beaten monsters of the previous board. Otherwise, monsters in the same cells of the new board would
+    // count as beaten, too, and a talk there would not start a fight.
     if (isNewBoard && this.$_missionId > 0) this.forgetBeaten();
     this.$_currentIndex = $_currentIndex;
     this.$_time = $_time;

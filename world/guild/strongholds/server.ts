@@ -179,7 +179,7 @@ const tooLate = defineNotice({
   text: '据点争夺已经结束，这场战斗不再计算旗帜，奖励照常发放',
 });
 
-/** Marks a stronghold as attacked until the attack of this role ends, at `end` at the latest. */
+/** Adds a role to the attackers of a stronghold. The attack ends at `end` at the latest. */
 function addAttack(stronghold: Stronghold, role: number, end: number): void {
   stronghold.attackers = { ...stronghold.attackers, [role]: end };
 }
@@ -350,8 +350,8 @@ export const strongholdServer: Feature = (server) => {
 
   // Course of the contest
 
-  // The functions below need any role of the server, because its server day decides how strong simulated players are.
-  // They call this role `viewer`.
+  // In the functions below, `viewer` can be any role of the server. `player` and `guildList` need a role, because its
+  // server day decides how strong the simulated players are.
 
   const newSide = (viewer: Role, { id, name }: { id: number; name: string }, from: number, isBlue: boolean): Side => {
     const members = (guildList(server, viewer).find((guild) => guild.id === id)?.members ?? []).sort(

@@ -4,7 +4,7 @@ import { events } from '../../../framework/events';
 export const JyzhEvent = events(
   /** The list of running events has changed. */
   '$_INFO',
-  /** The player has drawn at an event, so its numbers of draws have changed. */
+  /** The player has drawn heroes at an event, so its numbers of draws have changed. */
   '$_UPDATE_INFO',
   /** The player has claimed a reward for a number of draws. */
   '$_UPDATE_BOX_GAIN',
