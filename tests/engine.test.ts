@@ -83,7 +83,7 @@ const scenes: Record<string, Points> = {
     ['a picture whose filters were removed', 505, 70, '#ff0000'],
     ['half opaque', 225, 170, '#9f2020'],
     ['a half opaque picture in a half opaque container', 345, 170, '#703030'],
-    ['added to what lies below', 490, 170, '#40ff40'],
+    ['additive blending', 490, 170, '#40ff40'],
     ['an anchor', 35, 300, '#ff0000'],
     ['turned', 250, 350, WHITE],
     ['turned and mirrored', 330, 290, WHITE],
@@ -104,11 +104,11 @@ const withGraphicsCard: Record<string, Points> = {
     ['grey red', 150, 70, '#4d4d4d'],
     ['grey white', 230, 70, '#e6e6e6'],
     ['tinted white', 350, 70, '#ff8000'],
-    ['an offset on blue', 440, 70, '#3333ff'],
+    ['a colour offset on blue', 440, 70, '#3333ff'],
     ['a grey group', 25, 170, '#4d4d4d'],
     ['a drawing in a grey group', 160, 170, '#999999'],
-    ['added in grey', 590, 170, '#8d8d8d'],
-    ['added, tinted and mirrored', 530, 470, '#ffc040'],
+    ['a grey picture in a container with additive blending', 590, 170, '#8d8d8d'],
+    ['a tinted and mirrored picture with additive blending', 530, 470, '#ffc040'],
   ],
 };
 
@@ -361,7 +361,7 @@ describe('page', () => {
   });
 });
 
-test('sound that the device has suspended resumes with the next tap', async () => {
+test('a tap resumes sound that the device has suspended', async () => {
   const page = await openPage('tests/engine.html#pictures');
   await page.waitFor('body[data-scene=pictures]');
   // The audio library creates its context at the first touch and does not expose it, so intercept the constructor.

@@ -2,8 +2,9 @@
  * Tests that use `play` share one loaded client. After each test, all changes to it are undone: static fields,
  * registries, tables, mocks, listeners and module variables.
  *
- * A snapshot contains all objects that can be reached from the variables of the modules. `tools/openModules.ts` makes these
- * variables accessible. Of objects, the snapshot saves the properties; of arrays, maps and sets, the items.
+ * A snapshot contains all objects that can be reached from the variables of the modules. `tools/openModules.ts` makes
+ * these variables accessible. For arrays, maps and sets, the snapshot saves the items; for all other objects, the
+ * properties.
  */
 
 interface OpenModule {
@@ -122,7 +123,7 @@ export class Snapshot {
 }
 
 function isHolder(value: unknown): value is object {
-  // Of functions, save only those with state: classes, and functions with additional properties.
+  // Save a function only if it can have state: a class, or a function with additional properties.
   if (typeof value === 'function') {
     const isClass = Reflect.getOwnPropertyDescriptor(value, 'prototype')?.writable === false;
     return isClass || Object.keys(value).length > 0;

@@ -17,12 +17,12 @@ import { messages, Page } from './Page';
  * the page `looks`, which the default export of `pages/looks.ts` fills.
  */
 
-// Replacements for the tutorial and the scene, which views notify
+// Views call the models of the guide and the scene. Replace them with placeholders.
 const placeholderModel = (values: Record<string, unknown>) =>
   new Proxy(values, { get: (o, name: string) => (name in o ? o[name] : () => false) }) as never;
 models.register('f_getGuide', () => placeholderModel({ $_guideInfo: null }));
 models.register('f_getScene', () => placeholderModel({ cvo: null, f_sceneId: 0 }));
-// Replacement for the heroes. The portraits of players need them.
+// The portraits of players use the model of the heroes.
 models.register('f_hero', () => placeholderModel({ $_ownBaseArr: [] }));
 
 const pages = import.meta.glob<{ default: (page: Page) => void }>('./pages/*.ts');
@@ -55,7 +55,7 @@ function layOutPage(): void {
 }
 
 class Gallery extends Main {
-  /** Called when everything that views need has loaded. Opens the gallery instead of the login. */
+  /** Called when the skins and tables have been loaded. Opens the gallery instead of the login screen. */
   override f_handleParaCVOComplete(): void {
     this.f_delayHideLoading();
     const { width, height } = Manager_T.$_stage;

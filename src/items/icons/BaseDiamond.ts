@@ -34,7 +34,7 @@ const LOWEST_COLORED_QUALITY = 2;
 const CAMP_MARK_HEIGHT = 32;
 
 /**
- * The icon of an item with its count and marks, for a row of the item table. The subclass `Diamond` shows an owned
+ * The icon of an item with its count and marks. It shows a row of the item table; the subclass `Diamond` shows an owned
  * item. README.md in this folder tells which class or skin part to use.
  *
  * The layers can be placed in groups that many icons share, so that all backgrounds are below all pictures and all

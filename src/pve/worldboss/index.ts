@@ -1,5 +1,5 @@
-// The world bosses (`Vivo`), which all players of a server fight together. For some of them, VIP players get rewards for
-// their rank in a damage ranking
+// The world bosses (`Vivo`), which all players of a server fight together. For some of them, VIP players get rewards
+// for their rank in a damage ranking.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

@@ -114,7 +114,8 @@ export class CrossPvpRankListCMD extends message(Protocol.$_CMD_CROSS_PVP_RANK_L
   }
 }
 /**
- * Requests last season's top three. The server can also push them. With `$_isOpen`, the client then opens their view.
+ * Requests last season's top three. The server can also push them. If `$_isOpen` is true, the client opens the
+ * view that shows them.
  */
 export class CrossPvpRank3ListCMD extends message(Protocol.$_CMD_CROSS_PVP_LAST_RANK3_LIST, {
   answer: {

@@ -47,7 +47,7 @@ register({
 
 // The server decides whether the icon is visible.
 activities.register({ icon: { id: DailyActivityId.$_SEVEN_LOGIN, red: RedId.LOGIN_GIFTS } });
-// Tables can also make the gifts a tab of an activity hub.
+// The tables can also add a tab with the gifts to an activity hub.
 activities.register({
   runs: () => models.f_getSevenLogin().days.length > 0 && [{}],
   tabs: { [ActivityConst.$_SEVEN_LOGIN]: { red: RedId.LOGIN_GIFTS } },

@@ -15,7 +15,7 @@ import { firstRows, tiers } from './tables';
 declare module '../../server/World' {
   interface Role {
     firstCharge: {
-      /** Time at which each tier was reached in server seconds, by 1-based tier number. */
+      /** Server time in seconds at which each tier was reached, by tier number (1-based). */
       tiers: Record<number, number>;
       /** Ids of the rows whose rewards have been claimed. */
       got: number[];

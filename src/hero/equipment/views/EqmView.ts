@@ -122,7 +122,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   $_lossList: ScrollerContainer2 | null = null;
   $_canupNum: NumImageView | null = null;
   $_giltter: EffGiltter | null = null;
-  /** Effects by name, and the effects over the icons by slot. */
+  /** Effects by name. For an effect over an icon, the key is the slot instead. */
   $_eqmUpAnis: Map<string | number, Animation_T> = new Map();
 
   private get tabInfo(): TabInfo {

@@ -14,8 +14,8 @@ import { HeroTupoItem2Skin } from '../skins';
 const FADE_TIME = 1000;
 
 /**
- * An entry of the list: a hero to exchange or decompose, or a card. The player can compose heroes of this card, that
- * is, give them their first additional star.
+ * An entry of the list. The exchange and decompose tabs list heroes, the compose tab lists cards. Composing gives a
+ * hero of the card his first additional star.
  */
 export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsModelInfo>, HeroTupoItem2Skin) {
   private get $_heroHouseModel(): HeroHouseModel {

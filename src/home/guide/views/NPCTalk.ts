@@ -11,7 +11,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { mxwfTalkSkin } from '../skins';
 import { type StoryChoice, type StoryTalkCVO, TriggerType } from '../storyTables';
 
-/** Stands for the name of the player in names and texts. */
+/** Placeholder for the player's name in `$_name` and `$_content`. */
 const PLAYER_NAME = '{hero}';
 /** `$_headImg` of lines that the main role speaks. */
 const MAIN_ROLE = '1';

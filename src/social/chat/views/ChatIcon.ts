@@ -11,9 +11,9 @@ import { ChatChannelType, ChatEvent } from '../ChatConst';
 import { ChatIconSkin } from '../skins';
 
 const { $_MEIXIAOXI, $_XINGXIAOXI, $_JINGXING, $_TUODONG } = FigureAction;
-/** Y of the owl's feet while it stands. */
+/** The button is the figure of an owl. This is the y position of its feet while it stands. */
 const STANDING_Y = 65;
-/** Y of the owl's feet while the player drags it. */
+/** Y position of its feet while the player drags it. */
 const DRAGGED_Y = 85;
 /** A touch that moves less than this many pixels counts as a tap. */
 const TAP_TOLERANCE = 3;
