@@ -149,7 +149,7 @@ it('a player who defeats a member of another guild wins some of his score', asyn
   expect(game.text('$_rank')).toContain('个人排名');
 });
 
-it('after the event, the screen shows the three best players and 3 of 3 attacks left', async () => {
+it('after the event, the screen shows the three best players, and the player has all his attacks again', async () => {
   await start(12, 29);
   game.world.askAs(game.role, GbossAtkBossCMD, {});
   game.run(2 * 60_000);

@@ -11,7 +11,7 @@ export interface ShownHero {
   f_getItemsModelInfo(): ItemsModelInfo;
 }
 
-/** Line-up of another player: the one whose heroes are on the screen, or were there last. */
+/** Line-up of the other player whose heroes the client has shown last. */
 export class HeroOtherModel extends IHeroModel {
   declare $_rid: number;
   declare $_name: string;

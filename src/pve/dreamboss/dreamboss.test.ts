@@ -104,7 +104,7 @@ it.each([
   expect([isOpen(view), showGains.mock.calls.map(([, , gains]) => gains?.length)]).toEqual([true, [2]]);
 });
 
-it('if the result of a fight reaches the server on the next day, it does not count for the new boss', async () => {
+it('a result that could not be sent before midnight is not sent later, because it would count for the new boss', async () => {
   await begin();
   game.open(ViewId.SXMJ_MAIN);
   fight();

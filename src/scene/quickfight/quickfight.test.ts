@@ -22,7 +22,7 @@ it('after the free quick fight, the player can buy more with diamonds until the 
   game.open(ViewId.QUICK_FIGHT_TIP);
   expect([game.text('$_count'), game.sees('$_costLabel')]).toEqual(['免费次数：1', false]);
   const coin = game.role.values.f_coin;
-  // On the first visit, the hint covers first the fight button and then the close button.
+  // On the first visit, a hint points to the fight button, and after the fight to the close button.
   game.tap('$_guideArea');
   expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.values.f_coin - coin]).toEqual([true, 120 * (50 + 2 * 20)]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);

@@ -1,8 +1,8 @@
 import { events } from '../../framework/events';
 
 /**
- * Events of the goal model. The player buys goal stars with the rewards of goals. `$_MAINLINE_TASK_POST` is raised by
- * the model of the main-line task.
+ * Events of goals, goal stars and artifacts. Goal stars strengthen the heroes; the player buys them with the rewards of
+ * goals. All events are raised on the goal model, except `$_MAINLINE_TASK_POST` on the model of the main-line task.
  */
 export const AimTaskEvent = events(
   '$_UPDATE_STAR',

@@ -108,8 +108,8 @@ export function roundNow(server: GameServer): { stage: number; wheel: number } |
 
 const realRole = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
 /**
- * Returns the powers of both players. A simulated player is as strong as he would be on the present day of his real
- * opponent's server. If both players are simulated, the server of the first real player in the world counts.
+ * Returns the powers of both players. The power of a simulated player grows with the server day of his real opponent.
+ * If both players are simulated, it grows with the server day of the first real player in the world.
  */
 function powers(server: GameServer, pair: readonly [number, number]): [number, number] {
   const viewer = realRole(server, pair[0]) ?? realRole(server, pair[1]) ?? server.world.roles[0];
@@ -137,8 +137,8 @@ const payoutFactor = (chance: number) =>
 // Rounds
 
 /**
- * Returns the last round that each player of the knock-out has reached after a number of rounds. The winners of a fight
- * have reached the next round.
+ * For each player of the knock-out, returns the last round that he has reached after `rounds` rounds. The winner of a
+ * fight has reached the next round.
  */
 export function lastRounds(week: Week, rounds: number): Map<number, number> {
   const reached = new Map<number, number>();
