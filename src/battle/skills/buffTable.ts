@@ -120,7 +120,7 @@ export class BuffCVO extends row({
   $_doEffectSpace: i16,
   /** Number of actions; 0 for no limit. */
   $_doEffectTotal: i8,
-  /** Effect that is shown on the holder with each action. */
+  /** Effect that is shown on the holder each time the buff acts. */
   $_doEffectResource: text,
   $_doEffectPos: i8,
   $_doEffectOffsetX: i32,

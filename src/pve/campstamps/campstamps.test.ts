@@ -26,7 +26,7 @@ async function playWith(stamps: Stamps = {}, skills: Game['role']['stamps']['ski
   return game;
 }
 
-test('a stamp that rises makes the heroes of its camp stronger and teaches them a skill', async () => {
+test('a new level of a stamp makes the heroes of its camp stronger and teaches them a skill', async () => {
   const game = await playWith({ [MAIN_ROLE_CAMP]: [2, 0] });
   game.open(ViewId.CAMP_STAMP);
   game.run();

@@ -179,7 +179,7 @@ test('the state of a level depends on the rewards that the player has claimed', 
   Object.assign(row, { $_reward, $_vipReward });
 });
 
-test('the list of levels opens one row above the first level that can be claimed', async () => {
+test('the list of levels is scrolled to the first claimable level, with one row visible above it', async () => {
   const game = await play({ level: 30 });
   startSeason(game, 550, false, [...CLAIMED_LEVELS, [4, 1]]);
   open(game);

@@ -53,7 +53,7 @@ declare module '../../server/World' {
   }
   interface Role {
     cave: {
-      /** False until the role unlocks the cave and the server sends it the state of the cave for the first time. */
+      /** True if the role has unlocked the cave and the server has sent the state of the cave to the client. */
       isGreeted?: boolean;
       /** Attempts that the player has used today. */
       used: number;
