@@ -130,8 +130,8 @@ export class GamePage {
   }
 
   /**
-   * Sends a touch event, optionally with a timestamp. `fingers` are all fingers on the page. Only for `touchEnd`, they
-   * are the fingers to lift; an empty list lifts all.
+   * Sends a touch event, optionally with a timestamp. `fingers` are all fingers on the page. For `touchEnd`, pass only
+   * the fingers to lift, or an empty list to lift all.
    */
   async touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', fingers: Point[], time?: number) {
     const touchPoints = fingers.map((f, id) => ({ ...f, id }));

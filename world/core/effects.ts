@@ -55,9 +55,9 @@ export interface Effect {
   /** Icon that floats up and down. `width` is the length of its longer side. */
   thing?: Thing;
   /**
-   * Coordinates of the middle of the pictures within the effect. For the look `finger`, those of the fingertip. A view
-   * chooses a point of the effect and shows it at the wanted position. In most views this is the point (256, 256), which
-   * is the default here. With (266, 256), they show the pictures 10 pixels further to the right.
+   * Coordinates of the middle of the pictures, or of the fingertip for the look `finger`. The default is (256, 256),
+   * because most views place this point at the position of the effect. With (266, 256), the pictures are 10 pixels to
+   * the right of that position.
    */
   centre?: readonly [x: number, y: number];
 }

@@ -80,7 +80,7 @@ it.each([
   expect(seen()).toEqual([expect.arrayContaining([COUNTED]), true]);
 });
 
-it('a lost connection after the end of a fight shows no message about it', () => {
+it('the player gets no message about a fight if the connection is lost after its end', () => {
   fightRats(game, 0.1);
   controls.$_battle.f_leaveMode(SceneType.$_NORMAL, false);
   game.run();

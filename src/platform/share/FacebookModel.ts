@@ -116,7 +116,7 @@ export class FacebookModel extends BaseModel_T {
     open(ViewId.YQPJ);
     return true;
   }
-  /** Returns the save key of each type with a newly passed threshold, and the highest threshold that was passed. */
+  /** Returns the save key and the highest passed threshold of each type for which the role has passed a new one. */
   private passedThresholds(): [setting: string, highest: number][] {
     const role = models.$_role;
     const thresholds = GameManager.cvo.f_getFacebook();

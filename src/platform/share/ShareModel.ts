@@ -17,7 +17,7 @@ export class ShareModel extends BaseModel_T {
   declare $_invitedDic: Map<number, InvitedRoleInfo>;
   declare $_speShareDetail: SpeShareDetail;
   declare $_dingyueDetail: DingyueDetail;
-  /** True if the client has asked the player since its start whether he allows messages. */
+  /** True if the client has already asked the player whether he allows messages. It asks only once after each start. */
   declare $_bDingyue: boolean;
   /** Whether the platform of the mini-game can share. */
   declare $_canShare: boolean;

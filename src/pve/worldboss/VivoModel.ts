@@ -69,7 +69,7 @@ export class VivoModel extends BaseModel_T {
   declare private isTimeKnown: boolean;
   /** Requests the state of the bosses when it is time for a defeated boss to return. */
   declare private returnRefresh: ScheduledRefresh;
-  /** The client has chosen which bosses the player follows at first. From then on, only the player changes this. */
+  /** True after the client has selected the first bosses to follow. Later, only the player changes the selection. */
   declare private hasSelectedFollowed: boolean;
 
   override f_init(): void {
@@ -105,7 +105,7 @@ export class VivoModel extends BaseModel_T {
   override f_afterLogin(first: boolean): void {
     if (first) this.followHighestBosses();
   }
-  /** Lets the player follow his first bosses when a new level unlocks them. */
+  /** Selects the first bosses to follow when a new level unlocks them. */
   override f_newLevel(): void {
     if (!this.hasSelectedFollowed) this.followHighestBosses();
   }

@@ -19,7 +19,7 @@ import { wearerOf } from './wearerOf';
 
 /** Maximum height of the attributes. A longer list scrolls. */
 const MAX_HEIGHT = 720;
-/** Maximum height of the attributes at which the tip shows several sources. Above it, there is only room for one. */
+/** If the list of attributes is higher than this, the tip shows only one source, because there is no room for more. */
 const MAX_HEIGHT_FOR_ALL_SOURCES = 620;
 const BOTTOM_MARGIN = 50;
 /** Height of the tip above the sources if it shows no spirit. */
@@ -34,7 +34,7 @@ export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
   /** True to show the button that leads to the upgrades. */
   $_showUpLvBtn = false;
   $_isOtherRole = false;
-  /** True to show the buttons for taking it off and changing it. */
+  /** True to show the buttons for taking the spirit off and for replacing it. */
   $_isShowBtn = false;
   $_tujingPos = 0;
   declare $_tujing: ItemTujing | null;

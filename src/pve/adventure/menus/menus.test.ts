@@ -105,7 +105,7 @@ it('the bag button of the board opens the adventure bag', () => {
   expect(isOpen(ViewId.MAO_XIAN_BAG)).toBe(true);
 });
 
-it('both tabs of the help panel say that no heroes are available', () => {
+it('the help panel has two tabs and says that no heroes are available', () => {
   const panel = game.open<MaoXianHelpPanel>(ViewId.MAO_XIAN_HELP);
   expect(panel.f_getBackData()).toEqual([MaoXianConst.$_TAB_FRIEND]);
   game.tap('公会');
