@@ -114,7 +114,7 @@ test('the buttons of an empty mailbox send no requests', async () => {
   expect([...game.server.received(MailDeleteCMD), ...game.server.received(MailAllFetchCMD)]).toEqual([]);
 });
 
-test('the mails are sorted by three criteria: unread first, with attachments to claim first, latest first', async () => {
+test('the mails are sorted by read state (unread first), then by unclaimed attachments, then by date', async () => {
   await play();
   const now = serverSeconds();
   const { $_UN_FETCH, $_HAS_FETCH } = MailConst;
@@ -149,7 +149,7 @@ test("the player is reminded of today's share of the auction proceeds until he h
   expect(auction.$_fenhongRed).toBe(false);
 });
 
-test('if there are too many mails for one message, the server sends older mails when newer ones have been deleted', async () => {
+test('the server sends only the latest 120 mails, and older ones when some of these have been deleted', async () => {
   const game = await playWithMails();
   const text = '很长的邮件'.repeat(20);
   for (let n = 1; n <= 600; n++) sendMail(game.world, game.role.id, { title: `${n}`, text });

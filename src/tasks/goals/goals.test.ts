@@ -61,13 +61,13 @@ it('a player can buy a goal star with the rewards of finished goals', async () =
   expect([model().f_lingLv, game.text('$_lingLv'), isRed(RedId.GOAL_STAR)]).toEqual([1, '目标星级:1', false]);
 });
 
-it('if the goals are already open, a link to them shows a pointer at a claimable goal', async () => {
+it('a link to the goals screen points at a claimable goal if the screen is already open', async () => {
   const game = await play({ deeds: { level: 3 } });
   game.open(ViewId.AIM_TASK);
   game.tap('$_upBack');
   game.tap('前往');
   const pointer = game.part<Container>('$_pointer');
-  // The third goal asks for this level, so its reward can be claimed.
+  // The third goal requires level 3, which the role has reached.
   const target = placeOf(game.part('$_getBack', 2), '$_getBack');
   expect([game.sees('$_pointer'), pointer.localToGlobal(0, 0)]).toEqual([true, target]);
 });
@@ -137,7 +137,7 @@ it('the main role changes into another card at certain grades', async () => {
   expect([before, main(), model().f_lingLv]).toEqual([heroItem(2), heroItem(4), 31]);
 });
 
-it('a player can reach each goal with the stars that the earlier goals pay for', () => {
+it('the rewards of the earlier goals always buy enough stars to reach the next goal', () => {
   let stars = 0;
   let medals = 0;
   for (const { grade, set, asked, needed, gains } of goalRows) {

@@ -43,7 +43,7 @@ declare module '../../server/World' {
 const DAY = 24 * 60 * 60;
 /** Days after which a mail is deleted. */
 const KEPT_DAYS = 30;
-/** Number of mails that fit into one message. The player sees older ones when he has deleted newer ones. */
+/** Maximum number of mails in a `MailListCMD`. The player sees older mails when he has deleted newer ones. */
 const MAX_LISTED = 120;
 
 const params = (content: string) => [{ $_type: SysNoticeParamType.$_STRING, $_content: content }];
