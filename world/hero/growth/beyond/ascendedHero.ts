@@ -13,8 +13,8 @@ import { bookItem, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, stoneItem } from './item
 import { highestUnlocked, holeOf, type Progress, UNLOCK_RULE } from './server';
 import { LAST_STAR, skills } from './tables';
 
-// Gives test roles a hero with more than ten stars, so that testers can see the screens for such heroes. An average player
-// does not have one yet.
+// Gives test roles a hero with more than ten stars, so that testers can see the screens for such heroes. An average
+// player does not have one yet.
 
 const { $_NORMAL_TUPO_MAX } = Beyond;
 /** Card of this hero. */
