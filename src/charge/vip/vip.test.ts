@@ -83,8 +83,8 @@ test('a link can open the VIP page at a certain level', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.CHONGZHI, ActivityConst.$_VIP, 2);
   expect(game.text('$_total')).toBe('累计充值300钻石');
-  // When the player comes back from another screen, the page shows the level that he selected last. The link still
-  // opens the page at level 2.
+  // When the player comes back from another screen, the page shows the level that he selected last. But the link
+  // always opens the page at level 2.
   game.tap('$_right');
   const next = game.text('$_total');
   expect(activities.f_getChosen(ActivityConst.$_VIP)).toBe(3);

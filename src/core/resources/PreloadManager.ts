@@ -209,8 +209,8 @@ export class PreloadManager {
     for (const card of others) this.addPortrait(cardRow(card), optional, added);
 
     this.setCallbacks(done, failed, target);
-    // True for all scripted battles except the last one. Their scripts need further files, and the preload screen hides
-    // the scene.
+    // True for all scripted battles except the last one. For these battles, the files of the script are loaded as well,
+    // and the preload screen hides the scene.
     const isScripted = !!checkPoint && checkPoint.id < lastScriptedBattle();
     if (isScripted || place?.$_type === IDLE_MAP) this.f_addCheckPointPreload(checkPoint, added, required, optional);
     const finish = () => {

@@ -142,7 +142,7 @@ it('the level and star tabs apply the markup in the description of a talent', ()
 });
 
 describe('stars', () => {
-  it('a star-up spends a copy that is not in the line-up', () => {
+  it('a star-up spends a copy of the hero that is not in the line-up', () => {
     reward(game.world, game.role, `coin,1000000|${`item,${hero.item},2`}`);
     game.run(600);
     game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 2);

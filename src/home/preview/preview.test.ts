@@ -44,7 +44,7 @@ it('after a level-up, the functions that it has opened are shown one after the o
   expect([model().$_isLevelUp, model().f_isCanGuide()]).toEqual([false, true]);
 });
 
-it('after a level-up, all new functions are shown, even if the announcement of an activity closes while an icon is flying', async () => {
+it('all functions that a level-up unlocks are shown, even if another announcement closes while an icon is flying', async () => {
   const game = await reachLevel(14);
   game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
   Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);

@@ -237,7 +237,7 @@ export const dungeonServer: Feature = (server) => {
     const isQuick = type === $_CHALLENGE_QUICK_FIGHT;
     if (isQuick && !state.damage) return Refusal.NOT_DONE;
     if (!state.attacks) return Refusal.ATTEMPTS;
-    // The player had all attacks, so the time until one is restored begins now.
+    // The player had the maximum number of attacks, so the time until the next one is restored begins now.
     if (state.attacks >= MAX_ATTACKS) state.back = server.seconds;
     state.attacks--;
     const bonus = dungeon.cheeredUntil > server.seconds ? dungeon.cheers * BONUS.rate : 0;
