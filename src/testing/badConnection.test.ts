@@ -121,7 +121,7 @@ const tuesdayNoon: Record<string, Mode> = {
       game.tap('$_btn');
     },
   },
-  'a player with more damage to the guild boss': {
+  'a player who has done more damage to the guild boss': {
     from: '$_army',
     enter(game) {
       game.open(ViewId.GBOSS2);

@@ -27,7 +27,7 @@ const HP = 'comS9_Progress_red_png';
 
 // Map
 
-/** Height in pixels of the additional land above the map, and also of that below it. Only tall screens show it. */
+/** The land extends this many pixels above and below the map. Only tall screens show these parts. */
 const EXTRA_HEIGHT = 140;
 const MAP = { width: 1280, height: 1486 };
 const land = { width: MAP.width, height: MAP.height + 2 * EXTRA_HEIGHT };

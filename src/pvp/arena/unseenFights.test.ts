@@ -64,7 +64,7 @@ const modes: Record<string, Mode> = {
     },
     costs: ({ strongholds: { used, rest } }) => [used, rest],
   },
-  'against a player with more damage to the guild boss': {
+  'against a player who has done more damage to the guild boss': {
     time: [7, 12, 10],
     request: GbossAtkRoleCMD,
     attack(game) {
@@ -145,7 +145,7 @@ it('a fight does not begin if the connection was lost while its map was loading,
 it.each([
   ['during the fight', false],
   ['before the client could report the result', true],
-])('a player who is away for an hour after losing the connection %s learns the result once', async (_, isFoughtOut) => {
+])('if the connection was lost %s, the player learns the result once, an hour later', async (_, isFoughtOut) => {
   const { time, attack } = modes['in the guild guard event'];
   const game = await play({ openDay: 30, date: new Date(2024, 4, ...time), login: false });
   growTo(game.world, game.role, 30);

@@ -8,7 +8,7 @@ export const RankConst = {
   LEVEL: 2,
   /** A player with this rank or a higher number is not listed. */
   UNRANKED: 999,
-  /** As `$_cond` of `RankStageAwardCMD`, claims the rewards of all reached stages. */
+  /** Value of `$_cond` with which `RankStageAwardCMD` claims the rewards of all reached stages. */
   ALL: 0,
 } as const;
 

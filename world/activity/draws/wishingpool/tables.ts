@@ -15,8 +15,8 @@ export const BOX_DAYS = 7;
 /** Chance per 10,000 that a wish is lucky, which means that it brings more coins than usual. */
 export const HIGHER_RATE_CHANCE = 2000;
 /**
- * Possible rewards of a lucky wish: 10,000 is the usual amount, 20,000 is twice as much. The second number is the
- * chance of this reward per 10,000 lucky wishes.
+ * Possible rewards of a lucky wish. The first number is the factor for the usual amount of coins, per 10,000: 20,000
+ * doubles it. The second number is the chance of this factor per 10,000 lucky wishes.
  */
 export const higherRates = [
   [15_000, 5500],
