@@ -19,7 +19,7 @@ export interface Resource {
 }
 type Files = Record<string, Uint8Array | string>;
 
-/** Content types by the ending of the path. Files named .png contain WebP images, and files named .mp3 WAV sounds. */
+/** Content types by the ending of the path. Files named .png are WebP images; files named .mp3 are WAV sounds. */
 const TYPES: Record<string, string> = {
   '.json': 'application/json',
   '.txt': 'application/octet-stream',

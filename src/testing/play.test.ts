@@ -128,7 +128,7 @@ describe('`game.tap`', () => {
   });
 });
 
-it('a test fails with the errors that the client or the server has caught', () => {
+it('a test also fails if the client or the server has caught the error', () => {
   game.open(STALL);
   expect(() => game.tap('$_cover')).toThrow('the cover is glued on');
   game.world.answer(StallCMD, () => {

@@ -112,7 +112,7 @@ function faultsOf(where: string): string[] {
   return faults;
 }
 
-it('a touch in a list never acts on another row', async () => {
+it('a tap on a row does nothing if the row is removed meanwhile or another finger scrolls the list', async () => {
   game = await play({ login: false });
   makeTester(game.world, 'all', SERVER);
   const role = game.world.world.roles.find(({ account }) => account === 'all');

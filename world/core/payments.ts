@@ -61,9 +61,9 @@ const sellers = new Map<number, Seller>();
  * the offer.
  *
  * Between the order and the payment, the offer may have ended or a new day may have begun. The offer is then delivered
- * with the server's clock set back to the time of the order. Afterwards `sendState` sends the client the state of the
- * present. If `refuses` returns true both for the time of the order and for the time of the payment, the role gets the
- * price in diamonds by mail. This happens, for example, if the role has paid for the same offer twice.
+ * with the server's clock set back to the time of the order. Afterwards `sendState` sends the client the present state.
+ * If `refuses` returns true both for the time of the order and for the time of the payment, the role gets the price in
+ * diamonds by mail. This happens, for example, if the role has paid for the same offer twice.
  *
  * Each payment automatically adds its value in diamonds to the VIP experience. It does not add diamonds that the player
  * can spend: `deliver` must give them if the offer contains any.

@@ -26,9 +26,7 @@ export interface ActivityIcon {
   at?: number;
   /** The icon's screen, which opens only while the activity is running. A tap opens it if the table row has no link. */
   view?: number;
-  /**
-   * The icon has a red dot while this `RedId` (or one of these) is red. Instead, a function can decide whether it has one.
-   */
+  /** The icon has a red dot while this `RedId`, or one of these, is red, or while this function returns true. */
   red?: number | readonly number[] | (() => boolean);
   /** `RedId` of the "new" label. The label is hidden while the red dot shows. */
   news?: number;
@@ -61,8 +59,8 @@ export interface ActivityTab {
   /** True while the tab has the mark "recommended" (推荐). */
   isRecommended?(): boolean;
   /**
-   * Sub-tabs in the bar below the page. Each can have its own red dot: for the tab's `RedId`, `reds` of the model then
-   * returns the states by the id of the sub-tab, such as `{ 1: true, 2: false }`.
+   * Sub-tabs in the bar below the page. To give each its own red dot, let the function for the tab's `RedId` in `reds`
+   * of the model return an object. Its keys are the ids of the sub-tabs: `{ 1: true, 2: false }`.
    */
   subTabs?: readonly SubTab[];
 }

@@ -12,7 +12,7 @@ const tasks = (...list: Task[]) => {
   return map;
 };
 
-test('keys keep the order in which they were first added', () => {
+test('a `KeysObject` keeps its keys in the order in which they were first added', () => {
   const map = new KeysObject<string, number>();
   map.f_put('b', 1);
   map.f_put('a', 0);
@@ -55,7 +55,7 @@ test('f_getSortValues calls the given method of each value before it sorts', () 
   expect(map.f_getSortValues('renew').map((r) => r.id)).toEqual([2, 1]);
 });
 
-test('adding a key to a dictionary again moves the key to the end', () => {
+test('adding a key to a `Dictionary_T` again moves the key to the end', () => {
   const map = new Dictionary_T<string, number>();
   map.f_add('a', 1);
   map.f_add('b', 2);

@@ -92,7 +92,7 @@ test('a rune adds power when it is put on and with each upgrade', async () => {
   expect(power(game)).toBeGreaterThan(strengthened);
 });
 
-test('if the connection is lost before the response, a composed rune is still shown once and put on', async () => {
+test('a composed rune is shown exactly once and put on, even if the connection is lost before the response', async () => {
   const game = await playWithMaterials(3);
   game.open(ViewId.SHENWEN_MAIN);
   game.run();

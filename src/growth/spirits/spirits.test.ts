@@ -74,8 +74,7 @@ test('the first spirit that a hero wears makes him stronger and takes part in ba
   ]);
   game.tap('$_closeBtn');
 
-  // A spirit that takes part in battles cannot be taken off. If another one replaces it, that one takes part in
-  // battles.
+  // A spirit that takes part in battles cannot be taken off, only replaced. The new spirit then takes part in battles.
   game.tap('$_btnXiexia');
   expect(game.toasts()).toEqual([expect.stringContaining('不能卸下')]);
   const replacement = thingOf(game, 2);

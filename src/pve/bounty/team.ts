@@ -136,7 +136,7 @@ export function chooseTeam<T extends TaskRequirements>(
   });
   for (;;) {
     const team = findTeam(task, available);
-    // Look for another task that nobody could do if this team left.
+    // Look for another task that cannot be done without heroes of this team.
     const rival =
       team &&
       rivals.find(

@@ -94,7 +94,7 @@ export class RankModel extends BaseModel_T {
   f_getSingleRankList(type: number): RankDetailInfo | undefined {
     return this.$_rankDetailList[type];
   }
-  /** Stores the players whom the server has sent as the first ones to reach a stage. */
+  /** Stores the first players who reached a stage. */
   f_getTop5List(top: RankTop5Info): void {
     this.$_rankTop5List[top.$_type] = { ...this.$_rankTop5List[top.$_type], [top.$_cond]: top };
     this.raise(RankEvent.$_RANK_TOP5);

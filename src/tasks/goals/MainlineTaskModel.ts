@@ -25,7 +25,7 @@ export class MainlineTaskModel extends BaseModel_T {
   declare id: number;
   /** Progress, `CLAIMED` if the reward has been claimed. */
   declare pro: number;
-  /** Id of the task to whose target the player is being led, 0 for none. */
+  /** Id of the task whose target is being shown to the player, 0 for none. */
   declare $_curGuideId: number;
   /** True if the player may tap anywhere. The target is then marked by `pointAt`, not by the guide. */
   declare $_noNeedForce: boolean;
@@ -73,7 +73,7 @@ export class MainlineTaskModel extends BaseModel_T {
 
   // Leading the player
 
-  /** Ids of the tasks to whose target the player has already been led. */
+  /** Ids of the tasks whose target has already been shown to the player. */
   private get guidedTasks(): string[] {
     return GameManager.$_save.f_getValue(SaveDataUtil.$_MAIN_LINE).split(',');
   }

@@ -188,7 +188,7 @@ export const masterRows = {
 
 // Treasure skills
 
-/** Items that open a socket and remove a skill. */
+/** The item that opens a socket, and the item that removes a skill. */
 export const [DRILL, TONGS] = registerGoods([
   good(ownItem(Owner.EQUIPMENT, 1), '琢孔钻', 50, 5, 'drill', 'gold', '为宝物开启一个新的技能孔'),
   good(ownItem(Owner.EQUIPMENT, 2), '取魂钳', 20, 4, 'pincers', 'silver', '从宝物中取出技能，技能不会损坏'),

@@ -137,7 +137,7 @@ const refreshable: Tab = {
 const daily: Tab = { $_refresh_type: ShopConst.$_REFRESH_TIME_DAY };
 const weekly: Tab = { $_refresh_type: ShopConst.$_REFRESH_TIME_WEEK };
 const monthly: Tab = { $_refresh_type: ShopConst.$_REFRESH_TIME_MONTH };
-/** Columns of a tab whose goods never change: only the player could refresh them, but this tab allows no refreshes. */
+/** Columns of a tab whose goods never change. Its type is "refreshed by the player", but it allows no refreshes. */
 const permanent = ($_desc: string): Tab => ({ $_refresh_type: ShopConst.$_REFRESH_BY_PLAYER, $_desc });
 const onDays = (first: number, last: number): Tab => ({
   $_refresh_type: ShopConst.$_OPEN_DAYS,

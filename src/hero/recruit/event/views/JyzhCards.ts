@@ -23,7 +23,7 @@ const CAMP_IMAGE_OFFSET = 14;
 
 export const eventArt = (name: string, type = 'png'): PathInfo_T => GameManager.$_path.f_getJyzhPath(name, type);
 
-/** Small card of a hero whom the player got at an event. On other cards, the glow is not in front of the portrait. */
+/** Small card of a hero from event recruiting. Unlike on other cards, the glow is in front of the portrait. */
 export class JyzhCard extends ZhaomuCard {
   override f_configUI(): void {
     super.f_configUI();
@@ -31,7 +31,7 @@ export class JyzhCard extends ZhaomuCard {
   }
 }
 
-/** Large card of a hero whom the player got at an event. */
+/** Large card of a hero from event recruiting. */
 export class JyzhBigCard extends ZhaomuBigCard {
   protected override f_art(name: string, type?: string): PathInfo_T {
     return eventArt(name === 'beijing_star6' ? 'beijing_star5' : name, type);
