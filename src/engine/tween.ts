@@ -131,7 +131,7 @@ export class Tween {
   }
 
   private run(now: number): void {
-    // A tween that was created during this frame has a later start time than the frame. Let it start with the frame.
+    // If the tween was created earlier in this frame, its start time can be later than `now`.
     this.stepStart = Math.min(this.stepStart, now);
     // A slow frame can complete several steps.
     while (!this.gone) {

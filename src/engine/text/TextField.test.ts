@@ -48,7 +48,7 @@ describe('lines', () => {
     expect(linesOf(field({ html: "字字<font color='#ff0000'>ab</font>cd", width: 70 }))).toEqual(['字字', 'abcd']);
   });
 
-  test('spaces count for the width of a text', () => {
+  test('the width of a text includes its spaces', () => {
     const one = measureText(' ', { size: 20, bold: false, fontFamily: 'x' });
     expect(one).toBeGreaterThan(0);
     expect(field({ html: ' ' }).textWidth).toBe(one);
@@ -104,7 +104,7 @@ describe('properties', () => {
     expect(f.lines.map(({ width }) => width)).toEqual(widths);
   });
 
-  test('the height cannot be smaller than the font size, except if it is 0', () => {
+  test('the height is either 0 or at least the font size', () => {
     expect(field({ size: 24, height: 20 }).height).toBe(24);
     const f = field({ height: 22 });
     f.size = 24;

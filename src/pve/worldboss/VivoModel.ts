@@ -189,7 +189,7 @@ export class VivoModel extends BaseModel_T {
 
   // Followed bosses
 
-  /** Lets the player follow the strongest unlocked bosses of each type. */
+  /** Selects the strongest unlocked bosses of each type as those that the player follows. */
   private followHighestBosses(): void {
     const maxFollowed = table().f_getNumber(WorldBossConstant.MAX_FOLLOWED);
     for (const type of TYPES) {
