@@ -161,7 +161,7 @@ describe('after the player has lost a fight in another mode', () => {
       expectIdleMap(game);
     },
   );
-  it.each([1, 2, 3, 4])('the idle battle comes back after he has followed tip %i to become stronger', async (way) => {
+  it.each([1, 2, 3, 4])('the idle battle comes back after a tap on hint %i of the result screen', async (way) => {
     const game = await lose({ back: ViewId.RICHANG_FUBEN }, `coin,10000000|item,${equipment(1, 5)},2`);
     game.tap(`$__click${way}`);
     game.run(1000);

@@ -30,7 +30,7 @@ const BUILDINGS = [
   [330, 100],
 ];
 const curves = GTradeConst.$_BezierCurves;
-/** Buildings cover this share of each curve of the road (0 to 1) at either end, so no caravan is placed there. */
+/** Share of each curve (0 to 1) that buildings cover at its start and at its end. No caravan is placed there. */
 const COVERED_SHARE = 0.25;
 const model = () => models.f_getGTrade();
 const table = () => GameManager.cvo.f_getGTrade();

@@ -550,7 +550,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
       if (icon?.visible) this.play('item_loss_eff', icon.x + icon.width / 2, icon.y + icon.height / 2, 1, slot);
     }
   }
-  /** After refining, selects the next piece that can be refined if the current one cannot. */
+  /** On the refining tabs, selects another piece if the current one cannot be refined any further. */
   f_drawUpSucc(): void {
     const { tabInfo } = this;
     if (!tabInfo.isStrengthen && !this.canGrow(this.$_eqmInfo)) {

@@ -110,7 +110,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
 
   // Books
 
-  /** Lists all books. Those that the player has come first. Both groups are sorted by quality. */
+  /** Lists all books, first the player's own and then the others. Both groups are sorted by quality. */
   private fillBooks(): void {
     const owned = new Set(bagItemsOf('f_santaSkill').map((book) => book.f_base_id));
     const rank = (item: number) => (owned.has(item) ? 0 : 1);
