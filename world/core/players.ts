@@ -252,7 +252,7 @@ const buffSources: Buffs[] = [];
 /** Registers a function that returns the buffs with which a hero starts each battle against other players. */
 export const registerStartingBuffs = (source: Buffs): void => void buffSources.push(source);
 
-/** Returns the line-up of a role, or another team of its heroes. */
+/** Returns the fighters of a role: those of its line-up, or the heroes in `team`. */
 export function lineupOfRole(role: Role, team = fightersOf(role)): Fighter[] {
   const attributes = teamAttributes(role, team);
   return [...team]

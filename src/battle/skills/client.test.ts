@@ -7,7 +7,7 @@ import { play } from '../../testing/play';
 import { newBattle } from '../engine/newBattle';
 import { BattleCardItem } from '../units/BattleCardItem';
 
-test('the controls return the buffs and passive skills of the battle on the screen', async () => {
+test('`controls.$_buff` and `controls.$_passSkill` give access to the battle that is on the screen', async () => {
   await play();
   const { $_buff, $_passSkill } = controls;
   const model = models.f_getBattle();

@@ -48,7 +48,7 @@ export class JingLingDressCMD extends message(Protocol.$_CMD_JINGLING_DRESS, {
   ask: { id: i32, $_heroPos: i16 },
   answer: { id: i32, $_heroPos: i16, $_result: i32 },
 }) {
-  /** Lets the spirit that was put on take part in battles if no other spirit does. */
+  /** If no spirit takes part in battles yet, selects the one that was put on. */
   protected override f_onAnswer({ id, $_heroPos }: Answer<this>): void {
     if ($_heroPos > 0 && !models.f_getJingLing().$_onBattlePos) controls.$_jingLing.f_onBattle(id);
   }

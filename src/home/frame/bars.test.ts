@@ -77,7 +77,7 @@ it('a tap on a currency opens the screen where the player can get more', async (
   expect(openLink.mock.lastCall?.[0]).toBe(GameManager.cvo.f_getMoneyIcon().f_getByType($_MONEY_COIN)?.$_viewLinkId);
 });
 
-// The row of entries at the bottom of the home screen. No scene shows it yet, so the test switches it on itself.
+// The row of entries at the bottom of the home screen. `HomeView2` always hides it, so the test switches it on.
 const NOTICE = DailyActivityId.$_ACT_NOTICE;
 let notices: ReturnType<typeof activity>[];
 let guild: { f_addGuildTip: boolean; f_redPacketSendRed: boolean };

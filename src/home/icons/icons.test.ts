@@ -118,7 +118,7 @@ describe('home screen icons', () => {
     let runs = [{ end: now + 60, picture: 'main_icon_7_png' }];
     const view = ViewId.ACT_NOTICE;
     activities.register({ runs: () => runs, icon: { id: $_LUCKYTABLE, red, view } });
-    // The feature does not report that the activity has begun. Any change of a model is enough.
+    // The feature does not report that the activity has begun. The client checks all activities when a model changes.
     model.f_invalidate(1);
     game.run(1500);
     const icon = iconOf($_LUCKYTABLE);
