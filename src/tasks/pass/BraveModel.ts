@@ -85,7 +85,7 @@ export class BraveModel extends BaseModel_T {
     this.$_taskData = tasks;
     this.freeClaimed = freeClaimed;
     this.allClaimed = allClaimed;
-    // This data also arrives after each login. The server then no longer answers earlier requests.
+    // This data also arrives after each login. The server does not answer requests that were sent before the login.
     this.$_buyLv = this.$_getTaskExp = 0;
     this.changed(true);
   }

@@ -69,12 +69,12 @@ export const phases = block(
 );
 
 const LAST_STAR = Math.max(...levelTypes.map(({ lastStar }) => lastStar));
-/** Type of the main roles, which grow by stones alone because there are no copies of them. */
+/** Star type of the main roles. Their star-ups cost no heroes, because there are no copies of a main role. */
 const MAIN_ROLE = 1;
 export const starTypeOf = ({ location, quality }: Card): number =>
   location === Location.MAIN ? MAIN_ROLE : qualities[quality].star;
 
-/** Heroes that a star-up costs: copies of the hero, and others by star and number. */
+/** Returns the heroes that a star-up costs: the number of copies, and other heroes as "star,count|star,count". */
 function heroesFor(initialStar: number, star: number): { $_selfCnt: number; $_otherCnts: string } {
   if (initialStar < 5) return { $_selfCnt: 1 + star - initialStar, $_otherCnts: '' };
   const others: Record<number, string> = { 5: '4,2', 6: '4,4', 7: '5,1|4,4', 8: '5,1|4,6', 9: '6,1|5,1' };

@@ -123,7 +123,7 @@ describe('an icon button', () => {
     expect([button.$_icon.x, button.$_icon.y, button.$_icon.width]).toEqual([21, 16, 60]);
   });
 
-  test('changes its background and its icon when it is selected', () => {
+  test('changes its background and moves its icon when it is selected', () => {
     const button = show(ButtonIconSelected_T, { upIconSkin: 'icon', selectBackSkin: 'on' });
     button.f_setStyleOffset(StyleName_T.$_SELECT_BACK_SKIN, 0, -3);
     button.f_setStyleOffset(StyleName_T.$_SELECT_ICON_SKIN, 5, 6);
@@ -137,7 +137,7 @@ describe('an icon button', () => {
     ]);
   });
 
-  test('keeps its appearance while it is disabled, if it can be selected', () => {
+  test('that can be selected ignores taps while it is disabled, but looks the same', () => {
     const button = show(ButtonIconSelected_T);
     tap(button.$_layer);
     button.f_setEnabled(false);
