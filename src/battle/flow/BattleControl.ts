@@ -197,7 +197,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       this.f_startBattleImp2();
       return;
     }
-    // The home screen now shows the controls of the fight, such as the cards of the heroes. They need the units.
+    // This makes the home screen show the controls of the fight, such as the cards of the heroes. The controls read the
+    // units, so the units must exist before.
     model.f_battleType = State.$_BOSS;
     if (x !== undefined) {
       this.f_startBattleImp2();

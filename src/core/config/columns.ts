@@ -4,7 +4,10 @@ import { CVOUtil } from './CVOUtil';
 
 /** A column type that is stored as text and parsed when it is read. The rows in `world/` contain the unparsed text. */
 export interface Column<T> extends Codec<T> {
-  /** If the text is not valid, returns an error message without its subject, such as "has more than 3 waves". */
+  /**
+   * Returns undefined if the text is valid. Otherwise returns the rest of an error message that begins with the name of
+   * the column, such as "has more than 3 waves".
+   */
   fault(text: string): string | undefined;
 }
 

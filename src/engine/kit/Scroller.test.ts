@@ -146,7 +146,7 @@ test('a throw has the speed of the finger, even if a slow frame has delayed the 
   expect(scroller.viewport.scrollV).toBeLessThan(190);
 });
 
-test('only one finger scrolls at a time; another can take over when the first one rests, but presses nothing', () => {
+test('during a drag, a second finger scrolls only while the first one rests, and it cannot tap anything', () => {
   const { input } = stage;
   press([80, 90]);
   input.begin(1, 10, 40);

@@ -236,7 +236,7 @@ export class JingLingCVO extends row({
 
   // Cultivation, in which heroes make a spirit stronger. It is not available yet, so the places for heroes are locked
 
-  /** Attributes that helpers add, by place. */
+  /** For each place, the id of the attribute that its hero adds. */
   readonly $_attrHelpKeys: readonly number[] = [];
 
   /** `place` is 0-based. */

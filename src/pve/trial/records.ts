@@ -38,7 +38,10 @@ export class NShilianNowData extends row({
   $_nowType: i8,
   /** First level of the run. */
   $_startLevel: i16,
-  /** The next fight is at the level after this one. A victory raises this value, and a defeat lowers it. */
+  /**
+   * The next fight is at the level after this one. A defeat ends the run and lowers this value, so the next run repeats
+   * some levels.
+   */
   $_nowLevel: i16,
   /** The highest level cleared today. */
   $_highLevel: i16,

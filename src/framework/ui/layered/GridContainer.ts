@@ -16,10 +16,7 @@ export abstract class GridContainer<T extends GroupItem = GroupItem> extends Con
   declare $_paddingH: number;
   /** Vertical distance between items. */
   declare $_paddingV: number;
-  /**
-   * If true, a list scrolls to its end each time its items are arranged, except when they are arranged because of
-   * scrolling.
-   */
+  /** If true, a list scrolls to its end whenever its items or its size change. The player can still scroll back. */
   declare $_holdBottom: boolean;
 
   override f_start(): void {
