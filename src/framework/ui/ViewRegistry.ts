@@ -24,8 +24,8 @@ export class ViewRegistry {
   readonly $_viewLevel = new Map<number, ViewLevel>();
   readonly $_parentViews = new Map<number, number>();
   /**
-   * Going back does not reopen these views, but the views that were open before the last battle. The value is the key
-   * under which `f_saveFromArgs` has saved the latter.
+   * Going back does not reopen these views. It reopens the views that were open before the last battle, which
+   * `f_saveFromArgs` has saved under this key.
    */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();

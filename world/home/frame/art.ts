@@ -54,7 +54,7 @@ function traceTopBar(pen: Pen, inset: number): void {
   const [x, y, radius] = [64, 69, 60 - inset];
   const half = Math.sqrt(radius ** 2 - (bottom - y) ** 2);
   pen.beginPath();
-  // Extends beyond the edges of the screen, so that no shadow ends there
+  // The path extends beyond the picture, so that the shadow does not fade towards the left and right edges.
   pen.moveTo(-20, -20);
   pen.lineTo(740, -20);
   pen.lineTo(740, bottom);

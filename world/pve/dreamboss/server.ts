@@ -128,7 +128,7 @@ export const dreamServer: Feature = (server) => {
     if (!role.dream.day) startNewDay(role);
   });
   const isOpen = ({ values }: Role) => values.f_level >= opensAt(UNLOCK_RULE);
-  /** Returns the boss of a day. `day` is a number of `server.dayOf()`. */
+  /** Returns the boss of a day. Days are counted from 1970, as in `server.dayOf()`. */
   const bossOn = (role: Role, day: number) =>
     dreamOf(rows.rows, server.openDayOf(role) - (server.dayOf() - day) - FIRST_DAY + 1);
 

@@ -27,7 +27,7 @@ export const heroTrialServer: Feature = (server) => {
   const newProgress = () => ({ fought: {}, bought: {}, spare: {} });
   rolePart('heroTrial', newProgress);
 
-  /** Returns the trials that are open on a day. `day` is a number of `server.openDayOf()`. */
+  /** Returns the trials that are open on a server day. */
   const openOn = (day: number) =>
     rows.rows.filter(({ $_begin, $_end }) => Number($_begin) <= day && day <= Number($_end));
   /** Returns the number of attempts that the role has left today. */

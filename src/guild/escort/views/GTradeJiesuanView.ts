@@ -45,8 +45,7 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
 }
 
 /**
- * Dialog that announces additional guards for the caravan, which the texts of the game call "supplies". The game never
- * opens this dialog.
+ * Dialog that announces "supplies": additional guards who protect the caravan. The game never opens this dialog.
  */
 export class GTradeBujdView extends skinned(ScreenView, GTradeBujdViewSkin) {
   declare $_data: unknown;

@@ -7,7 +7,7 @@ import { pools } from './tables';
 
 const DRAWS = 100_000;
 
-it('heroes are drawn as often as the rules tell the player', () => {
+it('heroes of each quality are drawn with the odds that the player is told', () => {
   const random = randomFrom(7);
   for (const pool of pools.rows) {
     const draws = { free: 0, tenFree: 0, freeAt: 0, total: 10, sinceBest: 0 };
