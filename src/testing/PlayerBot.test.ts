@@ -40,7 +40,7 @@ it('an average player reaches the planned level and checkpoint on the first day'
   expect(players.flatMap(({ fights }) => defeatsIn(fights.slice(-4)))).not.toEqual([]);
 });
 
-it('a beginner who improves his heroes before each fight loses only to the last boss of each campaign page', () => {
+it('a beginner who improves his heroes before each fight loses only to the last bosses of campaign pages 1, 2 and 3', () => {
   const failed = players.map(({ fights }) =>
     defeatsIn(fights.filter(({ checkpoint }) => checkpoint <= 3 * PAGE_SIZE)).map(({ checkpoint }) => checkpoint),
   );

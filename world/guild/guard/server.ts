@@ -62,7 +62,7 @@ const UNLOCK_RULE = 5;
 const CROSS_DAY = 4;
 /** Seconds until an attack is restored. */
 const RECOVERY_SECONDS = 50 * 60;
-/** Seconds after the event in which a fight that was begun in time still counts. */
+/** When the event has ended, the results of fights that are still running count for this many seconds. */
 const GRACE_SECONDS = 15 * 60;
 /** Score for a victory over an equally strong opponent. */
 const EVEN_SCORE = 20;

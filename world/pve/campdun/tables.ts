@@ -113,7 +113,7 @@ export function hpOf({ $_monster1, $_monster2 }: Pick<Chapter, '$_monster1' | '$
   return enemies.reduce((sum, id) => sum + enemyStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax, 0);
 }
 
-/** Amounts of damage, relative to the enemies' total HP, from which a lost fight brings a higher reward. */
+/** Thresholds for the reward of a lost fight: damage dealt, relative to the enemies' total HP. */
 const REWARDED_PARTS = [0, 0.25, 0.5, 0.75];
 export const damageRewards = block(
   CampDunAwardCVO,

@@ -18,7 +18,7 @@ interface Dream {
   country: string;
   /** One of `DreamType`. */
   type: number;
-  /** The boss becomes stronger each time he has attacked this often. */
+  /** The boss becomes stronger after every series of this many attacks. */
   attacks: number;
   /** Percentage by which his attack value then rises. */
   growth: number;

@@ -39,7 +39,10 @@ const FLOOR_POSITIONS = [
 const FLOOR_DISTANCE = 270;
 /** Height in pixels of one group of floors in the skin. */
 const SKIN_HEIGHT = 1280;
-/** Position of the panel with the rewards: `x` on the free side of the selected floor, `y` relative to that floor. */
+/**
+ * Position of the panel with the rewards: its x coordinate on the left and on the right side of the screen, and its y
+ * coordinate relative to the selected floor.
+ */
 const REWARDS = { left: 22, right: 386, y: -116 };
 /** Change to the next group of floors: delay and duration in milliseconds. */
 const CHANGE = { delay: 1000, ms: 1000 };
