@@ -60,7 +60,7 @@ export class HeadHome extends BaseHome {
   declare $_champion: Animation_T | null;
   /** The player's money at the last change. Needed because the events do not say by how much it has changed. */
   declare private lastMoney: { f_coin: number; f_gold: number };
-  /** Gains that have not been shown yet, by the money label that shows the new amount. */
+  /** Gained amounts for which no floating number has been shown yet. The key is the label of the coins or diamonds. */
   declare private pendingGains: Map<Text_T, number>;
 
   constructor() {

@@ -12,7 +12,7 @@ export class ChooseDiamond extends Component {
   readonly $_selectBg = new Image();
   readonly $_selectImg = new Image();
   $_isSelected = false;
-  /** If false, a tap does not change the selection. Taps on the picture of an item that `f_info` has set still do. */
+  /** If false, only a tap on the picture of an item that was set with `f_info` changes the selection. */
   $_canClick = true;
   private $_callBack: CallBack | null = null;
   private $_canSelectFunc: CallBack | null = null;

@@ -126,7 +126,7 @@ export const RankDetailItemSkin = skin(
   },
 );
 
-// Stages
+// Stages of a ranking: values, such as a power of 100,000. Every player who reaches one can claim a reward
 
 const frame = image(Pic.DIALOG, { ...fill, ...touch });
 export const RankAwardViewSkin = skin(

@@ -140,7 +140,10 @@ const simulationOf = (war: War): WarSimulation => {
 export const guildWarServer: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachMinute, eachDay, world } = server;
   rolePart('guildWar', newProgress);
-  /** Start of the latest war, whether it is running, and whether boxes can be opened. Members are told of changes. */
+  /**
+   * Text made of the start of the latest war, whether it is running, and whether boxes can be opened. When the text
+   * changes, the members receive the new state.
+   */
   let phase = '';
 
   const guildName = (id: number) => world.guilds?.[id]?.name ?? simulatedGuildNames().get(id) ?? '';

@@ -12,7 +12,10 @@ import { ZhaomuEvent } from '../ZhaomuConst';
 const HEIGHT = 146;
 /** Scale of the tabs that are not selected. */
 const SMALL_SCALE = 0.77;
-/** X of the red dot. While another tab is selected, only this side of the tab is visible. */
+/**
+ * X of the red dot. The third tab has it on the left, because the screen cuts off the right side of this tab while
+ * another one is selected. The other tabs have it on the right.
+ */
 const RED_DOT_X = { left: 17, right: 317 };
 
 /** Tab for all hero pools of one type (`ZhaomuCVO.$_type`), with a picture. */
