@@ -11,7 +11,7 @@ import { TICKET } from './goods';
 export const FREE = 5;
 /** Price of each further attack. */
 export const PRICE = `item,${TICKET.id},1`;
-/** Unlock rule for invitations to bet on the championship, the same as for the ladder. */
+/** Unlock rule of the ladder. Invitations to bet on the championship have the same rule. */
 const UNLOCK_RULE = 80;
 
 export const labels = block(

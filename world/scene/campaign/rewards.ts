@@ -11,7 +11,7 @@ import { partsOfAwards } from '../../tasks/artifacts/parts';
 const RECRUITING_TICKET = 40_000_001;
 /**
  * The last checkpoint on each page of the map has an award. Up to checkpoint FREQUENT_UNTIL, there is also an award
- * every AWARD_INTERVAL checkpoints. The awards never decrease.
+ * every AWARD_INTERVAL checkpoints.
  */
 const AWARD_INTERVAL = 5;
 const FREQUENT_UNTIL = 30;
@@ -45,8 +45,8 @@ const STONE = { item: 40_000_021, hours: 2 };
 const PIECE_HOURS = 8;
 const PIECES = 4;
 /**
- * Minutes after which the sequence of all items from idling repeats. That of the equipment repeats every 32 hours. The
- * factor 3 is for the chests with spirit equipment, which drop every 3 hours.
+ * Minutes after which the sequence of all items from idling repeats. The pieces of equipment repeat every 32 hours, and
+ * a chest with spirit equipment drops every 3 hours. So everything repeats every 3 × 32 hours.
  */
 export const DROP_CYCLE = 3 * 60 * PIECE_HOURS * PIECES;
 /** Number of equipment tiers. There is a list of drops for each of them. */
