@@ -34,7 +34,8 @@ test('a new player can complete the tutorial by following the pointing finger, e
   await player.page.goto(player.address);
   await enter('$_btnEnter');
   const steps = await follow();
-  // Step 5-1 is done and ends by itself. On a busy machine it is still visible at first.
+  // The guide begins again with step 5-1, which ends by itself because the main role is already selected. On a busy
+  // machine, the step is still visible at first.
   if (steps[0] === '5-1') steps.shift();
   expect(steps).toEqual(['5-2', '5-3', '6-1', '6-2', '7-1', '8-1', '8-2', '']);
   const [{ values }] = player.game.world.roles;

@@ -54,7 +54,7 @@ export default async function masks(root: Container): Promise<void> {
   group.addChild(new Shape()).graphics.beginFill(0).drawRect(60, 60, 60, 60).endFill();
   add('container', 160, 240).mask = group;
 
-  // A mask of two objects, and a mask that is removed from its object
+  // A mask that two objects share, and a mask that is removed from its object
   const shared = disc(root, 360, 300);
   add('shared', 300, 240).mask = shared;
   add('', 340, 240).mask = shared;
@@ -80,8 +80,8 @@ export default async function masks(root: Container): Promise<void> {
   turned.mask = disc(root, 360, 470);
   const cleared = scroll('cleared', 500, 440, new Rect(0, 0, 10, 10));
   cleared.scrollRect = null;
-  // A mask that is removed while both objects are off the stage, as with pooled objects. Masks that are moved or drawn
-  // again while they are in use.
+  // A mask that is removed from its object while both are off the stage, as with pooled objects. Masks that are moved or
+  // drawn again while they are in use.
   const reused = disc(root, 80, 660);
   const gone = add('reused', 20, 600);
   gone.mask = reused;

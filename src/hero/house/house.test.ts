@@ -46,7 +46,7 @@ beforeEach(async () => {
   game.run(400);
 });
 
-it('the player composes a hero with a copy and two selected heroes', () => {
+it('composing gives a hero one more star and costs a copy of him and two selected heroes', () => {
   const main = give(FIRST, { [$_EXATTR_LEV]: 2 });
   open();
   selectCard(FIRST);

@@ -67,7 +67,7 @@ test.each([
   [310, Buff.POISON, 'targets'],
   [107, Buff.TAUNT, 'caster'],
   [303, Buff.REFLECT, 'caster'],
-] as const)('the anger skill of card %i adds buff %i to the right units: %s', (id, buff, who) => {
+] as const)('the anger skill of card %i adds buff %i to these units and no others: %s', (id, buff, who) => {
   const result = use(cardOf(id), angerSkill(id));
   const expected = who === 'caster' ? [result.caster] : result[who];
   expect(new Set(result.holders(buff).map((unit) => unit.$_id))).toEqual(new Set(expected.map((unit) => unit.$_id)));

@@ -129,7 +129,7 @@ export const digServer: Feature = (server) => {
       .map(([, one]) => one);
   function openNextMap(role: Role): void {
     const { dig } = role;
-    // Give the rewards of fights that have not taken place.
+    // Give the unclaimed rewards of fights. The player gets them even if he has not won.
     for (const spot of dig.spots.filter(hasUnpaidFight)) reward(server, role, rewardOf(spot));
     if (dig.map) dig.finished++;
     dig.phase = levelAt(dig.finished);
