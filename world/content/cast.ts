@@ -339,7 +339,7 @@ export function growth(card: Card): string {
   return `atk,${atk}|hp,${hp}|pdef,${pdef}|mdef,${mdef}`;
 }
 
-/** Location of the partner for a combination skill by the location of the card. */
+/** Allowed locations for the partner in a combination skill, by the location of the card that has the skill. */
 const PARTNER_LOCATIONS: Record<number, string> = {
   [T]: `${W}|${M}`,
   [W]: `${R}`,

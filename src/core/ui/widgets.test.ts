@@ -52,7 +52,7 @@ describe('a text with inline icons', () => {
     expect(first.x).toBeLessThan(10 + text.$_spaceWidth);
   });
 
-  test('removes the icons that it has created when the text is cleared', () => {
+  test('removes its own icons when the text is cleared', () => {
     text.f_setData([EUITextElement.f_createImage('comN1_new_png', layer, 0, 0, 30, 30)]);
     expect([layer.numChildren, text.$__datas[0].width]).toEqual([1, 30]);
     text.f_clear();
@@ -89,7 +89,7 @@ test('the icon of a currency shows its name when tapped', () => {
   showToast.mockRestore();
 });
 
-test('a tap on a tab selects the tab with this index in all rows of tabs, unless the check function forbids it', () => {
+test('a tap on a tab also selects the tab with the same index in other rows, unless the check function forbids it', () => {
   const row = (clicked = vi.fn(), allowed = true) =>
     [1, 2].map((index) => {
       const shapes = [0, 1, 2].map(() => stage.addChild(new Image()));

@@ -140,7 +140,7 @@ it('a player who lost his hole while he was away sees a notice, a report and his
   expect([game.text('$_txtDesc'), isRed(RedId.DRAGON_CAVE_NEWS)]).toEqual(['洞窟被抢走了', false]);
 });
 
-it('after a lost response, the dialogs for occupying a hole and taking its rewards close if the request had arrived', async () => {
+it('if only the response was lost, the dialogs for occupying a hole and taking its rewards close after reconnecting', async () => {
   await begin();
   const hole = cave().holes.find(({ id }) => id === 8) as Hole;
   Object.assign(hole, { holder: 0, until: 0, safe: 0 });
@@ -199,7 +199,7 @@ it.each([
   expect([hole.winner === game.role.id, game.toasts()]).toEqual([power === 1, expect.arrayContaining([toast])]);
 });
 
-it('a player who wins a hole after somebody else has won it gets his attempt back and is not offered the hole', async () => {
+it('a player gets his attempt back, but not the hole, if somebody else has won the hole during his fight', async () => {
   await begin();
   game.open(ViewId.MOLONG);
   const hole = cave().holes.find(({ holder }) => isMonster(holder)) as Hole;
@@ -290,7 +290,7 @@ it('when the season ends, the player loses his hole, and the open screen of the 
   ]);
 });
 
-it('the player is asked before he pays for time after the end of the season', async () => {
+it('the player must confirm before he pays for occupation time that extends beyond the end of the season', async () => {
   await begin(new Date(2024, 4, 10, 19));
   const [hole] = cave().holes;
   giveHole(hole);

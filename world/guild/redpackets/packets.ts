@@ -42,7 +42,7 @@ declare module '../core/guilds' {
       sent: Record<string, number>;
       /** Highest guild level for which a red packet was given. */
       level: number;
-      /** Last week in which a red packet was given for the weekly target. */
+      /** Number of the latest week in which the guild was given a red packet for reaching its weekly target. */
       week: number;
     };
   }

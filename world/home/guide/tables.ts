@@ -119,7 +119,7 @@ const firstSteps = [
 
 export const LAST_GUIDE = 8;
 
-/** Returns the condition for a tip about a function: its level, and that the player has completed the guides above. */
+/** Returns the condition for a tip: the player has unlocked the function and completed the guides above. */
 const tipCondition = (rule: number) => `lev,${opensAt(rule)}|new_hand,${LAST_GUIDE}`;
 /** Id of the unlock rule of the quick fights. */
 const QUICK_FIGHT_RULE = 45;

@@ -73,8 +73,8 @@ const rowOf = (type: number, level: number) => levels.rows.find((row) => row.$_t
 /** Returns the camp trial that is open today. The camps take turns. */
 export const campTrial = (server: GameServer): number => $_TYPE_PUTONG + 1 + (server.dayOf() % 3);
 /**
- * Returns the level that an average player has reached. Camp trials are harder, because players have only two or three
- * heroes of a camp.
+ * Returns the level of a trial that an average player has reached. `level` is his role level. Camp trials are harder,
+ * because players have only two or three heroes of a camp.
  */
 export const averageLevel = (level: number, type: number): number =>
   Math.max(0, (type === $_TYPE_PUTONG ? 5 : 4) * (level - UNLOCK_LEVEL));
