@@ -67,16 +67,13 @@ test.each<[unknown, string, string, number[][], number[]]>([
     ],
     [0, 0],
   ],
-])(
-  'shows %j with pictures from the digit set "%s", after the label picture "%s"',
-  (value, set, label, places, size) => {
-    const view = new NumImageView();
-    view.f_update(88888, $_TYPE_PRICE);
-    view.f_update(value as string, set, label);
-    expect(view.$__images.map((i) => [i.x, i.y])).toEqual(places);
-    expect([view.width, view.height, view.$__layer.numChildren]).toEqual([...size, places.length]);
-  },
-);
+])('shows %j with the digit set "%s" after the label picture "%s"', (value, set, label, places, size) => {
+  const view = new NumImageView();
+  view.f_update(88888, $_TYPE_PRICE);
+  view.f_update(value as string, set, label);
+  expect(view.$__images.map((i) => [i.x, i.y])).toEqual(places);
+  expect([view.width, view.height, view.$__layer.numChildren]).toEqual([...size, places.length]);
+});
 
 test('a space in a number has no picture', () => {
   const view = new NumImageView();
