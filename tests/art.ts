@@ -50,8 +50,8 @@ export function addLabel(to: Container, text: string, x: number, y: number): Tex
 }
 
 /**
- * Adds a picture to the container `to`, and its name above it to `root`. Changes of `to`, such as a mask, then do not
- * affect the name.
+ * Adds a picture to the container `to`, and writes its name above it. The name is added to `root`, so that changes of
+ * `to`, such as a mask, do not affect it.
  */
 export function addNamedPicture(
   root: Container,

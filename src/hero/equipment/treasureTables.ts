@@ -131,8 +131,8 @@ export class EqmBaowuSkillDic extends row({ $_rows: byKey(EqmBaowuSkillCVO, (r) 
     return this.f_firstOpenCount(quality) + (this.pairsOf(EqmLabel.MORE_SOCKETS).get(quality) ?? 0);
   }
   /**
-   * Returns the item that opens a socket, and the needed amount. Without arguments, the amount is 0; use this for the
-   * name of the item. If the socket cannot be opened, the amount is NaN, so the player never has enough.
+   * Returns the item that opens a socket, and the needed amount. If the socket cannot be opened, the amount is NaN, so
+   * the player never has enough. Call this without arguments if you only need the item, not the amount.
    */
   f_openCost(socket = 0, quality = 0): GainLossVO {
     const price = this.pairsOf(EqmLabel.OPEN_COUNTS).get(socket - this.f_firstOpenCount(quality)) ?? Number.NaN;

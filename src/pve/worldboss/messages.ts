@@ -16,8 +16,8 @@ export class VivoRoleInfoCMD extends message(Protocol.$_CMD_VIVO_ROLE_INFO, {
   }
 }
 /**
- * Number of today's fights against normal bosses, of rewards of VIP bosses that the player has claimed today, and of
- * additional fights that he has got from items.
+ * Three numbers: the player's fights against normal bosses today, the rewards of VIP bosses that he has claimed today,
+ * and the additional fights that he has got from items.
  */
 export class VivoPushCountCMD extends message(Protocol.$_CMD_VIVO_PUSH_COUNT, {
   answer: { $_combatCnt: i16, $_combatVipCnt: i16, $_itemAddCnt: i32 },

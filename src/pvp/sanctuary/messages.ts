@@ -70,8 +70,9 @@ export class ShengDianEnterCMD extends message(Protocol.$_CMD_SHENGDIAN_SCENE, {
 export class ShengDianFightResCMD extends message(Protocol.$_CMD_SHENGDIAN_FIGHT, {
   once: true,
   /**
-   * `$_times` is the number of steps by which the player had strengthened the boss before the fight. The boss stays
-   * stronger, so that it is harder for others to take the sanctuary. `$_time` is the time limit in milliseconds.
+   * Before the fight, the player chooses by how many steps (`$_times`) the boss becomes stronger. After his victory,
+   * the boss stays stronger, so that it is harder for others to take the sanctuary from him. `$_time` is the time limit
+   * of the fight in milliseconds.
    */
   ask: { $_shengdianId: i8, $_times: i8, $_time: i32 },
   answer: { $_shengdianId: i8, $_isWin: bool },

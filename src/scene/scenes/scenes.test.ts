@@ -107,7 +107,7 @@ describe('the map', () => {
     expect(group().scrollV).toBe(130);
     stage.screenResized(720, 1280);
   });
-  it('does not scroll if a feature shows it as a background', () => {
+  it('does not scroll if `$_isCanMove` is false, as for the background of a screen', () => {
     const row = table().f_getCVO(Scene.CITY);
     if (row) row.$_isCanMove = false;
     controls.map.f_showMain(true);

@@ -28,8 +28,8 @@ export class MailModel extends BaseModel_T {
     return this.$_mails.some((mail) => mail.canClaim);
   }
   /**
-   * Whether the player can use the button that deletes all read mails without attachments to claim. False if there are
-   * no mails, or if all of them have been read and still have attachments to claim.
+   * Whether the player can use the button that deletes mails. It deletes the mails that have been read and have no
+   * attachments to claim. False if there are no mails, or if all of them have been read but still have attachments.
    */
   get f_is_delete(): boolean {
     return this.$_mails.some((mail) => !mail.$_hasRead || !mail.canClaim);

@@ -26,7 +26,7 @@ it('after awakening an artifact with its parts, the player can make it stronger 
     game.tap('$_touch', slot);
   }
   game.tap('$_activeBack');
-  // The awakening animation continues when the player receives an item.
+  // An item that the player receives meanwhile does not interrupt the awakening animation.
   giveItem(game.world, game.role, MEDAL);
   game.run(200);
   expect(game.sees('$_glow', 0)).toBe(true);

@@ -31,8 +31,8 @@ const LEFT = -1;
  */
 const scriptId = (card: number) => enemyId(card, 60);
 /**
- * Heroes and monsters that only this script uses: card, rank that sets their strength, and HP if they differ from those
- * of the rank.
+ * Heroes and monsters that only this script uses. The rank determines their strength. `hp` replaces the HP that the
+ * rank would give.
  */
 const combatants: readonly (readonly [card: number, rank: number, hp?: number])[] = [
   [5, 28],

@@ -19,7 +19,7 @@ declare module '../../server/World' {
   }
 }
 
-/** Returns the round of a day since the server's opening: 1 for the second week, 0 for the first, which has no cards. */
+/** Returns the round (the week) to which a server day belongs. The first week is round 0 and has no cards. */
 const roundOn = (openDay: number) => Math.ceil(openDay / 7) - 1;
 const roundOf = (server: GameServer, role: Role) => roundOn(server.openDayOf(role));
 /** Returns the cards that are sold in the current round. */

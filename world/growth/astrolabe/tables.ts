@@ -60,9 +60,9 @@ const TREE: readonly (readonly (readonly number[])[])[] = [
   ],
   [[12, 13]],
 ];
-/** Level 1 of a star opens this many role levels after the astrolabe, by row of the star. */
+/** Number of role levels between the unlocking of the astrolabe and that of level 1 of a star, by row of the star. */
 const ROW_LEVELS = [0, 0, 2, 5, 9, 13, 17];
-/** Additional role levels for the levels 1, 2 and 3 of a star. */
+/** Number of role levels between the unlocking of level 1 of a star and that of its levels 1, 2 and 3. */
 const LEVEL_DELAYS = [0, 6, 14];
 /** Minutes until level 1 of a star is reached, by row. Each further level takes twice as long. */
 const ROW_MINUTES = [0, 5, 15, 30, 60, 120, 240];

@@ -19,8 +19,9 @@ const POSITIONS = 5;
 
 /**
  * `quality` is the quality of the item, `gradeNumber` the number of the grade in the tables of runes. At `roleLevel`,
- * an average player has completed the grade; his runes then provide the power that `systemPower('runes', …)` returns. `growth` multiplies the attributes of strengthening and ranks. `maxRoll` is the highest roll, per 10,000 of
- * the full value.
+ * an average player has completed the grade; his runes then provide the power that `systemPower('runes', …)` returns.
+ * `growth` multiplies the attributes of strengthening and ranks. `maxRoll` is the highest roll, per 10,000 of the full
+ * value.
  */
 const GRADES = [
   { quality: 3, gradeNumber: 3, letter: 'B', roleLevel: 52, growth: 1, maxRoll: 8500 },

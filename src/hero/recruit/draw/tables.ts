@@ -83,7 +83,7 @@ export const ZhaomuLabel = {
   BOX_RED: 2,
   /** Conditions for claiming a score box. */
   BOX_CONDITIONS: 3,
-  /** Number of first draws from the advanced pool that have better odds. */
+  /** A player's first draws from the advanced pool have better odds. This constant is their number. */
   RATE_UP: 4,
 } as const;
 

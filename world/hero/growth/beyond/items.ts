@@ -76,11 +76,11 @@ export const bookItem = (n: number): number => starItem(FIRST_BOOK + n);
 /** Returns the id of the passive skill that the book teaches. */
 export const bookSkill = (n: number): number => ownSkill(Owner.HEROES, 500 + n);
 
-/** Material that levels of a weapon cost. */
+/** Material with which the player upgrades a weapon. */
 export const FORGE_STONE = ownItem(Owner.HEROES, 501);
-/** Material that opens a hole of the star map. */
+/** Material with which the player opens a hole of the star map. */
 export const HOLE_STONE = ownItem(Owner.HEROES, 502);
-/** Material that locks a hole of the skill wheel. */
+/** Material with which the player locks a hole of the skill wheel. */
 export const LOCK_CHAIN = ownItem(Owner.HEROES, 503);
 
 registerGoods([
