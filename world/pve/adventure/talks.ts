@@ -1,4 +1,7 @@
-/** A talk with somebody on the board. Its lines are rows of the dialogue table with consecutive ids. */
+/**
+ * A talk with a figure that the player meets on the board of an adventure. Its lines are rows of the dialogue table with
+ * consecutive ids.
+ */
 interface Talk {
   /** Id of the first line. */
   id: number;

@@ -192,7 +192,7 @@ export const fightServer: Feature = (server) => {
     fights.isVerdictWaiting = !playing(server).includes(role);
     if (fights.verdict && !fights.isVerdictWaiting) server.push(ArenaCombatCMD, fights.verdict, role);
   };
-  // Decides the fight of a player whose client has not reported the result, and sends it to him.
+  // Decides the fight of a player whose client has not reported the result, and sends him the result.
   const decideOpenFight = (role: Role): void => {
     const { open, last } = role.fights;
     if (!open || cancelUnseenFight(role)) return;

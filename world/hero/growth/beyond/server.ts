@@ -30,7 +30,7 @@ import { labelOf, recipes, skills, starMaps, unlocks, weaponLevels, weapons } fr
 export interface Progress {
   /** Level of the weapon. */
   weapon: number;
-  /** Locked hole of the skill wheel, which receives the next book. 0 for none. */
+  /** Hole of the skill wheel that the player has chosen ("locked") for the next book. 0 for none. */
   locked: number;
   /** Opened holes of the star map. */
   open: number[];
