@@ -101,7 +101,7 @@ export class QianggouModel extends BaseModel_T {
   f_getIds(type: number, index: number): QianggouCVO[] {
     return this.current(type, index).map(([row]) => row);
   }
-  /** A run for each tab with packs on sale. */
+  /** For each tab with packs on sale, the start and end of the sale of its first pack. */
   get f_runs(): Run[] {
     return [$_NORMAL_TIME, $_SERVER_TIME, $_LOOP, $_WEEKLY, $_MONTH].flatMap((type) =>
       TAB_INDEXES.flatMap((index) => {

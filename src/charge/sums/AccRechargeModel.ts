@@ -66,7 +66,7 @@ export class AccRechargeModel extends BaseModel_T {
     const rows = GameManager.cvo.f_getAccRecharge().f_getAllInfo();
     return runningRows(rows.filter(({ $_timeType }) => $_timeType === type));
   }
-  /** A run for each schedule type with a running activity. */
+  /** For each schedule type with running activities, the start and end of the first one. */
   get f_runs(): Run[] {
     return TYPES.flatMap((type) => {
       const [first] = this.current(type);

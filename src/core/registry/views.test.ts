@@ -11,7 +11,7 @@ const TABLET = [860, 1280] as const;
 
 afterEach(() => stage.screenResized(720, 1280));
 
-test('going back from a view reopens the dialog from which it was opened', async () => {
+test('going back from a view reopens the screen and the dialogs that were open before', async () => {
   const game = await play({ level: 60 });
   const { $_view } = Manager_T;
   game.open(ViewId.HERO);

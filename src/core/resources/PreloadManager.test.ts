@@ -211,7 +211,7 @@ it('loads the files of a battle before it begins', () => {
   expect(hide).toHaveBeenCalledExactlyOnceWith(ViewId.PRELOAD);
 });
 
-it("includes the effects of a skill's buffs and summons", () => {
+it('loads the effects of a skill together with those of its buffs and summons', () => {
   const list: never[] = [];
   const of = skill('fly', {
     $_hitEffectResources: 'fly',

@@ -130,7 +130,7 @@ export class CampStampModel extends BaseModel_T {
       return false;
     return GainLossVO.f_isAllEnough(this.skills.f_getInfo(id, learned.$_lev)?.$_loss, show, show);
   }
-  /** Returns whether the stamp must rise before a learned skill can. */
+  /** Returns whether the level of the stamp is too low to raise a learned skill. */
   f_isSkillUpLimit(id: number, show = false): boolean {
     const learned = this.$_skillInfo.get(id);
     if (!learned) return false;

@@ -26,7 +26,7 @@ import type {
 const WEEK_SECONDS = 7 * 24 * 3600;
 /** `f_isShowHomeEff` changes this many seconds after the end of the ladder's season or the beginning of a stage. */
 const TOLERANCE_SECONDS = 10;
-/** The invitation to bet may open this many seconds before betting does. */
+/** The window that invites the player to bet may open this many seconds before the player can bet. */
 const INVITATION_SECONDS = 3;
 /** Number of players in the first round of the knock-out. */
 const KNOCK_OUT_PLAYERS = 64;

@@ -295,7 +295,8 @@ export const guildWarServer: Feature = (server) => {
     if (role.values.$_guildId) sendProgress(role);
   });
   eachMinute((_serverId, minute, isPast) => {
-    // Wars begin and end on the hour. Run these minutes even if nobody plays, so that the mails have the right date.
+    // Wars begin and end on the hour. So when the server catches up, update the war at each full hour. Otherwise, the
+    // mails about its end would have a wrong date.
     if (isPast && minute % 60 === 0) advance();
     if (isPast || !members().length) return;
     const state = advance();

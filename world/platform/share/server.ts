@@ -127,7 +127,7 @@ export const share: Feature = (server) => {
   answer(DrevikShareCMD, claim('drevik', drevik));
 };
 
-/** Returns an invited role with the state of its inviter's rewards. */
+/** Returns the data of an invited role, with the state of the next reward that its inviter gets for it. */
 function invited(server: GameServer, inviter: Role, friend: Role): Answer<InvitedRoleInfoCMD> {
   const claimed = inviter.share.steps[friend.id] ?? 0;
   const current = inviteRewards.rows[Math.min(claimed, INVITE_REWARDS - 1)];
