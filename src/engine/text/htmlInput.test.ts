@@ -48,8 +48,8 @@ test('the HTML input follows the position, rotation and scale of the field', () 
   field.y = 50;
   field.scaleX = field.scaleY = 0.5;
   follow();
-  // The page shows the stage at half its size. The input is 10 units taller than the letters, so it begins 5 units above
-  // them.
+  // The page shows the stage at half its size. The input is 10 units taller than the letters, so it begins 5 units
+  // above them.
   expect(input.style.transform).toBe('matrix(0.25,0,0,0.25,90,43.75)');
 });
 
