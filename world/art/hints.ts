@@ -7,7 +7,7 @@ import { type Piece, piece } from './pieces';
 import type { Thing } from './things';
 import { MissingDescription, wordOf } from './words';
 
-/** Things by parts of picture names. If several parts match, the first one applies. */
+/** The thing that a picture shows, by a part of the picture's name. If several parts match, the first one applies. */
 export const meanings: readonly (readonly [part: RegExp, ...thing: Thing])[] = [
   [/jinbi|coin/, 'two-coins', 'gold'],
   [/zuanshi|diamond/, 'cut-diamond', 'blue'],
@@ -65,7 +65,7 @@ export const meanings: readonly (readonly [part: RegExp, ...thing: Thing])[] = [
   [/shijian|time/, 'hourglass', 'orange'],
 ];
 
-/** Objects of `pieces.ts` by parts of picture names, with their widths. */
+/** The object of `pieces.ts` that a picture shows, by a part of the picture's name, and its width in pixels. */
 export const PIECES: Readonly<Record<string, readonly [Piece, width: number]>> = {
   'zhuanpan|lunpan|wheel': ['wheel', 480],
   zhizhen: ['pointer', 64],

@@ -92,7 +92,7 @@ export class GwardCombatAssistCMD extends message(Protocol.$_CMD_GWARD_COMBAT_AS
   ask: { $_assistRid: i64, $_tarRid: i64 },
   answer: { $_result: i32 },
 }) {
-  /** Updates the list of calls for help, because usually another member has already helped. */
+  /** Updates the list of calls for help. The usual reason for a refusal is that another member has already helped. */
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
     controls.$_gward.f_openShouwei();

@@ -31,7 +31,7 @@ export class ChatInfo {
   f_content2 = '';
   /** Id of the guild in a recruiting message; 0 for other messages. */
   f_zhaomuId = 0;
-  /** Name of the last player in a notice. The items in the notice belong to him. */
+  /** Only in notices: name of the player whom the text mentions last. The items in the text belong to him. */
   f_propRoleName = '';
   receiveTime = serverSeconds();
 

@@ -12,7 +12,7 @@ export class MailModel extends BaseModel_T {
   override f_init(): void {
     this.$_mails = [];
   }
-  /** The player is reminded of a mail with a share of the auction proceeds only on the day on which it arrives. */
+  /** Updates the red dots, because the one for auction proceeds is only shown on the day on which the mail arrives. */
   override f_newDay(): void {
     this.checkReds();
   }

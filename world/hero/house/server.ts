@@ -29,8 +29,8 @@ function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing
   if (!row || !exchanges.rows.some(({ $_targetBaseId }) => $_targetBaseId === target)) return undefined;
   const isAvailable = hero.pos > 0 || isSpare(role, hero);
   const isAllowedTarget = from.id !== target && from.camp === card(target).camp && from.location !== Location.MAIN;
-  // Refuse if a hero of the target card is already in the line-up. If he is only an assistant, refuse if `hero` is in
-  // the line-up or an assistant, too.
+  // A hero of the target card who is already in the line-up prevents the exchange. If he is only an assistant, he
+  // prevents it only if `hero` is in the line-up or an assistant himself.
   const isTargetInLineUp = itemsOf(role, heroItem(target)).some(
     ({ pos }) => pos > 0 && (hero.pos > 0 || pos <= LAST_BATTLE_POSITION),
   );

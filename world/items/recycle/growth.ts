@@ -41,8 +41,8 @@ function heroCosts(thing: Thing, withStars: boolean): string[] {
   return [...ofLevels, ...ofPhases, ...(withStars ? starCosts(thing) : [])];
 }
 /**
- * Returns the costs of the star-ups, most of which are heroes. The server does not store which heroes the player has
- * used. If a star-up allows any hero, this returns heroes of quality A from the same camp.
+ * Returns the costs of the star-ups. Most of these costs are heroes, but the server does not store which ones the
+ * player has used. If a star-up allows any hero, this returns heroes of quality A from the same camp.
  */
 function starCosts(thing: Thing): string[] {
   const hero = card(kindOf(thing.item).object);

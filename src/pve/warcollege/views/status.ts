@@ -13,7 +13,7 @@ interface Parts {
   readonly $_leftTime: TimeLabel;
 }
 
-/** Any time in the past. If the countdown ends then, its label says that the college is closed. */
+/** Any time in the past. A countdown to this time is already over, so its label says that the college is closed. */
 const PAST = 1;
 
 /** Draws the status of the college, which both tabs show. `y` is the position of the second label for discount hours. */
