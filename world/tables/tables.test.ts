@@ -75,14 +75,14 @@ it('several features can add rows to one section if they name the section, such 
 });
 
 it('writing the tables throws an error if a table has rows but a table before it in its section has none', () => {
-  const params: TableRows = { f_shareParams: [block(GlobalCVO, [])] };
+  const params: TableRows = { f_shareParams: [block(GlobalCVO, [{ id: 1 }])] };
   expect(() => writeTables([params], {})).toThrow(
     'share_gift_data: f_shareParams has rows, but f_getShareGiftNor, which',
   );
 });
 
 it('writing the tables throws an error if two features add rows to the same table', () => {
-  const params: TableRows = { f_shareParams: [block(GlobalCVO, [])] };
+  const params: TableRows = { f_shareParams: [block(GlobalCVO, [{ id: 1 }])] };
   expect(() => writeTables([params, params], {})).toThrow('Two features supply the rows of f_shareParams');
 });
 

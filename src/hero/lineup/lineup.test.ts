@@ -150,7 +150,7 @@ describe('the line-up', () => {
   });
 });
 
-it('the average player becomes stronger than his enemies only after the first week', async () => {
+it('in the first week, an average player has the power for which enemies are balanced; later he has more', async () => {
   const strengths = [1, 7, 30, 100].map((day) => {
     growTo(game.world, game.role, day);
     return game.role.values.f_fight / power(averageProgress(day).level);
@@ -162,14 +162,14 @@ it('the average player becomes stronger than his enemies only after the first we
 });
 
 describe('selection', () => {
-  it('an invalid position selects the position of the main role', () => {
+  it('selecting an invalid position selects the position of the main role instead', () => {
     const heard: unknown[] = [];
     EventFunManager.f_addFun(team(), HeroEvent.$_SELECT_HERO, (position: unknown) => heard.push(position), team());
     for (const position of [2, 3, 6, 0]) team().f_selectPos = position;
     expect([heard, team().f_selectPos]).toEqual([[2, null, 1, 1], 1]);
   });
 
-  it('another position clears the selected material heroes', () => {
+  it('selecting another position clears the list of selected material heroes', () => {
     team().f_selectPos = 1;
     team().$_tupoSelectCnt = 2;
     team().f_checkTupoSelected(0, heroOf(106));

@@ -77,8 +77,8 @@ export const BabyBossMonsterItemSkin = skin(
 );
 
 /**
- * Page of an activity hub with a row of bosses whom the player beats one after the other. Such a row is called a
- * ladder. This ladder is an event that comes back regularly.
+ * Page of an activity hub with the recurring ladder. A ladder is a row of bosses whom the player beats one after the
+ * other.
  */
 export const BabyBossSkin = skin(
   { width: 720, height: 892 },
