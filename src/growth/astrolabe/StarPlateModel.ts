@@ -20,7 +20,7 @@ const { f_addFun } = EventFunManager;
 const { $_UPDATE_GOLD, $_UPDATE_COIN, $_UPDATE_LEVEL } = RoleEvent;
 
 /**
- * The stars of the astrolabe that the player has lit, including those whose next level is still in progress. The stars
+ * The stars of the astrolabe whose first level the player has bought, even if it is still in progress. The stars
  * are on four plates. Plates 1 to 3 strengthen the heroes of the camp with the same number, plate 4 the main role and
  * the heroes without a camp.
  */

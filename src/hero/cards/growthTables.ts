@@ -14,7 +14,7 @@ import type { CardConfigCVO } from './CardConfigCVO';
  * Heroes grow in three ways. Levels cost experience and coins. A new phase raises the highest level and can unlock a
  * passive skill. A star-up costs other heroes and raises the highest phase. Each of them adds attributes.
  *
- * Levels and phases depend on the card's level type (`$_levType`), which is its initial star, and star-ups on its star
+ * The rows for levels and phases depend on the card's initial star (`$_levType`). Those for star-ups depend on its star
  * type (`$_tupoType`).
  */
 

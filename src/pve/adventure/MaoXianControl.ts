@@ -62,7 +62,7 @@ export class MaoXianControl extends BaseControl_T {
   /**
    * Reports the end of a fight. The server must receive the HP of the fight before this report. The outbox keeps only
    * the first of several equal requests. So remove the report of an earlier fight from it. Otherwise, after a lost
-   * connection, the outbox would send that report before the new HP, and no report after them.
+   * connection, the outbox would send that report first, then the new HP, and would drop the new report.
    */
   f_sendMaoXianBattle(): void {
     acknowledge(MaoXianBattleResCMD);

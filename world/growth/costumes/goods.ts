@@ -61,7 +61,7 @@ export const THREAD = ownItem(Owner.COSTUMES, 2);
 /** Returns the amount of thread that a star costs, in addition to a costume. */
 export const threadCost = ({ grade }: Costume, star: number): number => (star - 1) * 5 * (grade - 3);
 
-/** All costumes, but those of the main role only in the female version. */
+/** All costumes. Those of the main role are contained once, in the female version. */
 export const costumeKinds = costumes.filter(({ id }) => id < MALE_COSTUME_OFFSET);
 registerGoods([
   good(PIECE, '万能裁片', 1000, 6, 'rolled-cloth', 'pink', '为任意时装升星时，可代替一件同名时装'),

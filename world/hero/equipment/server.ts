@@ -106,7 +106,10 @@ function levelUp(server: GameServer, role: Role, ids: readonly number[], kind: L
   return { $_eqmIds };
 }
 
-/** Returns the master level (see `masterOf`) to which a worn piece contributes, or 0. */
+/**
+ * Returns the master level to which a worn piece contributes, or 0. A position has a master level, which strengthens its
+ * hero, when all its pieces have reached a certain level.
+ */
 const masterLevel = (role: Role, thing: Thing, { isStrengthen }: LevelKind): number =>
   (thing.pos && masterOf(role, thing.pos, kindOfSlot(slotOf(thing)), isStrengthen)?.id) || 0;
 function sendMaster(server: GameServer, role: Role, thing: Thing, kind: LevelKind, $_oldLev: number): void {

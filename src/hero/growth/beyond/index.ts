@@ -1,5 +1,5 @@
-// Growth beyond the tenth star (`HeroSanta`): further stars, a weapon (`Eqm`), a wheel with holes for skill books, and
-// a star map with holes for stones.
+// Growth beyond the tenth star (`HeroSanta`): further stars, a weapon (`Eqm`), a round board with holes for skill
+// books (`Skill`), and a star map with holes for stones (`StarMap`).
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

@@ -275,7 +275,8 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
     this.animation.run(...paths);
     this.face.isBusy = this.animation.isRunning;
   }
-  /** Returns the slot of an award. For an award that the wheel does not show, returns a slot with the same grade. */
+  /** Returns the slot of an award. Some awards of a wheel have no slot of their own. For these, returns a slot
+   * with the same grade. */
   private f_id_ChangeTo_index(award: number): number {
     const slots = table().f_getTableMsg(this.$_activityIDArr[this.$_newChoose]);
     const slot = slots.findIndex(({ $_payid }) => $_payid === award);
