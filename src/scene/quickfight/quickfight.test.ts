@@ -98,13 +98,15 @@ it('the window lists exactly the items that a quick fight can bring', async () =
   expect(new Set(listed)).toEqual(new Set(possible));
 });
 
-it('asks the player first if a quick fight brings more of the currency "intelligence" than he can hold', async () => {
+it('asks the player first if a quick fight raises the currency "intelligence" above its limit', async () => {
   const game = await play({ level: 20, values: { f_checkPoint: 20, f_qingbao: 9500 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
   game.tap('$_guideArea');
   expect(game.server.received(BattleQuickFightCMD)).toEqual([]);
   game.tap('$_btnYes');
-  expect([game.server.received(BattleQuickFightCMD).length, game.role.values.f_qingbao]).toEqual([1, 10_000]);
+  expect(game.server.received(BattleQuickFightCMD)).toHaveLength(1);
+  // The player keeps all of it, so that he loses nothing.
+  expect(game.role.values.f_qingbao).toBeGreaterThan(10_000);
 });
 
 it.each([

@@ -66,13 +66,14 @@ const FIRST_VICTORY_MINUTES = 60;
 const MAX_LISTED_PLAYERS = 10;
 const checkpointsWithAward = checkpoints.rows.filter(({ $_stageAward }) => $_stageAward);
 
-/** Returns the rewards of a period. They bring the role's intelligence to `maxIntelligence` at most. */
+/**
+ * Returns the rewards of a period. They contain no intelligence if the role already has `maxIntelligence`. Otherwise they
+ * contain all of it, even if the role then has more, so that a player who was away for a night loses nothing.
+ */
 function idleRewards(server: GameServer, role: Role, time: IdleTime, maxIntelligence = MAX_INTELLIGENCE): string {
   const { f_checkPoint, f_qingbao } = role.values;
-  const room = Math.max(0, maxIntelligence - f_qingbao);
-  const gains = idleGains(f_checkPoint, time, idleBonusOf(role))
-    .replace(/\bqingbao,(\d+)/, (_, count) => `qingbao,${Math.min(Number(count), room)}`)
-    .replace(/\bqingbao,0\||\|qingbao,0\b/, '');
+  const allGains = idleGains(f_checkPoint, time, idleBonusOf(role));
+  const gains = f_qingbao < maxIntelligence ? allGains : allGains.replace(/\bqingbao,\d+\||\|qingbao,\d+\b/, '');
   return [gains, ...idleDropTexts(server, role, time)].join('|');
 }
 /**
@@ -226,5 +227,9 @@ export const mainLine: Feature = (server) => {
 
   server.onCollect('claim', ({ ask }) => {
     for (const { id } of checkpointsWithAward) ask(BattleCheckPointStageCMD, { id });
+  });
+  // The items that a test role has used also brought intelligence. A real player would have spent it on adventures.
+  server.onCollect('startToday', ({ role }) => {
+    role.values.f_qingbao = Math.min(role.values.f_qingbao, 0.8 * MAX_INTELLIGENCE);
   });
 };

@@ -113,7 +113,7 @@ export const weaponLevels = block(
         $_id,
         $_lev,
         $_attr: times($_baseAttr, 0.3),
-        $_loss: `item,${FORGE_STONE},${4 + i}|${amounts({ coin: 20_000 * $_lev })}`,
+        $_loss: `item,${FORGE_STONE},${4 + i}|${amounts({ coin: 8000 * $_lev })}`,
         $_eqmSkill: weaponSkills.findIndex(({ level }) => level === $_lev) + 1,
       };
     }),
