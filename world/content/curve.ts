@@ -278,8 +278,11 @@ function strengthAt(n: number): number {
   const [[from, low], [to, high]] = [STRENGTHS[i - 1], STRENGTHS[i]];
   return low + (high - low) * Math.max(0, (n - from) / (to - from));
 }
-/** A line-up with this many times the power of the enemies always wins. With equal power, it depends on luck. */
-const SAFE_RATIO = 1.05;
+/**
+ * Returns how many times the power of its enemies a line-up needs to win with certainty. It falls with the role level,
+ * because strong heroes have better skills than their enemies. The values come from simulated fights.
+ */
+const safeRatio = (level: number): number => 1.05 - 0.0038 * Math.max(0, level - 47);
 /**
  * Strength of each wave, relative to that of the checkpoint: for ordinary checkpoints, for those with a marker on the
  * map (every fifth one), and for the last one of a page, whose last wave contains the large boss.
@@ -342,7 +345,7 @@ export function checkpoint(n: number): Checkpoint {
   return {
     page,
     level,
-    power: Math.round(SAFE_RATIO * strength * power(exactLevel)),
+    power: Math.round(safeRatio(exactLevel) * strength * power(exactLevel)),
     stars,
     waves,
     gains: gains.join('|'),

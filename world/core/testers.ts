@@ -124,11 +124,8 @@ export function makeTester(server: GameServer, account: string, serverId: number
 }
 
 const REMAINING_VICTORIES = 2;
-/**
- * Returns the minimum share of the recommended power with which a test role of this level usually wins. The values come
- * from simulated fights: 0.9 on day 3, 0.8 on day 30.
- */
-const minPowerShare = (level: number): number => 0.9 - 0.0035 * Math.max(0, level - 47);
+/** Minimum share of the recommended power with which a test role usually wins. The value comes from simulated fights. */
+const MIN_POWER_SHARE = 0.9;
 /**
  * Advances in the campaign as far as the role's strength allows, except for a few checkpoints that the player can still
  * win.
@@ -136,9 +133,7 @@ const minPowerShare = (level: number): number => 0.9 - 0.0035 * Math.max(0, leve
 function advanceCampaign({ values, goals }: Role): void {
   const firstTooHard = checkpoints.rows.findIndex(
     ({ $_recommendPower, $_openLev, $_ling }) =>
-      minPowerShare(values.f_level) * $_recommendPower > values.f_fight ||
-      $_openLev > values.f_level ||
-      $_ling > goals.stars,
+      MIN_POWER_SHARE * $_recommendPower > values.f_fight || $_openLev > values.f_level || $_ling > goals.stars,
   );
   values.f_checkPoint = Math.max(values.f_checkPoint, firstTooHard - REMAINING_VICTORIES);
 }
