@@ -191,7 +191,7 @@ describe('touch events', () => {
       if (pause > frame) input.frameDrawn();
       takeLog();
       tapAt(x, first + pause);
-      // Slow phones deliver the touch event only after the frame.
+      // On slow phones, the same tap arrives only after the frame. The result must be the same.
       input.frameDrawn();
       tapAt(x, first + pause);
       return takeLog() !== '';

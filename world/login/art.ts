@@ -150,6 +150,7 @@ export const remote: readonly Family[] = [
         for (const [i, line] of HEALTH_ADVICE.entries()) write(pen, line, w / 2, 18 + i * 27, w, ink);
       }),
   ],
-  // Fills the space between the game and the edges of the window. The top edge of the picture touches the game.
+  // Fills the empty strips beside the game if the window has another shape. The picture is turned so that its top edge
+  // always touches the game.
   [/^login\/main_bottomBack2$/, () => look(720, 240, frames.brocade)],
 ];

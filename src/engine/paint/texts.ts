@@ -28,9 +28,9 @@ export class Texts {
   #used = new Map<TextField, TextCanvas>();
   /** Unused canvases, oldest first. Other texts can use them too, because creating a canvas takes longer than drawing on it. */
   #unused: TextCanvas[] = [];
-  /** Screen pixels per stage unit. */
+  /** Screen pixels per unit of the stage. */
   #stageScale = 1;
-  /** Screen pixels per unit of content that is scaled to fit on the stage. */
+  /** Screen pixels per unit of the game, which is scaled to fit into the stage. */
   #contentScale = 1;
 
   resize(stageScale: number): void {

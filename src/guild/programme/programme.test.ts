@@ -173,7 +173,7 @@ test('the four skills for heroes of one location must be raised in turn', async 
     game.tap('$_up');
     game.run(1500);
   }
-  // The skills 31 to 34 strengthen the main role, which is location 3.
+  // The skills 31 to 34 strengthen heroes with location 3, which is that of the main role.
   expect(game.server.received(GuildRoleSkillCMD).map(({ $_skillId }) => $_skillId)).toEqual([31, 32, 33, 34]);
   expect([game.role.values.f_donate, game.role.values.f_fight > powerBefore]).toEqual([0, true]);
   expect([...model().$_roleSkills]).toEqual([31, 32, 33, 34].map((id) => [id, 1]));

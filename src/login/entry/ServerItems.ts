@@ -46,7 +46,7 @@ export class ServerItem extends skinned(ItemRenderer_TT<ServerEntry>, ServerItem
   }
 }
 
-/** Returns the icon for a closed or a new server, or null. Servers with a state above 0 and up to 1 are new. */
+/** Returns the icon for a closed or a new server, or null. New servers have the state 1. */
 function stateIcon(state: number): string | null {
   if (state === CLOSED) return 'login2_iconWeihu_png';
   return state > 0 && state <= 1 ? 'login_enterchoose_xin_png' : null;

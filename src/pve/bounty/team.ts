@@ -1,6 +1,6 @@
 /* Rules for the heroes of a bounty task. The client uses them to select a team, the sample server to check it. */
 
-/** A requirement of a task: `count` heroes of a camp, with a minimum number of stars, or of one card. */
+/** A requirement of a task: `count` heroes who all have the same camp, at least a number of stars, or the same card. */
 export interface Need {
   kind: 'camp' | 'star' | 'card';
   /** The camp, the number of stars or the card. */

@@ -125,7 +125,8 @@ export class MolongOwnHoleCMD extends message(Protocol.$_CMD_MOLONG_OWN_HOLE, {
 }
 /**
  * The server sends the rewards of a hole that the player no longer holds. The client then answers whether the player
- * takes them now or gets them by mail: `$_type` is one of `HoleGain`, `$_gainType` is the value from the server.
+ * takes them now or gets them by mail: `$_type` is one of `HoleGain`. It returns the `$_gainType` that the server has
+ * sent.
  */
 export class MolongHoleGainCMD extends message(Protocol.$_CMD_MOLONG_HOLE_GAIN, {
   once: true,

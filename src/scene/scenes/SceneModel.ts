@@ -125,13 +125,13 @@ export class SceneModel extends BaseModel_T {
   }
 
   /**
-   * Call when a window may have closed. Shortly afterwards, a feature can open a window by itself: see
-   * `f_openActView`.
+   * Call when a window may have closed, or when a feature wants to open a window by itself. If no window is open shortly
+   * afterwards, `f_openActView` opens one.
    */
   f_backToSceneDisevent(): void {
     Manager_T.$_render.f_add(this.f_openActView, this, RETURN_DELAY, 1);
   }
-  /** Call when a window may have closed. Notifies listeners if no window is open any more. */
+  /** Tells the listeners that the player sees the scene again. Does nothing while a window is open. */
   f_backToSceneDisevent2(): void {
     if (this.f_isOnlySceneVis) this.raise(SceneEvent.$_BACT_TO_SCENE);
   }

@@ -57,7 +57,7 @@ function toChatInfo(
 
 /**
  * Sends a message to a channel. All players in the channel receive it, including the sender. If the sender loses the
- * connection before that, the client tells him. This requires `once`.
+ * connection before that, the client tells him. It only does this for messages with `once: true`.
  */
 export class ChatChannelMsgCMD extends message(Protocol.$_CHAT_CHANNEL_MSG, {
   once: true,

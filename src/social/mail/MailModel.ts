@@ -29,7 +29,7 @@ export class MailModel extends BaseModel_T {
   }
   /**
    * Whether the player can use the button that deletes mails. It deletes the mails that have been read and have no
-   * attachments to claim. False if there are no mails, or if all of them have been read but still have attachments.
+   * attachments to claim. The player can also use it if there are only unread mails. Then it deletes nothing.
    */
   get f_is_delete(): boolean {
     return this.$_mails.some((mail) => !mail.$_hasRead || !mail.canClaim);

@@ -141,7 +141,7 @@ it('the rewards of the earlier goals always buy enough stars to reach the next g
   let stars = 0;
   let medals = 0;
   for (const { grade, set, asked, needed, gains } of goalRows) {
-    // From the second set on, the player has spent the medals of the earlier goals on stars.
+    // The player first buys stars when he has completed the first set.
     if (set > 0) {
       while (medals >= starCost(Math.floor(stars / STARS_PER_GRADE) + 1)) {
         medals -= starCost(Math.floor(stars / STARS_PER_GRADE) + 1);

@@ -62,7 +62,7 @@ const TREE: readonly (readonly (readonly number[])[])[] = [
 ];
 /** Number of role levels between the unlocking of the astrolabe and that of level 1 of a star, by row of the star. */
 const ROW_LEVELS = [0, 0, 2, 5, 9, 13, 17];
-/** Number of role levels between the unlocking of level 1 of a star and that of its levels 1, 2 and 3. */
+/** Levels 1, 2 and 3 of a star are unlocked this many role levels after its level 1. */
 const LEVEL_DELAYS = [0, 6, 14];
 /** Minutes until level 1 of a star is reached, by row. Each further level takes twice as long. */
 const ROW_MINUTES = [0, 5, 15, 30, 60, 120, 240];
@@ -96,8 +96,8 @@ const steps: readonly Step[] = stars.flatMap(({ row, needs }, i) =>
 /** The role levels at which steps open. */
 const openings = [...new Set(steps.map(({ opens }) => opens))].sort((a, b) => a - b);
 /**
- * Returns how much one step adds to a value that grows with the role level, such as the power. The growth from one of
- * the `openings` to the next is divided equally among the steps that open at the first of these two levels.
+ * Returns how much one step adds to a value that grows with the role level, such as the power. All steps that open at
+ * the same role level share the growth from there to the next role level at which steps open.
  */
 function partOf({ opens }: Step, valueAt: (level: number) => number): number {
   const next = openings[openings.indexOf(opens) + 1] ?? opens + 4;

@@ -11,7 +11,7 @@ export const GUARANTEED_AFTER = 100;
 export const SCORE_PER_DRAW = 10;
 
 interface Wheel {
-  /** Number in the names of the wheel's pictures. It also selects the rules. */
+  /** Number in the names of the wheel's pictures. It also selects the text that explains the rules. */
   look: number;
   /** Number of free draws per day. */
   free: number;

@@ -30,7 +30,7 @@ const model = () => models.f_getLianchl();
 export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
   /** The pack that is shown. */
   $_id = 0;
-  /** True once the last reward has been claimed on this screen. */
+  /** True once the player has claimed the final reward on this screen. */
   $_isFinish = false;
   /** True while the pictures of the days fly into the reward. */
   private isFlying = false;
