@@ -13,8 +13,8 @@ const entries: Partial<Record<string, EngineOptions['entry']>> = { Main };
 const FONT_TIMEOUT = 3000;
 
 /**
- * Called by the page when its scripts have loaded. If `game.ts` is not one of these scripts, `loadLate` loads it later: see
- * `core/start/gameScript.ts`.
+ * Called by the page when its scripts have loaded. If `game.ts` is not one of these scripts, `loadLate` loads it later:
+ * see `core/start/gameScript.ts`.
  */
 async function startGame(player: HTMLElement, loadLate?: LoadScript): Promise<void> {
   if (loadLate) deferGameScript(loadLate);

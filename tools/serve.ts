@@ -65,7 +65,10 @@ async function developmentClient(): Promise<ServedClient> {
   };
 }
 
-/** After you have renamed saved fields, raise the number, so that the server does not read data that it no longer understands. */
+/**
+ * After you have renamed saved fields, raise the number, so that the server does not read data that it no longer
+ * understands.
+ */
 const SAVED_ROLES = 'roles-2.json';
 
 /** Builds and draws everything that is missing, then serves the game with its sample world. */

@@ -31,8 +31,8 @@ export class GameControl extends BaseControl_T {
       1,
       false,
     );
-    // Move the dialog above everything that may cover the game, such as the loading screen or the picture of a hero whom
-    // the player has just recruited.
+    // Move the dialog above everything that may cover the game, such as the loading screen or the picture of a hero
+    // whom the player has just recruited.
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_GM, alert);
   }
 

@@ -3,8 +3,8 @@ import { Rect } from './geometry';
 import type { Texture } from './texture';
 
 /**
- * Shows a texture. Setting `width` and `height` stretches the picture. Without a texture, the bitmap is invisible, but has the
- * width and height that were set.
+ * Shows a texture. Setting `width` and `height` stretches the picture. Without a texture, the bitmap is invisible, but
+ * has the width and height that were set.
  */
 export class Bitmap extends DisplayObject {
   #texture: Texture | null;
@@ -71,8 +71,8 @@ export class Bitmap extends DisplayObject {
 }
 
 /**
- * Reads the opacity of one pixel, 0 to 1. `paint/` replaces this function when the engine starts. Without a renderer, every
- * pixel counts as opaque.
+ * Reads the opacity of one pixel, 0 to 1. `paint/` replaces this function when the engine starts. Without a renderer,
+ * every pixel counts as opaque.
  */
 export const alphaAt = {
   read(_t: Texture, _x: number, _y: number): number {

@@ -45,7 +45,7 @@ test('a clip stops at its last picture and raises COMPLETE once', () => {
     [7, 40, 1],
     [7, 40, 1],
   ]);
-  // The areas in `res` refer to the original image, which has 100 × 100 pixels (`w`, `h`). The stored image has 50 × 50, so
-  // the area of picture b is half as large there.
+  // The areas in `res` refer to the original image, which has 100 × 100 pixels (`w`, `h`). The stored image has 50 ×
+  // 50, so the area of picture b is half as large there.
   expect(picture.texture?.frame).toMatchObject({ x: 10, width: 20 });
 });

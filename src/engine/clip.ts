@@ -16,8 +16,8 @@ export interface ClipSheet {
       w?: number;
       h?: number;
       /**
-       * Pictures in the order in which they are shown. `res` is a key of `res` below, (x, y) the position of the picture in the
-       * clip, and `duration` the number of clip frames for which it is shown.
+       * Pictures in the order in which they are shown. `res` is a key of `res` below, (x, y) the position of the
+       * picture in the clip, and `duration` the number of clip frames for which it is shown.
        */
       frames: { res: string; x: number; y: number; duration?: number }[];
     }
@@ -73,7 +73,9 @@ export class ClipFactory {
   }
 }
 
-/** Plays a sequence of pictures. After a limited number of plays it raises COMPLETE and keeps showing the last picture. */
+/**
+ * Plays a sequence of pictures. After a limited number of plays it raises COMPLETE and keeps showing the last picture.
+ */
 export class Clip extends Container {
   readonly #picture = this.addChild(new Bitmap());
   #plays = 0;

@@ -61,10 +61,15 @@ class Clock extends EventDispatcher {
 
 export const clock = new Clock();
 
-/** Order of the engine's own steps within a frame. FIGURE animates skeletons, and SHOWN runs after the frame has been drawn. */
+/**
+ * Order of the engine's own steps within a frame. FIGURE animates skeletons, and SHOWN runs after the frame has been
+ * drawn.
+ */
 export const FrameStep = { TWEEN: 10, FIGURE: 20, LAYOUT: 30, PAINT: 40, SHOWN: 50 } as const;
 
-/** Milliseconds since the engine started, as an integer, because the value is used in countdowns, records and messages. */
+/**
+ * Milliseconds since the engine started, as an integer, because the value is used in countdowns, records and messages.
+ */
 export function getTimer(): number {
   return Math.floor(clock.now());
 }

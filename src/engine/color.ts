@@ -40,13 +40,14 @@ function readableOnLight(color: number): number {
   const luminance = luminanceOf([r, g, b]);
   if (luminance <= MAX_LUMINANCE_ON_LIGHT) return color;
   const factor = (MAX_LUMINANCE_ON_LIGHT / luminance) ** (1 / GAMMA);
-  // An exponent below 1 darkens a channel less, one above 1 darkens it more. So blue stays blue, and other colours get warmer.
+  // An exponent below 1 darkens a channel less, one above 1 darkens it more. So blue stays blue, and other colours get
+  // warmer.
   const [redExponent, blueExponent] = b > g ? [1.15, 0.9] : [0.8, 1.2];
   return colorOf([r * factor ** redExponent, g * factor, b * factor ** blueExponent]);
 }
 /**
- * Brightens a text colour until it is readable on a dark background, as far as that is possible without losing its hue. Does
- * not change grey, which marks inactive text, and very dark colours, which are meant for light backgrounds.
+ * Brightens a text colour until it is readable on a dark background, as far as that is possible without losing its hue.
+ * Does not change grey, which marks inactive text, and very dark colours, which are meant for light backgrounds.
  */
 function readableOnDark(color: number): number {
   const channels = channelsOf(color);
@@ -58,8 +59,8 @@ function readableOnDark(color: number): number {
 }
 
 /**
- * Adjusts the colour of a word so that it is readable. Guesses the background from `textColor`, the colour of the text around
- * the word:
+ * Adjusts the colour of a word so that it is readable. Guesses the background from `textColor`, the colour of the text
+ * around the word:
  *
  * - If `onLight` is set or `textColor` is dark, the background is light, so the colour is darkened if necessary.
  * - Otherwise the background is dark. Highlighted words, which have an outline or a colour of their own, are brightened if
@@ -74,8 +75,8 @@ export function readableTextColor(
 }
 
 /**
- * Filter that computes new colours. The matrix has 4 rows, one for each channel of the result: red, green, blue, alpha. Each
- * row has 5 numbers: the factors of the 4 old channels, and an offset on the scale from 0 to 255.
+ * Filter that computes new colours. The matrix has 4 rows, one for each channel of the result: red, green, blue, alpha.
+ * Each row has 5 numbers: the factors of the 4 old channels, and an offset on the scale from 0 to 255.
  */
 export class ColorMatrix {
   constructor(readonly matrix: readonly number[]) {}

@@ -9,8 +9,8 @@ export interface TextStore {
 }
 
 /**
- * Wraps localStorage or sessionStorage. If the storage is missing or blocked, the values are kept in memory until the page
- * closes.
+ * Wraps localStorage or sessionStorage. If the storage is missing or blocked, the values are kept in memory until the
+ * page closes.
  */
 export function textStore(open: () => Storage): TextStore {
   const memory = new Map<string, string>();

@@ -97,8 +97,8 @@ export function nextHashCode(): number {
 }
 
 /**
- * The engine calls `report` for errors that must not stop the client, such as exceptions in listeners. The log service replaces
- * this function.
+ * The engine calls `report` for errors that must not stop the client, such as exceptions in listeners. The log service
+ * replaces this function.
  */
 export const faults = {
   report(where: string, error: unknown): void {
@@ -107,8 +107,8 @@ export const faults = {
 };
 
 /**
- * Registers listeners and calls them. A listener is identified by function, `this` object, event type and phase; adding the
- * same one twice has no effect. Listeners with a higher priority run first, then those that were added first.
+ * Registers listeners and calls them. A listener is identified by function, `this` object, event type and phase; adding
+ * the same one twice has no effect. Listeners with a higher priority run first, then those that were added first.
  */
 export class EventDispatcher {
   readonly hashCode = nextHashCode();
@@ -180,7 +180,9 @@ export class EventDispatcher {
     return capture ? this.#capture : this.#bubble;
   }
 
-  /** Called with true when a phase gets its first listener of this type, and with false when the last one is removed. */
+  /**
+   * Called with true when a phase gets its first listener of this type, and with false when the last one is removed.
+   */
   protected onListenersChanged(_type: string, _hasListeners: boolean): void {}
 
   /** Returns false if a listener has called `preventDefault`. */

@@ -29,7 +29,10 @@ async function decode(bytes: ArrayBuffer): Promise<TextureImage> {
   return new TextureImage(picture, picture.width, picture.height);
 }
 
-/** Creates an image that has a size but no pixels. Layouts need the size even where images cannot be decoded, as in tests. */
+/**
+ * Creates an image that has a size but no pixels. Layouts need the size even where images cannot be decoded, as in
+ * tests.
+ */
 export function measureImage(bytes: ArrayBuffer): TextureImage {
   const { width, height } = imageSize(new DataView(bytes));
   return new TextureImage(null, width, height);
@@ -53,8 +56,8 @@ export interface Progress {
 }
 
 /**
- * Sends HTTP requests, one at a time. Each request ends with exactly one COMPLETE or IO_ERROR, unless it is aborted. A response
- * with an error status raises IO_ERROR, but `response` is still set.
+ * Sends HTTP requests, one at a time. Each request ends with exactly one COMPLETE or IO_ERROR, unless it is aborted. A
+ * response with an error status raises IO_ERROR, but `response` is still set.
  */
 export class HttpRequest extends EventDispatcher {
   responseType: 'text' | 'bytes' = 'text';
@@ -225,8 +228,8 @@ export class ImageDecoder extends EventDispatcher {
 const OPEN = 1;
 
 /**
- * WebSocket for binary messages that can be connected repeatedly. Raises 'open', 'message' with an ArrayBuffer, 'close' and
- * IO_ERROR. A failure may raise both 'close' and IO_ERROR. After a call of `close`, no more events follow.
+ * WebSocket for binary messages that can be connected repeatedly. Raises 'open', 'message' with an ArrayBuffer, 'close'
+ * and IO_ERROR. A failure may raise both 'close' and IO_ERROR. After a call of `close`, no more events follow.
  */
 export class SocketClient extends EventDispatcher {
   #socket: SocketLike | null = null;

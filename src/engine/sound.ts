@@ -20,14 +20,14 @@ export interface SoundPlay {
 }
 export type SoundKind = 'music' | 'effect';
 /**
- * Starts loading a file and then calls `loaded` or `failed`. Streamed music counts as loaded at once, so `failed` may still
- * follow when it plays.
+ * Starts loading a file and then calls `loaded` or `failed`. Streamed music counts as loaded at once, so `failed` may
+ * still follow when it plays.
  */
 export type OpenSound = (url: string, loaded: () => void, failed: () => void, kind?: SoundKind) => SoundFile;
 
 /**
- * Decodes the whole file before playing. Phones are silent until the player first touches the screen. Sounds that were started
- * earlier then play from their beginning.
+ * Decodes the whole file before playing. Phones are silent until the player first touches the screen. Sounds that were
+ * started earlier then play from their beginning.
  */
 const openDecoded: OpenSound = (url, loaded, failed) => {
   const howl = new Howl({ src: url, onload: loaded, onloaderror: failed });
@@ -70,25 +70,26 @@ const openDecoded: OpenSound = (url, loaded, failed) => {
 };
 
 if (typeof window !== 'undefined') {
-  // The first sound of a page initialises the audio device, which blocks the page for a moment. Do this when the player first
-  // touches the screen, so that it does not delay a screen that opens later.
+  // The first sound of a page initialises the audio device, which blocks the page for a moment. Do this when the player
+  // first touches the screen, so that it does not delay a screen that opens later.
   const initialiseAudio = () => new Howl({ src: 'none.mp3', preload: false }).unload();
   addEventListener('pointerdown', initialiseAudio, { capture: true, once: true });
-  // Phones suspend the audio context when headphones are unplugged or another application takes over, and let a page resume
-  // it only during a touch.
+  // Phones suspend the audio context when headphones are unplugged or another application takes over, and let a page
+  // resume it only during a touch.
   const resume = () => Howler.ctx && Howler.ctx.state !== 'running' && Howler.ctx.resume().catch(() => {});
   addEventListener('pointerup', resume, { capture: true });
 }
 
 /**
- * All music uses the same audio element, because many web views only let a new element play after a touch. An element that has
- * already played may play again without a touch.
+ * All music uses the same audio element, because many web views only let a new element play after a touch. An element
+ * that has already played may play again without a touch.
  */
 let musicElement: HTMLAudioElement | undefined;
 
 /**
- * Plays music while it is still downloading. Decoding a track of several minutes first would take seconds and fifty megabytes.
- * Only one track plays at a time, and none before the first touch. The download starts when the track is played.
+ * Plays music while it is still downloading. Decoding a track of several minutes first would take seconds and fifty
+ * megabytes. Only one track plays at a time, and none before the first touch. The download starts when the track is
+ * played.
  */
 const openStreamed: OpenSound = (url, loaded, failed) => {
   musicElement ??= new Audio();
@@ -125,8 +126,8 @@ const openStreamed: OpenSound = (url, loaded, failed) => {
           audio.volume = v;
         },
         get position() {
-          // Return the position even if the device has paused the playback, for example for another application. If it were 0,
-          // the next tap would restart the track.
+          // Return the position even if the device has paused the playback, for example for another application. If it
+          // were 0, the next tap would restart the track.
           return audio.currentTime;
         },
         stop() {
@@ -144,13 +145,16 @@ const openStreamed: OpenSound = (url, loaded, failed) => {
   };
 };
 
-/** Streams music and decodes effects. On iOS, music is decoded too, because pages cannot change the volume of streams there. */
+/**
+ * Streams music and decodes effects. On iOS, music is decoded too, because pages cannot change the volume of streams
+ * there.
+ */
 const openAudible: OpenSound = (url, loaded, failed, kind) =>
   (kind === 'music' && systemName !== 'iOS' ? openStreamed : openDecoded)(url, loaded, failed, kind);
 
 /**
- * Plays files without sound, for tests and other environments without a browser. Each file has loaded in the next frame and
- * lasts `length` seconds.
+ * Plays files without sound, for tests and other environments without a browser. Each file has loaded in the next frame
+ * and lasts `length` seconds.
  */
 export function silence(length: number): OpenSound {
   return (_url, loaded) => {

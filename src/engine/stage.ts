@@ -6,8 +6,8 @@ import { Texture, TextureImage } from './texture';
 import { TouchInput } from './touch';
 
 /**
- * Calculates the size of the stage, at the start and when the size of the screen changes. The display size is the size of the
- * stage on the page, in CSS pixels.
+ * Calculates the size of the stage, at the start and when the size of the screen changes. The display size is the size
+ * of the stage on the page, in CSS pixels.
  */
 export interface SizeAdapter {
   calculateStageSize(
@@ -26,15 +26,17 @@ export class Stage extends Container {
   /** Size for which the content is designed. */
   contentWidth = 720;
   contentHeight = 1280;
-  /** "webgl" for every renderer that uses the graphics card, "canvas" for the 2D renderer, "none" without a renderer. */
+  /**
+   * "webgl" for every renderer that uses the graphics card, "canvas" for the 2D renderer, "none" without a renderer.
+   */
   renderMode: 'webgl' | 'canvas' | 'none' = 'none';
   adapter: SizeAdapter | null = null;
   /** Size of the stage on the page, in CSS pixels. */
   displayWidth = 720;
   displayHeight = 1280;
   /**
-   * Draws the area from (0, 0) to (width, height) of an object into a new texture. Dispose of it after use. `paint/` replaces
-   * this function when the engine starts; without a renderer, the texture is empty.
+   * Draws the area from (0, 0) to (width, height) of an object into a new texture. Dispose of it after use. `paint/`
+   * replaces this function when the engine starts; without a renderer, the texture is empty.
    */
   snapshot = (_of: DisplayObject, width: number, height: number): Texture =>
     new Texture(new TextureImage(null, width, height));

@@ -173,8 +173,8 @@ describe('touch events', () => {
       };
     });
     /**
-     * Returns true if a second tap, `pause` ms after the first one, has an effect. The first tap changes the screen, which is
-     * drawn after `frame` ms.
+     * Returns true if a second tap, `pause` ms after the first one, has an effect. The first tap changes the screen,
+     * which is drawn after `frame` ms.
      */
     const counts = (x: number, pause: number, frame: number): boolean => {
       now += 10_000;
@@ -207,8 +207,8 @@ describe('touch events', () => {
     });
 
     /**
-     * Taps `a` at these times in milliseconds, for 100 ms each. `change` runs after the first tap. A frame is drawn after
-     * each tap, except after the first `drawnAfter` taps. Returns the times of the taps that count.
+     * Taps `a` at these times in milliseconds, for 100 ms each. `change` runs after the first tap. A frame is drawn
+     * after each tap, except after the first `drawnAfter` taps. Returns the times of the taps that count.
      */
     const tapsThatCount = (times: number[], change: () => void, drawnAfter = 0): number[] => {
       now += 10_000;

@@ -13,7 +13,9 @@ export class TouchEvent extends EngineEvent {
     readonly stageX: number,
     readonly stageY: number,
     bubbles = true,
-    /** When the player moved the finger, in milliseconds of `clock.now`. In a slow frame, the event comes much later. */
+    /**
+     * When the player moved the finger, in milliseconds of `clock.now`. In a slow frame, the event comes much later.
+     */
     readonly time = clock.now(),
   ) {
     super(type, bubbles);
@@ -55,19 +57,19 @@ export const DOUBLE_TAP_TIME = 300;
 const DOUBLE_TAP_DISTANCE = 40;
 
 /**
- * Converts pointer input into touch events. The target of a touch is the object under the finger when it goes down. It gets
- * TOUCH_BEGIN and TOUCH_MOVE. When the finger is lifted, the object that is then under it gets TOUCH_END. After that, the
- * target gets TOUCH_TAP if it is the same object, otherwise TOUCH_RELEASE_OUTSIDE.
+ * Converts pointer input into touch events. The target of a touch is the object under the finger when it goes down. It
+ * gets TOUCH_BEGIN and TOUCH_MOVE. When the finger is lifted, the object that is then under it gets TOUCH_END. After
+ * that, the target gets TOUCH_TAP if it is the same object, otherwise TOUCH_RELEASE_OUTSIDE.
  *
- * The player aims at what he sees. So a touch is ignored if it was made before the current screen had been drawn. If a tap
- * has changed what is under the finger, all taps that quickly follow it in the same place are ignored, too.
+ * The player aims at what he sees. So a touch is ignored if it was made before the current screen had been drawn. If a
+ * tap has changed what is under the finger, all taps that quickly follow it in the same place are ignored, too.
  */
 export class TouchInput {
   #fingers = new Map<number, Finger>();
   #lastTap: Tap = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
   /**
-   * The last tap that changed the screen, or the last tap that was ignored because it quickly followed such a tap. New taps
-   * near its position are ignored for `DOUBLE_TAP_TIME`.
+   * The last tap that changed the screen, or the last tap that was ignored because it quickly followed such a tap. New
+   * taps near its position are ignored for `DOUBLE_TAP_TIME`.
    */
   #blockingTap = this.#lastTap;
   /** The finger whose touch was last ignored because of `#blockingTap`. */
@@ -99,8 +101,8 @@ export class TouchInput {
   }
 
   /**
-   * Call when a view opens or closes. For a view that closes, pass the time at which it opened. If it opened after the last
-   * tap, that tap cannot have closed it. The next tap is then not ignored, even if it follows quickly.
+   * Call when a view opens or closes. For a view that closes, pass the time at which it opened. If it opened after the
+   * last tap, that tap cannot have closed it. The next tap is then not ignored, even if it follows quickly.
    */
   screenChanged(openedAt = Number.NEGATIVE_INFINITY): void {
     this.#isRedrawPending = true;
@@ -113,8 +115,8 @@ export class TouchInput {
   }
 
   /**
-   * Ignores new touches for a while. Call it when a view opens or closes by itself, because the player may be about to tap
-   * what he saw before.
+   * Ignores new touches for a while. Call it when a view opens or closes by itself, because the player may be about to
+   * tap what he saw before.
    */
   ignoreFor(ms: number): void {
     this.#ignoredUntil = clock.now() + ms;
@@ -173,8 +175,8 @@ export class TouchInput {
   }
 
   /**
-   * Call when a scroller begins to follow a finger. The pressed object in the scroller gets TOUCH_CANCEL, which does not
-   * bubble up to the scroller, and no tap follows. Returns false if a scroller already follows this finger.
+   * Call when a scroller begins to follow a finger. The pressed object in the scroller gets TOUCH_CANCEL, which does
+   * not bubble up to the scroller, and no tap follows. Returns false if a scroller already follows this finger.
    */
   startScrolling(id: number, scroller: DisplayObject): boolean {
     const f = this.#fingers.get(id);
@@ -185,9 +187,9 @@ export class TouchInput {
   }
 
   /**
-   * Call when an object gets new content, such as a list row that now shows another entry. Cancels presses on the object, but
-   * fingers on it can still scroll. If the player has just tapped it, a quick second tap is ignored, because it was meant for
-   * the previous content.
+   * Call when an object gets new content, such as a list row that now shows another entry. Cancels presses on the
+   * object, but fingers on it can still scroll. If the player has just tapped it, a quick second tap is ignored,
+   * because it was meant for the previous content.
    */
   cancelPressOn(part: DisplayObject): void {
     for (const [id, f] of this.#fingers) if (isWithin(f.target, part)) this.cancelPress(id, f, part.parent);
@@ -211,8 +213,8 @@ export class TouchInput {
   }
 
   /**
-   * Raises the last event of a touch on its target. If the target has left the stage, the event does not bubble up to the
-   * stage, so raises it there as well.
+   * Raises the last event of a touch on its target. If the target has left the stage, the event does not bubble up to
+   * the stage, so raises it there as well.
    */
   private emitResult(type: string, id: number, { target, x, y }: Finger, time = clock.now()): void {
     const hasLeftStage = !target.stage;

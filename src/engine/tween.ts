@@ -4,7 +4,10 @@ import { faults } from './events';
 
 export type EaseFun = (t: number) => number;
 
-/** Easing functions for `Tween.to`. They map the elapsed time to the progress of the change, both as fractions from 0 to 1. */
+/**
+ * Easing functions for `Tween.to`. They map the elapsed time to the progress of the change, both as fractions from 0 to
+ * 1.
+ */
 export const Ease = {
   quadOut: Easing.Quadratic.Out,
   quadInOut: Easing.Quadratic.InOut,
@@ -47,8 +50,8 @@ type Target = Record<string, unknown>;
 /** All tweens that have not ended, in the order in which they were created. */
 let tweens: Tween[] = [];
 /**
- * Start time of all tweens that are created between two frames, so that those with equal durations end in the same frame. NaN
- * if no tween has been created since the last frame.
+ * Start time of all tweens that are created between two frames, so that those with equal durations end in the same
+ * frame. NaN if no tween has been created since the last frame.
  */
 let sharedStart = Number.NaN;
 
@@ -57,8 +60,8 @@ let sharedStart = Number.NaN;
  *
  *   Tween.get(view, { loop: true }).to({ y: 20 }, 500).to({ y: 15 }, 500);
  *
- * A step starts from the current values. Several tweens of one target can run in parallel; if two steps animate the same
- * property, the one that began later wins.
+ * A step starts from the current values. Several tweens of one target can run in parallel; if two steps animate the
+ * same property, the one that began later wins.
  */
 export class Tween {
   /** Starts a tween. Running tweens of the target continue. */
@@ -180,8 +183,8 @@ export class Tween {
   }
 
   /**
-   * Returns to the first step and skips the passes that were missed during a long pause. Returns false if the steps have no
-   * duration, because the loop would then never end within this frame.
+   * Returns to the first step and skips the passes that were missed during a long pause. Returns false if the steps
+   * have no duration, because the loop would then never end within this frame.
    */
   private repeat(now: number): boolean {
     this.stepIndex = 0;

@@ -22,9 +22,9 @@ type LifecycleMethod = 'f_afterLogin' | 'f_newDay' | 'f_newLevel' | 'f_ask' | 'f
 /**
  * Base class of a feature's data. It raises the feature's events through `EventFunManager`.
  *
- * `f_init` runs inside the constructor and again after each logout. So subclasses declare their fields and set the initial
- * values in `f_init`; otherwise the next role would see the data of the previous one. Fields that must survive a logout are set
- * with `??=`.
+ * `f_init` runs inside the constructor and again after each logout. So subclasses declare their fields and set the
+ * initial values in `f_init`; otherwise the next role would see the data of the previous one. Fields that must survive
+ * a logout are set with `??=`.
  */
 export class BaseModel_T extends EventDispatcher {
   static readonly $_EMPTY = 0;
@@ -59,8 +59,8 @@ export class BaseModel_T extends EventDispatcher {
     }
   }
   /**
-   * Calls one of the lifecycle methods below on every model. After a new day or level, all red dots are updated. After a login
-   * or a new day, `f_ask` is called as well.
+   * Calls one of the lifecycle methods below on every model. After a new day or level, all red dots are updated. After
+   * a login or a new day, `f_ask` is called as well.
    */
   static notifyAll<M extends LifecycleMethod>(method: M, ...args: Parameters<BaseModel_T[M]>): void {
     for (const model of [...BaseModel_T.$_dic]) {
@@ -83,13 +83,13 @@ export class BaseModel_T extends EventDispatcher {
   /** Called when the role has reached a new level. */
   f_newLevel(_before: number, _level: number): void {}
   /**
-   * Requests the data that the server does not send by itself. Called when the role enters the game, at midnight, and when a
-   * new level unlocks features. For data that change at a known time, use `ScheduledRefresh` of `core/net`.
+   * Requests the data that the server does not send by itself. Called when the role enters the game, at midnight, and
+   * when a new level unlocks features. For data that change at a known time, use `ScheduledRefresh` of `core/net`.
    */
   f_ask(): void {}
   /**
-   * Called when all views are closed. Opens the next waiting pop-up of this model, if there is one, and returns true; the
-   * remaining models are then not called.
+   * Called when all views are closed. Opens the next waiting pop-up of this model, if there is one, and returns true;
+   * the remaining models are then not called.
    */
   f_popUp(_isInCity: boolean): boolean {
     return false;
@@ -125,8 +125,8 @@ export class BaseModel_T extends EventDispatcher {
     return isInvalid(this.$_invalid, bits, ...more);
   }
   /**
-   * Override it to update the data that are marked as changed in `$_invalid`. All bits are cleared afterwards, including those
-   * that are set during this call.
+   * Override it to update the data that are marked as changed in `$_invalid`. All bits are cleared afterwards,
+   * including those that are set during this call.
    */
   f_draw(): void {}
 

@@ -6,8 +6,8 @@ const TWO_32 = 4294967296;
 const EMPTY = new Uint8Array(0);
 
 /**
- * Growable buffer of binary data with a cursor. All numbers are big-endian. Reading beyond the end throws a RangeError, so a
- * truncated message or table never produces invented values.
+ * Growable buffer of binary data with a cursor. All numbers are big-endian. Reading beyond the end throws a RangeError,
+ * so a truncated message or table never produces invented values.
  */
 export class ByteArrayExtend_T extends PoolObject {
   #bytes: Uint8Array = EMPTY;

@@ -58,7 +58,9 @@ export class CallBackInfo_T extends PoolObject {
   }
 }
 
-/** Calls a function. If it throws, the error is reported and not passed on, so that the remaining callbacks still run. */
+/**
+ * Calls a function. If it throws, the error is reported and not passed on, so that the remaining callbacks still run.
+ */
 export function callSafely(fun: CallBack | null, target: unknown, args = NO_ARGUMENTS): void {
   try {
     fun?.apply(target, args);

@@ -5,12 +5,18 @@ import { PoolObject } from './PoolObject';
 import { ArrayUtil_T } from './util/ArrayUtil_T';
 import { ObjectUtil_T } from './util/ObjectUtil_T';
 
-/** Object that can raise events or listen to them: engine objects, models, and everything with a number from `nextHashCode`. */
+/**
+ * Object that can raise events or listen to them: engine objects, models, and everything with a number from
+ * `nextHashCode`.
+ */
 export interface Hashed {
   readonly hashCode: number;
 }
 
-/** One subscription: `owner` raises the event `type`, and `doFun` is then called with `thisObject`, the listener, as `this`. */
+/**
+ * One subscription: `owner` raises the event `type`, and `doFun` is then called with `thisObject`, the listener, as
+ * `this`.
+ */
 export class EventFunObj extends PoolObject {
   owner: Hashed | null = null;
   type = '';
@@ -42,8 +48,8 @@ export class EventFunObj extends PoolObject {
 
 /**
  * Event bus for features. `f_dispatchFun` calls all functions that are subscribed to an event of a sender, the latest
- * subscription first. The bus also knows to which senders each listener is subscribed, so that a closing view can remove all
- * its subscriptions at once.
+ * subscription first. The bus also knows to which senders each listener is subscribed, so that a closing view can
+ * remove all its subscriptions at once.
  */
 export class EventFunManager {
   /** Subscriptions by sender key (`f_ownerKey`) and event name, oldest first. */
@@ -105,8 +111,8 @@ export class EventFunManager {
   }
 
   /**
-   * Calls each listener at most once. If a listener raises the same event again, the inner dispatch calls all listeners, and
-   * the outer one then calls no more.
+   * Calls each listener at most once. If a listener raises the same event again, the inner dispatch calls all
+   * listeners, and the outer one then calls no more.
    */
   static f_dispatchFun(sender: Hashed, type: string, ...args: unknown[]): void {
     const names = EventFunManager.dic.get(EventFunManager.f_ownerKey(sender));

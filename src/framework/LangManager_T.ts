@@ -12,7 +12,10 @@ class LangGroup extends row({ name: text, entries: list(rows(LangEntry)) }) {}
 /** Maximum number of groups in a table, because the count is a signed byte. */
 const MAX_GROUPS = 127;
 
-/** The language table: all texts that the player sees. A key consists of a group name and a number, such as "commonIV88". */
+/**
+ * The language table: all texts that the player sees. A key consists of a group name and a number, such as
+ * "commonIV88".
+ */
 export class LangManager_T {
   $_dic = new Map<string, string>();
   /** The text numbers of each group, in the order of the table. */
@@ -35,7 +38,10 @@ export class LangManager_T {
     }
   }
 
-  /** Returns a text with the placeholders {0}, {1} … filled in. If the text is missing, logs an error and returns the key. */
+  /**
+   * Returns a text with the placeholders {0}, {1} … filled in. If the text is missing, logs an error and returns the
+   * key.
+   */
   f_getContent(key: string, ...args: unknown[]): string {
     const content = this.f_getContent2(key, ...args);
     if (content !== undefined) return content;
@@ -58,7 +64,10 @@ type Group = `${string}IV` | `${string}WX` | 'attr' | 'jinjie';
 /** Key of a text in the language table, or name of a text that a feature has registered. */
 export type WordKey = `${Group}${number}` | keyof KnownWords;
 
-/** Returns a text of the game. The compiler checks literal keys; keys of type `string` come from tables and are not checked. */
+/**
+ * Returns a text of the game. The compiler checks literal keys; keys of type `string` come from tables and are not
+ * checked.
+ */
 export function word(key: WordKey, ...values: unknown[]): string;
 export function word<K extends string>(key: string extends K ? K : never, ...values: unknown[]): string;
 export function word(key: string, ...values: unknown[]): string {

@@ -50,8 +50,8 @@ export class LogManager_T {
   }
 
   /**
-   * Returns the time since the start. The part after the dot is in milliseconds, without leading zeros: 00:01:05.7 means 65
-   * seconds and 7 milliseconds.
+   * Returns the time since the start. The part after the dot is in milliseconds, without leading zeros: 00:01:05.7
+   * means 65 seconds and 7 milliseconds.
    */
   f_time(): string {
     const t = getTimer();

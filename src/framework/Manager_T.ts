@@ -28,7 +28,10 @@ export interface ServiceArguments {
 
 type ServiceName = Extract<keyof typeof Manager_T, `$_${string}`>;
 
-/** Functions that create the services. The services are created in the order of the keys, and some depend on earlier ones. */
+/**
+ * Functions that create the services. The services are created in the order of the keys, and some depend on earlier
+ * ones.
+ */
 export type ServiceMakers = { [K in ServiceName]: (a: ServiceArguments) => (typeof Manager_T)[K] };
 
 /**

@@ -41,7 +41,8 @@ class IdleObjects {
     if (!this.size) return undefined;
     const o = this.list[this.first++];
     this.known.delete(o);
-    // Remove taken entries only occasionally, because shifting the array each time would cost more than creating a new object.
+    // Remove taken entries only occasionally, because shifting the array each time would cost more than creating a new
+    // object.
     if (this.first >= this.size) {
       this.list.splice(0, this.first);
       this.first = 0;
@@ -51,8 +52,8 @@ class IdleObjects {
 }
 
 /**
- * Keeps unused objects for reuse, by class. Objects of the framework reset themselves (`Poolable`); engine objects are reset by
- * the methods of this class.
+ * Keeps unused objects for reuse, by class. Objects of the framework reset themselves (`Poolable`); engine objects are
+ * reset by the methods of this class.
  */
 export class ObjectPoolManager_T {
   /** Maximum number of unused objects per class. */
@@ -67,9 +68,9 @@ export class ObjectPoolManager_T {
     return pool?.take() as T | undefined;
   }
   /**
-   * Returns the pool of the object's exact class, or undefined if that is full or no object of the class was ever requested.
-   * If the object is already in its pool, returns the pool even if it is full. Otherwise the caller would dispose the object,
-   * and the pool would still hand it out later.
+   * Returns the pool of the object's exact class, or undefined if that is full or no object of the class was ever
+   * requested. If the object is already in its pool, returns the pool even if it is full. Otherwise the caller would
+   * dispose the object, and the pool would still hand it out later.
    */
   private poolFor(o: object): IdleObjects | undefined {
     const pool = this.$_objects.get(o.constructor as Class);
@@ -147,8 +148,8 @@ export class ObjectPoolManager_T {
   }
 
   /**
-   * Always creates a new texture. If textures were reused, a bitmap that still has an old one would show another picture. So
-   * `f_pushTexture` frees the image of the texture and does not keep the texture.
+   * Always creates a new texture. If textures were reused, a bitmap that still has an old one would show another
+   * picture. So `f_pushTexture` frees the image of the texture and does not keep the texture.
    */
   f_createTexture(...args: ConstructorParameters<typeof Texture>): Texture {
     return new Texture(...args);

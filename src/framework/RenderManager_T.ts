@@ -57,16 +57,18 @@ export class RenderTimerInfo extends PoolObject {
 /**
  * Runs all timers of the client, once per frame.
  *
- * The list is sorted from newest to oldest. `f_enterFrame` goes through it from its end, so the oldest timer runs first. A
- * timer that is added by a callback is inserted at the front and runs in the same frame. `f_remove` only marks a timer as dead
- * (`$_alive`); `f_enterFrame` then removes it from the list.
+ * The list is sorted from newest to oldest. `f_enterFrame` goes through it from its end, so the oldest timer runs
+ * first. A timer that is added by a callback is inserted at the front and runs in the same frame. `f_remove` only marks
+ * a timer as dead (`$_alive`); `f_enterFrame` then removes it from the list.
  */
 export class RenderManager_T {
   $_callBacks: RenderTimerInfo[] = [];
   /** Duration of the last frame in milliseconds. */
   $_interval = 0;
   $_lastTime = 0;
-  /** Number of timers that the running callback has inserted at the front. The index of the loop grows by this number. */
+  /**
+   * Number of timers that the running callback has inserted at the front. The index of the loop grows by this number.
+   */
   $_addRenderCount = 0;
   /** Receives the frame event. It is never added to the stage. */
   $_shape = new Shape();
@@ -85,8 +87,9 @@ export class RenderManager_T {
   }
 
   /**
-   * Calls a function every `delay` milliseconds, `repeat` times (0: unlimited), with the elapsed milliseconds and the given
-   * arguments. If the same function and target are already registered, the existing timer is kept, unless `replace` is set.
+   * Calls a function every `delay` milliseconds, `repeat` times (0: unlimited), with the elapsed milliseconds and the
+   * given arguments. If the same function and target are already registered, the existing timer is kept, unless
+   * `replace` is set.
    */
   f_add(
     callBack: CallBack,
@@ -147,8 +150,8 @@ export class RenderManager_T {
       }
       let elapsed = this.$_interval;
       if (info.$_delay > 0) {
-        // Do not count the time before the timer was added. Otherwise, a timer that is added in the first frame after a long
-        // suspension would run immediately.
+        // Do not count the time before the timer was added. Otherwise, a timer that is added in the first frame after a
+        // long suspension would run immediately.
         elapsed = info.$_interval += Math.min(elapsed, Math.max(now - info.$_begin, MAX_NORMAL_FRAME));
         if (elapsed < info.$_delay) continue;
       }

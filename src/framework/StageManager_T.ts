@@ -6,14 +6,17 @@ import { ArrayUtil_T } from './util/ArrayUtil_T';
 type Box = Pick<DisplayObject, 'x' | 'y' | 'width' | 'height' | 'scaleX' | 'scaleY'>;
 
 /**
- * The area in which all screens are laid out: 720 wide and up to 1280 high, depending on the device. Notifies screens when it
- * changes, and can centre and scale objects.
+ * The area in which all screens are laid out: 720 wide and up to 1280 high, depending on the device. Notifies screens
+ * when it changes, and can centre and scale objects.
  */
 export class StageManager_T {
   readonly $_contentWidth = 720;
   /** Set by `ScreenAdapter` before every resize. */
   $_contentHeight = 1280;
-  /** Scale at which a window of full height fits into the content area: `$_contentHeight` / 1280. Set by `GameContainer`. */
+  /**
+   * Scale at which a window of full height fits into the content area: `$_contentHeight` / 1280. Set by
+   * `GameContainer`.
+   */
   $_uiScale = 1;
   readonly $_stage: Stage;
   readonly $_frameTime = 1000 / clock.frameRate;
@@ -79,8 +82,9 @@ export class StageManager_T {
   }
 
   /**
-   * Scales the object, by default to `$_uiScale`. If `keepCentre` is set, the object also moves so that its centre stays in
-   * place. This assumes that the position is that of the unscaled object, so reset the position before each call.
+   * Scales the object, by default to `$_uiScale`. If `keepCentre` is set, the object also moves so that its centre
+   * stays in place. This assumes that the position is that of the unscaled object, so reset the position before each
+   * call.
    */
   f_updateScale(o: Box | null | undefined, keepCentre = true, scale?: number, width?: number, height?: number): void {
     if (!o) return;
@@ -101,8 +105,8 @@ function add(list: CallBackInfo_T[], callBack: CallBack, target: unknown): void 
 }
 
 /**
- * Removes a callback. Its `CallBackInfo_T` is not returned to the pool: a running resize may still refer to it and would then
- * call whatever reuses it.
+ * Removes a callback. Its `CallBackInfo_T` is not returned to the pool: a running resize may still refer to it and
+ * would then call whatever reuses it.
  */
 function remove(list: CallBackInfo_T[], callBack: CallBack, target: unknown): void {
   const at = CallBackInfo_T.f_contains(list, callBack, target);

@@ -1,8 +1,9 @@
 import type { ByteArrayExtend_T } from './ByteArrayExtend_T';
 
 /**
- * Type of a field in binary data: reads and writes its values. `row` creates the base class of a record from its fields, which
- * declare the layout, the order and the types in one place. Messages, configuration tables and the records inside them use it:
+ * Type of a field in binary data: reads and writes its values. `row` creates the base class of a record from its
+ * fields, which declare the layout, the order and the types in one place. Messages, configuration tables and the
+ * records inside them use it:
  *
  *   export class GainVO extends row({ $_id: i32, $_count: i64 }) {}
  *   export class TaskCVO extends row({ id: i32, $_name: text, $_gains: list(rows(GainVO)) }) {
@@ -13,8 +14,8 @@ import type { ByteArrayExtend_T } from './ByteArrayExtend_T';
  */
 export interface Codec<T> {
   /**
-   * Reads a value. `end` is the position at which a message ends. `fields` of `core/net/message.ts` needs it, because an older
-   * server does not send the fields that were added later. These then get the value of `zero()`.
+   * Reads a value. `end` is the position at which a message ends. `fields` of `core/net/message.ts` needs it, because
+   * an older server does not send the fields that were added later. These then get the value of `zero()`.
    */
   read(b: ByteArrayExtend_T, end?: number): T;
   write(b: ByteArrayExtend_T, value: T): void;
@@ -86,8 +87,8 @@ export function list<T>(item: Codec<T>, count: Codec<number> = i16): Codec<T[]> 
     read(b, end) {
       const out: T[] = [];
       const n = count.read(b);
-      // Entries from an older server may lack their last fields. The client can only notice this if there is a single entry,
-      // which ends where the message ends.
+      // Entries from an older server may lack their last fields. The client can only notice this if there is a single
+      // entry, which ends where the message ends.
       for (let i = 0; i < n; i++) out.push(n === 1 ? item.read(b, end) : item.read(b));
       return out;
     },
@@ -160,7 +161,8 @@ export interface Row {
 }
 
 /**
- * One record of a row class: `rows(GainVO)` is the type of a field that contains one `GainVO`, `list(rows(GainVO))` several.
+ * One record of a row class: `rows(GainVO)` is the type of a field that contains one `GainVO`, `list(rows(GainVO))`
+ * several.
  */
 export function rows<T extends Row>(type: new () => T): Codec<T> {
   return {
@@ -178,7 +180,8 @@ export function rows<T extends Row>(type: new () => T): Codec<T> {
 }
 
 /**
- * Like `rows`, but only the named fields are stored, in this order. The other fields of the record keep their initial values:
+ * Like `rows`, but only the named fields are stored, in this order. The other fields of the record keep their initial
+ * values:
  *
  *   answer: { $_list: list(some(RankTypeInfo, '$_rank', 'id', '$_name')) }
  */
@@ -209,8 +212,8 @@ export function row<F extends Fields>(fields: F): RowClass<F> {
   const names = Object.keys(fields);
   const codecs = Object.values(fields);
   /**
-   * Template from which every record is copied. If records with many fields were created field by field, V8 would store them as
-   * slow hash tables.
+   * Template from which every record is copied. If records with many fields were created field by field, V8 would store
+   * them as slow hash tables.
    */
   let template: Record<string, unknown> | undefined;
   /** Fields whose initial value is an object, which must be created for each record. */

@@ -91,7 +91,8 @@ const REQUEST_AFTER_TAP = 3000;
 const AUTO_CREATIONS = 4;
 
 /**
- * Maps each reason why the server refuses to create a role to the number of its text. 57 stands for the key `commonIV57`.
+ * Maps each reason why the server refuses to create a role to the number of its text. 57 stands for the key
+ * `commonIV57`.
  */
 const CREATE_REFUSALS: Record<number, number> = { 1: 57, 2: 58, 3: 59, 4: 32, 5: 33 };
 /** Number of the text for all other reasons. */

@@ -160,8 +160,8 @@ export class PlayerBot {
   // Campaign
 
   /**
-   * Fights at the next checkpoint and returns whether the bot has won. Returns undefined without a fight if the role does
-   * not meet the requirements.
+   * Fights at the next checkpoint and returns whether the bot has won. Returns undefined without a fight if the role
+   * does not meet the requirements.
    */
   private challenge(): boolean | undefined {
     const n = this.values.f_checkPoint + 1;
@@ -278,8 +278,8 @@ export class PlayerBot {
     return strength * growthAt(level, phaseAt(level), star);
   }
   /**
-   * Puts the strongest heroes into the line-up, at most one with each card. A new hero only replaces one in the line-up if
-   * his possible strength is more than 10 percent higher.
+   * Puts the strongest heroes into the line-up, at most one with each card. A new hero only replaces one in the line-up
+   * if his possible strength is more than 10 percent higher.
    */
   private chooseLineUp(): void {
     const { role } = this;

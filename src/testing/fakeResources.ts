@@ -38,7 +38,9 @@ function skeleton(): ArrayBuffer {
   return writeSkeleton({ frameRate: 30, bones, slots: [], actions: actions(true, 1) });
 }
 
-/** Functions that create the files, by their paths below the resource root. All images are in a single texture sheet. */
+/**
+ * Functions that create the files, by their paths below the resource root. All images are in a single texture sheet.
+ */
 const files: readonly (readonly [path: RegExp, make: (name: string, ending: string) => File | null])[] = [
   [/^data\.txt$/, () => new Uint8Array(dataFile()).buffer],
   [
@@ -87,8 +89,8 @@ function encode(file: File): ArrayBuffer {
 }
 
 /**
- * Serves the resources and the API of the sample world without delay. Nothing is drawn: images have only a size, and figures
- * only the names of their actions. A request for a missing file is reported as a fault.
+ * Serves the resources and the API of the sample world without delay. Nothing is drawn: images have only a size, and
+ * figures only the names of their actions. A request for a missing file is reported as a fault.
  */
 export function serveFakeResources(root: string, game: GameServer) {
   return (address: string, { method = 'GET', body }: RequestInit): ArrayBuffer | null => {

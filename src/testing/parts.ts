@@ -44,7 +44,8 @@ function* withText(o: DisplayObject, text: string): Iterable<DisplayObject> {
   if (o instanceof Container) for (const child of o.$children.toReversed()) yield* withText(child, text);
 }
 /**
- * Returns all visible objects with this text. Those of the topmost view come first, from the top of the screen to the bottom.
+ * Returns all visible objects with this text. Those of the topmost view come first, from the top of the screen to the
+ * bottom.
  */
 function findByText(text: string): DisplayObject[] {
   const all = [...withText(stage, text)];
@@ -88,8 +89,8 @@ function* partsIn(o: DisplayObject, name: string): Iterable<unknown> {
 }
 
 /**
- * Finds a part of a layered view. Layered views are not display objects, so look for them in the view manager. The part may
- * also belong to the view of their selected tab, or to the home screen.
+ * Finds a part of a layered view. Layered views are not display objects, so look for them in the view manager. The part
+ * may also belong to the view of their selected tab, or to the home screen.
  */
 function partsOfLayeredViews(name: string): unknown[] {
   for (const view of [...Manager_T.$_view.$_openningViews.values()].reverse() as unknown as Members[]) {
@@ -105,7 +106,10 @@ function isDefined(part: unknown): boolean {
   return part !== undefined && part !== null;
 }
 
-/** Returns the display objects of a part. Of a layered view, returns only the layers that take touches, if there are any. */
+/**
+ * Returns the display objects of a part. Of a layered view, returns only the layers that take touches, if there are
+ * any.
+ */
 function displaysOf(part: unknown): readonly DisplayObject[] {
   if (part instanceof View_T) {
     const touched = part.f_layers.filter((l) => l.touchEnabled || l.touchChildren);

@@ -2,8 +2,9 @@ import { afterEach, beforeEach, vi } from 'vitest';
 import { Snapshot } from './snapshots';
 
 /*
- * Runs before each test file that uses `play`. All files in a process share one loaded client. Each file starts with the
- * client as it was loaded. Each test starts with the state that the top level and `beforeAll` of its file have created.
+ * Runs before each test file that uses `play`. All files in a process share one loaded client. Each file starts with
+ * the client as it was loaded. Each test starts with the state that the top level and `beforeAll` of its file have
+ * created.
  */
 
 vi.useRealTimers();

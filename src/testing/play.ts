@@ -39,9 +39,10 @@ export interface PlayOptions extends Overrides {
   seed?: number;
   settings?: Partial<Settings>;
   /**
-   * Behaviour of the server. An `unkind` server responds late, sends one message per frame, and omits optional messages. A
-   * `contrary` server does the same. In addition, it sends the response before the changes that the request has caused, and
-   * then the complete state of the feature. This reveals views that do not update, and endless loops of requests.
+   * Behaviour of the server. An `unkind` server responds late, sends one message per frame, and omits optional
+   * messages. A `contrary` server does the same. In addition, it sends the response before the changes that the request
+   * has caused, and then the complete state of the feature. This reveals views that do not update, and endless loops of
+   * requests.
    */
   server?: 'normal' | 'unkind' | 'contrary';
 }
@@ -227,8 +228,8 @@ export class Game {
   }
 
   /**
-   * Lets this many milliseconds pass, by default enough for a response to arrive and become visible. If the server is not
-   * `normal`, also waits until all messages that it has already sent have arrived and taken effect.
+   * Lets this many milliseconds pass, by default enough for a response to arrive and become visible. If the server is
+   * not `normal`, also waits until all messages that it has already sent have arrived and taken effect.
    */
   run(ms = RESPONSE_TIME): void {
     this.pass(ms);
@@ -290,8 +291,8 @@ export class Game {
   }
 
   /**
-   * Returns the part with this name from the topmost view that has such a part. If there are several, for example in the
-   * rows of a list, `index` selects one.
+   * Returns the part with this name from the topmost view that has such a part. If there are several, for example in
+   * the rows of a list, `index` selects one.
    */
   part<T>(name: string, index = 0): T {
     const found = findParts(name);

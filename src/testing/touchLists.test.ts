@@ -9,8 +9,8 @@ import { type Game, play } from './play';
 
 /*
  * Removes rows from lists while a finger presses them, and taps with a second finger while the first one scrolls. By
- * default only some views are tested; `LISTS=all npx vitest run src/testing/touchLists.test.ts` tests all of them, which
- * takes minutes.
+ * default only some views are tested; `LISTS=all npx vitest run src/testing/touchLists.test.ts` tests all of them,
+ * which takes minutes.
  */
 const DEFAULT_VIEWS = [ViewId.FRIENDS, ViewId.MAIL, ViewId.SHOP, ViewId.BAG, ViewId.WEAR_JING_LING];
 const SERVER = 10001;

@@ -2,8 +2,8 @@ import { vi } from 'vitest';
 import { ObjectSnapshot } from './snapshots';
 
 /*
- * Runs before each test file that does not use `play`. Several files share a process. So that they do not influence each
- * other, each file loads the modules again, and the global object is restored.
+ * Runs before each test file that does not use `play`. Several files share a process. So that they do not influence
+ * each other, each file loads the modules again, and the global object is restored.
  */
 
 declare global {

@@ -3,7 +3,9 @@ import { addLabel, sheet } from '../art';
 
 const CROWD = 3000;
 
-/** Thousands of pictures. A third of them move, and they take turns at being on top. The frame rate should stay at 30. */
+/**
+ * Thousands of pictures. A third of them move, and they take turns at being on top. The frame rate should stay at 30.
+ */
 export default function crowd(root: Container): void {
   const image = sheet();
   const faces = [0, 64, 128, 192].map((x) => new Texture(image, new Rect(x, 0, 64, 64)));

@@ -80,8 +80,8 @@ export default async function masks(root: Container): Promise<void> {
   turned.mask = disc(root, 360, 470);
   const cleared = scroll('cleared', 500, 440, new Rect(0, 0, 10, 10));
   cleared.scrollRect = null;
-  // A mask that is removed from its object while both are off the stage, as with pooled objects. Masks that are moved or
-  // drawn again while they are in use.
+  // A mask that is removed from its object while both are off the stage, as with pooled objects. Masks that are moved
+  // or drawn again while they are in use.
   const reused = disc(root, 80, 660);
   const gone = add('reused', 20, 600);
   gone.mask = reused;

@@ -1,7 +1,10 @@
 import { Bitmap, Container, Rect, Texture } from '../../src/engine';
 import { addLabel, addNamedPicture, drawImage, fill, sheet, waitUntilDrawn } from '../art';
 
-/** Complete pictures and parts of a sheet: stretched, trimmed, nine-slice, repeated, stored at a smaller scale, and freed. */
+/**
+ * Complete pictures and parts of a sheet: stretched, trimmed, nine-slice, repeated, stored at a smaller scale, and
+ * freed.
+ */
 export default async function pictures(root: Container): Promise<void> {
   const image = sheet();
   const add = (name: string, x: number, y: number, texture: Texture | null) =>

@@ -92,8 +92,8 @@ function rays(
 const maxWordWidth = (fontSize: number): number => Math.max(330, fontSize * 4.4);
 
 /**
- * For each look: the width and height of its pictures, and the function that draws them. If the size is 0, it depends on
- * the object that the effect surrounds.
+ * For each look: the width and height of its pictures, and the function that draws them. If the size is 0, it depends
+ * on the object that the effect surrounds.
  */
 const looks: Record<Effect['look'], readonly [width: number, height: number, draw: Draw]> = {
   own: [0, 0, (pen, w, h, progress, _, { paint }) => paint?.(pen, w, h, progress)],

@@ -20,8 +20,8 @@ const families = [...described, ...hints];
 /** Returns the pattern of the family that draws a picture. */
 export const familyOf = (name: string): RegExp | undefined => families.find(([names]) => names.test(name))?.[0];
 /**
- * Returns the look of a picture in a sheet. If the name does not say what to draw, `hints` throws an error that explains
- * how to describe the picture.
+ * Returns the look of a picture in a sheet. If the name does not say what to draw, `hints` throws an error that
+ * explains how to describe the picture.
  */
 export function lookOf(name: string): Look {
   for (const [names, look] of families) {

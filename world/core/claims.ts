@@ -114,8 +114,8 @@ export function mailUnclaimed(server: GameServer, name: string, endedClaims: End
 export const mailLateClaims = (server: GameServer, role: Role, name: string): void =>
   mailRewards(server, role, endings.get(server)?.filter((one) => one.name === name) ?? []);
 /**
- * Mails unclaimed rewards immediately. Call it when an activity ends during the day. For those that end at midnight, use
- * `mailUnclaimed`.
+ * Mails unclaimed rewards immediately. Call it when an activity ends during the day. For those that end at midnight,
+ * use `mailUnclaimed`.
  */
 export const mailUnclaimedNow = (server: GameServer, role: Role, name: string, endedClaims: readonly Claims[]): void =>
   mailRewards(server, role, [{ name, endedClaims: () => endedClaims }]);

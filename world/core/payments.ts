@@ -196,8 +196,8 @@ export function paid(server: GameServer, id: string): boolean {
   const seller = sellers.get(kind);
   const now = server.seconds;
   const orderedAt = order.at ?? now;
-  // If a new day has begun since the order, first try the time of the order, so that the offer does not count towards the
-  // limits of the new day.
+  // If a new day has begun since the order, first try the time of the order, so that the offer does not count towards
+  // the limits of the new day.
   const times = server.dayOf(orderedAt) < server.dayOf(now) ? [orderedAt, now] : [now, orderedAt];
   const deliveredAt = times.find((time) => !atSecond(server, time, () => seller?.refuses?.(server, role, offer)));
   const gold = EXCHANGE_RATE * offer.$_money;

@@ -124,7 +124,9 @@ export function makeTester(server: GameServer, account: string, serverId: number
 }
 
 const REMAINING_VICTORIES = 2;
-/** Minimum share of the recommended power with which a test role usually wins. The value comes from simulated fights. */
+/**
+ * Minimum share of the recommended power with which a test role usually wins. The value comes from simulated fights.
+ */
 const MIN_POWER_SHARE = 0.9;
 /**
  * Advances in the campaign as far as the role's strength allows, except for a few checkpoints that the player can still

@@ -34,8 +34,8 @@ const easeDraw = (t: number) => Ease.quartOut(t ** 1.5);
 /**
  * Animation that shows the result of a draw: a light accelerates, slows down, almost stops next to the grand prize and
  * lands on the slot that the server has drawn. `speedUp` shortens the animation. The callback `done` runs exactly once
- * for each call of `run`, even if the view is closed during the animation. So it must check that parts of the view still
- * exist before it uses them.
+ * for each call of `run`, even if the view is closed during the animation. So it must check that parts of the view
+ * still exist before it uses them.
  *
  *   this.animation = this.own(new DrawAnimation(() => model().f_showWon()));
  *   this.f_addE(this, EventType.TOUCH_TAP, () => this.animation.speedUp());

@@ -11,7 +11,10 @@ export const ActivityEvent = events(
   '$_SEVEN_LOGIN_SELECT',
   /** Raised on the login gifts model when its state has changed. */
   '$_SEVEN_LOGIN_INFO',
-  /** Raised on the battle pass model when its state has changed, and on the model of `pve/dreamboss` when its pass is bought. */
+  /**
+   * Raised on the battle pass model when its state has changed, and on the model of `pve/dreamboss` when its pass is
+   * bought.
+   */
   '$_BRAVE_UPDATE',
   /** Raised on the model of the daily recharge gifts when its state has changed. */
   '$_DAILY_CHARGE',

@@ -41,7 +41,8 @@ export interface ActivityIcon {
   /**
    * Connects the icon with the guide for new players. `step` is the step in which the hand points to this icon
    * (`GuideConst.$_TYPE_…`). `group` is the function that the guide explains (`GuideConst.$_GROUP_…`); the icon has a
-   * "new" mark until the player opens it. During the step and while the mark is shown, a tap calls `open`, if it is set.
+   * "new" mark until the player opens it. During the step and while the mark is shown, a tap calls `open`, if it is
+   * set.
    */
   guide?: { step: number; group?: number; open?(): void };
   /** Handles a tap. If omitted, a tap opens the link of the table row or, if the row has none, `view`. */
@@ -78,8 +79,8 @@ export interface Activity<R extends Run = Run> {
   icon?: ActivityIcon;
   tabs?: Readonly<Record<number, ActivityTab>>;
   /**
-   * Creates the page of a tab (720 × 892). `value` is the id of the selected sub-tab, or another value from a link, such
-   * as a VIP level.
+   * Creates the page of a tab (720 × 892). `value` is the id of the selected sub-tab, or another value from a link,
+   * such as a VIP level.
    */
   page?(run: R, value?: number): EUIView_T;
   /** Returns the value that the player has selected on the page. It is selected again when he comes back. */

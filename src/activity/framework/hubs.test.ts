@@ -17,7 +17,9 @@ import { ActivityEvent, ActivityConst as C } from './ActivityConst';
 import type { ActivityPanel } from './ActivityPanel';
 import { activities, type Run } from './activities';
 
-/** Page of an activity. `createdFor` contains the id of the activity, and the value with which the hub opened the page. */
+/**
+ * Page of an activity. `createdFor` contains the id of the activity, and the value with which the hub opened the page.
+ */
 class Page extends EUIView_T {
   constructor(readonly createdFor: unknown) {
     super();

@@ -116,7 +116,9 @@ function timesOf({
   return [isDate ? GameConst.$_NORMAL_TIME : 0, texts.slice(0, 3).join('-'), texts.slice(3).join('-')];
 }
 
-/** Returns whether the row applies to this server. Some rows are only for servers that opened before or after a date. */
+/**
+ * Returns whether the row applies to this server. Some rows are only for servers that opened before or after a date.
+ */
 function isForThisServer({ $_open_day, $_way, $_ways = $_way }: TimedRow): boolean {
   if (!`${$_open_day ?? ''}`.includes('-')) return true;
   return $_ways === (serverClock().f_svrOpenTime < midnight(`${$_open_day}`, 1) ? 1 : 2);

@@ -33,8 +33,8 @@ export class QuanMingModel extends BaseModel_T {
   /** Set when the player has dropped in a ranking. Shown when he next returns to the city. */
   declare $_rankDownInfo: QuanMingRnakDownInfo | null;
   /**
-   * When a race ends, the client asks the server once for the next races. This is the end of the latest race for which it
-   * has done so, in server seconds.
+   * When a race ends, the client asks the server once for the next races. This is the end of the latest race for which
+   * it has done so, in server seconds.
    */
   declare private requestedAfter: number;
 

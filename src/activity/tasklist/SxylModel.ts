@@ -55,7 +55,9 @@ export class SxylModel extends BaseModel_T {
     return progress >= task.$_count ? 'ready' : 'open';
   }
 
-  /** Call when the player opens the list. For the rest of the day, its red dot only shows if a reward can be claimed. */
+  /**
+   * Call when the player opens the list. For the rest of the day, its red dot only shows if a reward can be claimed.
+   */
   f_see(): void {
     seeToday(SaveDataUtil.$_SXYL_SIGN);
     this.f_setData();

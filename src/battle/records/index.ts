@@ -1,5 +1,5 @@
-// Battle records. A record has one line for each event of a battle, so that the client can replay the battle. Records of
-// fights between players are uploaded, so that others can watch them.
+// Battle records. A record has one line for each event of a battle, so that the client can replay the battle. Records
+// of fights between players are uploaded, so that others can watch them.
 
 import { register } from '../../core/registry';
 import { BattleRecordModel } from './BattleRecordModel';

@@ -44,8 +44,8 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   }
 
   /**
-   * True if the screen is decorated for a victory. In modes with `defeatScreen: 'victory'`, it is also decorated after a
-   * defeat.
+   * True if the screen is decorated for a victory. In modes with `defeatScreen: 'victory'`, it is also decorated after
+   * a defeat.
    */
   private get showsVictory(): boolean {
     return this.f_isWin || this.fight.defeatScreen === 'victory';

@@ -370,8 +370,9 @@ export class ScriptActions {
   // Changing figures
 
   /**
-   * Turns a hero into another one. Arguments: his card, or 0 for the main role; two new cards. If the id of his old card
-   * is odd, he gets the first new card, otherwise the second one. So male and female main roles get different cards.
+   * Turns a hero into another one. Arguments: his card, or 0 for the main role; two new cards. If the id of his old
+   * card is odd, he gets the first new card, otherwise the second one. So male and female main roles get different
+   * cards.
    */
   f_doAction12Bianshen(line: GuideBattleCVO): void {
     const card = line.f_getNumber(0);

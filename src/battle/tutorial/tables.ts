@@ -32,8 +32,8 @@ export const ScriptAction = {
   ESCAPE: 10,
   /**
    * Gives full anger to the heroes whom `TRANSFORM` changes after this line: 0 or 1. With 1, heroes who are added after
-   * this line also have full anger, and any increase of a hero's anger fills it completely. A later line with 0 switches
-   * these two effects off.
+   * this line also have full anger, and any increase of a hero's anger fills it completely. A later line with 0
+   * switches these two effects off.
    */
   ANGER_FULL: 11,
   /** Turns a hero into another one, see `f_doAction12Bianshen`. */

@@ -4,8 +4,8 @@ import { models } from '../../core/registry/models';
 import { i32, list, pair } from '../../framework/layout';
 
 /**
- * Claims one of the daily rewards that a player gets after he has recharged a certain amount, called a tier. `id` is the id
- * of the table row with this reward.
+ * Claims one of the daily rewards that a player gets after he has recharged a certain amount, called a tier. `id` is
+ * the id of the table row with this reward.
  */
 export class ChaozhishouchongAwardCMD extends message(Protocol.$_CMD_CZSC_AWARD, {
   once: true,

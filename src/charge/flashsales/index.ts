@@ -33,8 +33,8 @@ register({
 });
 
 /**
- * Returns three tabs for the sales of one schedule. `type` is the schedule: dates, server days, rounds, weeks or months.
- * `first` is the id of the first tab. `reds` are the ids of the red dots.
+ * Returns three tabs for the sales of one schedule. `type` is the schedule: dates, server days, rounds, weeks or
+ * months. `first` is the id of the first tab. `reds` are the ids of the red dots.
  */
 const tabs = (first: number, type: number, reds: readonly number[] = []): Record<number, ActivityTab> =>
   Object.fromEntries([0, 1, 2].map((i) => [first + i, { at: saleGroup(type, i + 1), red: reds[i] }]));

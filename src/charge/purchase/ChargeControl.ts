@@ -14,8 +14,8 @@ import type { ChargeIosCVO } from './tables';
 
 /**
  * Timeout for the server's response to an order, in milliseconds. Also the time during which an offer cannot be ordered
- * again after its payment has been handed to the channel, because another tap is probably unintended. It ends early when
- * the payment has succeeded or failed.
+ * again after its payment has been handed to the channel, because another tap is probably unintended. It ends early
+ * when the payment has succeeded or failed.
  */
 const ORDER_TIMEOUT = 2000;
 

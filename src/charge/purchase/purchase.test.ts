@@ -37,8 +37,8 @@ it('purchased diamonds arrive once, even if the channel reports the payment seve
     [ChargeEvent.$_DAILY_RMB, ChargeEvent.$_FIRST_LIST],
   ]);
 
-  // After a payment, the same product and any other one can be bought immediately. Only the first purchase of each has a
-  // bonus.
+  // After a payment, the same product and any other one can be bought immediately. Only the first purchase of each has
+  // a bonus.
   controls.$_charge.f_shangchengPay(product(2));
   game.run();
   controls.$_charge.f_shangchengPay(product(1));

@@ -93,8 +93,8 @@ export class ZhoukaModel extends BaseModel_T {
   // The player's card
 
   /**
-   * The card that the player has bought. Searches the cards of all rounds, because an update of the tables may have moved
-   * the card to another round.
+   * The card that the player has bought. Searches the cards of all rounds, because an update of the tables may have
+   * moved the card to another round.
    */
   get f_bought(): ZhoukaCVO | undefined {
     return this.$_info?.id ? GameManager.cvo.f_getZhouka().f_getInfo(this.$_info.id) : undefined;

@@ -12,8 +12,8 @@ import { column } from './columns';
 const NEVER = 999;
 
 /**
- * One condition in a table row: a type and its numbers, such as "lev,30" or "open_day,3,5". In a list, the conditions are
- * separated by "|".
+ * One condition in a table row: a type and its numbers, such as "lev,30" or "open_day,3,5". In a list, the conditions
+ * are separated by "|".
  */
 export class ConditionVO {
   static readonly $_LEVEL = 'lev';

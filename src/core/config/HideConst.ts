@@ -17,8 +17,8 @@ export class HideConst {
   /** Not used. */
   static readonly $_SCENE_CLOSE = 128;
   /**
-   * The row of offers on the left; its class is `RightDownHome`. This bit is not used, because the row is visible only in
-   * the city.
+   * The row of offers on the left; its class is `RightDownHome`. This bit is not used, because the row is visible only
+   * in the city.
    */
   static readonly $_RIGHT_DOWN = 256;
   static readonly $_MULTI_HOME2 =

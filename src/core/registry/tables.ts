@@ -12,9 +12,9 @@ export interface Table {
 }
 
 /**
- * The sections of the configuration data. Each one maps the getters of its tables in `GameManager.cvo` to the class names
- * of these tables, in the order in which the tables are stored. If a table has no getter, its class name is also the key.
- * `CVOManager` also reads further sections of items and monsters, which it finds by their names.
+ * The sections of the configuration data. Each one maps the getters of its tables in `GameManager.cvo` to the class
+ * names of these tables, in the order in which the tables are stored. If a table has no getter, its class name is also
+ * the key. `CVOManager` also reads further sections of items and monsters, which it finds by their names.
  */
 export const sections = {
   hero_data: {

@@ -27,8 +27,8 @@ export class Container extends DisplayObject {
   }
 
   /**
-   * Adds a child and removes it from its previous parent. If the index is negative or too high, the child is added at the
-   * end. If it already is a child of this container, it moves to the index.
+   * Adds a child and removes it from its previous parent. If the index is negative or too high, the child is added at
+   * the end. If it already is a child of this container, it moves to the index.
    */
   addChildAt<T extends DisplayObject>(child: T, index: number): T {
     if (child === (this as DisplayObject) || (child instanceof Container && child.contains(this))) {
@@ -88,8 +88,8 @@ export class Container extends DisplayObject {
   }
 
   /**
-   * Returns the topmost descendant at this point that takes touches. If the point is only on other descendants or on the
-   * container itself, returns the container. If it is on none of them, returns null.
+   * Returns the topmost descendant at this point that takes touches. If the point is only on other descendants or on
+   * the container itself, returns the container. If it is on none of them, returns null.
    */
   protected override hitSelf(x: number, y: number): DisplayObject | null {
     let isHit = false;
@@ -119,8 +119,8 @@ function clampIndex(index: number, length: number): number {
 }
 
 /**
- * Sets the stage of an object and its descendants, and then raises the event on each of them. All stages are set before the
- * first event, because a listener may move or remove some of the objects.
+ * Sets the stage of an object and its descendants, and then raises the event on each of them. All stages are set before
+ * the first event, because a listener may move or remove some of the objects.
  */
 function changeStage(child: DisplayObject, stage: Container | null, type: string): void {
   const affected: DisplayObject[] = [];

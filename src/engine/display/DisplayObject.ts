@@ -27,11 +27,11 @@ const RADIAN = Math.PI / 180;
 const scratch = new Point();
 
 /**
- * A node of the display list. It does not depend on the renderer: once per frame, the painter (`paint/Painter.ts`) copies the
- * changes to the objects of the renderer. So the client also runs without a renderer, for example in tests.
+ * A node of the display list. It does not depend on the renderer: once per frame, the painter (`paint/Painter.ts`)
+ * copies the changes to the objects of the renderer. So the client also runs without a renderer, for example in tests.
  *
- * `width` and `height` are in the object's own coordinates, before scaling: the value that was set, or else the size of the
- * content. Anchors are offsets in the same coordinates.
+ * `width` and `height` are in the object's own coordinates, before scaling: the value that was set, or else the size of
+ * the content. Anchors are offsets in the same coordinates.
  */
 export class DisplayObject extends EventDispatcher {
   name = '';
@@ -151,8 +151,8 @@ export class DisplayObject extends EventDispatcher {
     return this.#mask;
   }
   /**
-   * Clips this object. The mask is either a display object, which is then no longer drawn itself, or a rectangle in this
-   * object's coordinates. After changing the rectangle, assign it again.
+   * Clips this object. The mask is either a display object, which is then no longer drawn itself, or a rectangle in
+   * this object's coordinates. After changing the rectangle, assign it again.
    */
   set mask(v: DisplayObject | Rect | null | undefined) {
     const mask = v ?? null;
@@ -308,8 +308,8 @@ export class DisplayObject extends EventDispatcher {
   }
 
   /**
-   * Finds the object at a point (in the parent's coordinates): this object or a descendant, whether or not it takes touches.
-   * Ignores invisible objects and everything outside a mask.
+   * Finds the object at a point (in the parent's coordinates): this object or a descendant, whether or not it takes
+   * touches. Ignores invisible objects and everything outside a mask.
    */
   hit(parentX: number, parentY: number): DisplayObject | null {
     if (!this.#visible) return null;
@@ -365,8 +365,8 @@ export class DisplayObject extends EventDispatcher {
   }
 
   /**
-   * Forwards the clock's ENTER_FRAME to this object while it has a listener for it. So this event also reaches objects that
-   * are not on the stage.
+   * Forwards the clock's ENTER_FRAME to this object while it has a listener for it. So this event also reaches objects
+   * that are not on the stage.
    */
   protected override onListenersChanged(type: string, hasListeners: boolean): void {
     if (type !== EventType.ENTER_FRAME) return;
@@ -382,7 +382,8 @@ export class DisplayObject extends EventDispatcher {
     this.#parent = parent;
   }
   /**
-   * For containers only: sets the stage of this object and all its descendants, and adds these objects to the list `affected`.
+   * For containers only: sets the stage of this object and all its descendants, and adds these objects to the list
+   * `affected`.
    */
   setStage(stage: Container | null, affected: DisplayObject[]): void {
     this.#stage = stage;

@@ -17,8 +17,8 @@ interface Change {
 }
 
 /**
- * Base class of all kit objects that hold parts. Its size is the one that was set, else the skin's, else that of the content.
- * If touches are enabled, its whole area takes them.
+ * Base class of all kit objects that hold parts. Its size is the one that was set, else the skin's, else that of the
+ * content. If touches are enabled, its whole area takes them.
  */
 export class Component extends withConstraints(Container) implements LayoutHost {
   #skinName: string | SkinData | null = null;
@@ -31,8 +31,8 @@ export class Component extends withConstraints(Container) implements LayoutHost 
   #isComplete = false;
 
   /**
-   * Name of a registered skin, or the skin itself. Setting it creates the parts immediately, so they can be used in the next
-   * statement.
+   * Name of a registered skin, or the skin itself. Setting it creates the parts immediately, so they can be used in the
+   * next statement.
    */
   get skinName(): string | SkinData | null {
     return this.#skinName;

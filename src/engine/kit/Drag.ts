@@ -22,8 +22,9 @@ export interface DragTarget {
 }
 
 /**
- * Tracks the fingers on a scroller. Only one finger moves the content at a time. As soon as the content is dragged, presses
- * inside it are cancelled. If scrollers are nested, the innermost one that can scroll in the direction of the drag gets it.
+ * Tracks the fingers on a scroller. Only one finger moves the content at a time. As soon as the content is dragged,
+ * presses inside it are cancelled. If scrollers are nested, the innermost one that can scroll in the direction of the
+ * drag gets it.
  */
 export class Drag {
   readonly #fingers = new Map<number, { x: number; y: number; dx: number; dy: number }>();

@@ -21,8 +21,8 @@ export interface Track {
 }
 
 /**
- * Moves a scroll position along one axis. The position follows the finger. When the finger is lifted, the position continues at
- * the finger's speed and slows down. If it stops beyond an end of the content, it returns to that end.
+ * Moves a scroll position along one axis. The position follows the finger. When the finger is lifted, the position
+ * continues at the finger's speed and slows down. If it stops beyond an end of the content, it returns to that end.
  */
 export class Glide {
   /** Latest movements of the finger with their times. Of the first entry, only the time counts. */
@@ -66,8 +66,8 @@ export class Glide {
   }
 
   /**
-   * Call when the finger has been lifted. The content then continues to move or returns to its end. Has no effect if the finger
-   * has neither moved nor stopped the content.
+   * Call when the finger has been lifted. The content then continues to move or returns to its end. Has no effect if
+   * the finger has neither moved nor stopped the content.
    */
   release(now: number): void {
     if (!this.#isHeld) return;
@@ -108,7 +108,10 @@ export class Glide {
     return Math.min(Math.max(0, position), this.track.end);
   }
 
-  /** Moves the content by this distance. Beyond an end, the content moves more slowly, or not at all if it does not bounce. */
+  /**
+   * Moves the content by this distance. Beyond an end, the content moves more slowly, or not at all if it does not
+   * bounce.
+   */
   private moveBy(distance: number): void {
     const { position, bounces } = this.track;
     const nearEnd = this.clamp(position);

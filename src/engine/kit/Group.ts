@@ -10,8 +10,8 @@ export type GroupLayout = 'absolute' | 'vertical' | 'horizontal' | 'tile';
 const ALIGNMENT = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
 
 /**
- * The scroller through which part of a group is visible. A width or height that was set for the scroller also applies to
- * the group.
+ * The scroller through which part of a group is visible. A width or height that was set for the scroller also applies
+ * to the group.
  */
 export interface GroupScroller extends DisplayObject {
   /** Called when the scroll position or the size of the content has changed. */
@@ -19,9 +19,9 @@ export interface GroupScroller extends DisplayObject {
 }
 
 /**
- * Holds parts and can arrange them. Inside a scroller, the group shows the area of its content that begins at (`scrollH`,
- * `scrollV`). Code can set any scroll position, even outside the content. Raises PROPERTY_CHANGE for "scrollH", "scrollV",
- * "contentWidth" and "contentHeight".
+ * Holds parts and can arrange them. Inside a scroller, the group shows the area of its content that begins at
+ * (`scrollH`, `scrollV`). Code can set any scroll position, even outside the content. Raises PROPERTY_CHANGE for
+ * "scrollH", "scrollV", "contentWidth" and "contentHeight".
  */
 export class Group extends Component {
   #layout: GroupLayout = 'absolute';
@@ -39,8 +39,8 @@ export class Group extends Component {
   readonly #reported = { contentWidth: 0, contentHeight: 0 };
 
   /**
-   * "absolute" places each part by its coordinates or constraints. The other layouts line up the visible parts, but do not move
-   * display objects that cannot have constraints, such as shapes.
+   * "absolute" places each part by its coordinates or constraints. The other layouts line up the visible parts, but do
+   * not move display objects that cannot have constraints, such as shapes.
    */
   get layout(): GroupLayout {
     return this.#layout;
@@ -123,8 +123,8 @@ export class Group extends Component {
     this.reportContentSize();
   }
   /**
-   * Call when the content has been replaced. The next layout then raises PROPERTY_CHANGE for the content size even if the
-   * size is the same, because listeners may have to correct the scroll position.
+   * Call when the content has been replaced. The next layout then raises PROPERTY_CHANGE for the content size even if
+   * the size is the same, because listeners may have to correct the scroll position.
    */
   protected contentReplaced(): void {
     this.#reported.contentWidth = Number.NaN;

@@ -1,7 +1,9 @@
 import { TextField } from '../text';
 import { withConstraints } from './layout';
 
-/** `textOf` returns the text for a key that a skin uses. The client replaces it with a look-up in its language table. */
+/**
+ * `textOf` returns the text for a key that a skin uses. The client replaces it with a look-up in its language table.
+ */
 export const language = { textOf: (key: string): string => key };
 
 /** Text field that can be placed by constraints. */

@@ -34,7 +34,9 @@ export class Collection<T = unknown> extends EventDispatcher {
   }
 }
 
-/** Displays one item of a list. Its whole area takes taps. Its skin may define the states "up" and "down" (selected). */
+/**
+ * Displays one item of a list. Its whole area takes taps. Its skin may define the states "up" and "down" (selected).
+ */
 // biome-ignore lint/suspicious/noExplicitAny: a renderer declares the data that it expects
 export class ItemRenderer<T = any> extends Component {
   itemIndex = -1;
@@ -149,7 +151,8 @@ export class List extends Group {
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
     if (capture) return;
-    // Some renderers remove themselves when they leave the stage. So create new ones when the list is on the stage again.
+    // Some renderers remove themselves when they leave the stage. So create new ones when the list is on the stage
+    // again.
     if (e.type === EventType.ADDED_TO_STAGE && this.renderers.length < (this.#data?.length ?? 0)) this.scheduleBuild();
     if (e.type !== EventType.TOUCH_TAP) return;
     let row = e.target as DisplayObject | null;

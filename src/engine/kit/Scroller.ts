@@ -14,9 +14,9 @@ import { RectShape } from './RectShape';
 export type ScrollPolicy = 'on' | 'off' | 'auto';
 
 /**
- * Shows part of a group, the viewport, and lets the player scroll it by dragging or throwing it. When a drag begins, the
- * pressed object in the viewport gets TOUCH_CANCEL. To prevent drags that begin on an object, stop the propagation of its
- * TOUCH_BEGIN. A touch also stops tweens of the viewport.
+ * Shows part of a group, the viewport, and lets the player scroll it by dragging or throwing it. When a drag begins,
+ * the pressed object in the viewport gets TOUCH_CANCEL. To prevent drags that begin on an object, stop the propagation
+ * of its TOUCH_BEGIN. A touch also stops tweens of the viewport.
  *
  * Raises SCROLL_END when the content has stopped after a drag.
  */
@@ -60,8 +60,8 @@ export class Scroller extends Component implements GroupScroller {
   }
 
   /**
-   * The group that is scrolled. It is a child of the scroller. If no size was set for the scroller, it is as large as the
-   * viewport.
+   * The group that is scrolled. It is a child of the scroller. If no size was set for the scroller, it is as large as
+   * the viewport.
    */
   get viewport(): Group {
     return this.#viewport;

@@ -50,9 +50,9 @@ interface Motion {
 const propertiesOf = (pose: Pose) => Object.keys(pose) as (keyof Pose)[];
 
 /**
- * Plays a timeline of a skin. A motion does not change its part any more after it has ended, so code may then move the part.
- * Raises ITEM_COMPLETE with the index of the motion whenever a motion ends, and COMPLETE after the last one. A timeline that
- * loops never raises COMPLETE.
+ * Plays a timeline of a skin. A motion does not change its part any more after it has ended, so code may then move the
+ * part. Raises ITEM_COMPLETE with the index of the motion whenever a motion ends, and COMPLETE after the last one. A
+ * timeline that loops never raises COMPLETE.
  */
 export class TweenGroup extends EventDispatcher {
   loop = false;
@@ -93,8 +93,8 @@ export class TweenGroup extends EventDispatcher {
   }
 
   /**
-   * Starts the timeline at this time, in milliseconds from its beginning. All earlier changes are applied at once. If the
-   * time is beyond the end, the timeline ends immediately.
+   * Starts the timeline at this time, in milliseconds from its beginning. All earlier changes are applied at once. If
+   * the time is beyond the end, the timeline ends immediately.
    */
   play(time = 0): void {
     this.#generation++;

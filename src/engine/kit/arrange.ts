@@ -3,9 +3,9 @@ import { Matrix, type Rect } from '../geometry';
 import type { Axis, Extent, Placed, Span } from './layout';
 
 /**
- * Layouts of components and groups. A layout measures the area that each child covers, considering its rotation and scale, and
- * then moves the child so that this area lies in the right place. It only writes a value if its result differs from that of the
- * last layout. So it does not undo what code has changed in the meantime.
+ * Layouts of components and groups. A layout measures the area that each child covers, considering its rotation and
+ * scale, and then moves the child so that this area lies in the right place. It only writes a value if its result
+ * differs from that of the last layout. So it does not undo what code has changed in the meantime.
  */
 
 const AXES = ['x', 'y'] as const;
@@ -40,8 +40,8 @@ function extentAlongAxis(
 }
 
 /**
- * Like `extent`, but returns the previous result unless the size of the object has changed. So an animation that rotates or
- * scales a part does not move its neighbours.
+ * Like `extent`, but returns the previous result unless the size of the object has changed. So an animation that
+ * rotates or scales a part does not move its neighbours.
  */
 function extentAtLayout(o: Placed): Extent {
   const { place } = o;
@@ -165,7 +165,9 @@ export function line(along: Axis, gap: number, alignment: Alignment): Layout {
   };
 }
 
-/** Arranges the children in rows of equal cells. The cells are as wide as the widest child and as high as the highest. */
+/**
+ * Arranges the children in rows of equal cells. The cells are as wide as the widest child and as high as the highest.
+ */
 export function tile(columns: number, gap: number, rowGap: number, alignment: Alignment): Layout {
   const cells = (parts: Placed[]) => {
     const extents = parts.map(extentAtLayout);

@@ -1,8 +1,9 @@
 import type { Texture } from '../texture';
 
 /**
- * Finds the texture of a named picture and passes it to `done`, immediately or when it has loaded. `done` receives null if the
- * picture cannot be loaded now. If `done` then returns true, the picture is still needed, and `done` may be called again later.
+ * Finds the texture of a named picture and passes it to `done`, immediately or when it has loaded. `done` receives null
+ * if the picture cannot be loaded now. If `done` then returns true, the picture is still needed, and `done` may be
+ * called again later.
  */
 export interface AssetAdapter {
   getAsset(name: string, done: (texture: Texture | null | undefined) => boolean): void;
@@ -11,8 +12,8 @@ export interface AssetAdapter {
 export const assets = {
   adapter: null as AssetAdapter | null,
   /**
-   * Called with true when an image on the stage starts to show a named picture, and with false when it stops, because it shows
-   * another one or has left the stage. Each true is followed by exactly one false.
+   * Called with true when an image on the stage starts to show a named picture, and with false when it stops, because
+   * it shows another one or has left the stage. Each true is followed by exactly one false.
    */
   onHold(_name: string, _held: boolean): void {},
 };

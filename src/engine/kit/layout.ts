@@ -3,7 +3,8 @@ import { type Container, Dirty, type DisplayObject } from '../display';
 import { faults } from '../events';
 
 /**
- * Decides when containers are laid out, and stores the layout data of each object. `arrange.ts` calculates the positions.
+ * Decides when containers are laid out, and stores the layout data of each object. `arrange.ts` calculates the
+ * positions.
  *
  * Sizes are measured whenever they are read, so they are never out of date. Positions are updated once per frame, or
  * immediately by `updateLayouts`. A container is laid out again when its size or one of its children changes.
@@ -18,8 +19,8 @@ export interface LayoutHost extends Container {
 
 const pendingHosts = new Set<LayoutHost>();
 /**
- * Maximum number of passes per update. A layout may change other containers, which are then laid out in another pass. Those
- * that still remain after the last pass are laid out in the next frame.
+ * Maximum number of passes per update. A layout may change other containers, which are then laid out in another pass.
+ * Those that still remain after the last pass are laid out in the next frame.
  */
 const MAX_PASSES = 50;
 
@@ -54,8 +55,8 @@ export function notifyParent(o: DisplayObject): void {
 export type Axis = 'x' | 'y';
 
 /**
- * Area that an object covers in its parent. `low` is the distance from the position of the object to the left or top edge
- * of the area. `length` is its width or height.
+ * Area that an object covers in its parent. `low` is the distance from the position of the object to the left or top
+ * edge of the area. `length` is its width or height.
  */
 export type Extent = Readonly<Record<Axis, { readonly low: number; readonly length: number }>>;
 
@@ -97,7 +98,8 @@ export class Place {
 type Class<T> = new (...args: any[]) => T;
 
 /**
- * Distances of an object from the edges and the centre of its container. They only have an effect in a `Component` or `Group`.
+ * Distances of an object from the edges and the centre of its container. They only have an effect in a `Component` or
+ * `Group`.
  */
 export interface Constraints {
   left: number | undefined;

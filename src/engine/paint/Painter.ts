@@ -28,8 +28,8 @@ extensions.add(LeafBatcher, LeafPipe, GreyPipe, CanvasLeafPipe, CanvasClipPipe);
 const RADIAN = Math.PI / 180;
 
 /**
- * Once per frame, copies the changes of the display list to a PixiJS scene. There, each container has a branch (a PixiJS
- * container), and each drawable object has a leaf. They live as long as the object.
+ * Once per frame, copies the changes of the display list to a PixiJS scene. There, each container has a branch (a
+ * PixiJS container), and each drawable object has a leaf. They live as long as the object.
  */
 export class Painter {
   readonly texts = new Texts();
@@ -78,7 +78,9 @@ export class Painter {
     if (this.root.renderGroup) this.root.renderGroup.structureDidChange = true;
   }
 
-  /** Draws the area from (0, 0) to (width, height) of an object into a new texture, as the player sees it on the stage. */
+  /**
+   * Draws the area from (0, 0) to (width, height) of an object into a new texture, as the player sees it on the stage.
+   */
   snapshot(of: DisplayObject, width: number, height: number): Texture {
     this.update();
     // `update` has consumed the changes, but the screen has not been drawn yet.
@@ -93,8 +95,8 @@ export class Painter {
   }
 
   /**
-   * Copies the changes to the scene. Returns false if the frame need not be drawn, because the changed objects were not visible
-   * before and are not visible now.
+   * Copies the changes to the scene. Returns false if the frame need not be drawn, because the changed objects were not
+   * visible before and are not visible now.
    */
   private update(): boolean {
     if (!changed.length && !this.needsFrame) return false;

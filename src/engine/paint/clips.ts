@@ -27,9 +27,9 @@ class Copy extends Leaf {
 }
 
 /**
- * Clips an object to a mask. In PixiJS, a mask must be visible and can only clip one object. In the client, a mask can be
- * anywhere and clip several objects. So `Clip` copies the leaves of the mask and moves the copies over the originals before
- * each frame.
+ * Clips an object to a mask. In PixiJS, a mask must be visible and can only clip one object. In the client, a mask can
+ * be anywhere and clip several objects. So `Clip` copies the leaves of the mask and moves the copies over the originals
+ * before each frame.
  */
 export class Clip {
   private readonly copies = new Container<Copy>();
@@ -45,8 +45,8 @@ export class Clip {
   }
 
   /**
-   * Sets the parts of the mask. Null means no clipping; an empty list hides the object. Returns true if the clipped area has
-   * changed.
+   * Sets the parts of the mask. Null means no clipping; an empty list hides the object. Returns true if the clipped
+   * area has changed.
    */
   update(parts: readonly ClipPart[] | null): boolean {
     if (!parts) {

@@ -3,9 +3,9 @@ import type { ColorMatrix } from '../color';
 import { GreyEffect } from './Leaf';
 
 /**
- * How the colour filters of an object are drawn. A PixiJS filter first draws the object into a texture, which is too slow for
- * a list of thirty locked icons. So the two common cases do without it: a tint multiplies the colours of the vertices, and
- * the shader draws locked items in grey.
+ * How the colour filters of an object are drawn. A PixiJS filter first draws the object into a texture, which is too
+ * slow for a list of thirty locked icons. So the two common cases do without it: a tint multiplies the colours of the
+ * vertices, and the shader draws locked items in grey.
  */
 export type Coloring =
   | { kind: 'none' }

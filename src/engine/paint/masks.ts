@@ -14,15 +14,15 @@ interface RectClip {
 const RECT_PROPERTIES = ['scrollRect', 'mask'] as const;
 
 /**
- * Clips objects to their masks and scroll rectangles. A mask is a rectangle or another object. Masks can move and change, so
- * the clips are updated before each frame.
+ * Clips objects to their masks and scroll rectangles. A mask is a rectangle or another object. Masks can move and
+ * change, so the clips are updated before each frame.
  */
 export class Masks {
   /** Scene layer that contains the clips. */
   readonly layer = new Branch();
   /**
-   * Objects that are clipped to another object. `parts` is null if the mask is a container. Its parts are then collected in
-   * each frame, because its children may change.
+   * Objects that are clipped to another object. `parts` is null if the mask is a container. Its parts are then
+   * collected in each frame, because its children may change.
    */
   private readonly masked = new Map<DisplayObject, { mask: DisplayObject; parts: ClipPart[] | null; clip: Clip }>();
   /** Objects that are clipped to a rectangle. */

@@ -1,7 +1,7 @@
 /**
  * Converts pictures into triangles. Each axis is divided into spans: one for a stretched picture, up to three for a
- * nine-slice picture, and one per tile for a repeated picture. A span says which range of the picture is shown in which range
- * of the object. Each pair of a horizontal and a vertical span forms a rectangle of the mesh.
+ * nine-slice picture, and one per tile for a repeated picture. A span says which range of the picture is shown in which
+ * range of the object. Each pair of a horizontal and a vertical span forms a rectangle of the mesh.
  */
 
 import type { Rect } from '../geometry';
@@ -104,7 +104,10 @@ export class Mesh {
 const horizontal: number[] = [];
 const vertical: number[] = [];
 
-/** Maximum number of tiles per axis. If more were needed, the tiles are enlarged. This only affects tiles of a few pixels. */
+/**
+ * Maximum number of tiles per axis. If more were needed, the tiles are enlarged. This only affects tiles of a few
+ * pixels.
+ */
 const MAX_TILES = 64;
 
 /**
@@ -156,9 +159,9 @@ function addSpan(out: number[], offset: number, part: number, a: number, b: numb
 }
 
 /**
- * Converts the picture coordinates of the spans into texture coordinates of the image. If a few pixels are stretched over a
- * large area, smoothing would mix their colours with those of neighbouring pictures in the image. So the more a span is
- * stretched, the closer its ends move to the centres of its outer pixels.
+ * Converts the picture coordinates of the spans into texture coordinates of the image. If a few pixels are stretched
+ * over a large area, smoothing would mix their colours with those of neighbouring pictures in the image. So the more a
+ * span is stretched, the closer its ends move to the centres of its outer pixels.
  */
 function toTextureCoordinates(spans: number[], start: number, size: number, imageSize: number, smooth: boolean): void {
   for (let i = 0; i < spans.length; i += 4) {

@@ -2,12 +2,14 @@ import { clock } from '../clock';
 import type { Stage } from '../stage';
 
 /**
- * Maximum plausible delay between a touch and its event, in milliseconds. Some phones report timestamps that are minutes behind
- * after they have slept.
+ * Maximum plausible delay between a touch and its event, in milliseconds. Some phones report timestamps that are
+ * minutes behind after they have slept.
  */
 const MAX_DELAY = 10_000;
 
-/** Passes touches and mouse presses on the canvas to the stage. The stage only knows two fingers, with the ids 0 and 1. */
+/**
+ * Passes touches and mouse presses on the canvas to the stage. The stage only knows two fingers, with the ids 0 and 1.
+ */
 export function listenToPointers(canvas: HTMLCanvasElement, stage: Stage): void {
   /** The browser's pointer id of each finger, or undefined if it is not on the canvas. */
   const fingers: (number | undefined)[] = [undefined, undefined];
@@ -30,8 +32,8 @@ export function listenToPointers(canvas: HTMLCanvasElement, stage: Stage): void 
       forward(finger, x, y, clock.now() - (delay > 0 && delay < MAX_DELAY ? delay : 0));
     });
 
-  // Browsers on phones do not always report the end of a touch, for example if the player swipes from the edge of the screen.
-  // These three listeners then cancel the touch. Otherwise its button would stay pressed.
+  // Browsers on phones do not always report the end of a touch, for example if the player swipes from the edge of the
+  // screen. These three listeners then cancel the touch. Otherwise its button would stay pressed.
   canvas.addEventListener('pointerdown', (e) => e.isPrimary && cancelAll());
   canvas.addEventListener('touchend', (e) => e.touches.length === 0 && cancelAll());
   document.addEventListener('visibilitychange', () => document.hidden && cancelAll());

@@ -75,8 +75,8 @@ export async function startEngine(options: EngineOptions): Promise<void> {
     const { width, height, density } = now;
     if (!width || !height) return;
     if (width === last.width && height === last.height && density === last.density) return;
-    // When a phone opens its keyboard, the page gets shorter, but the stage must not shrink. So wait until the keyboard has
-    // had time to close, and only then check whether the page is still shorter.
+    // When a phone opens its keyboard, the page gets shorter, but the stage must not shrink. So wait until the keyboard
+    // has had time to close, and only then check whether the page is still shorter.
     clearTimeout(keyboardTimer);
     if (width === last.width && height < last.height && isKeyboardLikely()) {
       keyboardTimer = setTimeout(resize, KEYBOARD_DELAY);
@@ -133,7 +133,9 @@ function rendererName(): string | null {
   return String(name);
 }
 
-/** Ticks the clock `frameRate` times per second, in sync with the frames of the screen. Missed ticks are not repeated. */
+/**
+ * Ticks the clock `frameRate` times per second, in sync with the frames of the screen. Missed ticks are not repeated.
+ */
 function run(frameRate: number): void {
   const step = 1000 / frameRate;
   // Tolerance in milliseconds, because animation frames arrive slightly early or late.

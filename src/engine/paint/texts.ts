@@ -20,13 +20,16 @@ const MAX_CANVAS_SIZE = 4096;
 const MAX_UNUSED_PIXELS = 1024 * 1024;
 
 /**
- * Draws each text on its own canvas, at the resolution of the screen. Drawing texts and uploading them is the slowest part of
- * opening a screen. So the canvases of texts that have left the stage are kept for a while. If the screen opens again, they
- * can be used without drawing.
+ * Draws each text on its own canvas, at the resolution of the screen. Drawing texts and uploading them is the slowest
+ * part of opening a screen. So the canvases of texts that have left the stage are kept for a while. If the screen opens
+ * again, they can be used without drawing.
  */
 export class Texts {
   #used = new Map<TextField, TextCanvas>();
-  /** Unused canvases, oldest first. Other texts can use them too, because creating a canvas takes longer than drawing on it. */
+  /**
+   * Unused canvases, oldest first. Other texts can use them too, because creating a canvas takes longer than drawing on
+   * it.
+   */
   #unused: TextCanvas[] = [];
   /** Screen pixels per unit of the stage. */
   #stageScale = 1;
@@ -76,8 +79,9 @@ export class Texts {
   }
 
   /**
-   * Returns the canvas pixels per unit of a text field: its scale on the screen, but at least `#contentScale` and at most
-   * twice that. The lower limit is for dialogs that open with an animation: they are small when their texts are drawn.
+   * Returns the canvas pixels per unit of a text field: its scale on the screen, but at least `#contentScale` and at
+   * most twice that. The lower limit is for dialogs that open with an animation: they are small when their texts are
+   * drawn.
    */
   private scaleOf(field: TextField): number {
     const { a, b, c, d } = field.matrixTo();
@@ -120,8 +124,8 @@ export class Texts {
   }
 
   /**
-   * Releases the canvases of text fields that have left the stage, and marks these fields so that they are drawn when they
-   * return.
+   * Releases the canvases of text fields that have left the stage, and marks these fields so that they are drawn when
+   * they return.
    */
   releaseRemoved(): void {
     for (const field of this.#used.keys()) {

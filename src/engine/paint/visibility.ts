@@ -4,16 +4,19 @@ import { stage } from '../stage';
 import { GreyEffect, Leaf } from './Leaf';
 
 /**
- * Determines which parts of the PixiJS scene are visible, so that the painter draws no frames for animations that a screen
- * covers. A leaf (`Leaf`) is a single picture, text or drawing; a branch is a container with all its descendants. A leaf is
- * visible unless it is hidden, lies outside the stage or the visible area of its list, or is completely covered by one opaque
- * rectangle. In case of doubt, it counts as visible.
+ * Determines which parts of the PixiJS scene are visible, so that the painter draws no frames for animations that a
+ * screen covers. A leaf (`Leaf`) is a single picture, text or drawing; a branch is a container with all its
+ * descendants. A leaf is visible unless it is hidden, lies outside the stage or the visible area of its list, or is
+ * completely covered by one opaque rectangle. In case of doubt, it counts as visible.
  */
 
 /** Branches that are clipped to a rectangle, each with a leaf that fills this rectangle. */
 export const clipRects = new WeakMap<Container, Leaf>();
 
-/** Only rectangles that cover at least this fraction of the stage are checked for opacity, because reading pixels is slow. */
+/**
+ * Only rectangles that cover at least this fraction of the stage are checked for opacity, because reading pixels is
+ * slow.
+ */
 const MIN_COVER = 0.2;
 
 /** Returns true if any part of the branch is visible. */
@@ -49,7 +52,8 @@ function isUncovered(leaf: Leaf): boolean {
     clipTo(area, left, top, right, bottom);
   }
   if (!(area.right > area.left && area.bottom > area.top)) return false;
-  // Search from the stage downwards: full screens are close to the root, while the objects that they cover are nested deeply.
+  // Search from the stage downwards: full screens are close to the root, while the objects that they cover are nested
+  // deeply.
   for (let i = ancestors.length - 2; i > 0 && canCover(ancestors[i], true); i--) {
     const { children } = ancestors[i];
     for (let c = children.length - 1; children[c] !== ancestors[i - 1]; c--)
@@ -59,8 +63,9 @@ function isUncovered(leaf: Leaf): boolean {
 }
 
 /**
- * Returns true if the leaves of a branch can cover others: the branch must not be transparent or clipped. Pass `allowClips`
- * for a branch that contains both the covering and the covered leaf, because then its clip applies to both.
+ * Returns true if the leaves of a branch can cover others: the branch must not be transparent or clipped. Pass
+ * `allowClips` for a branch that contains both the covering and the covered leaf, because then its clip applies to
+ * both.
  */
 function canCover(n: Container, allowClips = false): boolean {
   if (!n.visible || n.alpha < 1 || n.blendMode === 'add') return false;
@@ -147,7 +152,9 @@ function isOpaque(leaf: Leaf): boolean {
   return opaque;
 }
 
-/** Before its pixels are read, a picture is scaled to this width and height. Each pixel is then an average of several. */
+/**
+ * Before its pixels are read, a picture is scaled to this width and height. Each pixel is then an average of several.
+ */
 const SAMPLES = 64;
 let context: CanvasRenderingContext2D | null = null;
 

@@ -7,9 +7,9 @@ import type { Model, ModelAction } from './model';
 const playing = new Set<Figure>();
 
 /**
- * Displays an animated skeleton. A figure can play an action several times; each time is a pass. It raises FRAME_EVENT with
- * the name of each event in the action, once per pass even at low frame rates. After the last pass it raises COMPLETE and
- * keeps its pose. Listeners may start another action immediately.
+ * Displays an animated skeleton. A figure can play an action several times; each time is a pass. It raises FRAME_EVENT
+ * with the name of each event in the action, once per pass even at low frame rates. After the last pass it raises
+ * COMPLETE and keeps its pose. Listeners may start another action immediately.
  */
 export class Figure extends Container {
   /** Playback speed: 2 is twice as fast, 0 pauses, negative values play backwards. */
@@ -55,8 +55,9 @@ export class Figure extends Container {
   }
 
   /**
-   * Plays an action, by default the first one of the skeleton. `times` is the number of passes, or 0 for forever. Without it,
-   * the number in the action applies. If the action is already playing, it continues. Unknown names are ignored.
+   * Plays an action, by default the first one of the skeleton. `times` is the number of passes, or 0 for forever.
+   * Without it, the number in the action applies. If the action is already playing, it continues. Unknown names are
+   * ignored.
    */
   play(name?: string, times?: number): void {
     const action = this.#model.find(name);

@@ -1,6 +1,6 @@
 /**
- * Format of skeleton files ("_ske.dbbin"). All numbers are big-endian. A text is stored as its length in bytes and its bytes in
- * UTF-8. A list is stored as its length and its items. Both lengths are u16.
+ * Format of skeleton files ("_ske.dbbin"). All numbers are big-endian. A text is stored as its length in bytes and its
+ * bytes in UTF-8. A list is stored as its length and its items. Both lengths are u16.
  *
  *     "SKE1"
  *     frames a second                            u16
@@ -21,7 +21,9 @@
 
 export interface Bone {
   name: string;
-  /** Name of the parent bone, which must come earlier in the list. Without a parent, the bone is attached to the figure. */
+  /**
+   * Name of the parent bone, which must come earlier in the list. Without a parent, the bone is attached to the figure.
+   */
   parent?: string;
   /** Rest position relative to the parent; rotation in degrees, clockwise. */
   x?: number;
@@ -50,8 +52,8 @@ export interface Slot {
 }
 
 /**
- * Properties that an action can animate. x, y and rotation are added to the rest pose, scales and alpha are multiplied, and
- * `picture` is an index. So the same action works for figures with different proportions.
+ * Properties that an action can animate. x, y and rotation are added to the rest pose, scales and alpha are multiplied,
+ * and `picture` is an index. So the same action works for figures with different proportions.
  */
 export const PROPERTIES = ['x', 'y', 'rotation', 'scaleX', 'scaleY', 'alpha', 'picture'] as const;
 /** Interpolation up to the next key. 'hold' keeps the value and then jumps. */
@@ -94,8 +96,8 @@ export interface Skeleton {
 export type Full<T> = T extends object ? { [K in keyof T]-?: Full<NonNullable<T[K]>> } : T;
 
 /**
- * Reads or writes the values of a file in order. When writing, each method writes its argument and returns it. When reading, it
- * ignores its argument and returns the value in the file.
+ * Reads or writes the values of a file in order. When writing, each method writes its argument and returns it. When
+ * reading, it ignores its argument and returns the value in the file.
  */
 interface Stream {
   int(value: number): number;

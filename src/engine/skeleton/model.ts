@@ -1,7 +1,7 @@
 /**
- * Calculates the pose of a skeleton at a frame of an action. All animated values are in one array. It starts with the values
- * of the rest pose, which the tracks of the action then change. The matrices of the bones are calculated from these values,
- * parents first, and the positions of the pictures from the matrices.
+ * Calculates the pose of a skeleton at a frame of an action. All animated values are in one array. It starts with the
+ * values of the rest pose, which the tracks of the action then change. The matrices of the bones are calculated from
+ * these values, parents first, and the positions of the pictures from the matrices.
  */
 
 import type { Bitmap } from '../bitmap';
@@ -64,7 +64,10 @@ export class Model {
   readonly actions = new Map<string, ModelAction>();
   readonly slots: ModelSlot[];
   private readonly parents: number[];
-  /** Values of the rest pose: first those of `BONE_PROPERTIES` for each bone, then those of `SLOT_PROPERTIES` for each slot. */
+  /**
+   * Values of the rest pose: first those of `BONE_PROPERTIES` for each bone, then those of `SLOT_PROPERTIES` for each
+   * slot.
+   */
   private readonly rest: Float64Array;
   /** Working array for the current pose, shared by all figures. */
   private readonly values: Float64Array;

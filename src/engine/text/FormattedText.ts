@@ -29,8 +29,8 @@ interface Format {
 }
 
 /**
- * Formatting properties of a text. A new field starts with the present default values of its class. Setting a property to
- * undefined restores its default.
+ * Formatting properties of a text. A new field starts with the present default values of its class. Setting a property
+ * to undefined restores its default.
  */
 export abstract class FormattedText extends DisplayObject {
   static defaultSize = 24;
@@ -116,7 +116,8 @@ export abstract class FormattedText extends DisplayObject {
     this.setFormat('strokeColor', color(v, 0));
   }
   /**
-   * Set this if the background is light. All colours are then darkened until they are readable, and letters have no outlines.
+   * Set this if the background is light. All colours are then darkened until they are readable, and letters have no
+   * outlines.
    */
   get onLight(): boolean {
     return this.#format.onLight;

@@ -17,18 +17,20 @@ const INPUT_MARGIN = 12;
 export type InputKind = 'text' | 'tel' | 'numeric' | 'decimal';
 
 /**
- * Shows plain text or markup, or lets the player type. Lines are calculated when they are needed, so the size of a text is
- * correct immediately after a change.
+ * Shows plain text or markup, or lets the player type. Lines are calculated when they are needed, so the size of a text
+ * is correct immediately after a change.
  *
  * If a width is set, lines are wrapped. Links can be tapped even if `touchEnabled` is false.
  *
- * Colours may be drawn darker or brighter than they were set, so that the text is readable; see `readableTextColor`. Set
- * `onLight` for light or coloured text on a light background.
+ * Colours may be drawn darker or brighter than they were set, so that the text is readable; see `readableTextColor`.
+ * Set `onLight` for light or coloured text on a light background.
  */
 export class TextField extends FormattedText {
   /** Maximum number of characters that the player can type; 0 means unlimited. */
   maxChars = 0;
-  /** Characters that the player can type, with ranges: "0-9a-f". A leading "^" excludes them instead. Null allows all. */
+  /**
+   * Characters that the player can type, with ranges: "0-9a-f". A leading "^" excludes them instead. Null allows all.
+   */
   restrict: string | null = null;
   inputType: InputKind = 'text';
   /** Returns the keyboard to open. It is numeric if only digits are allowed. */
@@ -218,7 +220,8 @@ export class TextField extends FormattedText {
     this.edit(this.text + text);
   }
   /**
-   * Sets the text that the player has typed, without forbidden characters. `caret` is the position of the caret in the text.
+   * Sets the text that the player has typed, without forbidden characters. `caret` is the position of the caret in the
+   * text.
    */
   edit(text: string, caret = text.length): void {
     const typed = filterTyped(cleanText(text), this, caret);

@@ -4,7 +4,10 @@ import { typing } from './input';
 import type { Piece } from './layout';
 import type { TextField } from './TextField';
 
-/** Distance of the baseline from the top of a line, as a fraction of the line height. Chinese characters then fill the line. */
+/**
+ * Distance of the baseline from the top of a line, as a fraction of the line height. Chinese characters then fill the
+ * line.
+ */
 const BASELINE = 0.88;
 /** Maximum distance by which letters extend beyond their line, as a fraction of the font size. */
 const OVERHANG = 0.2;

@@ -23,8 +23,8 @@ const PROMPT_STYLE = '.typing::placeholder { color: var(--prompt); opacity: 1 }'
 const INPUT_METHOD_KEY = 229;
 
 /**
- * Creates an HTML input that lies exactly over the field, with the same rotation and scale. The field does not draw its text
- * while the input exists. Calls `onBlur` when the input loses the focus.
+ * Creates an HTML input that lies exactly over the field, with the same rotation and scale. The field does not draw its
+ * text while the input exists. Calls `onBlur` when the input loses the focus.
  */
 export function createHtmlInput(field: TextField, onBlur: () => void): HtmlInput {
   const canvas = document.querySelector('canvas') ?? document.body;
@@ -35,7 +35,8 @@ export function createHtmlInput(field: TextField, onBlur: () => void): HtmlInput
   const on = (type: string, listener: (e: Event) => void) =>
     input.addEventListener(type, listener, { signal: listeners.signal });
 
-  // True while the player composes a word with an input method. The text must not be changed until he has confirmed the word.
+  // True while the player composes a word with an input method. The text must not be changed until he has confirmed the
+  // word.
   let composing = false;
   const adoptText = () => {
     if (composing || input.value === field.text) return;
@@ -65,7 +66,8 @@ export function createHtmlInput(field: TextField, onBlur: () => void): HtmlInput
     if (key === 'Enter' && !field.multiline && !isConfirming) input.blur();
   });
   let isRefocusing = false;
-  // If the player switches to another application, the input loses the focus but remains the active element. Then keep it open.
+  // If the player switches to another application, the input loses the focus but remains the active element. Then keep
+  // it open.
   on('blur', () => document.activeElement !== input && !isRefocusing && onBlur());
 
   const follow = () => {

@@ -19,8 +19,8 @@ export interface HtmlInput {
 class Typing {
   field: TextField | null = null;
   /**
-   * Creates the HTML element in which the player types. The element calls `onBlur` when it loses the focus. Null without a
-   * browser: tests simulate typing with `typeText`.
+   * Creates the HTML element in which the player types. The element calls `onBlur` when it loses the focus. Null
+   * without a browser: tests simulate typing with `typeText`.
    */
   createInput: ((field: TextField, onBlur: () => void) => HtmlInput) | null =
     typeof document === 'undefined' ? null : createHtmlInput;
@@ -84,8 +84,8 @@ export interface TypingRules {
 }
 
 /**
- * Removes forbidden characters from a typed text. If the text is too long, characters before the caret are removed, because the
- * player has just typed them.
+ * Removes forbidden characters from a typed text. If the text is too long, characters before the caret are removed,
+ * because the player has just typed them.
  */
 export function filterTyped(text: string, rules: TypingRules, caret = text.length): string {
   const before = removeForbidden(text.slice(0, caret), rules);
@@ -95,7 +95,10 @@ export function filterTyped(text: string, rules: TypingRules, caret = text.lengt
   const rest = after.slice(0, maxChars);
   return limitLength(before, maxChars - rest.length) + rest.join('');
 }
-/** Returns at most the first `count` characters. Never splits an emoji that consists of several characters, such as a flag. */
+/**
+ * Returns at most the first `count` characters. Never splits an emoji that consists of several characters, such as a
+ * flag.
+ */
 function limitLength(chars: string[], count: number): string {
   const text = chars.join('');
   if (chars.length <= count || !Intl.Segmenter) return chars.slice(0, count).join('');

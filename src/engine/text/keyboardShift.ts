@@ -5,9 +5,9 @@ import { stage } from '../stage';
 const FRAME_MARGIN = 24;
 
 /**
- * Keeps the text box visible while the keyboard of a phone is open. The keyboard covers the lower part of the page. So the
- * canvas moves up until the box is visible, and moves back when the keyboard closes. It does not move during a touch, because
- * the player would miss what he aims at.
+ * Keeps the text box visible while the keyboard of a phone is open. The keyboard covers the lower part of the page. So
+ * the canvas moves up until the box is visible, and moves back when the keyboard closes. It does not move during a
+ * touch, because the player would miss what he aims at.
  */
 class KeyboardShift {
   #box: Element | null = null;

@@ -1,6 +1,7 @@
 /**
- * Breaks a text into lines, glyph by glyph. If a glyph does not fit, its word moves to the next line. A word that is longer
- * than a line is split. Spaces that do not fit stay at the end of the line, so the next line never begins with them.
+ * Breaks a text into lines, glyph by glyph. If a glyph does not fit, its word moves to the next line. A word that is
+ * longer than a line is split. Spaces that do not fit stay at the end of the line, so the next line never begins with
+ * them.
  */
 
 import { GLYPH, type GlyphWidths, isIdeograph } from './measure';
@@ -62,7 +63,10 @@ const ROUNDING_TOLERANCE = 0.01;
 /** Punctuation that must not begin a line. */
 const CLOSING = '，。、；：！？）》」』】〕”’…,.;:!?)]%';
 
-/** Breaks the text into lines of at most `wrapWidth` units. If `wrapWidth` is infinite, only line breaks in the text count. */
+/**
+ * Breaks the text into lines of at most `wrapWidth` units. If `wrapWidth` is infinite, only line breaks in the text
+ * count.
+ */
 export function layoutText(runs: readonly StyledRun[], wrapWidth: number, lineSpacing: number): Layout {
   const layout: Layout = { lines: [], width: 0, height: 0, wrapWidth };
   let line: Glyph[] = [];
@@ -104,7 +108,10 @@ export function layoutText(runs: readonly StyledRun[], wrapWidth: number, lineSp
   return layout;
 }
 
-/** Like `layoutText`, for centred texts. If the last line would be a single character, makes all lines about equally long. */
+/**
+ * Like `layoutText`, for centred texts. If the last line would be a single character, makes all lines about equally
+ * long.
+ */
 export function layoutCentred(runs: readonly StyledRun[], wrapWidth: number, lineSpacing: number): Layout {
   const layout = layoutText(runs, wrapWidth, lineSpacing);
   const { lines } = layout;

@@ -23,9 +23,9 @@ export interface Run {
 }
 
 const TAG_START = /<(\/?)([a-z][a-z0-9]*)/iy;
-// Names of players and guilds are inserted into links without escaping and may contain quotes. So a quote only ends a value
-// if another attribute or the end of the tag follows. The length of a value is limited, because the search would otherwise
-// take too long in harmful texts.
+// Names of players and guilds are inserted into links without escaping and may contain quotes. So a quote only ends a
+// value if another attribute or the end of the tag follows. The length of a value is limited, because the search would
+// otherwise take too long in harmful texts.
 const ATTRIBUTE =
   /[\s'"]*([a-z]\w*)\s*=\s*(?:(['"])((?:(?!<\/).){0,999}?)\2(?=\s*(?:\/?>|[a-z]\w*\s*=))|([^\s<>]*))/isy;
 const TAG_END = /[\s'"]*\/?>/y;

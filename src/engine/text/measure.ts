@@ -9,8 +9,8 @@ export interface Face {
 export const GLYPH = /\p{RI}{2}|.[\p{M}\p{EMod}]*(?:\u200d.[\p{M}\p{EMod}]*)*/gsu;
 
 /**
- * Returns true for Chinese and Japanese characters, their punctuation, and emoji. They are as wide as they are high, and a
- * line can be broken before and after them.
+ * Returns true for Chinese and Japanese characters, their punctuation, and emoji. They are as wide as they are high,
+ * and a line can be broken before and after them.
  */
 export function isIdeograph(glyph: string): boolean {
   return glyph.charCodeAt(0) >= 0x2e80;
@@ -23,8 +23,8 @@ export function cssFont(face: Face): string {
 }
 
 /**
- * Caches the widths of a font's glyphs. Texts are drawn without kerning, so the width of a text is the sum of the widths of its
- * glyphs.
+ * Caches the widths of a font's glyphs. Texts are drawn without kerning, so the width of a text is the sum of the
+ * widths of its glyphs.
  */
 export class GlyphWidths {
   readonly #widths = new Map<string, number>();

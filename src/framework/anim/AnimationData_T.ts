@@ -54,15 +54,17 @@ export class AnimationFrameData_T extends PoolObject {
   }
 }
 
-/** Sheet of a frame animation: one image that contains the pictures of all frames. Its loader creates and releases it. */
+/**
+ * Sheet of a frame animation: one image that contains the pictures of all frames. Its loader creates and releases it.
+ */
 export class AnimationData_T extends PoolObject {
   $_texture: Texture | null = null;
   $_frameJsons: AnimationFrameJson_T[] = [];
   /** Frames whose textures have been created, by number (1-based). */
   $_frames = new Map<number, AnimationFrameData_T>();
   /**
-   * Size of the image file relative to the original sheet. The file may be smaller; the rectangles in the JSON are in pixels of
-   * the original.
+   * Size of the image file relative to the original sheet. The file may be smaller; the rectangles in the JSON are in
+   * pixels of the original.
    */
   $_scaleW = 1;
   $_scaleH = 1;

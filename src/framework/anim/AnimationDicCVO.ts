@@ -4,12 +4,14 @@ import { bool, i8, i16, list, mapped, row, rows, text } from '../layout';
 import { Manager_T } from '../Manager_T';
 import { ArrayUtil_T } from '../util/ArrayUtil_T';
 
-/** Configuration row of an effect, which is an animation of several pictures. They are in the sheet with the same name. */
+/**
+ * Configuration row of an effect, which is an animation of several pictures. They are in the sheet with the same name.
+ */
 export class AnimationCVO extends row({
   $_id: text,
   /**
-   * Key frames: the numbers of the frames (1-based, ascending) at which the picture changes. At the first one, the first
-   * picture of the sheet appears.
+   * Key frames: the numbers of the frames (1-based, ascending) at which the picture changes. At the first one, the
+   * first picture of the sheet appears.
    */
   $_frames: mapped(text, ArrayUtil_T.f_parseStringToArray, (frames) => frames.join()),
   /** Duration of the animation in frames. */
@@ -59,8 +61,8 @@ export class AnimationDicCVO {
     return this.$_cvos.has(id);
   }
   /**
-   * Returns the row of an effect; all callers share it. If the effect is missing, logs an error and returns a new row without
-   * frames.
+   * Returns the row of an effect; all callers share it. If the effect is missing, logs an error and returns a new row
+   * without frames.
    */
   f_getCVO(id: string): AnimationCVO {
     const cvo = this.$_cvos.get(id);

@@ -16,9 +16,9 @@ const NO_FRAME = 10000;
 type Base = abstract new (...args: any[]) => Component_T;
 
 /**
- * Mixin that plays an effect as its table row describes it. It counts the frames (1-based) in real time. On each key frame, the
- * subclass shows another picture. If a tick of the scheduler is late, the effect still advances by at most one key frame, so
- * that none is skipped.
+ * Mixin that plays an effect as its table row describes it. It counts the frames (1-based) in real time. On each key
+ * frame, the subclass shows another picture. If a tick of the scheduler is late, the effect still advances by at most
+ * one key frame, so that none is skipped.
  */
 export function framePlayer<B extends Base>(BaseClass: B) {
   abstract class FramePlayer extends BaseClass {
@@ -41,8 +41,8 @@ export function framePlayer<B extends Base>(BaseClass: B) {
     declare $_loadCompletes: CallBackInfo_T[];
     declare $_playCompleteFun: CallBackInfo_T | null;
     /**
-     * Increases each time this object is released. Used to detect that a callback has released it, even if it is already in use
-     * again.
+     * Increases each time this object is released. Used to detect that a callback has released it, even if it is
+     * already in use again.
      */
     declare private generation: number;
 

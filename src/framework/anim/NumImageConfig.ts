@@ -1,6 +1,7 @@
 /**
- * Sets of digit pictures: prefix of the picture names, distance between two pictures, width and height of a picture (all in
- * pixels). Names that end in "_png" are not prefixes but single pictures, which can be placed before a number as a label.
+ * Sets of digit pictures: prefix of the picture names, distance between two pictures, width and height of a picture
+ * (all in pixels). Names that end in "_png" are not prefixes but single pictures, which can be placed before a number
+ * as a label.
  */
 const sets = {
   $_TYPE_FIGHT: ['nums_fight_', -14, 28, 28],

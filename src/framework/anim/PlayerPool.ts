@@ -4,8 +4,8 @@ import { ArrayUtil_T } from '../util/ArrayUtil_T';
 import { ObjectUtil_T } from '../util/ObjectUtil_T';
 
 /**
- * An animation player: an object that shows one animation file. `loaded` is the object that was created from the file, or null
- * until the file has loaded.
+ * An animation player: an object that shows one animation file. `loaded` is the object that was created from the file,
+ * or null until the file has loaded.
  */
 export interface AnimationPlayer extends View_T {
   $_path: PathInfo_T | null;
@@ -13,9 +13,9 @@ export interface AnimationPlayer extends View_T {
 }
 
 /**
- * Pool of unused animation players, oldest first. They keep their loaded files, so the pool is also a cache. A player that
- * needs another file swaps files with an unused player that has it (`f_changePath`). If there is none, it leaves its own file
- * in the pool before it loads the new one (`f_checkAdd`).
+ * Pool of unused animation players, oldest first. They keep their loaded files, so the pool is also a cache. A player
+ * that needs another file swaps files with an unused player that has it (`f_changePath`). If there is none, it leaves
+ * its own file in the pool before it loads the new one (`f_checkAdd`).
  */
 export class PlayerPool<T extends AnimationPlayer> {
   $_list: T[] = [];
@@ -53,9 +53,9 @@ export class PlayerPool<T extends AnimationPlayer> {
   }
 
   /**
-   * Swaps the files of `player` and of an unused player that has loaded `path`. Returns false if there is no such unused
-   * player. If `player` is still loading a file, the caller must cancel that before the call. If `path` is null, the
-   * method swaps nothing and returns true if `player` has a path.
+   * Swaps the files of `player` and of an unused player that has loaded `path`. Returns false if there is no such
+   * unused player. If `player` is still loading a file, the caller must cancel that before the call. If `path` is null,
+   * the method swaps nothing and returns true if `player` has a path.
    */
   f_changePath(player: T, path: PathInfo_T | null): boolean {
     if (!player.$_path || player.$_path === path) return false;

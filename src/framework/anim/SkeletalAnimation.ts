@@ -22,8 +22,8 @@ import { FigureAction, WrapMode } from './FigureAction';
 import { PlayerPool } from './PlayerPool';
 
 /**
- * Shows a figure with a skeleton and plays its actions. `f_path` is the file of the skeleton. All properties can be set before
- * it has loaded.
+ * Shows a figure with a skeleton and plays its actions. `f_path` is the file of the skeleton. All properties can be set
+ * before it has loaded.
  */
 export class SkeletalAnimation extends Component_T {
   declare $_layer: Container;
@@ -48,8 +48,8 @@ export class SkeletalAnimation extends Component_T {
   /** While true, no new action starts. */
   declare $_stopWaitPlay: boolean;
   /**
-   * Increases each time the figure is released. Used to detect that a callback has released it, even if it is already in use
-   * again.
+   * Increases each time the figure is released. Used to detect that a callback has released it, even if it is already
+   * in use again.
    */
   declare protected generation: number;
 
@@ -109,8 +109,8 @@ export class SkeletalAnimation extends Component_T {
   // Loading the skeleton
 
   /**
-   * Sets the skeleton to show. With null, a figure that has loaded its skeleton keeps it and stops moving. If the skeleton is
-   * still loading, null cancels that.
+   * Sets the skeleton to show. With null, a figure that has loaded its skeleton keeps it and stops moving. If the
+   * skeleton is still loading, null cancels that.
    */
   set f_path(path: PathInfo_T | null) {
     const old = this.$_display;
@@ -210,8 +210,9 @@ export class SkeletalAnimation extends Component_T {
   }
 
   /**
-   * Plays an action. If it is already playing, it continues, or starts again at frame 1 (0-based) if `restart` is set. `times`
-   * limits how often an endless action is repeated; 0 means the limit of the previous call for this action, if there was one.
+   * Plays an action. If it is already playing, it continues, or starts again at frame 1 (0-based) if `restart` is set.
+   * `times` limits how often an endless action is repeated; 0 means the limit of the previous call for this action, if
+   * there was one.
    */
   f_play(action?: string, restart = false, times = 0): void {
     this.start(action, restart ? 1 : undefined, times);
@@ -243,8 +244,8 @@ export class SkeletalAnimation extends Component_T {
     else display?.gotoAndPlay(action, frame, times);
   }
   /**
-   * Returns how many times an action is played; 0 means forever, undefined the number that the skeleton file contains. Actions
-   * without a `WrapMode` are treated like those with `$_LOOP`.
+   * Returns how many times an action is played; 0 means forever, undefined the number that the skeleton file contains.
+   * Actions without a `WrapMode` are treated like those with `$_LOOP`.
    */
   private timesOf(action: string | undefined, requestedTimes: number): number | undefined {
     const mode = FigureAction.f_getWrapMode(action);

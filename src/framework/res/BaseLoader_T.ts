@@ -27,8 +27,8 @@ const ASSUMED_SIZE = 1048576;
  */
 export abstract class BaseLoader_T extends LoaderHolders {
   /**
-   * Timeout without progress, in milliseconds. It doubles with each retry of a file and is longer on a slow connection; see
-   * `LoaderManager_T.slowness`.
+   * Timeout without progress, in milliseconds. It doubles with each retry of a file and is longer on a slow connection;
+   * see `LoaderManager_T.slowness`.
    */
   static $_reqTimeout = 5000;
   /** Maximum factor by which the timeout grows. */
@@ -167,8 +167,8 @@ export abstract class BaseLoader_T extends LoaderHolders {
   }
 
   /**
-   * Repeats requests that have made no progress for this many milliseconds. After a change of network, browsers keep the old
-   * connections open for up to a minute, although no more data arrive on them.
+   * Repeats requests that have made no progress for this many milliseconds. After a change of network, browsers keep
+   * the old connections open for up to a minute, although no more data arrive on them.
    */
   restartStalled(ms: number): void {
     const stalled = [...this.pauses].filter(([, { since }]) => getTimer() - since >= ms);
@@ -310,8 +310,8 @@ export abstract class BaseLoader_T extends LoaderHolders {
   }
 
   /**
-   * Requests the failed file again. After `f_build` has thrown, the data of the other files are gone, too, so these files are
-   * also requested again.
+   * Requests the failed file again. After `f_build` has thrown, the data of the other files are gone, too, so these
+   * files are also requested again.
    */
   private reloadMissing(failed: number): void {
     const pending = new Set([...this.$_httpReqs.values(), ...this.decoders.values()]);

@@ -11,8 +11,8 @@ export class ByteLoader_T extends BaseLoader_T {
     this.$_bytes = bytes;
   }
   /**
-   * Calls the callbacks. They usually convert the bytes and call `f_remove`. If all have done so, the bytes are released at
-   * once instead of after the idle time.
+   * Calls the callbacks. They usually convert the bytes and call `f_remove`. If all have done so, the bytes are
+   * released at once instead of after the idle time.
    */
   override f_callBack(): void {
     super.f_callBack();

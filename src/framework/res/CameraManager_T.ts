@@ -2,8 +2,8 @@ import { Point, Rect } from '../../engine';
 import { Manager_T } from '../Manager_T';
 
 /**
- * Camera that follows a point on a map that is larger than the screen. The view only moves when the point leaves a small
- * rectangle, the dead zone, and it stops at the edges of the map. All values are in map coordinates.
+ * Camera that follows a point on a map that is larger than the screen. The view only moves when the point leaves a
+ * small rectangle, the dead zone, and it stops at the edges of the map. All values are in map coordinates.
  */
 export class CameraManager_T {
   static readonly $_CENTER_W = 50;
@@ -85,8 +85,8 @@ export class CameraManager_T {
 }
 
 /**
- * Calculates the dead zone (`start`, `size`) and the position of the view for one axis. `zoneSize` is the normal size of the
- * dead zone. If `zone`, the present dead zone, is null, a new one is placed around the focus.
+ * Calculates the dead zone (`start`, `size`) and the position of the view for one axis. `zoneSize` is the normal size
+ * of the dead zone. If `zone`, the present dead zone, is null, a new one is placed around the focus.
  */
 function followOnAxis(
   focus: number,

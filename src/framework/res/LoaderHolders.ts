@@ -4,8 +4,8 @@ import { PoolObject } from '../PoolObject';
 import type { LoadFun, ProgressFun } from './BaseLoader_T';
 
 /**
- * Base class of loaders: manages the callbacks and the reference count of a resource. Each caller that uses the resource, or
- * waits for it, has a reference.
+ * Base class of loaders: manages the callbacks and the reference count of a resource. Each caller that uses the
+ * resource, or waits for it, has a reference.
  */
 export abstract class LoaderHolders extends PoolObject {
   /** Number of references. */
@@ -34,8 +34,8 @@ export abstract class LoaderHolders extends PoolObject {
   protected isCallingBack = false;
 
   /**
-   * Adds the callbacks of a caller. Those that were added last are called first. Returns the entry that identifies the caller,
-   * or null if there are no callbacks.
+   * Adds the callbacks of a caller. Those that were added last are called first. Returns the entry that identifies the
+   * caller, or null if there are no callbacks.
    */
   f_add(
     done: LoadFun | null,

@@ -45,11 +45,11 @@ const RETRY_DELAY = 500;
 const SLOWNESS_DECAY = 0.9;
 
 /**
- * Loads all files of the client. Each file has one loader, which all callers share. Loaders start by priority, with at most
- * four parallel requests.
+ * Loads all files of the client. Each file has one loader, which all callers share. Loaders start by priority, with at
+ * most four parallel requests.
  *
- * Each `f_load` with a callback adds a reference, even while the file is loading, and `f_remove` releases it. `f_checkGc` frees
- * files that have been unused for longer than the idle time of their release class.
+ * Each `f_load` with a callback adds a reference, even while the file is loading, and `f_remove` releases it.
+ * `f_checkGc` frees files that have been unused for longer than the idle time of their release class.
  */
 export class LoaderManager_T {
   $_isTrace = false;
@@ -105,8 +105,9 @@ export class LoaderManager_T {
   }
 
   /**
-   * Call after each response. `pause` is the longest time without data during the request, as a fraction of the normal timeout.
-   * After a long pause, the timeouts become twice as long as the pause. After fast responses, they slowly return to normal.
+   * Call after each response. `pause` is the longest time without data during the request, as a fraction of the normal
+   * timeout. After a long pause, the timeouts become twice as long as the pause. After fast responses, they slowly
+   * return to normal.
    */
   noteSlowness(pause: number): void {
     this.slowness = Math.max(1, 2 * pause, SLOWNESS_DECAY * this.slowness);
@@ -308,7 +309,8 @@ export class LoaderManager_T {
       if (this.$_curLoaderList.length >= this.$_maxThread) break;
       if (loader.f_isCanLoad) this.begin(loader);
     }
-    // Files that have been loaded before come from the browser's cache, so they do not have to wait for a free connection.
+    // Files that have been loaded before come from the browser's cache, so they do not have to wait for a free
+    // connection.
     for (const loader of [...this.$_queues]) {
       if (loader.$_state === LoaderState_T.$_WAITING && this.f_hasComplete(loader.$_path as PathInfo_T)) {
         this.begin(loader);

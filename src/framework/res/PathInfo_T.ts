@@ -54,8 +54,8 @@ export class PathInfo_T {
   }
 
   /**
-   * Returns the object for a key. If `rooted` is set, the path is relative to the resource root. `rooted` and `version` only
-   * have an effect on the first call for a key.
+   * Returns the object for a key. If `rooted` is set, the path is relative to the resource root. `rooted` and `version`
+   * only have an effect on the first call for a key.
    */
   static f_getPath(key: string, type: LoaderType_T, rooted = true, version = '0'): PathInfo_T {
     let path = PathInfo_T.$_dic.get(key);

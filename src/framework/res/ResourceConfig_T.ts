@@ -69,8 +69,8 @@ export class ResourceConfig_T {
   }
 
   /**
-   * Returns the URL of the file that contains the picture. If the picture is unknown, returns the URL of the default picture,
-   * or the name itself if there is none.
+   * Returns the URL of the file that contains the picture. If the picture is unknown, returns the URL of the default
+   * picture, or the name itself if there is none.
    */
   f_getURL(name: string): string {
     let item = this.$_keyMap.get(name);

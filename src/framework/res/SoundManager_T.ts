@@ -62,7 +62,9 @@ export class SoundManager_T {
     return this.$_ismute || Model_T.$_lifecyclePause;
   }
 
-  /** Plays a background track, or continues the current one. If the sound is muted, the track is only stored for later. */
+  /**
+   * Plays a background track, or continues the current one. If the sound is muted, the track is only stored for later.
+   */
   f_playBackSound(path: PathInfo_T | null = null, onEnd: (() => void) | null = null, target: unknown = this): void {
     Manager_T.$_render.f_remove(this.continueTrack, this);
     if (path) {

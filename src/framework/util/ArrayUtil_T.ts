@@ -18,8 +18,9 @@ export class ArrayUtil_T {
   }
 
   /**
-   * Sorts the list in place by numeric fields. Later fields only matter if the earlier ones are equal. If `descending[i]` is
-   * set, `fields[i]` is sorted in descending order. Two entries count as equal if a value that is compared is not a number.
+   * Sorts the list in place by numeric fields. Later fields only matter if the earlier ones are equal. If
+   * `descending[i]` is set, `fields[i]` is sorted in descending order. Two entries count as equal if a value that is
+   * compared is not a number.
    */
   static f_sortOn<T>(list: T[], fields: readonly (keyof T)[], descending?: readonly Flag[]): T[];
   static f_sortOn<T>(list: T[] | null, fields: readonly (keyof T)[], descending?: readonly Flag[]): T[] | null;

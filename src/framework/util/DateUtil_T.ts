@@ -5,8 +5,8 @@ const HOUR = 3600;
 const DAY = 86400;
 
 /**
- * Formats and calculates dates, times and durations. Dates are in the time zone of the device. A pattern lists the units to
- * show, joined by "_": YYYY, MM, DD, hh, mm, ss.
+ * Formats and calculates dates, times and durations. Dates are in the time zone of the device. A pattern lists the
+ * units to show, joined by "_": YYYY, MM, DD, hh, mm, ss.
  */
 export class DateUtil_T {
   static readonly $_YYYY_MM_DD_HH_MM_SS = 'YYYY_MM_DD_hh_mm_ss';
@@ -27,8 +27,8 @@ export class DateUtil_T {
   static $_LANG_SECOND = '';
 
   /**
-   * Formats a Unix time (in seconds). `gap` is written before the hour, even if the pattern has no date. If a separator is
-   * null, the name of the unit follows each number instead.
+   * Formats a Unix time (in seconds). `gap` is written before the hour, even if the pattern has no date. If a separator
+   * is null, the name of the unit follows each number instead.
    */
   static f_formatDate(
     seconds: number,
@@ -116,7 +116,10 @@ export class DateUtil_T {
     return new Date(year, month + 1, 0).getDate();
   }
 
-  /** Returns the seconds until the last millisecond of the day, so 86399 at midnight. `ms` is a Unix time in milliseconds. */
+  /**
+   * Returns the seconds until the last millisecond of the day, so 86399 at midnight. `ms` is a Unix time in
+   * milliseconds.
+   */
   static f_getNextDayDiff(ms: number): number {
     return secondsTo(new Date(ms).setHours(23, 59, 59, 999), ms);
   }

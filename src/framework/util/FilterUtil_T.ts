@@ -4,7 +4,8 @@ const GREY_ROW = [0.3, 0.6, 0, 0, 0];
 const GREY = [new ColorMatrix([...GREY_ROW, ...GREY_ROW, ...GREY_ROW, 0, 0, 0, 1, 0])];
 
 /**
- * Colour effects. They need WebGL; without it, the object stays unchanged. Set `filters = null` on the object to remove them.
+ * Colour effects. They need WebGL; without it, the object stays unchanged. Set `filters = null` on the object to remove
+ * them.
  */
 export class FilterUtil_T {
   /** Shows the object in grey, for example because it is locked or disabled. */

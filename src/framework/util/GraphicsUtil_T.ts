@@ -5,8 +5,8 @@ import { Manager_T } from '../Manager_T';
 const MAX_SIZE = 1280;
 
 /**
- * Draws simple shapes. Each method clears the previous drawing first, so that masks and progress bars can be redrawn in every
- * frame.
+ * Draws simple shapes. Each method clears the previous drawing first, so that masks and progress bars can be redrawn in
+ * every frame.
  */
 export class GraphicsUtil_T {
   static f_createRectSprite(x: number, y: number, width: number, height: number, color = 0, alpha = 1): Sprite {
@@ -49,8 +49,8 @@ export class GraphicsUtil_T {
   }
 
   /**
-   * Draws a filled sector. Angles are in degrees, clockwise, with -90 at the top. For example, a round progress bar at 25 % has
-   * the `start` -90 and the `sweep` 90.
+   * Draws a filled sector. Angles are in degrees, clockwise, with -90 at the top. For example, a round progress bar at
+   * 25 % has the `start` -90 and the `sweep` 90.
    */
   static f_drawSector(
     g: Graphics,

@@ -6,8 +6,8 @@ import type { HtmlFormatData_T } from './HtmlFormatData_T';
 export type RichText = Pick<TextField, 'html' | 'width' | 'height' | 'textWidth' | 'textHeight'>;
 
 /**
- * Creates and shows markup. The texts passed to the tag functions may contain markup themselves. Texts from the game server are
- * always shown literally; pass text that the player types on this device through `f_escape` first.
+ * Creates and shows markup. The texts passed to the tag functions may contain markup themselves. Texts from the game
+ * server are always shown literally; pass text that the player types on this device through `f_escape` first.
  */
 export class HtmlUtil_T {
   /** Escapes a text, so that it is shown literally. */
@@ -20,8 +20,8 @@ export class HtmlUtil_T {
   }
 
   /**
-   * Shows markup in a label that is as wide as its text. Lines are wrapped at `startWidth`, or at the present width of the
-   * label if `startWidth` is 0.
+   * Shows markup in a label that is as wide as its text. Lines are wrapped at `startWidth`, or at the present width of
+   * the label if `startWidth` is 0.
    */
   static f_setHtmlW(label: RichText, markup: string, startWidth = 720): void {
     if (startWidth !== 0) label.width = startWidth;

@@ -70,7 +70,8 @@ export class KeysObject<K extends Key, V> {
   /**
    * Like `f_sortValues`, but first calls the named method on each value, for example to update the fields to sort by.
    *
-   * After the first change of the map, every call sorts again, because the map cannot know when the fields of a value change.
+   * After the first change of the map, every call sorts again, because the map cannot know when the fields of a value
+   * change.
    */
   f_getSortValues(method?: MethodOf<V>, force = false): readonly V[] {
     if (!this.$__needSort && !force) return this.$__sortValues;

@@ -3,12 +3,14 @@ import { Manager_T } from '../Manager_T';
 
 export class MathUtil_T {
   /**
-   * Ids up to this value belong to objects that the server generates, such as simulated players and monsters. Ids of real
-   * players are higher.
+   * Ids up to this value belong to objects that the server generates, such as simulated players and monsters. Ids of
+   * real players are higher.
    */
   static readonly $_MAX_INT = 2147483647;
 
-  /** Rounds to the nearest integer. Returns 0 for values that are not numbers, so that empty list entries count as 0. */
+  /**
+   * Rounds to the nearest integer. Returns 0 for values that are not numbers, so that empty list entries count as 0.
+   */
   static f_round(value: number | string): number {
     return Math.round(Number(value)) || 0;
   }

@@ -19,8 +19,8 @@ type Maybe<T> = T | null | undefined;
 type Tagged = { ___viewName?: string };
 
 /**
- * Releases objects: removes them from their parent, removes their listeners, and returns them to the pool. In debug builds, it
- * logs listeners that were not removed.
+ * Releases objects: removes them from their parent, removes their listeners, and returns them to the pool. In debug
+ * builds, it logs listeners that were not removed.
  */
 export class ObjectUtil_T {
   /** Clears the mask, filters, scroll rectangle and drawing of an object. */
@@ -96,8 +96,8 @@ export class ObjectUtil_T {
   }
 
   /**
-   * Logs the remaining listeners of an object that is being released. With `deferred`, checks in the next frame, when its owner
-   * has finished cleaning up.
+   * Logs the remaining listeners of an object that is being released. With `deferred`, checks in the next frame, when
+   * its owner has finished cleaning up.
    */
   static f_checkAnyE(o: unknown, deferred = false): void {
     if (!(o instanceof EventDispatcher) || isModel(o) || Manager_T.$_log.$_isRelease) return;
@@ -166,8 +166,8 @@ export class ObjectUtil_T {
   }
 }
 
-// Models, views and scrollers import this file, so importing them here would cause a cycle. Recognise them by their methods
-// instead.
+// Models, views and scrollers import this file, so importing them here would cause a cycle. Recognise them by their
+// methods instead.
 function isModel(o: unknown): boolean {
   return ObjectUtil_T.f_isFunction(o, 'raise');
 }

@@ -4,8 +4,8 @@ import { word } from '../../framework/LangManager_T';
 
 /**
  * Events of the astrolabe model. Most levels of a star take some time. When this time is over, the model raises
- * `$_BACK_UN_LOCK` for level 1 and `$_BACK_UPDATE` for higher levels. It raises `$_REACHED` after it has told the player
- * about a new level, even if this level took no time. The argument of these three events is the id of the star.
+ * `$_BACK_UN_LOCK` for level 1 and `$_BACK_UPDATE` for higher levels. It raises `$_REACHED` after it has told the
+ * player about a new level, even if this level took no time. The argument of these three events is the id of the star.
  */
 export const StarPlateEvent = events(
   '$_CHANGE_DATE',

@@ -15,8 +15,8 @@ const picture = mapped(
 );
 
 /**
- * Materials for the re-rolls `SPECIAL` and `RARE` of `RollType`, from a text such as "item,count|item,count". The counts
- * are ignored, because such a re-roll always costs one item.
+ * Materials for the re-rolls `SPECIAL` and `RARE` of `RollType`, from a text such as "item,count|item,count". The
+ * counts are ignored, because such a re-roll always costs one item.
  */
 export class HunlianMaterialFix {
   readonly $_itemArr: readonly number[];

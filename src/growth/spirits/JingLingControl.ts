@@ -28,8 +28,8 @@ export class JingLingControl extends BaseControl_T {
     send(messages.JingLingUpStarCMD, { id });
   }
   /**
-   * Selects the spirit that takes part in battles. With 0, no spirit takes part. Does nothing if the player does not own
-   * the spirit.
+   * Selects the spirit that takes part in battles. With 0, no spirit takes part. Does nothing if the player does not
+   * own the spirit.
    */
   f_onBattle(id: number): void {
     if (id !== JingLingConst.$_NOT_HAVE_POS) send(messages.JingLingOnBattleCMD, { id });

@@ -21,8 +21,8 @@ export class PaimaiInfoCMD extends message(Protocol.$_CMD_PAIMAI_INFO, {
   }
 }
 /**
- * Tells the server which auction the player is viewing. `type` is the type of the auction + 1, or 0 for none. The server
- * answers with `PaimaiInfoCMD`.
+ * Tells the server which auction the player is viewing. `type` is the type of the auction + 1, or 0 for none. The
+ * server answers with `PaimaiInfoCMD`.
  */
 export class PaimaiOpenCMD extends message(Protocol.$_CMD_PAIMAI_OPEN, { ask: { type: i8 } }) {}
 

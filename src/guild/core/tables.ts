@@ -187,7 +187,9 @@ export class GuildDicCVO extends row({
   f_getSkillMax(id: number): number {
     return Math.max(0, ...(this.skills.get(id)?.keys() ?? []));
   }
-  /** Returns the ids of the skills for a location of heroes. The location is read from the first level of each skill. */
+  /**
+   * Returns the ids of the skills for a location of heroes. The location is read from the first level of each skill.
+   */
   f_getSkillIds2(location: number): number[] {
     return [...this.skills].flatMap(([id, levels]) => {
       const [first] = levels.values();

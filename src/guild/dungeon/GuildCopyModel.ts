@@ -109,8 +109,8 @@ export class GuildCopyModel extends BaseModel_T {
     this.raise(GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW);
   }
   /**
-   * True if the guild has defeated the boss of the level. After the last boss, `$_nowLv` does not increase. Instead, the
-   * data of the last level contains the id of the player who defeated him.
+   * True if the guild has defeated the boss of the level. After the last boss, `$_nowLv` does not increase. Instead,
+   * the data of the last level contains the id of the player who defeated him.
    */
   private isPassed(id: number): boolean {
     return id < this.$_nowLv || (id === this.$_nowLv && id === table().f_lastId && !!this.f_getLvData(id)?.$_playerId);

@@ -11,8 +11,8 @@ class Traveller {
   declare $_headIcon: number;
   declare $_iconBack: number;
   /**
-   * Departure time of the caravan, in server seconds. For enemies and calls for help: departure time of the caravan that
-   * was attacked.
+   * Departure time of the caravan, in server seconds. For enemies and calls for help: departure time of the caravan
+   * that was attacked.
    */
   declare $_startTime: number;
   /**

@@ -65,8 +65,8 @@ export class GwardBuyCntCMD extends message(Protocol.$_CMD_GWARD_BUY_CNT, {
   answer: { $_result: i32 },
 }) {}
 
-// Fights. When the server has answered one of the `GwardCombat…CMD` messages, it sends `ArenaCombatCMD`, which starts the
-// fight
+// Fights. When the server has answered one of the `GwardCombat…CMD` messages, it sends `ArenaCombatCMD`, which starts
+// the fight
 
 /** Opens or closes the screen, or requests new opponents. `$_type` is a value of `GwardEnter`. */
 export class GwardEnterCMD extends message(Protocol.$_CMD_GWARD_ENTER, {

@@ -87,8 +87,8 @@ export class RedPacketRainEff {
 }
 
 /**
- * Returns the index of a random icon, chosen by weight, or with equal probability if there are no weights. `random` is a
- * number from 0 (inclusive) to 1 (exclusive).
+ * Returns the index of a random icon, chosen by weight, or with equal probability if there are no weights. `random` is
+ * a number from 0 (inclusive) to 1 (exclusive).
  */
 export function chooseIcon(weights: readonly number[], count: number, random = Math.random()): number {
   if (!weights.length) return Math.floor(random * count);

@@ -1,5 +1,5 @@
-// Technologies (`Keji`) that the members of a guild develop, each for himself. A player raises the level of a technology step by
-// step. Before some levels he needs a breakthrough, which begins the next phase of the technology.
+// Technologies (`Keji`) that the members of a guild develop, each for himself. A player raises the level of a
+// technology step by step. Before some levels he needs a breakthrough, which begins the next phase of the technology.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

@@ -1,4 +1,5 @@
-// Stronghold contest (`GPoint`): twice a week for half an hour, two guilds attack each other's strongholds and take flags.
+// Stronghold contest (`GPoint`): twice a week for half an hour, two guilds attack each other's strongholds and take
+// flags.
 
 import './battle';
 import { activities } from '../../activity/framework/activities';

@@ -63,7 +63,9 @@ export class GuildBattleModel extends BaseModel_T {
   declare $_allGuildBaseInfo: readonly GuildBaseInfo[];
   /** Rankings by chapter and type, such as "2,1". */
   declare private ranks: Map<string, readonly GuildBattleRankData[]>;
-  /** True if `$_occupyInfo` has been requested in order to know whether the player's guild holds a threatened chapter. */
+  /**
+   * True if `$_occupyInfo` has been requested in order to know whether the player's guild holds a threatened chapter.
+   */
   declare private hasAskedHolders: boolean;
 
   override f_init(): void {
@@ -280,8 +282,8 @@ export class GuildBattleModel extends BaseModel_T {
     this.raise(GuildBattleEvent.$_POST_TAX);
   }
   /**
-   * Returns the seconds for which taxes have accrued since the last war. The player can collect once for every `$_taxSpace`
-   * seconds, at most `$_taxMax` times.
+   * Returns the seconds for which taxes have accrued since the last war. The player can collect once for every
+   * `$_taxSpace` seconds, at most `$_taxMax` times.
    */
   f_getCurSpace({ $_taxMax, $_taxSpace }: GuildWarChapterCVO): number {
     return Math.min($_taxMax * $_taxSpace, Math.max(0, serverSeconds() - this.$_taxTime));

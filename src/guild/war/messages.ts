@@ -121,8 +121,8 @@ export class GuildBattleAllBoxCMD extends message(Protocol.$_CMD_GUILD_BATTLE_AL
   }
 }
 /**
- * Opens a box. The response contains its content, even if another member has opened it first. The server also pushes this
- * message when another member opens a box.
+ * Opens a box. The response contains its content, even if another member has opened it first. The server also pushes
+ * this message when another member opens a box.
  */
 export class GuildBattleGetBoxCMD extends message(Protocol.$_CMD_GUILD_BATTLE_GET_BOX, {
   once: true,

@@ -5,7 +5,8 @@ import { i8, i16, i32, list, map } from '../../framework/layout';
 import { guildTask, type YongzheHeroChangeData } from './records';
 import { YongzheEvent } from './YongzheConst';
 
-// In the adventurers' guild, the player has a rank and a grade. After each login, the server sends both without a request.
+// In the adventurers' guild, the player has a rank and a grade. After each login, the server sends both without a
+// request.
 
 /** Advances to the next rank. */
 export class YongzheMaoxianzheCMD extends message(Protocol.$_CMD_YONGZHE_MAOXIAN_LV, {

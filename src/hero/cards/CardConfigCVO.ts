@@ -331,8 +331,8 @@ export class CardConfigCVO extends row({
     return this.attributes;
   }
   /**
-   * Returns the value of an attribute, given by its id or its key. The value comes from the field that has the key as its
-   * name. If there is no such field, the ids of attack, HP and the two defences still work. Otherwise, returns 0.
+   * Returns the value of an attribute, given by its id or its key. The value comes from the field that has the key as
+   * its name. If there is no such field, the ids of attack, HP and the two defences still work. Otherwise, returns 0.
    */
   f_getAttr(idOrKey: number | string): number {
     const key = typeof idOrKey === 'string' ? idOrKey : GameManager.cvo.f_getAttr().f_getStrKey(idOrKey);

@@ -95,8 +95,8 @@ export class CardTupoColorDicCVO {
     this.lowest = Math.min(this.highest, ...this.grades.values());
   }
   /**
-   * Returns the grade of a hero with this many stars. If the table has no row for this number, returns the highest grade
-   * for numbers above the last row, and the lowest grade for all others.
+   * Returns the grade of a hero with this many stars. If the table has no row for this number, returns the highest
+   * grade for numbers above the last row, and the lowest grade for all others.
    */
   f_getQuality(star: number): number {
     return this.grades.get(star) || (star > this.lastStar ? this.highest : this.lowest);

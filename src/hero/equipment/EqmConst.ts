@@ -21,8 +21,8 @@ export const EqmEvent = events(
   /** The player has selected another socket. */
   '$_BAOWU_SKILL_CLICK2',
   /**
-   * The player has tapped a treasure in the window of gained items. The window closes now, and reopens when he closes the
-   * tip of the treasure.
+   * The player has tapped a treasure in the window of gained items. The window closes now, and reopens when he closes
+   * the tip of the treasure.
    */
   '$_BAOWU_GXHD_DATA',
   /** A piece has been put on, moved or taken off. */

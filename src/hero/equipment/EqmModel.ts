@@ -184,8 +184,8 @@ export class EqmModel extends BaseModel_T {
   }
 
   /**
-   * Calculates the result if the player composes pieces for a slot until his pieces or coins run out. Returns the number
-   * of new pieces that he will have, by item id, and the cost in coins under the key -1.
+   * Calculates the result if the player composes pieces for a slot until his pieces or coins run out. Returns the
+   * number of new pieces that he will have, by item id, and the cost in coins under the key -1.
    */
   f_equipPartComposeGain(slot: number): Map<number, number> {
     const result = new Map([[COINS, 0]]);

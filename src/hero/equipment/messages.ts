@@ -9,7 +9,8 @@ import { bool, i8, i16, i32, i64, list, map } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { EqmEvent } from './EqmConst';
 
-// The answers do not contain the new data of a piece. The server sends changed pieces separately, like all changed items.
+// The answers do not contain the new data of a piece. The server sends changed pieces separately, like all changed
+// items.
 
 const model = () => models.eqm;
 

@@ -344,8 +344,8 @@ export class HeroModel extends TeamTips {
   // The hero book: cards of which the player has had a hero, and their rewards
 
   /**
-   * Adds a card of which the player has had a hero. `time` is 0 for the cards that the server sends at login. They raise
-   * no event. When the player gets new cards, the event is raised once, after the last of them (`isLast`).
+   * Adds a card of which the player has had a hero. `time` is 0 for the cards that the server sends at login. They
+   * raise no event. When the player gets new cards, the event is raised once, after the last of them (`isLast`).
    */
   f_addOwnBase(card: number, time: number, isLast = false): void {
     if (!this.$_ownBaseArr.includes(card)) this.$_ownBaseArr.push(card);

@@ -3,11 +3,12 @@ import type { DisplayObject } from '../../engine';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 
 /**
- * Content of a tab of the hero screen. It is created when the player first selects the tab. Afterwards it is only hidden
- * and shown.
+ * Content of a tab of the hero screen. It is created when the player first selects the tab. Afterwards it is only
+ * hidden and shown.
  *
- * Its origin is the top left corner of the panel below the hero. The content can be 720 pixels wide and 240 pixels high;
- * below it are the heroes of the line-up. On tabs without equipment beside the hero, the content may extend upwards.
+ * Its origin is the top left corner of the panel below the hero. The content can be 720 pixels wide and 240 pixels
+ * high; below it are the heroes of the line-up. On tabs without equipment beside the hero, the content may extend
+ * upwards.
  */
 export interface HeroTabView extends DisplayObject {
   /** False for heroes of other players, which cannot be changed. Set before the view is added. */
@@ -32,7 +33,9 @@ export interface HeroLevTab extends HeroTabView {
 export interface HeroStarTab extends HeroTabView {
   /** Layer with the icons of the heroes that a star-up costs. */
   f_scrollerLayer: DisplayObject;
-  /** Plays the first part of the star-up effect: the icons move to the middle. Then calls `done` with `owner` as `this`. */
+  /**
+   * Plays the first part of the star-up effect: the icons move to the middle. Then calls `done` with `owner` as `this`.
+   */
   f_beginStarUpEff(done: () => void, owner: unknown): void;
   f_stopStarUpEff(): void;
 }

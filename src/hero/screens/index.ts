@@ -1,6 +1,6 @@
-// The hero screen and the details of a single hero. Features add tabs to the hero screen with `heroTabs.register(…)`. The
-// folder also has the pop-ups and screens about combination skills, and about bonds: attributes that the line-up gains if
-// enough of its heroes belong to certain camps.
+// The hero screen and the details of a single hero. Features add tabs to the hero screen with `heroTabs.register(…)`.
+// The folder also has the pop-ups and screens about combination skills, and about bonds: attributes that the line-up
+// gains if enough of its heroes belong to certain camps.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

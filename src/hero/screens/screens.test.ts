@@ -41,8 +41,8 @@ async function start(): Promise<void> {
 }
 
 /**
- * Closes all pop-ups about bonds and combination skills. Returns "bond" for each bond, and for each combination skill the
- * text about its partner.
+ * Closes all pop-ups about bonds and combination skills. Returns "bond" for each bond, and for each combination skill
+ * the text about its partner.
  */
 function closePopups(): string[] {
   const { $_view, $_tip } = Manager_T;

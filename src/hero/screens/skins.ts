@@ -31,7 +31,9 @@ const TAB = 126;
 const tab = (n: number) => ({ x: 715 - TAB * (4 - n), y: 1176 });
 const tabLabel = (n: number) => ({ x: tab(n).x + 13, y: 1180 });
 
-/** The equipment is beside the hero, between y = 190 and 770. Below it is the panel with the content of the current tab. */
+/**
+ * The equipment is beside the hero, between y = 190 and 770. Below it is the panel with the content of the current tab.
+ */
 export const HeroViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -186,7 +188,9 @@ export const HeroSelectItemSkin = skin(
 
 // Pop-ups
 
-/** Pop-up with the new power. Its lower half is empty, because anything there would cover buttons of the hero screen. */
+/**
+ * Pop-up with the new power. Its lower half is empty, because anything there would cover buttons of the hero screen.
+ */
 export const HeroChangeFcSkin = skin(
   { width: 360, height: 150 },
   {

@@ -634,7 +634,9 @@ export class GuideModel extends BaseModel_T {
   f_toCheckShowGuide(type: number): boolean {
     return this.f_isGuiding(type) && getTimer() >= this.hiddenUntil;
   }
-  /** Returns true if the current step has this type. If no guide is running, checks the first step of the next guide. */
+  /**
+   * Returns true if the current step has this type. If no guide is running, checks the first step of the next guide.
+   */
   f_isToGuid(type: number): boolean {
     if (this.$_nextCVO) return this.f_isGuiding(type);
     return !this.isClosed && this.nextReadyStep?.$_guideType === type;

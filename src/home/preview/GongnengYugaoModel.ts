@@ -89,8 +89,8 @@ export class GongnengYugaoModel extends BaseModel_T {
     return this.announcedFrom(this.level);
   }
   /**
-   * Functions that the level-up screen lists. If the player has gained several levels at once, the functions of all these
-   * levels are included.
+   * Functions that the level-up screen lists. If the player has gained several levels at once, the functions of all
+   * these levels are included.
    */
   get f_celebratedIds(): number[] {
     return this.announcedFrom(this.f_levelBefore + 1);

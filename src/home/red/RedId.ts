@@ -1,6 +1,7 @@
 /**
  * Ids of all red dots, "new" marks and bubbles above buildings (`…_TIP`). The model of a feature says in `get reds()`
- * which of its red dots are on. Buttons, tabs and buildings that lead to the feature show the same ids. Add new ids here.
+ * which of its red dots are on. Buttons, tabs and buildings that lead to the feature show the same ids. Add new ids
+ * here.
  *
  * Several red dots can share an id. Each of them then has a key, such as the number of a battle position.
  */

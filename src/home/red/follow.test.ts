@@ -7,8 +7,8 @@ import { BaseModel_T } from '../../framework/BaseModel_T';
 import { play } from '../../testing/play';
 
 /**
- * Returns a text that tells which red dots of an id are on. If several red dots share the id, each of them has a key. The
- * key of a single red dot is empty.
+ * Returns a text that tells which red dots of an id are on. If several red dots share the id, each of them has a key.
+ * The key of a single red dot is empty.
  */
 const keysOn = (state: unknown): string => {
   let entries: [key: unknown, isOn: unknown][] = [['', state]];

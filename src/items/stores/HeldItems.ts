@@ -86,8 +86,8 @@ export abstract class HeldItems extends BaseModel_T {
 
   /** Requests the item lists, and remembers the known items to find those that are missing in the lists. */
   override f_afterLogin(): void {
-    // Screens that show costs listen to `holdings`. Report changes of these three currencies to it. Changes of items and
-    // of all other currencies are reported elsewhere.
+    // Screens that show costs listen to `holdings`. Report changes of these three currencies to it. Changes of items
+    // and of all other currencies are reported elsewhere.
     const { $_MONEY_ZHAOMU_SCORE, $_MONEY_FRIEND_XIN, $_MONEY_SPIRIT_SCORE } = MoneyConst;
     for (const money of [$_MONEY_ZHAOMU_SCORE, $_MONEY_FRIEND_XIN, $_MONEY_SPIRIT_SCORE]) {
       controls.$_money.f_addEvent(money, holdings.changed, holdings);

@@ -24,7 +24,9 @@ export class ConfigRename extends skinned(ConfigDialog, shezhi1Skin) {
     this.f_addE(this.$_btn2, EventType.TOUCH_TAP, this.f_onConfirm);
     this.f_addE(models.$_roleDispatcher, RoleEvent.$_UPDATE_NICK, this.closeIfRenamed);
   }
-  /** Closes the dialog even if the response was lost with the connection. The new name arrives after the reconnection. */
+  /**
+   * Closes the dialog even if the response was lost with the connection. The new name arrives after the reconnection.
+   */
   private closeIfRenamed(): void {
     if (models.$_role?.f_nickName === this.$_inputName.text) this.f_close();
   }

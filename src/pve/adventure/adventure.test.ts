@@ -212,7 +212,8 @@ it('when the next board begins, the client forgets the beaten monsters, but keep
     game.server.push(MaoXianInitCMD, { $_currentIndex: 17, $_time: 0, $_missionId, $_page: page, $_events: [] });
   pushBoard($_page);
   expect(model().f_isBeaten(5)).toBe(true);
-  // The server sends the monsters of a board before the board itself, so living monsters may already belong to the new one.
+  // The server sends the monsters of a board before the board itself, so living monsters may already belong to the new
+  // one.
   pushBoard($_page + 1);
   expect([5, 6].map((cell) => model().f_getMonsterGroup(cell))).toEqual([undefined, 2]);
 });

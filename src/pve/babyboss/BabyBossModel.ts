@@ -33,8 +33,8 @@ const EMPTY: LadderGroup = { $_data: new Map(), $_lvData: new Map(), $_nowId: 0 
 const table = () => GameManager.cvo.f_getBabyBossCVO();
 
 /**
- * Marks the levels of a group as beaten if `next` is the next group of the same round. The server may not have sent that
- * the player has beaten the last level, for example if the connection was lost.
+ * Marks the levels of a group as beaten if `next` is the next group of the same round. The server may not have sent
+ * that the player has beaten the last level, for example if the connection was lost.
  */
 function markBeaten(group: LadderGroup, next: LadderGroup): void {
   const startTime = next.$_data.get(next.$_nowId)?.$_startTime;

@@ -65,7 +65,9 @@ export const NShilianConst = {
   f_getYuGaoDesc(index = trial().f_getNextCampType - 2): string {
     return word(`nShilianIV${24 - index}`);
   },
-  /** Returns the icon of a camp. The default is the camp of the next camp trial, or of the open one if `isNow` is true. */
+  /**
+   * Returns the icon of a camp. The default is the camp of the next camp trial, or of the open one if `isNow` is true.
+   */
   f_getYuGaoIcon(index?: number | null, isNow = false): string {
     const camp = index ?? (isNow ? trial().$_campType : trial().f_getNextCampType) - 2;
     return CAMP_ICONS[Math.max(0, camp)];

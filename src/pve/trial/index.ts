@@ -1,5 +1,5 @@
-// The endless trial (`NShilian`). In a run, the player fights level after level with the same team, which keeps its HP and
-// anger from fight to fight. A defeat ends the run. Then he can begin another one on the same day.
+// The endless trial (`NShilian`). In a run, the player fights level after level with the same team, which keeps its HP
+// and anger from fight to fight. A defeat ends the run. Then he can begin another one on the same day.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

@@ -66,7 +66,9 @@ export class NShilianRankData extends row({
   }
 }
 
-/** A hero of the team, or one that a player lends. Each message uses `some(…)` to send only the fields that it needs. */
+/**
+ * A hero of the team, or one that a player lends. Each message uses `some(…)` to send only the fields that it needs.
+ */
 export class NShilianHelpHeroData extends row({
   /** Id of the hero on the server, if he belongs to the player. */
   $_heroId: i32,

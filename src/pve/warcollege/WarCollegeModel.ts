@@ -28,8 +28,8 @@ const tasks = () => GameManager.cvo.f_getWarCollegeTask();
 /** State of the war college: the teachers that the player can fight, his tickets and tasks. */
 export class WarCollegeModel extends BaseModel_T {
   declare $_allInfo: WarCollegeData;
-  // Teachers that the player follows, because he has summoned them or accepted an invitation: in the server's order, and
-  // by id
+  // Teachers that the player follows, because he has summoned them or accepted an invitation: in the server's order,
+  // and by id
   declare $_focusList: readonly WarCollegeTeacher[];
   declare $_focusObj: Readonly<Record<number, WarCollegeTeacher | undefined>>;
   declare $_fightAward: Award;

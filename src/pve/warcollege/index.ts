@@ -1,5 +1,5 @@
-// The war college: players summon teachers, which are bosses, and invite others to fight them. Everyone who has fought a
-// teacher gets a reward when it is defeated.
+// The war college: players summon teachers, which are bosses, and invite others to fight them. Everyone who has fought
+// a teacher gets a reward when it is defeated.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

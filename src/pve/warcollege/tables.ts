@@ -115,8 +115,8 @@ export class WarCollegeTaskDicCVO extends row({ $_rows: list(rows(WarCollegeTask
     return new Map([...byType(this.tasksOf(0)), ...(level ? byType(this.tasksOf(level)) : [])]);
   }
   /**
-   * Returns the general tasks (level 0) and the tasks for `level`, by id. A task for `level` replaces the general one with
-   * the same id.
+   * Returns the general tasks (level 0) and the tasks for `level`, by id. A task for `level` replaces the general one
+   * with the same id.
    */
   f_getAllInfo(level: number): Map<number, WarCollegeTaskCVO> {
     return new Map([...this.tasksOf(0), ...(level ? this.tasksOf(level) : [])].map((row) => [row.id, row]));

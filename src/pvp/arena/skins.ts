@@ -53,8 +53,8 @@ export const ArenaViewSkin = skin(
 
     $_first: scrollerTT({ x: 0, y: 212, width: 720, height: 234 }),
     $_scroller: scrollerTT({ x: 0, top: 446, bottom: 104, width: 720 }),
-    // Says that there are opponents further up in the list. Shown while the list is scrolled down. Lies in the empty part
-    // of the topmost row, between name and figure.
+    // Says that there are opponents further up in the list. Shown while the list is scrolled down. Lies in the empty
+    // part of the topmost row, between name and figure.
     $_above: group(
       { x: 300, top: 464, width: 180, height: 36, ...touch },
       {

@@ -186,9 +186,9 @@ export abstract class ChampionshipModel extends BaseModel_T {
     this.raise(event);
   }
   f_storeRound(round: Round): void {
-    // When another stage begins, discard the live fight of the previous one. Both stages count their rounds from 1, so it
-    // would be mistaken for a fight of the new stage. After login, keep the live fight: the server has just sent it, and
-    // it belongs to this round.
+    // When another stage begins, discard the live fight of the previous one. Both stages count their rounds from 1, so
+    // it would be mistaken for a fight of the new stage. After login, keep the live fight: the server has just sent it,
+    // and it belongs to this round.
     if (this.$_weekWarType && round.$_weekWarType !== this.$_weekWarType) Object.assign(this, noFight());
     this.f_storeWeek(round, CrossPvpEvent.$_WEEK_WHEEL_INFO);
   }

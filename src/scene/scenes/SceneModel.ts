@@ -125,8 +125,8 @@ export class SceneModel extends BaseModel_T {
   }
 
   /**
-   * Call when a window may have closed, or when a feature wants to open a window by itself. If no window is open shortly
-   * afterwards, `f_openActView` opens one.
+   * Call when a window may have closed, or when a feature wants to open a window by itself. If no window is open
+   * shortly afterwards, `f_openActView` opens one.
    */
   f_backToSceneDisevent(): void {
     Manager_T.$_render.f_add(this.f_openActView, this, RETURN_DELAY, 1);

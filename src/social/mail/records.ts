@@ -63,8 +63,8 @@ export class MailInfo extends row({
   }
 
   /**
-   * Compares two mails by read state (unread first), then by whether they have attachments to claim, then by date (latest
-   * first).
+   * Compares two mails by read state (unread first), then by whether they have attachments to claim, then by date
+   * (latest first).
    */
   static f_sortMails(a: MailInfo, b: MailInfo): number {
     return Number(a.$_hasRead) - Number(b.$_hasRead) || Number(b.canClaim) - Number(a.canClaim) || b.$_date - a.$_date;

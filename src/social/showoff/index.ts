@@ -1,5 +1,5 @@
-// The show-off: a window that presents the best players of the server. It opens by itself when the player is on the home
-// screen and no other window is open.
+// The show-off: a window that presents the best players of the server. It opens by itself when the player is on the
+// home screen and no other window is open.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

@@ -1,4 +1,5 @@
-// Daily tasks, weekly tasks and achievements (`ChengJiu`). Each of the three lists has its own points, which open boxes.
+// Daily tasks, weekly tasks and achievements (`ChengJiu`). Each of the three lists has its own points, which open
+// boxes.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -18,8 +18,8 @@ const listInfo = {
   $_boxes: list(i16),
 };
 /**
- * Claims the reward of a task. The server also pushes this message when a task makes progress. If it refuses a claim, it
- * sends the progress unchanged.
+ * Claims the reward of a task. The server also pushes this message when a task makes progress. If it refuses a claim,
+ * it sends the progress unchanged.
  */
 const singleTask = { once: true, ask: { $_taskId: i16 }, answer: { id: i16, $_progress: i16 } };
 /** Opens a box, given by the number of points that it requires. */

@@ -16,8 +16,8 @@ export class KnightActCMD extends message(Protocol.$_CMD_KNIGHT_TASK_INFO, { ans
 }
 
 /**
- * Claims the reward of a task. The server also pushes this message when a task makes progress. If it refuses a claim, it
- * sends the progress unchanged.
+ * Claims the reward of a task. The server also pushes this message when a task makes progress. If it refuses a claim,
+ * it sends the progress unchanged.
  */
 export class KnightActTaskGetCMD extends message(Protocol.$_CMD_KNIGHT_TASK_GET, {
   once: true,

@@ -1,5 +1,5 @@
-// The battle pass (`Brave`). Tasks give experience, which raises the level of the pass, and each level has rewards. Some
-// rewards are only for players who have bought the paid track. A season lasts one month.
+// The battle pass (`Brave`). Tasks give experience, which raises the level of the pass, and each level has rewards.
+// Some rewards are only for players who have bought the paid track. A season lasts one month.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

@@ -35,8 +35,8 @@ export class BraveCMD extends message(Protocol.$_CMD_BRAVE_INFO, {
 }
 
 /**
- * Claims the experience of a task. The server also pushes this message when a task makes progress. If it refuses a claim,
- * it sends the progress unchanged.
+ * Claims the experience of a task. The server also pushes this message when a task makes progress. If it refuses a
+ * claim, it sends the progress unchanged.
  */
 export class BraveGetTaskCMD extends message(Protocol.$_CMD_BRAVE_GET_TASK, {
   once: true,
@@ -65,7 +65,9 @@ export class BraveGetRewardCMD extends message(Protocol.$_CMD_BRAVE_GET_REWARD, 
   }
 }
 
-/** Buys levels. The server also pushes this message after the player has claimed a task, because tasks give experience. */
+/**
+ * Buys levels. The server also pushes this message after the player has claimed a task, because tasks give experience.
+ */
 export class BraveBuyLvCMD extends message(Protocol.$_CMD_BRAVE_BUY_LV, {
   once: true,
   /** Number of levels to buy. */

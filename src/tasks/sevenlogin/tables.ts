@@ -25,7 +25,9 @@ export class SevenDayLoginCVO extends row({
   $_iconPos: ints2,
   $_icon: text,
   $_iconLabel: text,
-  /** How the gift is shown (a constant of `SevenLoginConst`), and the name of its picture or effect, such as 2|gift1. */
+  /**
+   * How the gift is shown (a constant of `SevenLoginConst`), and the name of its picture or effect, such as 2|gift1.
+   */
   $_gift: texts,
   $_awardTitle: text,
   /** If not empty, this effect is shown instead of the one in `$_gift`. */

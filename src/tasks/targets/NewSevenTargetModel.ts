@@ -17,8 +17,8 @@ const { $_MUBIAO_DAY_UPDATE, $_MUBIAO_RED_UPDATE } = DailyTaskEvent;
 const CHANGE_EVENTS = [$_MUBIAO_POINT_UPDATE, $_MUBIAO_SINGLE_UPDATE, $_MUBIAO_SINGLE_STAGE, $_MUBIAO_DAY_UPDATE];
 
 /**
- * Seven-day targets: tasks for the first weeks of a server. An activity has seven days, each with several pages of tasks.
- * The player can do the tasks of a day from that day on. They give points, which open boxes.
+ * Seven-day targets: tasks for the first weeks of a server. An activity has seven days, each with several pages of
+ * tasks. The player can do the tasks of a day from that day on. They give points, which open boxes.
  */
 export class NewSevenTargetModel extends BaseModel_T {
   /** Progress of the tasks by their id. */

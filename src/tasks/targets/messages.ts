@@ -27,8 +27,8 @@ export class SevenTargetAllInfoCMD extends message(Protocol.$_CMD_MUBIAO_ALL_INF
 }
 
 /**
- * Claims the reward of a task. The server also pushes this message when a task makes progress. If it refuses a claim, it
- * sends the progress unchanged.
+ * Claims the reward of a task. The server also pushes this message when a task makes progress. If it refuses a claim,
+ * it sends the progress unchanged.
  */
 export class SevenTargetGetCMD extends message(Protocol.$_CMD_MUBIAO_GET, {
   once: true,

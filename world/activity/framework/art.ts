@@ -31,8 +31,8 @@ export const art: readonly Family[] = [
 ];
 
 /**
- * Background of the hub pages and of the seven-day goals. It is plain, because only small areas of it are visible between
- * the other parts.
+ * Background of the hub pages and of the seven-day goals. It is plain, because only small areas of it are visible
+ * between the other parts.
  */
 const silk: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#6a4aa6', '#4a2f86', '#2a1a5a']);

@@ -11,7 +11,8 @@ interface Tab {
 }
 const all: Tab[] = [];
 /**
- * Adds a tab for each id of `ids`, in display order. `hubs` is the hub of all these tabs, or a list with one hub for each.
+ * Adds a tab for each id of `ids`, in display order. `hubs` is the hub of all these tabs, or a list with one hub for
+ * each.
  *
  * Hubs: 1 main hub, 2 welfare, 3 VIP funds, 4 recharge, 5 and 8 themes, 6 daily dungeons, 7 goal races, 9 cross-server
  * goal races.
@@ -82,8 +83,8 @@ tabs([60], 6, '英雄碎片', 'three-friends', 'purple');
 tabs([63], 6, '神纹', 'rune-stone', 'teal');
 
 /**
- * Goal races, in which players compete in one kind of activity for some days. The numbers are tab ids: the single-server
- * race in the main hub, the one in the race hub, its ranking, the cross-server race and its ranking.
+ * Goal races, in which players compete in one kind of activity for some days. The numbers are tab ids: the
+ * single-server race in the main hub, the one in the race hub, its ranking, the cross-server race and its ranking.
  */
 const races: readonly (readonly [
   name: string,

@@ -160,8 +160,8 @@ export function runRaces(
     ranking,
     claimed: (role: Role, { id }: Race): readonly number[] => role[part][id]?.claimed ?? [],
     /**
-     * Claims the reward of a goal, and those of all other reached goals of the race. Calls `onOtherClaim` for each of the
-     * other goals. Returns 0, or the reason why the server refuses.
+     * Claims the reward of a goal, and those of all other reached goals of the race. Calls `onOtherClaim` for each of
+     * the other goals. Returns 0, or the reason why the server refuses.
      */
     claim(role: Role, id: number, goal: number, onOtherClaim: (other: number) => void): number {
       const race = running(role).find((one) => one.id === id && role[part][id]);

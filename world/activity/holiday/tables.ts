@@ -27,7 +27,9 @@ export const bossRows = block(
   [601, 610, 604].map((card, i) => ({ id: i + 1, $_bossId: card, $_icon: card })),
 );
 
-/** Rewards by rank in the damage ranking. Each entry is for all ranks up to `lastPlace` that no earlier entry covers. */
+/**
+ * Rewards by rank in the damage ranking. Each entry is for all ranks up to `lastPlace` that no earlier entry covers.
+ */
 const prizes: readonly (readonly [lastPlace: number, gains: string])[] = [
   [1, `item,40000001,1|${goods(60, 'gold')}|item,${BALLOON},40`],
   [3, `${goods(80, 'gold')}|item,${BALLOON},30`],

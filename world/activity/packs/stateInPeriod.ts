@@ -3,11 +3,11 @@ import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
 /**
- * Returns the state that a role has in the current period of an event that sells packs. `state` is its saved state, which
- * is reset if a new period has begun.
+ * Returns the state that a role has in the current period of an event that sells packs. `state` is its saved state,
+ * which is reset if a new period has begun.
  *
- * Between two periods, returns `initialState()` and does not change `state`, because payments for the last packs may still
- * arrive.
+ * Between two periods, returns `initialState()` and does not change `state`, because payments for the last packs may
+ * still arrive.
  */
 export function stateInPeriod<State extends { n: number }>(
   server: GameServer,

@@ -7,7 +7,9 @@ import { goods } from '../../content/goods';
 import { heroItem } from '../../content/ids';
 import { block } from '../../tables/write';
 
-/** The tasks, with the required count and the rewards. Each period of the event has its own list with the same tasks. */
+/**
+ * The tasks, with the required count and the rewards. Each period of the event has its own list with the same tasks.
+ */
 const tasks: readonly (readonly [deed: Deed, count: number, gains: string])[] = [
   ['login', 5, `item,${heroItem(108)},1|${goods(100, 'gold')}`],
   ['quickFight', 10, `${goods(100, 40_000_081, 'coin')}|fanpai,2`],

@@ -33,8 +33,8 @@ export const DAILY_ACTIVITIES = [1, 2, 3];
 /** Id of an activity that lasts a week. */
 export const WEEKLY_ACTIVITY = 4;
 /**
- * Deals of each activity. All of them require a recharge. Without that condition, every player would see a red dot until
- * he has bought them.
+ * Deals of each activity. All of them require a recharge. Without that condition, every player would see a red dot
+ * until he has bought them.
  */
 const groups: readonly (readonly Deal[])[] = [
   [

@@ -63,8 +63,8 @@ export const firstRows = block(
       $_limit2: `label_czsc_limit_${i + 1}_`,
       $_gift2: `label_czsc_tab_${i + 1}_`,
       $_page: i,
-      // The client does not use this column. It contains the names of the pictures on the tabs, so that `world/names.ts`
-      // finds them. `$_limit2` and `$_gift2` contain only the beginnings of these names.
+      // The client does not use this column. It contains the names of the pictures on the tabs, so that
+      // `world/names.ts` finds them. `$_limit2` and `$_gift2` contain only the beginnings of these names.
       $_limit: ['limit_#_1', 'tab_#_1', 'tab_#_2']
         .map((name) => `label_czsc_${name.replace('#', `${i + 1}`)}`)
         .join('|'),

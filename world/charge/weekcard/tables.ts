@@ -8,8 +8,8 @@ import { costs } from '../purchase/prices';
 const ITEM_EFFECT = 'diamond_orange1';
 const DAYS = 7;
 /**
- * Worth of a daily reward as a share of the card's price. The items that the player gets immediately are worth the price,
- * and the seven daily rewards together are worth twice the price.
+ * Worth of a daily reward as a share of the card's price. The items that the player gets immediately are worth the
+ * price, and the seven daily rewards together are worth twice the price.
  */
 const DAILY_SHARE = 2 / DAYS;
 

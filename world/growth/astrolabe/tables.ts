@@ -13,8 +13,8 @@ import { describeStarSkill, starSkillId } from './skills';
 
 export const UNLOCK_RULE = 108;
 /**
- * Numbers of the plates. Plates 1 to 3 strengthen the heroes of the camp with the same number, plate 4 the main role and
- * the heroes without a camp.
+ * Numbers of the plates. Plates 1 to 3 strengthen the heroes of the camp with the same number, plate 4 the main role
+ * and the heroes without a camp.
  */
 export const PLATES = [1, 2, 3, 4] as const;
 const LINEUP_SIZE = 5;

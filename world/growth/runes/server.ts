@@ -160,8 +160,8 @@ export const runeServer: Feature = (server) => {
   const { answer, onEnter, onGrowTo, push, rolePart } = server;
   rolePart('runes', () => ({}));
   /**
-   * Returns the runes of a role. The table has several rows for each kind of rune, one for each grade. Only the row of the
-   * last grade is used, so that each rune is returned once.
+   * Returns the runes of a role. The table has several rows for each kind of rune, one for each grade. Only the row of
+   * the last grade is used, so that each rune is returned once.
    */
   const runesOf = (role: Role) =>
     tables.bases.rows.flatMap(({ $_index, $_nextId }) =>

@@ -285,8 +285,8 @@ export const guildBossServer: Feature = (server) => {
   };
   /** Carries out the attacks of simulated members up to the time `until`. Returns true if there were any. */
   const runSimulatedAttacks = (serverId: number, hunt: Hunt, until: number): boolean => {
-    // `player` computes simulated players for the server day of a role. The news only need their names and guilds, which
-    // are the same on all days, so any role of the server will do.
+    // `player` computes simulated players for the server day of a role. The news only need their names and guilds,
+    // which are the same on all days, so any role of the server will do.
     const [viewer] = rolesOf(serverId);
     let attackCount = 0;
     for (const [guild, boss] of Object.entries(hunt.bosses)) {

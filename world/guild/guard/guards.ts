@@ -38,7 +38,8 @@ declare module '../../server/World' {
       /** True when the rewards for ranks have been mailed. */
       isOver: boolean;
       /**
-       * Score in this event. For each point the player also gets a guard coin, a currency that he keeps after the event.
+       * Score in this event. For each point the player also gets a guard coin, a currency that he keeps after the
+       * event.
        */
       score: number;
       /** Number of used attacks, revenges and fights for other members. */

@@ -87,7 +87,8 @@ export const points = block(
     $_reward: quality ? `donate,${REWARDS[quality]}` : '',
     $_battleWinGain: quality ? `donate,${10 * quality}|coin,${5000 * quality}` : '',
     $_battleLoseGain: quality ? `donate,${2 * quality}` : '',
-    // The reward grows every ten minutes, at most 48 times. So after eight hours, the player must claim it to earn more.
+    // The reward grows every ten minutes, at most 48 times. So after eight hours, the player must claim it to earn
+    // more.
     $_rewardMax: quality ? 48 : 0,
     $_rewardOneMinute: quality ? 10 : 0,
     $_pointImg: `jtwk_point${quality}`,
@@ -99,8 +100,8 @@ export const points = block(
 );
 
 /**
- * Creates the prices of one type. Each price applies while the player has bought at most `maxPurchases` moves, attacks or
- * HP that day.
+ * Creates the prices of one type. Each price applies while the player has bought at most `maxPurchases` moves, attacks
+ * or HP that day.
  */
 const pricesOf = ($_type: number, prices: readonly (readonly [maxPurchases: number, gold: number])[]) =>
   prices.map(([$_num, gold]) => ({ $_type, $_num, $_price: `gold,${gold}` }));

@@ -50,8 +50,8 @@ export const technologies: readonly Technology[] = series.flatMap(([type, key, n
 });
 
 /**
- * Total bonus for an attribute that an average player has from his technologies at a role level. For `exp_add`, the experience
- * of the idle income, it is a rate per 10,000.
+ * Total bonus for an attribute that an average player has from his technologies at a role level. For `exp_add`, the
+ * experience of the idle income, it is a rate per 10,000.
  */
 function bonusAt(key: Key, level: number): number {
   if (key === 'exp_add') return (1200 * (level - FIRST_LEVEL)) / (LAST_LEVEL - FIRST_LEVEL);
@@ -61,8 +61,8 @@ function bonusAt(key: Key, level: number): number {
 /** Share of the bonus that comes from breakthroughs, 0 to 1. */
 const BREAKTHROUGH_SHARE = 0.25;
 /**
- * Bonuses of a technology at each of its `count` levels or phases, as attribute texts. Each is larger than the one before.
- * `share` is the share of the technology's total bonus that they give, 0 to 1.
+ * Bonuses of a technology at each of its `count` levels or phases, as attribute texts. Each is larger than the one
+ * before. `share` is the share of the technology's total bonus that they give, 0 to 1.
  */
 const bonuses = ({ key, from, until }: Technology, count: number, share: number): string[] => {
   const total = share * (bonusAt(key, until) - bonusAt(key, from));
@@ -141,8 +141,8 @@ export const phases = block(
 );
 
 /**
- * Level and phase of a technology that an average player has reached at a role level. He has not yet made the breakthrough
- * that his present level requires.
+ * Level and phase of a technology that an average player has reached at a role level. He has not yet made the
+ * breakthrough that his present level requires.
  */
 export function averageProgress({ from, until }: Technology, level: number): { lv: number; phase: number } {
   const lv = Math.min(LEVELS, Math.max(0, Math.floor((LEVELS * (level - from)) / (until - from))));

@@ -101,7 +101,10 @@ const ABOVE = 140;
 const map: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, SAND);
   pen.fillRect(0, 0, w, h);
-  /** Draws something three times, so that it continues on the opposite edge. The map shows the picture twice, side by side. */
+  /**
+   * Draws something three times, so that it continues on the opposite edge. The map shows the picture twice, side by
+   * side.
+   */
   const wrapAround = (draw: (shift: number) => void) => {
     for (const shift of [-w, 0, w]) draw(shift);
   };

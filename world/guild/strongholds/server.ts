@@ -49,8 +49,8 @@ import {
 } from './tables';
 
 /**
- * A stronghold of a guild. When the opposing guild wins there for the first time, it gets 1 to 3 flags, depending on the
- * difficulty. The guild that has taken more flags wins the contest.
+ * A stronghold of a guild. When the opposing guild wins there for the first time, it gets 1 to 3 flags, depending on
+ * the difficulty. The guild that has taken more flags wins the contest.
  */
 interface Stronghold {
   /** Role id of the defender. */

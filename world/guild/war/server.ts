@@ -73,8 +73,8 @@ declare module '../../server/World' {
       boxes: Record<number, { opened: Box[]; had: number[] }>;
     };
     /**
-     * End of the last finished war, and the ids of the guilds that collect taxes from its chapters. Chapters are places on
-     * the map of the war.
+     * End of the last finished war, and the ids of the guilds that collect taxes from its chapters. Chapters are places
+     * on the map of the war.
      */
     guildTaxes?: { since: number; holders: number[] };
   }
@@ -186,7 +186,10 @@ export const guildWarServer: Feature = (server) => {
     return { war, simulation };
   };
   advanceFunctions.set(server, advance);
-  /** Ends a war: mails rewards to the members who have fought, and begins the taxes for the guilds that hold the chapters. */
+  /**
+   * Ends a war: mails rewards to the members who have fought, and begins the taxes for the guilds that hold the
+   * chapters.
+   */
   const finish = (war: NonNullable<typeof world.guildWar>) => {
     if (war.isOver) return;
     war.isOver = true;
@@ -261,8 +264,8 @@ export const guildWarServer: Feature = (server) => {
     return { $_result: 0, $_taxId, $_taxGetCount: role.guildWar.taxes, $_taxTime: since };
   };
   /**
-   * Returns the taxes that a player can collect at the time `at`. `row` is the chapter that pays them, `ready` the number
-   * of collections that have become due since the war, and `count` how many of them the player has not made yet.
+   * Returns the taxes that a player can collect at the time `at`. `row` is the chapter that pays them, `ready` the
+   * number of collections that have become due since the war, and `count` how many of them the player has not made yet.
    */
   const dueTaxes = (role: Role, at = server.seconds) => {
     const { $_taxId, $_taxTime, $_taxGetCount } = taxOf(role);

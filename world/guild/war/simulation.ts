@@ -7,11 +7,11 @@ import { ATTRACTION, BOSS_HP, MARK_SECONDS } from './tables';
 /*
  * Simulation of a war. The guilds fight for nine chapters, which are places on a map. A boss guards each of them.
  *
- * Only the actions of real players are stored. The fights of simulated players are always computed with the same times and
- * results, so the server can repeat the simulation after a restart.
+ * Only the actions of real players are stored. The fights of simulated players are always computed with the same times
+ * and results, so the server can repeat the simulation after a restart.
  *
- * Damage (`force`) is measured in fights of an average player: 1 is the damage of one such fight. The server converts it to
- * HP for each client, because the HP depend on the age of the client's server.
+ * Damage (`force`) is measured in fights of an average player: 1 is the damage of one such fight. The server converts
+ * it to HP for each client, because the HP depend on the age of the client's server.
  */
 
 /** All times are in server seconds. */
@@ -147,7 +147,9 @@ export class WarSimulation {
     this.#at = Math.max(this.#at, until);
     return taken;
   }
-  /** Additional fights of simulated members in marked chapters, from the present time of the simulation until `until`. */
+  /**
+   * Additional fights of simulated members in marked chapters, from the present time of the simulation until `until`.
+   */
   private followers(until: number): Strike[] {
     return this.#war.calls.flatMap(({ at: markedAt, guild, chapter }) => {
       const strikes: Strike[] = [];

@@ -52,9 +52,9 @@ export const MAX_LEVELS: Readonly<Record<EquipmentKind, Readonly<Record<number, 
 };
 export const kindOfSlot = (slot: number): EquipmentKind => (slot > 4 ? 'treasures' : 'equipment');
 /**
- * Rates per 10,000, by which the growth attributes of a piece are multiplied. Each level adds `step`. Above `level`, each
- * level also adds more than the one before. Otherwise, players would hardly notice a new level once their heroes are
- * strong.
+ * Rates per 10,000, by which the growth attributes of a piece are multiplied. Each level adds `step`. Above `level`,
+ * each level also adds more than the one before. Otherwise, players would hardly notice a new level once their heroes
+ * are strong.
  */
 export const GROWTH_RATES = {
   strengthening: { step: 100, level: 50, acceleration: 6 },

@@ -107,8 +107,8 @@ function levelUp(server: GameServer, role: Role, ids: readonly number[], kind: L
 }
 
 /**
- * Returns the master level to which a worn piece contributes, or 0. A position has a master level, which strengthens its
- * hero, when all its pieces have reached a certain level.
+ * Returns the master level to which a worn piece contributes, or 0. A position has a master level, which strengthens
+ * its hero, when all its pieces have reached a certain level.
  */
 const masterLevel = (role: Role, thing: Thing, { isStrengthen }: LevelKind): number =>
   (thing.pos && masterOf(role, thing.pos, kindOfSlot(slotOf(thing)), isStrengthen)?.id) || 0;
@@ -311,8 +311,8 @@ export const equipmentServer: Feature = (server) => {
 
   const wornPieces = (role: Role) => itemsOf(role).filter((thing) => thing.pos && isPiece(thing));
   /**
-   * Raises the worn pieces of a test role by one level in turn. Leaves out a piece as soon as it cannot rise any more or
-   * `mayLevelUp` returns false for it.
+   * Raises the worn pieces of a test role by one level in turn. Leaves out a piece as soon as it cannot rise any more
+   * or `mayLevelUp` returns false for it.
    */
   const levelUpEvenly = (
     { role, ask }: Collector,

@@ -57,8 +57,8 @@ function levelUp(server: GameServer, role: Role, hero: Thing, count: number): vo
 }
 
 /**
- * Returns true if the role must buy more goal stars before the hero can advance. Only the main role needs them: his phase
- * cannot be higher than the grade of the next goal star.
+ * Returns true if the role must buy more goal stars before the hero can advance. Only the main role needs them: his
+ * phase cannot be higher than the grade of the next goal star.
  */
 function needsGoalStars({ goals }: Role, hero: Thing): boolean {
   const next = goalStars.rows[goals.stars];

@@ -139,8 +139,8 @@ function canMove(role: Role, hero: Thing, position: number): boolean {
 
 /**
  * Moves a hero to a position. If another hero is there, both change places. But if an assistant takes the position of a
- * fighting hero, that hero leaves the line-up. Otherwise he would become an assistant. The player cannot take assistants
- * out of their positions, so he could never decompose or spend this hero.
+ * fighting hero, that hero leaves the line-up. Otherwise he would become an assistant. The player cannot take
+ * assistants out of their positions, so he could never decompose or spend this hero.
  */
 function move(server: GameServer, role: Role, hero: Thing, position: number): void {
   const oldBonds = bondsOf(fightersOf(role));

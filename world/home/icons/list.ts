@@ -39,8 +39,8 @@ const icon = (
  */
 const rows: readonly (readonly Icon[])[] = [
   // At the upper edge, from right to left and then downwards. The first row has room for six icons. The second has room
-  // for five, but lists more, because they are not all active at the same time. The third row covers the upper buildings
-  // of the city, so it contains icons that are rarely active at the same time.
+  // for five, but lists more, because they are not all active at the same time. The third row covers the upper
+  // buildings of the city, so it contains icons that are rarely active at the same time.
   [
     icon(Id.$_SHOP, '商店', ['shop', 'orange'], TOP, FUNCTION, LinkType.$_SHOP_ITEM_PANEL, {}, '1'),
     icon(Id.$_ZHAOMU, '招募', ['card-pickup', 'purple'], TOP, FUNCTION, LinkType.$_ZHAOMU_VIEW, { $_openId: 21 }),

@@ -38,8 +38,8 @@ export const choices: Readonly<Record<number, readonly string[]>> = {
   [FRAGMENT_BOX]: heroesOfQualityA.map((hero) => `item,${heroFragment(hero.id)},1`),
 };
 /**
- * Possible rewards of random gifts, by item id. Some random gifts, such as `SOUL_BOX`, are not in this list: the feature
- * to which they belong adds a function for them to `uses` of `server.ts`.
+ * Possible rewards of random gifts, by item id. Some random gifts, such as `SOUL_BOX`, are not in this list: the
+ * feature to which they belong adds a function for them to `uses` of `server.ts`.
  */
 export const randomContents: Readonly<Record<number, readonly string[]>> = {
   [SUPPLIES]: [goods(20, 40_000_021), goods(20, 40_000_031), goods(20, 'hero_exp'), goods(20, 'coin')],

@@ -15,8 +15,8 @@ export const shareWX: Record<number, string> = {
 };
 
 /**
- * Rewards of the channels. The texts from 101 are for the overseas channels, those from 201 for the channel Ostrale, and
- * those from 301 for the channel Varnex, which is called `Drevik` in the code.
+ * Rewards of the channels. The texts from 101 are for the overseas channels, those from 201 for the channel Ostrale,
+ * and those from 301 for the channel Varnex, which is called `Drevik` in the code.
  */
 export const fxylIV: Record<number, string> = {
   1: '今日奖励已领取，明天再来吧',

@@ -1,6 +1,6 @@
 /**
- * A talk with a figure that the player meets on the board of an adventure. Its lines are rows of the dialogue table with
- * consecutive ids.
+ * A talk with a figure that the player meets on the board of an adventure. Its lines are rows of the dialogue table
+ * with consecutive ids.
  */
 interface Talk {
   /** Id of the first line. */

@@ -119,7 +119,10 @@ const candidate = (hero: Thing): Candidate => {
 /** Returns the ids of the heroes who are doing tasks of a board. */
 const heroesAway = ({ bounty }: Role, board: number) =>
   bounty.boards[board].flatMap(({ start, heroes }) => (start > 0 ? heroes : []));
-/** Returns the heroes whom the player can send on tasks of a board. The main role, whose card id is below 100, cannot go. */
+/**
+ * Returns the heroes whom the player can send on tasks of a board. The main role, whose card id is below 100, cannot
+ * go.
+ */
 function freeHeroes(role: Role, board: number): Candidate[] {
   const away = new Set([...heroesAway(role, board), ...role.bounty.lent.map(({ hero }) => hero)]);
   const present = itemsOf(role).filter((item) => isHero(item) && !away.has(item.id));

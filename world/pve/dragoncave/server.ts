@@ -225,8 +225,8 @@ export const dragonCaveServer: Feature = (server) => {
       sendSeason(server, role);
       sendGains(server, role);
       if (cave.robbed) sendRobber(server, role);
-      // The player now sees what the notices are about, so clear them. Otherwise the server would repeat them with every
-      // change of the cave.
+      // The player now sees what the notices are about, so clear them. Otherwise the server would repeat them with
+      // every change of the cave.
       if (cave.mail || cave.robbed) {
         cave.mail = cave.robbed = false;
         sendNotices(server, role);

@@ -110,7 +110,9 @@ const UNLOCK_RULE = 89;
 const SECONDS_BETWEEN_SHARES = 60;
 /** Number of simulated players who accept an invitation. */
 const INVITED_PLAYERS = 6;
-/** Interval in minutes at which simulated players summon a teacher. They only do so if their last one has been defeated. */
+/**
+ * Interval in minutes at which simulated players summon a teacher. They only do so if their last one has been defeated.
+ */
 const INVITATION_MINUTES = 30;
 /** Strength of a teacher, relative to the average power at its level. */
 const STRENGTH = 0.2;

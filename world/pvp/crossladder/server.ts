@@ -123,8 +123,8 @@ const SIMILAR_PLAYERS = 30;
 export const isOpenFor = (server: GameServer, role: Role): boolean =>
   role.values.f_level >= opensAt(UNLOCK_RULE) && server.openDayOf(role) >= FIRST_DAY;
 
-// The best players of the ladder take part in a weekly championship (`pvp/championship`), which sends some of its values
-// in the messages of the ladder.
+// The best players of the ladder take part in a weekly championship (`pvp/championship`), which sends some of its
+// values in the messages of the ladder.
 
 interface Championship {
   $_isWeekOpen: boolean;

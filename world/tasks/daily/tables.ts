@@ -46,8 +46,8 @@ const tasks = (exp: number, rows: readonly TaskSpec[]) =>
 const RECRUITING_TICKET = 40_000_001;
 const PHASE_STONE = 40_000_021;
 const REFINING_STONE = 40_000_031;
-// All daily tasks must be possible every day. So there is none for strengthening equipment, because the player's equipment
-// is usually at its highest level.
+// All daily tasks must be possible every day. So there is none for strengthening equipment, because the player's
+// equipment is usually at its highest level.
 export const dailyTasks = tasks(2, [
   [1, 'login', 1, 10, `item,${REFINING_STONE},2`],
   [2, 'gather', 1, 10, `item,${PHASE_STONE},2`],

@@ -87,8 +87,8 @@ export const passServer: Feature = (server) => {
     return (today.getDate() - 1) / new Date(today.getFullYear(), today.getMonth() + 1, 0).getDate();
   };
   /**
-   * Starts the tasks of a type. If a role starts in the middle of the week or month, it has less time. So the part of each
-   * task that corresponds to the missed time counts as done.
+   * Starts the tasks of a type. If a role starts in the middle of the week or month, it has less time. So the part of
+   * each task that corresponds to the missed time counts as done.
    */
   const startTasks = (role: Role, type: number) => {
     const { pass } = role;

@@ -98,7 +98,9 @@ export const tasks = block(
     })),
   ]),
 );
-/** Without the purchases, the tasks of an activity give 770 points. So the player can open the last box without them. */
+/**
+ * Without the purchases, the tasks of an activity give 770 points. So the player can open the last box without them.
+ */
 export const boxes = block(
   SevenDayNewAwardCvo,
   [1, 2].flatMap(($_actid) =>

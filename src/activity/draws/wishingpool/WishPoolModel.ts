@@ -30,9 +30,9 @@ export class WishPoolModel extends BaseModel_T {
   /** Results of wishes that have not been shown yet, oldest first. */
   declare $_awardInfo: readonly WishPoolDoInfo[];
   /**
-   * The open page of the wishing pool, or null. The page shows the results of wishes; if no page is open, the model shows
-   * them. A page that closes must only clear this field if the field still contains that page, because the hub creates
-   * the next page before it disposes the old one.
+   * The open page of the wishing pool, or null. The page shows the results of wishes; if no page is open, the model
+   * shows them. A page that closes must only clear this field if the field still contains that page, because the hub
+   * creates the next page before it disposes the old one.
    */
   declare $_page: object | null;
 
@@ -81,8 +81,8 @@ export class WishPoolModel extends BaseModel_T {
     return GameManager.cvo.f_getWishPoolConst().f_getInfo(PoolLabel.DAYS) + 1 - passed;
   }
   /**
-   * Number of additional wishes that the player can buy per day during a race for wishes (`activity/goalrace`). The race
-   * of this server and the cross-server race both add some.
+   * Number of additional wishes that the player can buy per day during a race for wishes (`activity/goalrace`). The
+   * race of this server and the cross-server race both add some.
    */
   private get extra(): number {
     const races = models.f_getQuanMing();

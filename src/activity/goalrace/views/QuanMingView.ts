@@ -12,8 +12,8 @@ import { GoalsView } from './GoalsView';
 
 const model = () => models.f_getQuanMing();
 /**
- * By kind of race: the id with which the client tells the server that the player has visited the page. Some tasks require
- * such a visit.
+ * By kind of race: the id with which the client tells the server that the player has visited the page. Some tasks
+ * require such a visit.
  */
 const reportedPages: Readonly<Record<number, number>> = {
   [QuanMingConst.$_QUANMING]: 100,

@@ -3,8 +3,8 @@ import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { DzlbFreeCMD, DzlbInfoListCMD, DzlbZsBuyCMD, DzlbZsInChooseCMD } from './messages';
 
 /**
- * `$_index0` to `$_index2` are the 1-based positions of the chosen rewards in the lists of a pack, or 0 for a list that the
- * pack does not have.
+ * `$_index0` to `$_index2` are the 1-based positions of the chosen rewards in the lists of a pack, or 0 for a list that
+ * the pack does not have.
  */
 export class DzlbControl extends BaseControl_T {
   /** Sets the chosen rewards of a pack that is free or costs real money. */

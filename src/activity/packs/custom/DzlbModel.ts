@@ -74,8 +74,9 @@ export class DzlbModel extends BaseModel_T {
 
   /**
    * Returns whether the packs cause a red dot in a hub. `$_receiveInfo` contains the packs (free or for real money)
-   * whose rewards the player has chosen. If it is empty, there is a red dot. If it contains one pack, there is a red dot
-   * while that pack can still be bought. If it contains more, there is a red dot while any free pack can be claimed.
+   * whose rewards the player has chosen. If it is empty, there is a red dot. If it contains one pack, there is a red
+   * dot while that pack can still be bought. If it contains more, there is a red dot while any free pack can be
+   * claimed.
    */
   private isRed(viewIndex: number): boolean {
     if (!this.f_runs.some(({ at }) => at === viewIndex)) return false;

@@ -1,5 +1,5 @@
-// Pack groups (`Xslg`): packs that bring follow-up rewards some days after the purchase. They have a tab in the recharge
-// hub, and a shop in which the player spends the coins that they contain.
+// Pack groups (`Xslg`): packs that bring follow-up rewards some days after the purchase. They have a tab in the
+// recharge hub, and a shop in which the player spends the coins that they contain.
 
 import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

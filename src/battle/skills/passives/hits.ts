@@ -55,8 +55,8 @@ export class PassiveSkillJiTui extends PassiveSkillBase {
 export class PassiveSkillFankan extends PassiveSkillBase {}
 
 /**
- * After hitting a target, the owner may meditate: he stops acting for some time and then gets buffs. Parameters: chance,
- * kinds of skills, duration in milliseconds, maximum number of uses, buffs.
+ * After hitting a target, the owner may meditate: he stops acting for some time and then gets buffs. Parameters:
+ * chance, kinds of skills, duration in milliseconds, maximum number of uses, buffs.
  */
 export class PassiveSkillMinXian extends ChanceSkill {
   $_hasEffectTime = 0;

@@ -14,8 +14,8 @@ import { ShenwenComposeItemSkin, ShenwenComposeSkin } from '../skins';
 import { composeNeed } from './composeNeed';
 
 /**
- * Pictures that show for which heroes a rune is: main role, ranged, support, warrior, tank. `f_getLocationByPos` returns
- * the 1-based index.
+ * Pictures that show for which heroes a rune is: main role, ranged, support, warrior, tank. `f_getLocationByPos`
+ * returns the 1-based index.
  */
 const HERO_LABELS = [
   'label_shenwen_c_1_png',

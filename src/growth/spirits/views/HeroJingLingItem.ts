@@ -3,8 +3,8 @@ import { HeroItem } from '../../../hero/screens/views/HeroItem';
 import { JingLingEvent } from '../JingLingConst';
 
 /**
- * A battle position in the column on the left of the spirit screen. It has a red dot if there is something to do for the
- * spirit there.
+ * A battle position in the column on the left of the spirit screen. It has a red dot if there is something to do for
+ * the spirit there.
  */
 export class HeroJingLingItem extends HeroItem {
   override f_addEvent(): void {

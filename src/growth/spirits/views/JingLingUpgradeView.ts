@@ -41,8 +41,8 @@ const Duration = { GATHER: 1000, FLY: 200, LIGHT: 100, FADE: 200 };
 const STEP_BUTTON_DELAY = 800;
 
 /**
- * Tab of the spirit screen for levels and steps. A step raises the level limit of the spirit. While the player holds the
- * button, the spirit rises by one level after each response of the server.
+ * Tab of the spirit screen for levels and steps. A step raises the level limit of the spirit. While the player holds
+ * the button, the spirit rises by one level after each response of the server.
  */
 export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin) {
   declare private list: CostList;

@@ -30,7 +30,9 @@ const ENTER_DELAY = 1000;
 
 const model = () => models.f_getGward();
 const table = () => GameManager.cvo.f_getGward();
-/** Returns the remaining seconds of a countdown after another `ms` milliseconds. A countdown that is over stays over. */
+/**
+ * Returns the remaining seconds of a countdown after another `ms` milliseconds. A countdown that is over stays over.
+ */
 const countDown = (seconds: number, ms: number) =>
   seconds < 0 ? seconds : seconds - Math.max(1, Math.floor(ms / 1000));
 

@@ -41,7 +41,10 @@ function attributeTexts(attributes: AttrVO | undefined): { value: string; nameAn
   const value = attributes.f_getValueShowStr(id);
   return { value, nameAndValue: `${GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''}+${value}` };
 }
-/** True if the attribute is for the player himself. It does not change the power of his heroes, so a message tells him about it. */
+/**
+ * True if the attribute is for the player himself. It does not change the power of his heroes, so a message tells him
+ * about it.
+ */
 const isForPlayer = (attributes: AttrVO | undefined) => attributes?.f_keys[0] === AttrType.$_EXP_ADD;
 
 /**

@@ -28,8 +28,8 @@ const LOOKS: Readonly<Record<number, readonly [label: string, color: string] | u
   3: ['jdqdz_label_diyu_png', '#CD6705'],
 };
 /**
- * The background of the text with the strength of the defenders is this many pixels wider than the text, because it also
- * contains the name of the difficulty.
+ * The background of the text with the strength of the defenders is this many pixels wider than the text, because it
+ * also contains the name of the difficulty.
  */
 const BACKGROUND_PADDING = 127;
 // Pictures of the button, and position of its text, before and after the flags have been taken

@@ -9,8 +9,8 @@ interface ResultLabels {
   $_selfDamage: Label;
 }
 /**
- * Shows the result of the player's guild or of the player himself, depending on the type of the ranking. `isTotal` is true in
- * rankings of the whole war. The labels stay empty until the server has sent the result.
+ * Shows the result of the player's guild or of the player himself, depending on the type of the ranking. `isTotal` is
+ * true in rankings of the whole war. The labels stay empty until the server has sent the result.
  */
 export function drawOwnResult(labels: ResultLabels, type: number, isTotal = false): void {
   const { $_selfGuildInfo, $_selfInfo } = models.f_getGuildBattle();

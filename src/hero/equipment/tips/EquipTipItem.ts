@@ -28,8 +28,8 @@ const EquipTipItemSkin = skin(
 
 type Attributes = readonly [title: string, attributes: AttrVO | null | undefined, factor: number];
 /**
- * Random attributes or skills of a piece. A piece that the player does not own yet, for example in a shop, has none. Then
- * `entries` is a key of `SHOP_TEXTS`.
+ * Random attributes or skills of a piece. A piece that the player does not own yet, for example in a shop, has none.
+ * Then `entries` is a key of `SHOP_TEXTS`.
  */
 type RandomEntries = readonly [title: string, entries: readonly ExattrItemsinfo[] | string];
 /** Kind and content of a section. The content begins with the title. */

@@ -27,8 +27,8 @@ export class JueXingLabelCVO extends row({ id: i16, $_value: text }) {}
 /** Ids of the constants. */
 export const AwakeningLabel = {
   /**
-   * Number of stars that a hero needs to awaken his position. Only the stars that his card has from the start count, not
-   * those from star-ups. For the main role, all stars count.
+   * Number of stars that a hero needs to awaken his position. Only the stars that his card has from the start count,
+   * not those from star-ups. For the main role, all stars count.
    */
   STAR: 1,
   /** Id of the item that awakening costs. */

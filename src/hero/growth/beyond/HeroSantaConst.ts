@@ -64,8 +64,8 @@ export const HeroSantaEvent = events(
   /** The player has selected a skill in the list below the skill wheel. The argument is the skill, 0 for none. */
   '$_SKILL_SELECT_BOTTOM',
   /**
-   * The player has chosen the hole of the skill wheel into which the next skill book goes. This is called locking a hole.
-   * The argument is the hole.
+   * The player has chosen the hole of the skill wheel into which the next skill book goes. This is called locking a
+   * hole. The argument is the hole.
    */
   '$_SKILL_LOCK_POST',
   /** A hero has learned a skill from a book. The argument is the hole of the skill wheel that contains the book. */

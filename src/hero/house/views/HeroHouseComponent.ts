@@ -57,7 +57,8 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
     this.f_addResize(place);
     place();
     this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, () => {
-      // A redraw selects another hero. So the exchange tab is only redrawn when the animation of the exchange has ended.
+      // A redraw selects another hero. So the exchange tab is only redrawn when the animation of the exchange has
+      // ended.
       if (this.$_componentType !== $_TAB_EXCHANGE) this.drawLater(this.f_drawList);
     });
     this.followHoldings(() => {
@@ -90,8 +91,8 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
     }
   }
   /**
-   * Returns the cards to compose, beginning with those for which the player has everything. Keeps the selected card if it
-   * is still in the list, otherwise selects the first one.
+   * Returns the cards to compose, beginning with those for which the player has everything. Keeps the selected card if
+   * it is still in the list, otherwise selects the first one.
    */
   f_drawCompose() {
     const { house, $_camp } = this;

@@ -8,8 +8,8 @@ import { copiesForExchange } from '../offers';
 import { HeroMultiSelectItem2 } from './HeroMultiSelectItem2';
 
 /**
- * Pixels by which the confirm button moves to the left, so that it is in the centre of the window. The skin places it on
- * the right, beside a button that is hidden here.
+ * Pixels by which the confirm button moves to the left, so that it is in the centre of the window. The skin places it
+ * on the right, beside a button that is hidden here.
  */
 const CONFIRM_OFFSET = 137;
 

@@ -49,7 +49,9 @@ export class ZhaomuControl extends BaseControl_T {
     else open(ViewId.DX_GAIN, camp, entries, true);
   }
 
-  /** Called when the player has closed a result. In the mini-game client (`f_isWXGame`), offers to share the best hero. */
+  /**
+   * Called when the player has closed a result. In the mini-game client (`f_isWXGame`), offers to share the best hero.
+   */
   f_onZhaomuFinish(entries: readonly ItemsModelInfo[]): void {
     const params = GameManager.cvo.f_shareParams();
     if (!entries.length || !params.f_isActiveSpeShare()) return;

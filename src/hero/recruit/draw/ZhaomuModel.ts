@@ -51,8 +51,8 @@ export class ZhaomuModel extends BaseModel_T {
   /** How the last draw was paid: one of `DrawType`. */
   declare lastDrawType: number;
 
-  // The server offers to swap one of the player's heroes for another one: id and card of the old hero, and card of the new
-  // one. All three are 0 if there is no offer.
+  // The server offers to swap one of the player's heroes for another one: id and card of the old hero, and card of the
+  // new one. All three are 0 if there is no offer.
   declare $_dxHeroId: number;
   declare $_dxHeroBase: number;
   declare $_dxNewBase: number;
@@ -117,7 +117,10 @@ export class ZhaomuModel extends BaseModel_T {
     this.$_infoObj.set(pool, info);
     return info;
   }
-  /** Stores the state of one pool. If `isBatch` is true, more pools follow, and the caller notifies the views at the end. */
+  /**
+   * Stores the state of one pool. If `isBatch` is true, more pools follow, and the caller notifies the views at the
+   * end.
+   */
   f_readInfo(info: ZhaomuPoolInfo, isBatch = false): void {
     this.$_infoObj.set(info.id, info);
     if (!isBatch) this.f_setInfoObj(null, true);
@@ -256,7 +259,10 @@ export class ZhaomuModel extends BaseModel_T {
   f_onFreeCdEnd(): void {
     this.f_setInfoObj(null, true);
   }
-  /** Returns whether a free draw is available. Also schedules an update for the time when the next one becomes available. */
+  /**
+   * Returns whether a free draw is available. Also schedules an update for the time when the next one becomes
+   * available.
+   */
   f_isFreeDue(): boolean {
     const pools = GameManager.cvo.f_getZhaomu().f_zhaomuCvos;
     const waitingTimes = pools.flatMap((pool) => [pool.f_getFreeCd(), pool.f_getTenFreeCd()]);

@@ -1,5 +1,5 @@
-// Targeted recruiting (`Dx`) at the seer: the player draws a hero from a camp that he selects, or swaps one of his heroes
-// for another one of the same quality. The messages and the model are in `../draw`.
+// Targeted recruiting (`Dx`) at the seer: the player draws a hero from a camp that he selects, or swaps one of his
+// heroes for another one of the same quality. The messages and the model are in `../draw`.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

@@ -34,7 +34,10 @@ function changeText(id: number, difference: number): string | undefined {
   return attribute.f_getShow(difference, null, '+');
 }
 
-/** Pop-up with the new power of the line-up, its change, and the attributes that have changed. It does not block touches. */
+/**
+ * Pop-up with the new power of the line-up, its change, and the attributes that have changed. It does not block
+ * touches.
+ */
 export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
   $_curValue = 0;
   $_oldValue = 0;
@@ -68,8 +71,8 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
     return !!Manager_T.$_view.$_modalViewID || !!Manager_T.$_tip.f_currentTip;
   }
   /**
-   * Hides the attributes and moves the pop-up if a window is open. Called repeatedly, because a window may open while the
-   * pop-up is visible, for example with rewards.
+   * Hides the attributes and moves the pop-up if a window is open. Called repeatedly, because a window may open while
+   * the pop-up is visible, for example with rewards.
    */
   private makeRoomForWindow(): void {
     if (!this.isBelowWindow) return;

@@ -22,7 +22,9 @@ import { chooseHero } from './chooseHero';
 /** Red dots whose state is stored separately for each battle position. */
 const POSITION_REDS = [RedId.HERO_LEVEL, RedId.HERO_STAR, RedId.HERO_BETTER];
 
-/** A battle position in the row at the bottom of the hero screen. Shows its hero, or that it is empty or still locked. */
+/**
+ * A battle position in the row at the bottom of the hero screen. Shows its hero, or that it is empty or still locked.
+ */
 export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
   /** Flag for `f_invalidate`: only the frame, the stars and the level of the icon need to be redrawn. */
   static readonly $_DRAW_QH_JL = 1;

@@ -60,8 +60,8 @@ const AWAKENING_OFFSET = 300;
 const BACKGROUNDS: Partial<Record<number, string>> = { 1: 'bg3', 2: 'bg2', 3: 'bg1' };
 
 /**
- * The hero screen for the player's line-up. The player selects a hero at the bottom, and the tabs show his equipment and
- * let him grow.
+ * The hero screen for the player's line-up. The player selects a hero at the bottom, and the tabs show his equipment
+ * and let him grow.
  */
 export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   static readonly f_afterItemClick = chooseHero;
@@ -240,8 +240,8 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.drawLater(this.f_drawData);
   }
   /**
-   * Returns the views of a tab, and creates them if necessary. The first one is told when heroes or items change, except
-   * on the tab for war souls, whose views follow the changes themselves.
+   * Returns the views of a tab, and creates them if necessary. The first one is told when heroes or items change,
+   * except on the tab for war souls, whose views follow the changes themselves.
    */
   private makeViews(tab: HeroTab): (HeroTabView | null)[] {
     switch (tab) {
@@ -394,7 +394,9 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.$_figure.f_play(FigureAction.$_ATTACK2, true);
     card.f_playMusic();
   }
-  /** Shows or hides the row with the heroes of the line-up. It is hidden for heroes who do not belong to the line-up. */
+  /**
+   * Shows or hides the row with the heroes of the line-up. It is hidden for heroes who do not belong to the line-up.
+   */
   private f_drawShowLayer(): void {
     const { $_info: hero } = this;
     if (this.$_tabType === $_TAB_SOUL && hero?.pos) this.$_model.f_clickSoulTab(hero.pos);
@@ -458,8 +460,8 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.goBack();
   }
   /**
-   * Does the same as a tap on the position that the guide points at. If the step of the guide names no position, uses the
-   * first empty one.
+   * Does the same as a tap on the position that the guide points at. If the step of the guide names no position, uses
+   * the first empty one.
    */
   f_selectGuided(position?: number): void {
     const emptyPosition = BATTLE_POSITIONS.find((p) => !this.$_model.f_getItemByPos(p));

@@ -11,8 +11,8 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../../cards/HeroConst';
 
 /**
- * Handles a tap on a position of the hero screen: selects its hero, or lets the player choose one for an empty position.
- * `isSelf` is false for the line-up of another player.
+ * Handles a tap on a position of the hero screen: selects its hero, or lets the player choose one for an empty
+ * position. `isSelf` is false for the line-up of another player.
  */
 export function chooseHero(hero: ItemsModelInfo | null, position: number, canPlace: boolean, isSelf: boolean): void {
   const guide = isSelf ? models.f_getGuide() : undefined;

@@ -103,8 +103,8 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     this.every(1000, this.removeMissing);
   }
   /**
-   * Empties the slots of items that the player no longer has. This happens if the response of the server was lost with the
-   * connection. While a request is pending or the effect is playing, the slots still show the decomposed items.
+   * Empties the slots of items that the player no longer has. This happens if the response of the server was lost with
+   * the connection. While a request is pending or the effect is playing, the slots still show the decomposed items.
    */
   private removeMissing(): void {
     if (this.$_effects.length || isPending(ItemHuishouFjCMD)) return;

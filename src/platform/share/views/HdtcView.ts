@@ -14,7 +14,9 @@ import { FacebookTipCVO } from '../tables';
 
 const WIDTH = 720;
 
-/** A notice: an image with a button that opens a screen or a web page. The player can hide it for the rest of the day. */
+/**
+ * A notice: an image with a button that opens a screen or a web page. The player can hide it for the rest of the day.
+ */
 export class HdtcView extends skinned(ScreenView, HdtcViewSkin) {
   $_data: FacebookTipCVO | null = null;
   declare $_bg: ImageRemote_T;

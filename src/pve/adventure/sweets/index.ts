@@ -1,4 +1,5 @@
-// Sweets: items from adventures that players give to heroes. Each hero has a ranking of the players who gave him sweets.
+// Sweets: items from adventures that players give to heroes. Each hero has a ranking of the players who gave him
+// sweets.
 
 import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';

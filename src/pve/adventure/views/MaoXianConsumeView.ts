@@ -12,7 +12,9 @@ import { ItemsConst } from '../../../items/stores/ItemsConst';
 import { CellAction, MaoXianConst } from '../MaoXianConst';
 import { mxwftipSkin } from '../skins';
 
-/** Value of `form`, the last argument of this dialog, if the player uses items. With any other value, he uses heroes. */
+/**
+ * Value of `form`, the last argument of this dialog, if the player uses items. With any other value, he uses heroes.
+ */
 const ITEM_FORM = 1;
 const ENOUGH_COLOR = 0xe8eefc;
 // Pixels

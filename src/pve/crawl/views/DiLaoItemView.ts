@@ -50,8 +50,8 @@ export class DiLaoItemView extends skinned(EUIView_T, DiLaoItemSkin) {
   private onTap(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
     open(ViewId.DI_LAO_PREPER, this.row.$_diff, this.row.id);
-    // If the player has not saved a team for the crawl yet, a dialog asks him to do so. It opens last, because it must be
-    // in front of the preparation screen.
+    // If the player has not saved a team for the crawl yet, a dialog asks him to do so. It opens last, because it must
+    // be in front of the preparation screen.
     if (!model().$_saveData.length) open(ViewId.DI_LAO_SURE, DungeonConst.$_SURE_TEAM_TIP);
   }
 }

@@ -44,7 +44,8 @@ export class RcFubenView extends skinned(EUIView_T, RcFubenViewSkin) {
     this.list = rowsIn(this.$_scroller, RcFuBenItem);
     const rows = table().f_getMapData(type);
     this.list.show(rows);
-    // Scroll to the highest cleared difficulty. If this client's table is too old to contain it, scroll to the last row.
+    // Scroll to the highest cleared difficulty. If this client's table is too old to contain it, scroll to the last
+    // row.
     const index = rows.findLastIndex(({ $_diff }) => $_diff <= model().f_dailyDunInfo2(type));
     this.$_scroller.f_scrollTo(ROW_HEIGHT * Math.max(0, index), false);
     this.drawCount();

@@ -13,7 +13,9 @@ import { yxslshowviewSkin } from '../skins';
 const FIRST_X = [0, 233, 160, 75, 12];
 const ICON_DISTANCE = 122;
 
-/** Shows a list of rewards. If it opens without a list, shows the rewards for the damage in the current or last fight. */
+/**
+ * Shows a list of rewards. If it opens without a list, shows the rewards for the damage in the current or last fight.
+ */
 export class YxslShowView extends skinned(ScreenView, yxslshowviewSkin) {
   private gains: readonly GainLossVO[] | null = null;
 

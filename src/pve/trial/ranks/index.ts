@@ -1,5 +1,6 @@
 // The rankings of the endless trial (`NShilianRank`), and the lists of rewards for ranks and levels. The endless trial
-// consists of a normal trial for all heroes and a camp trial for each camp. Each of them has its own ranking and rewards.
+// consists of a normal trial for all heroes and a camp trial for each camp. Each of them has its own ranking and
+// rewards.
 
 import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';

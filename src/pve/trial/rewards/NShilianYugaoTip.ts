@@ -7,8 +7,8 @@ import { NShilianConst } from '../NShilianConst';
 import { NShilianYugaoTipSkin } from './skins';
 
 /**
- * Announces the next camp trial (a trial for the heroes of one camp), with the time until the current trial ends and the
- * next one begins.
+ * Announces the next camp trial (a trial for the heroes of one camp), with the time until the current trial ends and
+ * the next one begins.
  */
 export class NShilianYugaoTip extends skinned(ScreenView, NShilianYugaoTipSkin) {
   override f_configUI(): void {

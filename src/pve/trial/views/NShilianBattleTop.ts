@@ -154,8 +154,8 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
       DungeonConst.f_backLastView(SceneType.$_NSHILIAN, true);
     });
     trial().$_alert = question;
-    // The end of the fight closes the dialog in `$_alert`. Reset `$_alert` when the player closes the dialog, because the
-    // next question may reuse the object.
+    // The end of the fight closes the dialog in `$_alert`. Reset `$_alert` when the player closes the dialog, because
+    // the next question may reuse the object.
     question.f_setRemoveFromStageCb(() => {
       trial().$_alert = null;
     }, this);

@@ -16,7 +16,9 @@ interface Parts {
 /** Any time in the past. A countdown to this time is already over, so its label says that the college is closed. */
 const PAST = 1;
 
-/** Draws the status of the college, which both tabs show. `y` is the position of the second label for discount hours. */
+/**
+ * Draws the status of the college, which both tabs show. `y` is the position of the second label for discount hours.
+ */
 export function f_showBaseInfo(parts: Parts, y: number): void {
   const constants = GameManager.cvo.f_getWarCollegeConst();
   const current = constants.f_isInQualityTime();

@@ -133,8 +133,8 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
     return table().f_normalBuy.f_get(model().$_normalBuyCnt + 1);
   }
   /**
-   * Buys a fight at the price that the player has confirmed. Does nothing if the price has changed while the question was
-   * open, for example at midnight.
+   * Buys a fight at the price that the player has confirmed. Does nothing if the price has changed while the question
+   * was open, for example at midnight.
    */
   f_buyCount(confirmed = this.nextPurchase): void {
     if (!confirmed || confirmed !== this.nextPurchase) return;

@@ -39,9 +39,9 @@ const { $_GOD_TAB_LING, $_GOD_UP_TAB_GOD, $_GOD_UP_TAB_ACT } = AimTaskConst;
 const { $_TYPE_AIM_SHENQI_GET } = GuideConst;
 
 /**
- * Durations in milliseconds of the animation in which an artifact is awakened. A ball grows at each slot, rises, waits and
- * flies to the artifact, which bursts into light. Then a screen announces the awakened artifact. COVER is the time for
- * which the player cannot tap anything.
+ * Durations in milliseconds of the animation in which an artifact is awakened. A ball grows at each slot, rises, waits
+ * and flies to the artifact, which bursts into light. Then a screen announces the awakened artifact. COVER is the time
+ * for which the player cannot tap anything.
  */
 const AwakeningMs = { COVER: 2000, GROW: 800, RISE: 500, WAIT: 400, FLY: 200, BURST: 180, ANNOUNCE: 350 } as const;
 

@@ -7,7 +7,9 @@ import type { DailyTaskModel } from '../DailyTaskModel';
 import type { DailyTaskDictCVO } from '../tables';
 import type { TaskItem } from './TaskItem';
 
-/** Base class of the tabs with a list. The list keeps its scroll position when the player leaves the panel and returns. */
+/**
+ * Base class of the tabs with a list. The list keeps its scroll position when the player leaves the panel and returns.
+ */
 export abstract class SavedListView extends EUIView_T {
   declare $_scroller: Scroller_TT;
   declare private savedPosition: number;

@@ -15,8 +15,8 @@ export interface ShownTask {
 }
 
 /**
- * Base class of all rows with a task or an achievement. The button claims the rewards or opens the screen where the player
- * can do the task.
+ * Base class of all rows with a task or an achievement. The button claims the rewards or opens the screen where the
+ * player can do the task.
  */
 export abstract class TaskItem extends ScrollerItem2<number> {
   declare $_title: Image;

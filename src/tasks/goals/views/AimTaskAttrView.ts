@@ -27,8 +27,8 @@ function gainOf({ $_addAttr: gain }: AimTaskStarCVO): string {
 }
 
 /**
- * Lists the goal stars, which the player buys with the rewards of goals, and the attributes that they add to his heroes.
- * The next star is also shown above the list.
+ * Lists the goal stars, which the player buys with the rewards of goals, and the attributes that they add to his
+ * heroes. The next star is also shown above the list.
  */
 export class AimTaskAttrView extends skinned(ScreenView, AimTaskAttrViewSkin) {
   override f_configUI(): void {

@@ -44,8 +44,8 @@ const LAST_MARK_WIDTH = 34;
 const DIGIT_WIDTH = 17;
 
 /**
- * Goal stars, the price of the next one, and the goals whose rewards pay for it. The progress bar shows the stars of the
- * current grade. The arch above it has a large star for each grade.
+ * Goal stars, the price of the next one, and the goals whose rewards pay for it. The progress bar shows the stars of
+ * the current grade. The arch above it has a large star for each grade.
  */
 export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
   /** Rows of the list of goals, from top to bottom. */
@@ -67,8 +67,8 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     return this.table.f_getNext(this.model.$_allInfo.f_starId);
   }
   /**
-   * Number of completed grades, number of stars bought in the current grade, and number of stars that complete it. After
-   * the last star of all, the last grade stays the current one.
+   * Number of completed grades, number of stars bought in the current grade, and number of stars that complete it.
+   * After the last star of all, the last grade stays the current one.
    */
   private get gradeProgress(): { completedGrades: number; bought: number; total: number } {
     const { f_starId, f_star } = this.model.$_allInfo;
@@ -322,8 +322,8 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     if (!this.$_effLen) this.pointAtRow(this.unfinishedRow);
   }
   /**
-   * Points at the goal whose button the player should tap next. Call this when a link leads here and this tab is already
-   * open, because otherwise nothing would change on the screen.
+   * Points at the goal whose button the player should tap next. Call this when a link leads here and this tab is
+   * already open, because otherwise nothing would change on the screen.
    */
   pointAtGoal(): void {
     if (this.$_effLen) return;

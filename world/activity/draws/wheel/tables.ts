@@ -22,8 +22,8 @@ interface Wheel {
   /** Maximum number of draws per player; 0 for unlimited. */
   max: number;
   /**
-   * Awards, clockwise from the top, then the one in the middle. The rate is the chance per 10,000. Awards of grade 1 to 3
-   * have a mark.
+   * Awards, clockwise from the top, then the one in the middle. The rate is the chance per 10,000. Awards of grade 1 to
+   * 3 have a mark.
    */
   lots: readonly (readonly [rate: number, gains: string, grade?: number])[];
   /** Boxes, each with the number of draws after which the player can claim it. */

@@ -89,8 +89,8 @@ export const pool: Feature = (server) => {
   answer(WishPoolInfoCMD, toMessage);
 
   /**
-   * Takes the price of the next wish. The player uses the free wishes first, then the paid ones, then the additional VIP
-   * wishes. Returns 0 or a constant of `Refusal`.
+   * Takes the price of the next wish. The player uses the free wishes first, then the paid ones, then the additional
+   * VIP wishes. Returns 0 or a constant of `Refusal`.
    */
   const pay = (role: Role): number => {
     const state = role.wishingPool;

@@ -12,8 +12,8 @@ import { heroItem, Owner, ownItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
 /**
- * The clue. It is an item only because the tables give the prices of treasures in items. The bag contains no clues: their
- * number is `role.values.f_treasures`.
+ * The clue. It is an item only because the tables give the prices of treasures in items. The bag contains no clues:
+ * their number is `role.values.f_treasures`.
  */
 const [CLUE] = registerGoods([
   good(ownItem(Owner.ACTIVITIES, 1), '宝藏线索', 0, 5, 'magnifying-glass', 'gold', '完成寻宝任务获得，可以开启宝藏'),

@@ -34,8 +34,8 @@ export const days = block(
 );
 
 /**
- * Rewards for signing in on a number of days. Each row has this number and the rewards of the normal and the noble track,
- * which `QiandaoConst` explains. The last rewards are heroes.
+ * Rewards for signing in on a number of days. Each row has this number and the rewards of the normal and the noble
+ * track, which `QiandaoConst` explains. The last rewards are heroes.
  */
 export const countRewards = block(
   QiandaoAccCVO,

@@ -17,8 +17,8 @@ type Currency = keyof Role['offers'];
 type Pack = (typeof moneyPacks.rows | typeof diamondPacks.rows)[number];
 
 /**
- * True if the pack belongs to the current period of the event. Each period has other packs, so the purchase counts never
- * have to be reset.
+ * True if the pack belongs to the current period of the event. Each period has other packs, so the purchase counts
+ * never have to be reset.
  */
 const isOnSale = (server: GameServer, role: Role, { $_onlyid }: Pack) =>
   currentPeriod(server, role, 'offers')?.n === $_onlyid;

@@ -27,8 +27,8 @@ const SLOTS = 4;
 const MINUTES_PER_CHEST = 180;
 /**
  * An upgrade uses up another piece as material, and raises each attribute by this fraction of the range between its
- * lowest and its highest value. The fraction applies to material that is one quality lower than the upgraded piece. Half
- * of it applies if the material is two qualities lower, a quarter if it is three qualities lower.
+ * lowest and its highest value. The fraction applies to material that is one quality lower than the upgraded piece.
+ * Half of it applies if the material is two qualities lower, a quarter if it is three qualities lower.
  */
 const UPGRADE_PER_PIECE = 0.12;
 

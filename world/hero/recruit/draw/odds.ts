@@ -27,8 +27,8 @@ export const chanceOfBest = (odds: Odds, guaranteedWithin: number): number =>
   chanceWithGuarantee(sumOfChances(entries(odds).filter(([quality]) => isBest(quality))) / FULL_RATE, guaranteedWithin);
 
 /**
- * Draws a hero of this camp (0 for all camps). `wantsBest` tells whether he is one of the best heroes. `drawnBefore` are
- * the previous heroes of the same draw of ten. Heroes who occur least often there are preferred.
+ * Draws a hero of this camp (0 for all camps). `wantsBest` tells whether he is one of the best heroes. `drawnBefore`
+ * are the previous heroes of the same draw of ten. Heroes who occur least often there are preferred.
  */
 export function drawHero(
   random: () => number,

@@ -37,8 +37,8 @@ const FRAGMENTS = 3;
 const noOffer = { hero: 0, from: 0, to: 0 };
 const offerOf = ({ swap }: Role) => ({ $_heroId: swap.hero, $_heroBase: swap.from, $_newBase: swap.to });
 /**
- * Returns the hero whom the player can swap now, undefined without an offer. Ends the offer if the hero has been spent or
- * has got another card in the meantime.
+ * Returns the hero whom the player can swap now, undefined without an offer. Ends the offer if the hero has been spent
+ * or has got another card in the meantime.
  */
 function heroWithOffer(role: Role): Thing | undefined {
   const hero = findItem(role, role.swap.hero);

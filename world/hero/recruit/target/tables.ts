@@ -11,7 +11,9 @@ export const PRICE = `item,${ORB.id},1`;
 const costs = { S: [4, 2], SS: [8, 4], SSR: [12, 6], SSS: [30, 10] } as const;
 const LAST_STAR = 10;
 
-/** Prices of a swap. Heroes of quality S or better with up to ten stars can be swapped. All camps have the same prices. */
+/**
+ * Prices of a swap. Heroes of quality S or better with up to ten stars can be swapped. All camps have the same prices.
+ */
 export const swaps = block(
   DxChangeCVO,
   Object.values(Camp).flatMap(($_camp) =>

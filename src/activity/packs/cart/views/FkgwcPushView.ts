@@ -12,7 +12,8 @@ import type { FkgwcPoolCVO } from '../tables';
 
 const model = () => models.f_getFkgwc();
 /**
- * Position of the price. The skin comes from the purchase dialog, which has two prices in this row; this dialog has one.
+ * Position of the price. The skin comes from the purchase dialog, which has two prices in this row; this dialog has
+ * one.
  */
 const PRICE_X = 60;
 

@@ -19,8 +19,8 @@ import { type DzlbBase, isForDiamonds, listsOf } from '../tables';
 const model = () => models.f_getDzlb();
 
 /**
- * Returns the price as text. The text is shown until the player has chosen his rewards. Then the buy button appears, which
- * contains the price.
+ * Returns the price as text. The text is shown until the player has chosen his rewards. Then the buy button appears,
+ * which contains the price.
  */
 function priceOf(row: DzlbBase): string {
   if (isForDiamonds(row)) return `${row.$_zscount}${new GainLossVO(`gold,${row.$_zscount}`).f_name}`;
@@ -29,7 +29,9 @@ function priceOf(row: DzlbBase): string {
 
 /** A pack with the chosen rewards. */
 export class DzlbItem extends skinned(ScrollerItem2<DzlbBase>, dzlb2Skin) {
-  /** For each list of the pack: its group, the empty slot, the chosen reward, and the button that changes the choice. */
+  /**
+   * For each list of the pack: its group, the empty slot, the chosen reward, and the button that changes the choice.
+   */
   private get slots() {
     return [
       [this.$_item1, this.$_slot1, this.$_pick1, this.$_itemreturn1],

@@ -26,7 +26,8 @@ const lock = { ...text, x: 0, y: 60, width: 150, textAlign: 'center', size: 18, 
 const icon = (x: number) => image('', { x: x - 17, y: 798, width: 34, height: 34, ...touch });
 
 /**
- * The screen shows one of three sections: hero, weapon or star map. The buttons on the left and right open the other two.
+ * The screen shows one of three sections: hero, weapon or star map. The buttons on the left and right open the other
+ * two.
  */
 export const HeroSantaMainSkin = skin(
   { width: 720, height: 1280 },

@@ -35,7 +35,8 @@ function progressWidth(counts: readonly number[], drawn: number, width: number, 
   return counts.reduce((sum, count, i) => {
     const previous = counts[i - 1] ?? 0;
     const progress = Math.min(1, Math.max(0, (drawn - previous) / (count - previous)));
-    // The bar reaches the first reward after `(step + offset) / 2` pixels, and each further reward after another `step`.
+    // The bar reaches the first reward after `(step + offset) / 2` pixels, and each further reward after another
+    // `step`.
     return sum + progress * (i ? step : (step + offset) / 2);
   }, 0);
 }

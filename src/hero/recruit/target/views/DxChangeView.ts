@@ -26,7 +26,9 @@ import { DxChangeViewSkin } from '../skins';
 import { DxChangeDiamond } from './DxChangeDiamond';
 import { drawShopButton } from './shopButton';
 
-/** Maximum time in milliseconds to wait for the server's offer and for each effect. Then the view continues without it. */
+/**
+ * Maximum time in milliseconds to wait for the server's offer and for each effect. Then the view continues without it.
+ */
 const MAX_WAIT = 1500;
 /** Start positions of the balls of light, relative to `BALLS_CENTRE`. They fly from the button to the new hero. */
 const BALLS = [
@@ -57,8 +59,8 @@ enum Phase {
 }
 
 /**
- * Tab that swaps a hero for another one. The player selects a hero outside the line-up and pays. The server then offers a
- * new hero, and the player accepts him or keeps the old one. The offer remains valid while the view is closed.
+ * Tab that swaps a hero for another one. The player selects a hero outside the line-up and pays. The server then offers
+ * a new hero, and the player accepts him or keeps the old one. The offer remains valid while the view is closed.
  */
 export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   /** Camp of the listed heroes, 0 for all. */
