@@ -20,7 +20,7 @@ export interface LayoutHost extends Container {
 const pendingHosts = new Set<LayoutHost>();
 /**
  * Maximum number of passes per update. A layout may change other containers, which are then laid out in another pass.
- * Those that still remain after the last pass are laid out in the next frame.
+ * If some still remain after the last pass, they are laid out in the next frame.
  */
 const MAX_PASSES = 50;
 
