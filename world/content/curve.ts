@@ -140,7 +140,8 @@ export function share(system: System, level: number): number {
 const FASTER_SYSTEMS_LEVEL = 66;
 /**
  * Returns the power that an average line-up gets from a system. The systems grow faster at high levels. Otherwise,
- * players would hardly notice any improvement except for new levels of their heroes.
+ * players would hardly notice any improvement except for new levels of their heroes. Equipment has a rule of its own
+ * for this: `GROWTH_RATES` in `hero/equipment/balance.ts`.
  */
 export const systemPower = (system: System, level: number): number =>
   share(system, level) * power(level) * (1 + 0.045 * Math.max(0, level - FASTER_SYSTEMS_LEVEL));

@@ -143,3 +143,6 @@ export const moneyItem = (type: number): number => 90_000_100 + type;
 export const DRAGON_STORIES = { met: 121, won: 131 } as const;
 /** Returns the dialogue with a hero who joins the player after a battle. */
 export const joinStory = (card: number): number => 10 * card;
+
+/** Id of the item that pays for a draw in recruiting. */
+export const RECRUITING_TICKET = 40_000_001;

@@ -1,4 +1,5 @@
 import type { CheckPointData } from '../../battle/flow/BattlePlanModel';
+import { lastScriptedBattle } from '../../battle/flow/DungeonConst';
 import { State } from '../../battle/flow/State';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
@@ -233,9 +234,6 @@ function battleModel(): Battle {
 }
 function currentCheckPoint(): CheckPointCVO | undefined {
   return GameManager.cvo.f_getCheckPoint().f_getCVO(models.$_role?.$_curBattleCheckPoint ?? 0);
-}
-function lastScriptedBattle(): number {
-  return GameManager.cvo.f_getGuide().f_maxBattleId;
 }
 function report(subType: number, name: string): void {
   reports.send(ReportType.$_NewGuild, { subType, [name]: battleModel().$_needToEnterMapId });

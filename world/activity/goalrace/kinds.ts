@@ -1,8 +1,8 @@
 import { QuanMingConst as Kind } from '../../../src/activity/goalrace/QuanMingConst';
 import { type Deed, deeds } from '../../content/deeds';
 import { goods } from '../../content/goods';
+import { RECRUITING_TICKET } from '../../content/ids';
 
-const RECRUITING_TICKET = 40_000_001;
 /** Item that gives the idle income of two hours. */
 const IDLE_INCOME = 40_000_081;
 

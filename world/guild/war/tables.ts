@@ -10,7 +10,7 @@ import {
 import { privileges } from '../../charge/vip/tables';
 import { openings } from '../../content/calendar';
 import { goods } from '../../content/goods';
-import { COUNTRIES, heroFragment, Scene } from '../../content/ids';
+import { COUNTRIES, heroFragment, RECRUITING_TICKET, Scene } from '../../content/ids';
 import { FIGHT_SECONDS } from '../../pve/worldboss/bosses';
 import { block } from '../../tables/write';
 
@@ -89,7 +89,6 @@ export const chapters = block(GuildWarChapterCVO, [
 
 // Rewards
 
-const RECRUITING_TICKET = 40_000_001;
 /** Rewards by the rank of a guild. Each row begins with the first rank of its range. */
 const rankRewards = block(
   GuildWarRankAwardCVO,

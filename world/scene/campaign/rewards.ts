@@ -2,13 +2,12 @@ import { FULL_RATE } from '../../../src/core/config/rates';
 import { dropsIn, type IdleTime } from '../../battle/flow/idleDrops';
 import { checkpoint, idle, levelsCost, pageOf } from '../../content/curve';
 import { amounts, averageTier, equipment, goods } from '../../content/goods';
-import { LAST_CHECKPOINT, Owner, ownSkill } from '../../content/ids';
+import { LAST_CHECKPOINT, Owner, ownSkill, RECRUITING_TICKET } from '../../content/ids';
 import { partsOfAwards } from '../../tasks/artifacts/parts';
 
 // Rewards of the main line: awards for passing certain checkpoints, and items from idling. Those for victories are in
 // `content/curve.ts`.
 
-const RECRUITING_TICKET = 40_000_001;
 /**
  * The last checkpoint on each page of the map has an award. Up to checkpoint FREQUENT_UNTIL, there is also an award
  * every AWARD_INTERVAL checkpoints.

@@ -9,6 +9,7 @@ import {
 import { checkpointAt, idle, LAST_LEVEL } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
 import { goods } from '../../content/goods';
+import { RECRUITING_TICKET } from '../../content/ids';
 import { block } from '../../tables/write';
 
 // Texts of all kinds of tasks. Knight tasks and the battle pass use them, too.
@@ -43,7 +44,6 @@ const tasks = (exp: number, rows: readonly TaskSpec[]) =>
     })),
   );
 
-const RECRUITING_TICKET = 40_000_001;
 const PHASE_STONE = 40_000_021;
 const REFINING_STONE = 40_000_031;
 // All daily tasks must be possible every day. So there is none for strengthening equipment, because the player's

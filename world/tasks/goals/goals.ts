@@ -2,7 +2,7 @@ import { AimTaskConst } from '../../../src/tasks/goals/AimTaskConst';
 import { averageProgress, checkpoint, power } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
 import { good, goods, registerGoods, roundToTwoDigits } from '../../content/goods';
-import { LAST_CHECKPOINT, Owner, ownItem, ownRule } from '../../content/ids';
+import { LAST_CHECKPOINT, Owner, ownItem, ownRule, RECRUITING_TICKET } from '../../content/ids';
 import { partsOfGoals } from '../artifacts/parts';
 
 /*
@@ -172,7 +172,6 @@ function medalsOf(grade: number): number {
   return (STARS_PER_GRADE * starCost(grade)) / goals;
 }
 
-const RECRUITING_TICKET = 40_000_001;
 /** Heroes need these stones for their next phase. */
 const PHASE_STONE = 40_000_021;
 /** Additional rewards of the first four goals in a set. */

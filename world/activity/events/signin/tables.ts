@@ -1,7 +1,7 @@
 import { QiandaoAccCVO, QiandaoCVO, QiandaoLabel } from '../../../../src/activity/events/signin/tables';
 import { LabelCVO } from '../../../../src/core/config/LabelCVO';
 import { goods } from '../../../content/goods';
-import { heroItem } from '../../../content/ids';
+import { heroItem, RECRUITING_TICKET } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
 /** Number of days in a loop. */
@@ -12,7 +12,6 @@ export const LOOPS = 2;
 export const ID_FACTOR = 100;
 const loops = Array.from({ length: LOOPS }, (_, i) => i + 1);
 
-const RECRUITING_TICKET = 40_000_001;
 /** Rewards of the first six days of a week, by loop. */
 const kinds: readonly (readonly (number | string)[])[] = [
   ['gold', 'coin', 40_000_021, 'hero_exp', 40_000_031, 'coin'],

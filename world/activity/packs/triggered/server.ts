@@ -7,6 +7,7 @@ import {
 import { BattleMainDunCMD } from '../../../../src/battle/flow/messages';
 import { averageHero, levelCost } from '../../../content/curve';
 import { findGood, gainsOf } from '../../../content/goods';
+import { RECRUITING_TICKET } from '../../../content/ids';
 import { adminCommands } from '../../../core/admin';
 import { onDeed } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
@@ -32,7 +33,6 @@ declare module '../../../server/World' {
 const HOUR = 3600;
 /** Minimum time in seconds between the end of an offer and its next appearance. */
 const REPEAT_DELAY = 48 * HOUR;
-const RECRUITING_TICKET = 40_000_001;
 /** Role level from which offers are made. */
 const MIN_LEVEL = 10;
 

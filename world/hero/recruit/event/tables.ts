@@ -1,13 +1,12 @@
 import { JyzhResCVO, JyzhRewardCVO } from '../../../../src/hero/recruit/event/tables';
 import { card } from '../../../content/cast';
 import { good, registerGoods } from '../../../content/goods';
-import { heroItem, Owner, ownItem } from '../../../content/ids';
+import { heroItem, Owner, ownItem, RECRUITING_TICKET } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
 export const [VOUCHER] = registerGoods([
   good(ownItem(Owner.RECRUITING, 51), '限时十连券', 1000, 6, 'ticket', 'purple', '在限时招募中进行十次招募'),
 ]);
-const TICKET = 40_000_001;
 
 /** Featured heroes of each event. The second hero is the best one. The events take turns weekly. */
 const featured = [
@@ -30,9 +29,9 @@ export const events = block(
     $_baodi_cnt: GUARANTEED_WITHIN,
     $_star: 5,
     $_heroIDArr: cards.join('|'),
-    $_loss1Item: `item,${TICKET},1`,
+    $_loss1Item: `item,${RECRUITING_TICKET},1`,
     $_loss1Asset: 'gold,100',
-    $_loss2Item: `item,${TICKET},10`,
+    $_loss2Item: `item,${RECRUITING_TICKET},10`,
     $_loss2Asset: 'gold,900',
     $_loss2Item2: `item,${VOUCHER.id},1`,
   })),
@@ -44,8 +43,8 @@ export const rewards = block(
   featured.flatMap(([, best], i) =>
     [
       [10, 'item,40000021,20'],
-      [20, `item,${TICKET},2`],
-      [50, `item,${TICKET},5`],
+      [20, `item,${RECRUITING_TICKET},2`],
+      [50, `item,${RECRUITING_TICKET},5`],
       [100, `item,${VOUCHER.id},1`],
       [150, `item,${heroItem(best)},1`],
     ].map(([$_count, $_gains], n) => ({
