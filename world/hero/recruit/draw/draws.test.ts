@@ -1,9 +1,8 @@
 import { expect, it } from 'vitest';
 import { type Card, heroes, type Quality, qualities } from '../../../content/cast';
 import { randomFrom } from '../../../server/GameServer';
-import { heartOdds } from './odds';
 import { drawFrom } from './server';
-import { pools } from './tables';
+import { oddsOf, pools } from './tables';
 
 const DRAWS = 100_000;
 
@@ -19,10 +18,9 @@ it('heroes of each quality are drawn with the odds that the player is told', () 
       longestWait = Math.max(longestWait, draws.sinceBest + 1);
       if (pool.$_camp && camp !== pool.$_camp) throw new Error(`pool ${pool.id} has drawn a hero of camp ${camp}`);
     }
-    for (const [quality, { draw }] of Object.entries(qualities)) {
-      // Draws from the first pool cost friendship hearts and have odds of their own.
-      const chance = pool.id === 1 ? (heartOdds[quality as Quality] ?? 0) : draw;
-      const percent = ((counts[quality as Quality] ?? 0) / DRAWS) * 100;
+    for (const quality of Object.keys(qualities) as Quality[]) {
+      const chance = oddsOf(pool)[quality] ?? 0;
+      const percent = ((counts[quality] ?? 0) / DRAWS) * 100;
       expect(Math.abs(percent - chance / 100), `${quality} in pool ${pool.id}`).toBeLessThan(0.5);
     }
     if (pool.$_baodiCnt) expect(longestWait).toBe(pool.$_baodiCnt);

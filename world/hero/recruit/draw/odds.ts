@@ -13,6 +13,9 @@ export const advancedOdds: Odds = Object.fromEntries(
 );
 /** Odds of the pool whose draws cost friendship hearts. */
 export const heartOdds: Odds = { C: 5500, B: 3800, A: 690, S: 10 };
+const { C, ...betterOdds } = advancedOdds;
+/** Odds of the camp pools. Their tickets are rarer, so a draw brings a hero of quality A instead of C. */
+export const campOdds: Odds = { ...betterOdds, A: (C ?? 0) + (betterOdds.A ?? 0) };
 
 const entries = (odds: Odds) => Object.entries(odds) as [Quality, number][];
 const sumOfChances = (list: readonly (readonly [Quality, number])[]) =>

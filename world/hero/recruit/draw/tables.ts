@@ -2,7 +2,7 @@ import { WideLabelCVO } from '../../../../src/core/config/LabelCVO';
 import { ZhaomuBoxCVO, ZhaomuCVO, ZhaomuIdChangeCVO, ZhaomuLabel } from '../../../../src/hero/recruit/draw/tables';
 import { heroItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
-import { advancedOdds, CAMPS, heartOdds, type Odds } from './odds';
+import { advancedOdds, CAMPS, campOdds, heartOdds, type Odds } from './odds';
 
 const { $_TYPE_AIXIN, $_TYPE_GAOJI, $_TYPE_CAMP } = ZhaomuCVO;
 
@@ -47,7 +47,12 @@ export const pools = block(ZhaomuCVO, [
 ]);
 export type Pool = (typeof pools.rows)[number];
 
-export const oddsOf = ({ $_type }: Pool): Odds => ($_type === $_TYPE_AIXIN ? heartOdds : advancedOdds);
+const oddsByType: Readonly<Record<number, Odds>> = {
+  [$_TYPE_AIXIN]: heartOdds,
+  [$_TYPE_GAOJI]: advancedOdds,
+  [$_TYPE_CAMP]: campOdds,
+};
+export const oddsOf = ({ $_type }: Pool): Odds => oddsByType[$_type];
 /** Seconds between two free draws on the same day. */
 export const FREE_WAIT = 600;
 /** Hero of the first draw from the advanced pool. He is a warrior, because new players get no warrior at the start. */

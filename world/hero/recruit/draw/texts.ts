@@ -1,5 +1,5 @@
 import { card } from '../../../content/cast';
-import { advancedOdds, describeOdds, heartOdds } from './odds';
+import { advancedOdds, campOdds, describeOdds, heartOdds } from './odds';
 import { FIRST_DRAWN, LUCKY_DRAWS, pools } from './tables';
 
 const guaranteedWithin = Math.max(...pools.rows.map((pool) => pool.$_baodiCnt));
@@ -16,6 +16,6 @@ export const recruitTexts = {
     13: '购买{0} x {1}（可兑换英雄碎片）<br/>并获赠{2}次招募？',
     101: `1. 消耗友情之心招募英雄，每日有3次免费招募。<br/>2. 各品质英雄的概率：<br/>${describeOdds(heartOdds)}`,
     102: `1. 各品质英雄的概率：<br/>${describeOdds(advancedOdds)}<br/>${rules}<br/>4. 首次招募必得${card(FIRST_DRAWN).name}；前${LUCKY_DRAWS}次招募，S级及以上英雄的概率翻倍。<br/>5. 限时招募价格相同，本周英雄的概率更高，但没有招募积分和招募币。`,
-    103: `1. 只会招募到所选阵营的英雄，各品质的概率：<br/>${describeOdds(advancedOdds)}<br/>${rules}`,
+    103: `1. 只会招募到所选阵营的英雄，各品质的概率：<br/>${describeOdds(campOdds)}<br/>${rules}`,
   },
 };
