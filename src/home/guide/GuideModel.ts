@@ -193,7 +193,8 @@ export class GuideModel extends BaseModel_T {
     this.f_checkUpdTips();
     this.completeOpenedTips();
     if (this.$_nextCVO) this.updatePointer(this.$_nextCVO);
-    else if (this.canShowPointer) this.f_checkToGuide();
+    // A guide closes all views when it starts, so let the player first read what he has gained.
+    else if (this.canShowPointer && !Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) this.f_checkToGuide();
     if (!this.$_toGuideList.length && !this.$_curGuideId && !this.$_guideView?.f_isModal) {
       this.$_guideView?.f_dispose();
       this.$_guideView = null;

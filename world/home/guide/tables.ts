@@ -100,7 +100,7 @@ const firstSteps = [
   ]),
   ...guide(6, G.$_GROUP_MAINLINE_BOSS, FIRST_FIGHT_WON, [
     { type: G.$_TYPE_HOME_ZHENGZHAN, says: ['从这里前往战场', 0, -170] },
-    { type: G.$_TYPE_MAINLINE_BOSS, isMain: true, says: ['首领就在前方，挑战它！', 0, -150] },
+    { type: G.$_TYPE_MAINLINE_BOSS, args: '2', isMain: true, says: ['首领就在前方，挑战它！', 0, -150] },
   ]),
   ...guide(7, G.$_GROUP_HOOK_GAIN, 'checkpoints,2', [
     { type: G.$_TYPE_HOOK_GAIN, isMain: true, says: ['你不在时，队伍也会战斗。来看看攒下了什么', 130, -150] },
