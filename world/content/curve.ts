@@ -280,8 +280,8 @@ function strengthAt(n: number): number {
   return low + (high - low) * Math.max(0, (n - from) / (to - from));
 }
 /**
- * Returns how many times the power of its enemies a line-up needs to win with certainty. It falls with the role level,
- * because strong heroes have better skills than their enemies. The values come from simulated fights.
+ * Returns the power with which a line-up certainly wins, as a multiple of its enemies' power. The multiple falls with
+ * the role level, because strong heroes have better skills than their enemies. The values come from simulated fights.
  */
 const safeRatio = (level: number): number => 1.05 - 0.0038 * Math.max(0, level - 47);
 /**

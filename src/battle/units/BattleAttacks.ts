@@ -141,8 +141,8 @@ export class BattleAttacks {
     return Math.hypot(a.x - b.x, a.y - b.y);
   }
   /**
-   * Returns the horizontal distance in pixels between both sides, as it would be if the player's units stood in their
-   * formation.
+   * Returns the distance in pixels that the player's units have to walk until they meet the enemies. Takes the place of
+   * one unit and calculates from the formation where the foremost unit is.
    */
   f_getTwoDis(): number {
     const list = this.battle.f_objectList;

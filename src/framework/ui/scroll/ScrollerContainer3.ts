@@ -18,7 +18,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   /** Space before the first and after the last renderer. */
   declare $_startPos: number;
   /**
-   * Scroll position when the finger last went down, or 0 before the first touch. If the list was empty, new items are
+   * Scroll position when the finger last went down, or 0 before the first touch. The first items of an empty list are
    * shown from this position.
    */
   declare $_beginPos: number;

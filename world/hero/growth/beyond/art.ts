@@ -113,7 +113,8 @@ const rounded =
   };
 
 /**
- * Line that connects the large stars around a hero. The hero gets a large star for every six stars after his tenth.
+ * Line that connects the large stars around a hero. A hero who has more than ten stars gets one large star for every
+ * six further stars.
  * `camp` is the camp of the hero.
  */
 function constellation(camp: number): Draw {

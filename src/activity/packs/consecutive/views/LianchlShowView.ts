@@ -33,7 +33,7 @@ export class LianchlShowView extends skinned(ActivityDialog, lianchl1Skin) {
     super.f_addEvent();
     this.follow(models.f_getLianchl(), [LianchlEvent.$_INFO], this.f_check);
   }
-  /** Closes the dialog when the sale has ended. The screen below it closes as well. */
+  /** Closes the dialog when the sale has ended. */
   private f_check(): void {
     if (!models.f_getLianchl().$_actArr.length) this.close();
   }
