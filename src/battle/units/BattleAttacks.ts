@@ -141,8 +141,8 @@ export class BattleAttacks {
     return Math.hypot(a.x - b.x, a.y - b.y);
   }
   /**
-   * Returns the distance in pixels that the player's units have to walk until they meet the enemies. Takes the place of
-   * one unit and calculates from the formation where the foremost unit is.
+   * Returns the horizontal distance in pixels between both sides. The player's units may have left their formation. The
+   * distance is the one after all of them have returned to their places around the present front unit.
    */
   f_getTwoDis(): number {
     const list = this.battle.f_objectList;
