@@ -19,7 +19,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { GraphicsUtil_T } from '../../framework/util/GraphicsUtil_T';
 
-/** This point of an effect (x and y) is placed in the centre of the portrait. */
+/** Both x and y of the centre of an effect, in pixels. */
 const EFFECT_CENTRE = 256;
 
 /**

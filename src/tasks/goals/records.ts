@@ -20,7 +20,10 @@ export function isFinished({ id, $_progress }: { id: number; $_progress: number 
   return needed !== undefined && $_progress >= needed;
 }
 
-/** The player's current goals, and the last goal star that he has bought. */
+/**
+ * The player's current goals, and the last goal star that he has bought. Goal stars strengthen all heroes. The player
+ * buys them with the rewards of goals.
+ */
 export class AimTaskInfoData extends row({
   /** Id of the last star that the player has bought, 0 for none. The third star of grade 2 has the id 2003. */
   $_star: i32,

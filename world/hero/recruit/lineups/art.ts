@@ -26,7 +26,7 @@ export const lineUpPictures: readonly Family[] = [
         pen.clip();
         landscape(pen, w, h, country, false);
         for (const [i, id] of heroes.entries()) {
-          // Leave room for the last hero's weapon.
+          // Place the heroes close together, so that the edge of the picture does not cut off the last one's weapon.
           const x = 278 + i * 92;
           const size = i === 3 ? 1.45 : 1.25;
           halo(pen, x, h - 130, 110);
