@@ -31,9 +31,9 @@ export const ScriptAction = {
   /** Lets dead enemies who lie on the ground get up and escape, see `f_doAction10OtherEscape`. */
   ESCAPE: 10,
   /**
-   * Gives full anger to the heroes whom `TRANSFORM` changes after this line: 0 or 1. With 1, heroes who are added after
-   * this line also have full anger, and any increase of a hero's anger fills it completely. A later line with 0
-   * switches these two effects off.
+   * Switches full anger for the player's heroes on or off: 1 or 0. While it is on, new heroes join the battle with full
+   * anger, and any increase of a hero's anger fills it completely. With both 1 and 0, the heroes who are already in the
+   * battle have full anger when `TRANSFORM` changes them later.
    */
   ANGER_FULL: 11,
   /** Turns a hero into another one, see `f_doAction12Bianshen`. */
@@ -49,7 +49,10 @@ export const ScriptAction = {
   HP_CHECK: 15,
   /** Continues a fight that `HP_CHECK` has interrupted. */
   FIGHT_ON: 16,
-  /** Shows a hint at the bottom of the screen when a hero can use his anger skill: his card, number of hints. */
+  /**
+   * Shows a hint each time a hero can use his anger skill: his card, number of uses after which the hints end (by
+   * default 1).
+   */
   ANGER_GUIDE: 17,
   /** Removes figures, see `f_doAction18RemoveHero`. */
   REMOVE: 18,
