@@ -58,7 +58,7 @@ it('each checkpoint is harder than the previous one, except after the bosses of 
   const all = Array.from({ length: LAST_CHECKPOINT }, (_, i) => checkpoint(i + 1));
   const hardBosses = [15, 30, 45].map((n) => all[n - 1]);
   for (const boss of hardBosses) expect(boss.power).toBeGreaterThan(1.2 * all[all.indexOf(boss) + 1].power);
-  // Skip the first checkpoints. They are balanced for new players, who are stronger than others of their level.
+  // Skip the first five checkpoints. Their difficulty is adjusted to the gifts for new players, so it need not rise.
   const others = all.filter((checkpoint) => !hardBosses.includes(checkpoint));
   expect(others.slice(5).filter(({ power }, i) => power < others[i + 4].power)).toEqual([]);
 });

@@ -55,9 +55,9 @@ export interface Effect {
   /** Icon that floats up and down. `width` is the length of its longer side. */
   thing?: Thing;
   /**
-   * Coordinates of the middle of the pictures, or of the fingertip for the look `finger`. The default is (256, 256),
-   * because most views place this point at the position of the effect. With (266, 256), the pictures are 10 pixels to
-   * the right of that position.
+   * Position of the middle of the pictures (for the look `finger`: of the fingertip), in pixels from the top left
+   * corner of the animation. Most views place the point (256, 256) of the animation at the position of the effect. With
+   * the default (256, 256), the middle of the pictures is there. With (266, 256), it is 10 pixels further to the right.
    */
   centre?: readonly [x: number, y: number];
 }

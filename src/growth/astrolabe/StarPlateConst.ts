@@ -3,9 +3,10 @@ import { events } from '../../framework/events';
 import { word } from '../../framework/LangManager_T';
 
 /**
- * Events of the astrolabe model. Most levels of a star take some time. When this time is over, the model raises
- * `$_BACK_UN_LOCK` for level 1 and `$_BACK_UPDATE` for higher levels. It raises `$_REACHED` after it has told the
- * player about a new level, even if this level took no time. The argument of these three events is the id of the star.
+ * Events of the astrolabe model. After the player has bought a level of a star, he usually has to wait until the star
+ * reaches it. When this waiting time ends, the model raises `$_BACK_UN_LOCK` for level 1 and `$_BACK_UPDATE` for higher
+ * levels. `$_REACHED` is raised when a message has told the player about the new level, also for levels without a
+ * waiting time. The argument of these three events is the id of the star.
  */
 export const StarPlateEvent = events(
   '$_CHANGE_DATE',
@@ -59,8 +60,9 @@ const PLATES: Readonly<Record<number, Plate>> = {
 };
 
 /**
- * Pictures of the stars, from large (size 1) to small (size 3). `length` is the width and height of a picture in
- * pixels, before it is scaled.
+ * Pictures of large, medium and small stars (sizes 1 to 3). `length` is the width and height of a picture in pixels,
+ * before it is scaled. On the screen, all pictures are about 107 pixels wide, but a large star fills more of its
+ * picture.
  */
 const SIZES = [
   { dark: 'xingpan_3_1_png', lit: 'xingpan_3_2_png', running: 'xingpan_3_3_png', length: 212, scale: 0.5 },
