@@ -41,8 +41,8 @@ export interface ActivityIcon {
   /**
    * Connects the icon with the guide for new players. `step` is the step in which the hand points to this icon
    * (`GuideConst.$_TYPE_…`). `group` is the function that the guide explains (`GuideConst.$_GROUP_…`); the icon has a
-   * "new" mark until the player opens it. During the step and while the mark is shown, a tap calls `open`, if it is
-   * set.
+   * "new" mark until the player opens it. If `open` is set, a tap calls it instead of the usual action in two cases:
+   * during the step, and while the icon has the "new" mark.
    */
   guide?: { step: number; group?: number; open?(): void };
   /** Handles a tap. If omitted, a tap opens the link of the table row or, if the row has none, `view`. */
@@ -60,8 +60,8 @@ export interface ActivityTab {
   /** True while the tab has the mark "recommended" (推荐). */
   isRecommended?(): boolean;
   /**
-   * Sub-tabs in the bar below the page. To give each its own red dot, let the function for the tab's `RedId` in `reds`
-   * of the model return an object. Its keys are the ids of the sub-tabs: `{ 1: true, 2: false }`.
+   * Sub-tabs in the bar below the page. Their red dots share the `RedId` of the tab. `reds` of the model returns the
+   * state of each red dot by the id of its sub-tab: `[RedId.SIGN_IN]: () => ({ 1: true, 2: false })`.
    */
   subTabs?: readonly SubTab[];
 }

@@ -75,8 +75,8 @@ export async function startEngine(options: EngineOptions): Promise<void> {
     const { width, height, density } = now;
     if (!width || !height) return;
     if (width === last.width && height === last.height && density === last.density) return;
-    // When a phone opens its keyboard, the page gets shorter, but the stage must not shrink. So wait until the keyboard
-    // has had time to close, and only then check whether the page is still shorter.
+    // While the keyboard of a phone is open, the page is shorter, but the stage must keep its size. So if the keyboard
+    // may be open, do not resize the stage now, and check the size of the page again after `KEYBOARD_DELAY`.
     clearTimeout(keyboardTimer);
     if (width === last.width && height < last.height && isKeyboardLikely()) {
       keyboardTimer = setTimeout(resize, KEYBOARD_DELAY);

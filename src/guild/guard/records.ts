@@ -60,7 +60,10 @@ export class GwardReportInfo extends row({
   $_changeScore: i32,
   /** Time in server seconds. */
   ts: i32,
-  /** Kind of the fight. If the player was not the attacker, a value of `ReportSide` is added. */
+  /**
+   * Kind of the fight (`GwardConst.$_COMBAT_TYPE_…`). If the player was not the attacker, this is the sum of the kind
+   * and a value of `ReportSide`.
+   */
   $_type: i8,
   // The member for whom the player has fought, or who has fought for the player. Empty for other fights
   $_assRid: i64,

@@ -53,8 +53,8 @@ interface Area {
 }
 
 /**
- * Views by guide group. All guides that explain the same function are in one group. If the player opens one of the
- * views without help, the tip of the group is completed.
+ * Views by guide group. A group contains all guides that explain the same function. The functions of the groups in this
+ * list are marked as new until the player opens one of the views.
  */
 const TIPS_DONE_BY_VIEW: readonly (readonly [group: number, ...views: number[]])[] = [
   [GuideConst.$_GROUP_FUBAN, ViewId.RICHANG_FUBEN],
@@ -315,8 +315,9 @@ export class GuideModel extends BaseModel_T {
   }
 
   /**
-   * Starts the tip for the adventure if the player is on the idle map, and returns true. Otherwise the tip waits until
-   * this method is called on the idle map. If `check` is false, only a waiting tip is started.
+   * Starts the tip for the adventure if the player has reached the required level and sees the idle map with no window
+   * open. Returns true if the tip has started. If only the level is reached, sets `$_isShowMxGuide`, and a later call
+   * starts the tip. With `check = false`, the method does nothing unless `$_isShowMxGuide` is already set.
    */
   f_checkShowMxGuide(check = true): boolean {
     const group = GuideConst.$_GROUP_MAOXIAN;

@@ -4,7 +4,10 @@ import type { Role } from '../../server/World';
 // Stored data of the guild guard
 
 export interface Report {
-  /** Kind of the fight. If the player was not the attacker, a value of `ReportSide` is added. */
+  /**
+   * Kind of the fight (`GwardConst.$_COMBAT_TYPE_…`). If the player was not the attacker, this is the sum of the kind
+   * and a value of `ReportSide`.
+   */
   type: number;
   /** Role id of the enemy. */
   other: number;
