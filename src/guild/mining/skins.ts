@@ -172,7 +172,10 @@ export const GMingPointViewSkin = skin(
   },
 );
 
-/** A pit with its holder. The top-level groups are layers: all pit images lie below all figures, and so on. */
+/**
+ * Row of a list: a pit with its holder. The top-level groups are layers: the pit images of all rows lie below the
+ * figures of all rows, and so on.
+ */
 export const GMingPitItemSkin = skin(
   { width: 204, height: 220 },
   {

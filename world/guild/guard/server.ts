@@ -62,7 +62,7 @@ const UNLOCK_RULE = 5;
 const CROSS_DAY = 4;
 /** Seconds until an attack is restored. */
 const RECOVERY_SECONDS = 50 * 60;
-/** When the event has ended, the results of fights that are still running count for this many seconds. */
+/** For this many seconds after the end of the event, the server still accepts the results of fights. */
 const GRACE_SECONDS = 15 * 60;
 /** Score for a victory over an equally strong opponent. */
 const EVEN_SCORE = 20;
@@ -372,9 +372,9 @@ export const guildGuardServer: Feature = (server) => {
     if (i >= 0) calls.splice(i, 1);
   };
   /**
-   * Removes an enemy from the list of those who have beaten the player, because he was beaten in return. The score
-   * that the player earns without a fight (`DUTY_SCORE`) then rises again. Also removes the player's call for help
-   * against this enemy.
+   * Called when the player or a member of his guild has beaten an enemy who had beaten the player. Removes the enemy
+   * from `breaches`, so that he no longer lowers the score that the player earns without a fight. Also removes the
+   * player's call for help against this enemy.
    */
   const resolveBreach = (role: Role, foe: number) => {
     const guard = role.guildGuard;
@@ -670,7 +670,10 @@ export const guildGuardServer: Feature = (server) => {
   });
 };
 
-/** For each server, the function that carries out the command `raid`. */
+/**
+ * For each server, the function that carries out the command `raid`: a simulated player attacks the role. The texts of
+ * the game describe such an attack as a raid on the grain wagon (粮车) that each player guards.
+ */
 const raids = new WeakMap<GameServer, (role: Role) => string>();
 adminCommands.push({
   type: '公会',
