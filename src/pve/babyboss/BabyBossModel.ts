@@ -269,7 +269,10 @@ export class BabyBossModel extends BaseModel_T {
   f_isTooLate(variant: Variant): boolean {
     return this.f_endOf(variant) - serverSeconds() < GameManager.cvo.f_getBabyBossCVO().$_endTimeLimit;
   }
-  /** Returns whether a group of the ladder still has to be announced: the next one, or the current one after login. */
+  /**
+   * Returns whether a group of the ladder still has to be announced. This is the next group, or the current group if it
+   * has never been announced on this device.
+   */
   f_isWaiting(variant: Variant): boolean {
     return variant === $_BABYBOSS_NEW ? this.$_isChangeCreateGroup : this.$_isChangeGroup;
   }

@@ -68,7 +68,7 @@ interface Bet {
   wheel: number;
   /** Index of the fight in the round. */
   fight: number;
-  /** 1-based index of the fight among the betting slots of the round. */
+  /** 1-based index of the fight in `Round.slots`, which lists the fights on which players can bet. */
   slot: number;
   /** Role ids of both players. */
   pair: [number, number];

@@ -38,8 +38,9 @@ export class HeroJueXingSucc extends HeroGrownView {
     const level = { icon: 'juese_pj_png', name: word('heroIV265'), before: info.lv - 1, after: info.lv };
     const now = hero.f_getAttrVO();
     const rows = attributeChanges(ATTRIBUTES, this.before, null);
-    // The bonuses in percent are already part of the values in `now`. `attributeChanges` would add them again, so read
-    // the values directly. This cannot happen with `before`, because it has no separate entries for the bonuses.
+    // Attack, HP and defences in `now` already include the percentage bonuses. `now` also contains these bonuses as
+    // attributes of their own, so `attributeChanges` would add them a second time. Therefore, read the values directly.
+    // `before` contains only the four values, so `attributeChanges` does not change them.
     return [level, ...rows.map((row, i) => ({ ...row, after: now?.f_getAttrValue(ATTRIBUTES[i]) ?? 0 }))];
   }
 }

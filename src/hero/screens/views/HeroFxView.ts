@@ -56,7 +56,7 @@ export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
   }
 
   override f_dispose(): void {
-    // This only removes the callback. The countdown continues.
+    // `f_stop` removes the callback. The player must still wait until the time is over, even if he reopens the dialog.
     models.f_hero.$_shareCd.f_stop();
     this.buttons = [];
     super.f_dispose();
