@@ -20,7 +20,10 @@ export class CampStampLevCVO extends row({
   $_lev: i16,
   /** Cost of this level. */
   $_loss: gains,
-  /** Required level of the main role's stamp, 0 if there is none. */
+  /**
+   * Level that the stamp of the main role's camp (`MAIN_ROLE_CAMP`) must have before the stamp of this camp can rise to
+   * `$_lev`. 0 if there is no such condition.
+   */
   $_limit: i16,
   $_attr: attrs,
   /** Stamp skill that this level teaches, 0 if there is none. */
