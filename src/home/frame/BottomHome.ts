@@ -197,7 +197,7 @@ export class BottomHome extends BaseHome {
       const row = GameManager.cvo.f_getAimTaskModel().f_getInfo(id);
       if (!row) continue;
       const ratio = $_progress / row.$_param;
-      // Also skips claimed tasks, because `CLAIMED` is negative.
+      // This also skips claimed tasks, because the server sends -1 as their progress.
       if (ratio < highestRatio || (ratio === highestRatio && ratio > 0)) continue;
       taskId = id;
       highestRatio = ratio;

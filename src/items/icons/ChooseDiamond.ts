@@ -12,7 +12,10 @@ export class ChooseDiamond extends Component {
   readonly $_selectBg = new Image();
   readonly $_selectImg = new Image();
   $_isSelected = false;
-  /** If false, only a tap on the picture of an item that was set with `f_info` changes the selection. */
+  /**
+   * If true, a tap anywhere on this component selects or deselects it. If false, only a tap on the picture of an owned
+   * item (`f_info`) does.
+   */
   $_canClick = true;
   private $_callBack: CallBack | null = null;
   private $_canSelectFunc: CallBack | null = null;

@@ -102,7 +102,7 @@ export const fyyw3Skin = skin(
 // Challenge
 
 const GAINS = { iconWidth: 78, gap: 12 };
-/** Area in which the comments are visible: between the name of the boss and the stamp. */
+/** Comments of players fly across the picture of the boss. They are visible only inside this area. */
 const COMMENTS = { x: 44, y: 270, width: 632, height: 200, color: 0 };
 const mark = (source: string) => image(source, { x: 486, y: 424, width: 170, height: 134, visible: false });
 const row = (n: number) => image('', { x: 285, y: [843, 908, 975][n - 1], ...touch });

@@ -24,7 +24,7 @@ export class AimTaskGetCMD extends message(Protocol.$_CMD_GET_AIM_TASK, {
   }
 }
 
-/** Buys the next goal star. It costs items that the player gets as rewards for goals. */
+/** Buys the next goal star, which strengthens all heroes. The price is items that the player gets for goals. */
 export class AimTaskGetStarCMD extends message(Protocol.$_CMD_GET_AIM_TASK_STAR, {
   once: true,
   answer: { $_starId: i32 },
@@ -34,7 +34,10 @@ export class AimTaskGetStarCMD extends message(Protocol.$_CMD_GET_AIM_TASK_STAR,
   }
 }
 
-/** Unlocks the next award. There is one for each grade, which is a group of goal stars. No screen shows the awards. */
+/**
+ * Unlocks the next award. Goal stars are grouped into grades. When the player has bought all stars of a grade, he can
+ * unlock the award of this grade. No screen shows the awards.
+ */
 export class AimTaskAwardUnlockCMD extends message(Protocol.$_CMD_AIM_TASK_UNLOCK, {
   once: true,
   answer: { $_awardId: i32 },

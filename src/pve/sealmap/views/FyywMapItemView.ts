@@ -12,8 +12,8 @@ import type { FfywInfoCVO } from '../tables';
 /** Width of the HP bar while the monsters have full HP. */
 const FULL_HP_WIDTH = 68;
 /**
- * While the monsters are wounded, the HP bar has this width times the ratio of their remaining HP. The difference of 2
- * pixels from `FULL_HP_WIDTH` is not noticeable.
+ * While the monsters are wounded, the width of the HP bar is this number times the ratio of their remaining HP. The
+ * small difference from `FULL_HP_WIDTH` has no purpose.
  */
 const HP_WIDTH = 70;
 /** The badge of a lost point moves up and down by this distance. `ms` is the duration of a quarter of the movement. */
