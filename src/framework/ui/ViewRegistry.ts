@@ -24,8 +24,8 @@ export class ViewRegistry {
   readonly $_viewLevel = new Map<number, ViewLevel>();
   readonly $_parentViews = new Map<number, number>();
   /**
-   * Going back does not reopen these views. It reopens the views that were open before the last battle, which
-   * `f_saveFromArgs` has saved under this key.
+   * Views that are not reopened when the player goes back. Instead, the views that `f_saveFromArgs` has stored are
+   * reopened. Each value of this map is the key with which `f_saveFromArgs` is called.
    */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();

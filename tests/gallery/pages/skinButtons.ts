@@ -70,7 +70,7 @@ export default function skinButtons(page: Page): void {
   group.f___afterSelected((selected) => page.showMessage(`group ${selected?.$_id}`), page);
 
   page.newRow();
-  const button = page.show('of the kit', Object.assign(new Button(), { skinName: KitSkin }));
+  const button = page.show('engine/kit button', Object.assign(new Button(), { skinName: KitSkin }));
   button.on(EventType.TOUCH_TAP, page.messageOnTap('kit'));
   const icon = page.show('held picture', Object.assign(new Image(), { source: 'comN1_item_03_png' }), 97, 100);
   const held = page.disposeWithPage($_pool.f_create(DisplayLongClick_T));
