@@ -217,7 +217,7 @@ test.each([
   ['title', titleItem(9), ViewId.TITLE_BAG_TIP, ViewId.TITLE],
   ['pet', petCostumeItem(3), ViewId.PET_DRESS_BAG_TIP, ViewId.IDLE_PETS],
 ])(
-  'the tip of a %s has a button to the screen where it can be used, unless the player has tapped a reward or a cost',
+  'the tip of a %s has a button to the screen where the player can use the item, but only if `$_fromType` is 1',
   async (_, id, tip, screen) => {
     const game = await playWith(`item,${id},1`);
     game.tap('$_btnNo');

@@ -1,7 +1,8 @@
 import { ImageAnimation } from '../../core/resources/ImageAnimation';
 
-// `$_starType` of the first and the last effect. Lower values have a picture, higher ones the last effect.
+/** Lowest `$_starType` that is shown as an effect. Lower types are shown as a picture. */
 const FIRST_EFFECT = 3;
+/** Highest `$_starType` that has its own effect. Higher types show the effect of this type. */
 const LAST_EFFECT = 5;
 const LAST_EFFECT_SCALE = 0.8;
 /** Distance in pixels from the edges of an effect to its centre. */

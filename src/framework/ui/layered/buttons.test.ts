@@ -136,18 +136,18 @@ describe('an icon button', () => {
       6,
     ]);
   });
+});
 
-  test('that can be selected ignores taps while it is disabled, but looks the same', () => {
-    const button = show(ButtonIconSelected_T);
-    tap(button.$_layer);
-    button.f_setEnabled(false);
-    tap(button.$_layer);
-    button.f_common.f_selected = false;
-    expect([button.f_buttonState, taps.length]).toEqual([$_SELECTED, 1]);
-    button.f_setEnabled(true);
-    tap(button.$_layer);
-    expect([button.f_buttonState, taps.length]).toEqual([$_UP, 2]);
-  });
+test('a disabled icon button that can be selected ignores taps, but looks the same as an enabled one', () => {
+  const button = show(ButtonIconSelected_T);
+  tap(button.$_layer);
+  button.f_setEnabled(false);
+  tap(button.$_layer);
+  button.f_common.f_selected = false;
+  expect([button.f_buttonState, taps.length]).toEqual([$_SELECTED, 1]);
+  button.f_setEnabled(true);
+  tap(button.$_layer);
+  expect([button.f_buttonState, taps.length]).toEqual([$_UP, 2]);
 });
 
 test('a toggle button stays selected until the next tap', () => {
