@@ -35,8 +35,8 @@ const constants = block(LabelCVO, [
 const LEVEL_STEP = 5;
 const MAX_LEVEL = 200;
 /**
- * Usual reward of a wish by role level. At levels 1 to 5, the free wishes of a day bring coins worth 5 diamonds. At levels
- * 6 to 10, they bring coins worth 10 diamonds, and so on.
+ * Usual reward of a wish by role level. At levels 1 to 5, the free wishes of a day bring coins worth 5 diamonds. At
+ * levels 6 to 10, they bring coins worth 10 diamonds, and so on.
  */
 export const levels = block(
   WishPoolLvAwardCVO,
