@@ -303,8 +303,9 @@ export const programmeServer: Feature = (server) => {
     const guild = guildAfterWeek(role);
     if (!guild) return [];
     const { week, weekActivity } = role.programme;
-    // Players can claim the rewards of a week until the end of the next one. So `lastWeekClaims` are always mailed, but
-    // those of `week`, in which the player was here last, only if the next week is over, too.
+    // Players can claim the rewards of a week until the end of the following week. `week` is the week in which the role
+    // last played. The rewards of the week before `week` (`lastWeekClaims`) can no longer be claimed, so mail them. Mail
+    // the rewards of `week` itself only if the week after `week` is over, too.
     const wasAway = server.weekOf() > week + 1;
     return [lastWeekClaims(role, guild), ...(wasAway ? [weekClaims(role, guild, week, weekActivity, [])] : [])];
   });

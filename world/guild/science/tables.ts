@@ -141,8 +141,8 @@ export const phases = block(
 );
 
 /**
- * Level and phase of a technology that an average player has reached at a role level. He has not yet made the
- * breakthrough that his present level requires.
+ * Level and phase of a technology that an average player has reached at a role level. If a breakthrough is needed
+ * before the next level, he has not made it yet.
  */
 export function averageProgress({ from, until }: Technology, level: number): { lv: number; phase: number } {
   const lv = Math.min(LEVELS, Math.max(0, Math.floor((LEVELS * (level - from)) / (until - from))));
