@@ -16,9 +16,11 @@ const CLIENT = 'dist';
 const BUILD_SETTINGS = ['vite.config.ts', 'tsconfig.json', 'tools/build.ts'];
 
 /**
- * Manifest for development. All scripts are loaded before the login screen opens. A build loads most of them while the
- * login screen is open. The sources are thousands of files, and the browser requests only a few at a time. If they were
- * loaded that late, the pictures of the login screen would have to wait and time out.
+ * Manifest for development. All scripts are loaded before the login screen opens.
+ *
+ * A built client loads most scripts while the login screen is open. This does not work with the sources, because they
+ * are thousands of files and the browser requests only a few files at a time. The pictures of the login screen would
+ * have to wait for the sources, and would time out.
  */
 const DEVELOPMENT_MANIFEST = { initial: [], game: ['/src/main.ts', '/src/game.ts'] };
 

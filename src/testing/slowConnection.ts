@@ -44,8 +44,10 @@ export interface SlowConnection extends Pick<GameServer, 'isOpen' | 'accept'> {
 }
 
 /**
- * Simulates a connection to a distant server: messages arrive late and one at a time. With `isReordered`, a response
- * also arrives before the changes that the request has caused, and the complete state of the request's area follows.
+ * Simulates a connection to a distant server: messages arrive late and one at a time.
+ *
+ * `isReordered` also changes the order of the messages that a request causes: the response arrives first, then all
+ * other messages. After them, the server sends the complete state of the request's area.
  */
 export function slowConnection(server: GameServer, isReordered = false): SlowConnection {
   let last = 0;

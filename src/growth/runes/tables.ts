@@ -52,7 +52,10 @@ export class ShenwenBaseCVO extends row({
   $_xilianNum: i8,
   /** Highest strengthening level of this grade. */
   $_maxStreng: i16,
-  /** Highest value that can be rolled, per 10,000 of the attribute's full value. */
+  /**
+   * Limit for rolled values, relative to the full value of the attribute. With 10,000, a roll can reach the full value.
+   * With 12,000, a roll can reach 1.2 times the full value.
+   */
   $_xilianEff: i16,
   $_xilianMaterial: gain,
   $_hunlianMaterial: column((source) => new HunlianMaterialFix(source)),

@@ -57,8 +57,9 @@ function levelUp(server: GameServer, role: Role, hero: Thing, count: number): vo
 }
 
 /**
- * Returns true if the role must buy more goal stars before the hero can advance. Only the main role needs them: his
- * phase cannot be higher than the grade of the next goal star.
+ * Returns true if the player must buy more goal stars (`tasks/goals`) before this hero can reach the next phase. Only
+ * the main role has such a limit: his phase cannot be higher than the grade of the goal star that the player can buy
+ * next.
  */
 function needsGoalStars({ goals }: Role, hero: Thing): boolean {
   const next = goalStars.rows[goals.stars];

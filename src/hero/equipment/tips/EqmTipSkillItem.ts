@@ -23,7 +23,10 @@ const EqmTipSkillItemSkin = skin(
   },
 );
 
-/** A skill of a piece in its tip, with the location of the heroes for whom it works. */
+/**
+ * Row in the tip of a piece of equipment. The row shows one skill of the piece, and the heroes for whom the skill works,
+ * for example only tanks.
+ */
 export class EqmTipSkillItem extends skinned(Component, EqmTipSkillItemSkin) {
   f_setData(skill: EqmSkillCVO): void {
     const row = skill.f_skillCVO;
