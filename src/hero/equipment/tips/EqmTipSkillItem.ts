@@ -24,8 +24,8 @@ const EqmTipSkillItemSkin = skin(
 );
 
 /**
- * Row in the tip of a piece of equipment. The row shows one skill of the piece, and the heroes for whom the skill works,
- * for example only tanks.
+ * Row in the tip of a piece of equipment. The row shows one skill of the piece, and the heroes for whom the skill
+ * works, for example only tanks.
  */
 export class EqmTipSkillItem extends skinned(Component, EqmTipSkillItemSkin) {
   f_setData(skill: EqmSkillCVO): void {
