@@ -225,8 +225,8 @@ export const helpServer: Feature = (server) => {
     sendOwn(role);
     sendRequests(role, guild);
   });
-  // End the requests of the leaving player at once. To mail their unclaimed items, the server needs `claimed`, which
-  // may be reset before it next looks at this guild.
+  // End the leaving player's requests at once. If they ended after midnight, `claimed` would already be empty, and the
+  // server would mail him items that he has already claimed.
   followLeaving(server, (role) => {
     const guild = guildOf(server, role);
     if (!guild) return;

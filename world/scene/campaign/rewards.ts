@@ -78,7 +78,8 @@ export function idleGains(id: number, time: IdleTime, bonuses: Readonly<Record<s
       count > 0 ? [[kind, Math.ceil(count + (count * (bonuses[kind] ?? 0)) / FULL_RATE)]] : [],
     ),
   );
-  // The role idles at the next checkpoint. The client shows the equipment of its tier.
+  // The role idles at the checkpoint after `id`. The quick fight dialog lists the equipment that drops at that
+  // checkpoint, so use the same tier here.
   const tier = averageTier(checkpoint(Math.min(id + 1, LAST_CHECKPOINT)).level);
   const pieceMinutes = 60 * PIECE_HOURS;
   const firstPiece = Math.floor(time.before / pieceMinutes);

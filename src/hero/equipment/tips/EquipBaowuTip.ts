@@ -171,8 +171,8 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
     if (this.$_info && !f_checkSkillTip(this.$_info, socket)) this.f_alertPanel(socket);
   }
   /**
-   * If the socket is locked, asks whether to open the next one. Otherwise, opens the screen with the skills for this
-   * socket, or for the first one if `socket` is 0.
+   * If the socket is locked, asks the player whether to open the first locked socket. Otherwise, opens the screen with
+   * the skills for this socket. If `socket` is 0, the screen shows the first socket.
    */
   f_alertPanel(socket: number): void {
     const { $_info: info } = this;
