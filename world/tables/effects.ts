@@ -19,8 +19,8 @@ export const PICTURES = 10;
 /** Number of frames for which the client shows each picture. */
 const FRAMES_PER_PICTURE = 3;
 /**
- * If `fadesAfter` is set, the word of an effect fades out during this number of pictures at the end. The last one is
- * empty.
+ * Number of pictures in which the text of an effect with `fadesAfter` fades out. They are the last pictures of the
+ * effect, and the very last one is empty.
  */
 export const FADING_PICTURES = 3;
 /** Effects whose pictures are stored individually in sheets: guide_finger_0_png, guide_finger_1_png, … */

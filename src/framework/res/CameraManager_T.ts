@@ -86,7 +86,8 @@ export class CameraManager_T {
 
 /**
  * Calculates the dead zone (`start`, `size`) and the position of the view for one axis. `zoneSize` is the normal size
- * of the dead zone. If `zone`, the present dead zone, is null, a new one is placed around the focus.
+ * of the dead zone. `zone` is the present dead zone. If it is null, the focus is in the middle of a new dead zone. If the
+ * view would then go beyond the end of the map, the new dead zone ends at the focus instead.
  */
 function followOnAxis(
   focus: number,
@@ -97,7 +98,7 @@ function followOnAxis(
 ): { start: number; size: number; view: number } {
   const half = Math.floor(screen / 2);
   if (screen >= map) return { start: 0, size: map, view: 0 };
-  // At both ends of the map, the dead zone extends to the edge.
+  // If the focus is near an end of the map, the dead zone is larger and extends to that end.
   if (focus <= half - zoneSize / 2) return { start: 0, size: half + zoneSize / 2, view: 0 };
   if (focus >= map - half + zoneSize) return { start: map - half, size: half, view: map - screen };
 

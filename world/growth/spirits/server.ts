@@ -49,8 +49,8 @@ import {
 } from './growth';
 import { book, LAST_STEP, LEVELS_PER_STEP } from './tables';
 
-// A spirit is an item, as heroes and equipment are. `pos` is the battle position of the hero who wears it. The extra
-// attributes of the item store its upgrades and whether it takes part in battles.
+// A spirit is an item, as heroes and equipment are. `pos` is the battle position of the hero who wears it. The spirit's
+// extra attributes contain its level, step and star, and whether the spirit takes part in battles.
 
 declare module '../../server/World' {
   interface Role {
