@@ -48,7 +48,7 @@ export const GwardLabel = {
   SCORE: 12,
   /** Seconds until the player can request new opponents again. */
   REFRESH: 13,
-  // Figures that walk behind an enemy in the list of calls for help
+  // Companions: the figures that walk behind the enemy in each row of `GwardShouweiView`
   /** Card ids, separated by commas. */
   COMPANIONS: 14,
   /** Scale of the figures. 10,000 is their full size. */

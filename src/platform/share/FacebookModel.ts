@@ -16,8 +16,9 @@ import { FacebookTipCVO } from './tables';
 export const FacebookEvent = events('$_INFO_UPD');
 
 /**
- * For each type of threshold: a function that returns the role's value, and the save key of the highest threshold for
- * which the player has already been asked to rate the game.
+ * The player is asked to rate the game when his total recharge, his checkpoint or his level reaches a threshold. For
+ * each of these three values, `kind` is its type in the table of thresholds, `read` returns it, and `setting` is the
+ * save key of the highest threshold at which the player has already been asked.
  */
 const RATING: readonly (readonly [kind: number, read: (role: RoleInfo) => number, setting: string])[] = [
   [1, (role) => role.f_chargeAll, SaveDataUtil.$_HW_APPRAISE_CHARGE],

@@ -37,7 +37,7 @@ const arrow = { y: 72, width: 44, height: 41 };
 export const TopTeamPanelListSkin = skin(
   { width: 720, height: 190 },
   {
-    // Wider than the panel, because the panel is scaled down on low screens.
+    // Wider than the panel: on wide screens the panel is scaled down, but the bar must still reach both edges.
     $__commLayer: group({}, { _back: image(Pic.TOP_BAR, { x: -80, width: 880, height: 190 }) }),
     // Only as wide as the single entry, because buttons of the page are beside it.
     $__scroller: scrollerTT({ x: 14, y: 0, width: 136, height: 185, scrollPolicyH: 'on', scrollPolicyV: 'off' }),

@@ -66,7 +66,7 @@ test.each<[string, object, boolean]>([
   ['the second reward is not reached', { $_totalCount: 15, $_rewardArr: [1] }, false],
   ['the second reward can be claimed', { $_totalCount: 20, $_rewardArr: [1] }, true],
   ['all rewards are claimed', { $_totalCount: 999, $_rewardArr: [1, 2, 3, 4, 5, 6] }, false],
-])('the event has a red dot only for a free draw or a claimable reward: %s', async (_, more, isRed) => {
+])('the red dot of the event depends on free draws and claimable rewards: %s', async (_, more, isRed) => {
   const game = await play();
   game.server.push(JyzhInfoCMD, [info(game, more)]);
   expect(redDots()).toEqual([isRed, false]);

@@ -4,7 +4,10 @@ import { PoolObject } from '../../../PoolObject';
 
 /** Item of an `EUIGroup`; see `EUIGroupItem`. */
 export interface GroupItem {
-  /** The parts of the item from bottom to top, followed by the item itself. Each of them is in another layer. */
+  /**
+   * Display objects of the item from bottom to top. The group adds the first one to its lowest layer, the second one to
+   * the next layer, and so on.
+   */
   readonly f_groups: readonly DisplayObject[];
   readonly width: number;
   readonly height: number;
