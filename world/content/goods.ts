@@ -341,6 +341,12 @@ export function gainsOf(text: string): Gain[] {
       : { good: byLabel.get(kind), count: Number(idOrCount), text: entry };
   });
 }
+/** Returns the total count of each currency and item in a text of costs or rewards, by item id. */
+export function totalsOf(text: string): Map<number, number> {
+  const totals = new Map<number, number>();
+  for (const { good, count } of gainsOf(text)) if (good) totals.set(good.id, (totals.get(good.id) ?? 0) + count);
+  return totals;
+}
 
 /** Returns amounts of currencies as text of costs or rewards: `amounts({ coin: 300 })` is "coin,300". */
 export const amounts = (counts: Readonly<Record<string, number>>): string =>

@@ -41,17 +41,14 @@ function claim(game: Game, index = 0): void {
 }
 const letter = (title: string, gains?: string): Letter => ({ title, text: title, gains });
 
-test('the attachments of a mail can be claimed exactly once', async () => {
+test('the attachments of a mail are added up by item and can be claimed exactly once', async () => {
   const game = await playWithMails({ title: '竞技场', text: '<b>第3名</b>', gains: 'gold,50|gold,50' });
   expect([game.text('$_title'), game.sees('$_red'), model().f_isRedPoint]).toEqual(['竞技场', true, true]);
   game.tap('$_back');
   expect([game.text('$_content'), game.sees('$_stamp'), model().f_isRedPoint]).toEqual(['<b>第3名</b>', false, false]);
   game.tap('$_claim');
   expect([isOpen(ViewId.MAIL_CONTENT), gainedGold(game)]).toEqual([false, 100]);
-  expect(Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE)?.$_infos).toEqual([
-    [90_000_001, 50],
-    [90_000_001, 50],
-  ]);
+  expect(Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE)?.$_infos).toEqual([[90_000_001, 100]]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
   game.tap('$_back');

@@ -2,7 +2,7 @@ import { HeroExchangeCMD } from '../../../src/hero/lineup/messages';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { card, Location, qualities } from '../../content/cast';
 import { opensAt } from '../../content/curve';
-import { gainsOf } from '../../content/goods';
+import { totalsOf } from '../../content/goods';
 import { heroItem } from '../../content/ids';
 import { Refusal } from '../../core/errorCodes';
 import { reward, spend } from '../../core/values';
@@ -65,9 +65,11 @@ export const heroHouse: Feature = (server) => {
     for (const copy of copies) changeItem(server, role, copy, { count: 0 });
     if (refund) reward(server, role, refund);
     const star = { $_type: $_EXATTR_TUPO, $_target: 0, $_value: tupo };
-    const refundedItems = gainsOf(refund).flatMap(({ good, count }) =>
-      good ? [{ f_base_id: good.id, $_quantity: count, f_infoDict: [] }] : [],
-    );
+    const refundedItems = Array.from(totalsOf(refund), ([f_base_id, $_quantity]) => ({
+      f_base_id,
+      $_quantity,
+      f_infoDict: [],
+    }));
     const newHero = { f_base_id: hero.item, $_quantity: 1, f_infoDict: tupo ? [star] : [] };
     return { ...request, $_result: 0, $_items: [newHero, ...refundedItems] };
   });

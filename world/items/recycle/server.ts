@@ -4,7 +4,7 @@ import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { ItemHuishouCsCMD, ItemHuishouFjCMD } from '../../../src/items/stores/messages';
 import { card } from '../../content/cast';
 import { averageHero, opensAt } from '../../content/curve';
-import { averageTier, equipment, findGood, gainsOf } from '../../content/goods';
+import { averageTier, equipment, findGood, totalsOf } from '../../content/goods';
 import { heroItem, piece } from '../../content/ids';
 import { countDeed } from '../../core/deeds';
 import { reward, spend } from '../../core/values';
@@ -57,7 +57,7 @@ export const recycling: Feature = (server) => {
       return good ? [decomposeReward(good), ...spentOn(thing)].filter(Boolean) : [];
     });
     if (!gains.length) return;
-    const sums = sumOf(gains);
+    const sums = totalsOf(gains.join('|'));
     if (!$_isPreview) {
       for (const thing of things) changeItem(server, role, thing, { count: 0 });
       give(server, role, sums);
@@ -82,7 +82,7 @@ export const recycling: Feature = (server) => {
       return { $_isPreview, $_type, id, $_items: [{ f_base_id: thing.item, $_quantity: 1, f_infoDict: [] }] };
     }
     const extras = keptExtras(thing, takesBackStars);
-    const sums = sumOf(spentOn(thing, takesBackStars));
+    const sums = totalsOf(spentOn(thing, takesBackStars).join('|'));
     if (!$_isPreview && sums.size) {
       if (!takesBackStars && !spend(server, role, costOf(server, role, thing, isHero))) return;
       thing.extras = extras;
@@ -120,12 +120,6 @@ function costOf(server: GameServer, role: Role, thing: Thing, isHero: boolean): 
   return textOf(isReduced ? Label.SALE_COST : Label.HERO_COST);
 }
 
-/** Returns the total amounts of all gains, by item id. */
-function sumOf(gains: readonly string[]): Map<number, number> {
-  const sums = new Map<number, number>();
-  for (const { good, count } of gains.flatMap(gainsOf)) if (good) sums.set(good.id, (sums.get(good.id) ?? 0) + count);
-  return sums;
-}
 function give(server: GameServer, role: Role, sums: ReadonlyMap<number, number>): void {
   reward(server, role, Array.from(sums, ([item, count]) => `item,${item},${count}`).join('|'));
 }

@@ -9,7 +9,7 @@ import {
   MailReceiveCMD,
 } from '../../../src/social/mail/messages';
 import { MailInfo } from '../../../src/social/mail/records';
-import { gainsOf } from '../../content/goods';
+import { totalsOf } from '../../content/goods';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { type Letter, registerMailbox, sendMail } from '../../core/mail';
@@ -51,9 +51,7 @@ const canClaim = ({ gains, isClaimed }: Mail) => !!gains && !isClaimed;
 
 function mailInfo(role: Role, mail: Mail): MailInfo {
   const { $_UN_FETCH, $_HAS_FETCH } = MailConst;
-  const goods = gainsOf(mail.gains ?? '').flatMap(({ good, count }) =>
-    good ? [{ $_base_id: good.id, $_amount: count }] : [],
-  );
+  const goods = Array.from(totalsOf(mail.gains ?? ''), ([$_base_id, $_amount]) => ({ $_base_id, $_amount }));
   return new MailInfo({
     $_uniqueID: mail.id,
     $_mailID: mail.template ?? LETTER,
