@@ -20,7 +20,7 @@ import { kindOf } from '../../items/stores/kinds';
 import { itemsOf } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { findTitle, hasReached, recyclingReward, type Title, titles } from './tables';
+import { durationText, findTitle, hasReached, recyclingReward, type Title, titles } from './tables';
 
 interface Owned {
   id: number;
@@ -124,7 +124,7 @@ export const titleServer: Feature = (server) => {
   const mailTitle = (role: Role, title: Title) =>
     sendMail(server, role.id, {
       title: '获得新称号',
-      text: `${title.from}，获得称号“${title.name}”。`,
+      text: `${title.from}，获得称号“${title.name}”。\n激活后提升属性${durationText(title)}。`,
       gains: `item,${titleItem(title.id)},1`,
     });
 

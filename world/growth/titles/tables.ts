@@ -150,16 +150,20 @@ export const findTitle = (id: number): Title | undefined => byId.get(id);
 /** Returns what the player gets for an item of a title that he already owns forever. */
 export const recyclingReward = ({ grade }: Title): string => `coin,${20_000 * grade}`;
 
+/** Returns a text such as "，持续7天" for titles that end, otherwise an empty text. */
+export const durationText = ({ days }: Title): string => (days ? `，持续${days}天` : '');
+
 registerGoods(
   titles.map((title) => ({
     ...good(
       titleItem(title.id),
-      `称号·${title.name}`,
+      // The duration is part of the name, because the dialog in which the player uses the item shows only the name.
+      `称号·${title.name}${title.days ? `（${title.days}天）` : ''}`,
       0,
       title.grade,
       'laurel-crown',
       (['blue', 'purple', 'orange', 'red', 'gold'] as const)[title.grade - 3],
-      `使用后激活称号“${title.name}”${title.days ? `，持续${title.days}天` : ''}`,
+      `使用后激活称号“${title.name}”${durationText(title)}`,
     ),
     row: { $_effect: `title,${title.id}`, $_usable: true, $_smelt: recyclingReward(title) },
   })),
