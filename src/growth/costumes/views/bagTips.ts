@@ -18,7 +18,10 @@ import { DressAttrSkin, DressTipsSkin, PetDressBagTipSkin, TitleBagTipSkin } fro
 import { DressType } from '../tables';
 import { attrIcon } from './attrIcon';
 
-/** Value of `$_fromType` for a tip with a button. If the player taps a costume that is a reward or a cost, it is 2. */
+/**
+ * A tip has a button only if its `$_fromType` has this value. When the player taps a costume that is a reward or a cost,
+ * `$_fromType` is 2, so the tip has no button.
+ */
 const WITH_BUTTON = 1;
 const COLUMN_WIDTH = 260;
 /** Number of attribute rows that fit at full size. If there are more, all are scaled down. */

@@ -10,7 +10,10 @@ import { block } from '../../../tables/write';
 interface Pair {
   name: string;
   icon: Thing;
-  /** Cards of the heroes on the poster, for players with the male and with the female main role. */
+  /**
+   * Cards of two heroes. The poster shows the first hero to players with the male main role, and the second hero to
+   * players with the female main role.
+   */
   heroes: readonly [number, number];
   packs: readonly { name: string; money: number; rewards: readonly (number | string)[] }[];
 }
