@@ -231,8 +231,8 @@ export function recordFight(
 }
 
 /**
- * Records a fight against a holder who has lost or left the hole during the fight. It does not change the hole, so only
- * the attacker gets the report.
+ * Records a fight that ended after the defender had already left or lost the hole. The hole does not change. The report
+ * is added only to the attacker's own fights.
  */
 export function recordLateFight(server: GameServer, cave: Cave, fight: Omit<Report, 'id'>): void {
   addOwnReport(server, fight.attacker, { id: ++cave.last, ...fight });
