@@ -57,7 +57,10 @@ export abstract class CrawlControl extends BaseControl_T {
   f_qxdlStar($_won: number): void {
     sendReliably(DiLaoStarCMD, { $_won });
   }
-  /** Chooses the next difficulty by its id. A second call then chooses its easy (0) or hard (1) version. */
+  /**
+   * Sends a choice of the player. He first chooses the next difficulty: `$_choose` is its id. Then he chooses the
+   * version of that difficulty: `$_choose` is 0 for easy, 1 for hard.
+   */
   f_qxdlDiyu($_choose: number): void {
     send(DiLaoDiyuCMD, { $_choose });
   }

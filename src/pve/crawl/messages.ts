@@ -147,7 +147,10 @@ export class DiLaoLastCMD extends message(Protocol.$_CMD_QXDL_LAST, { answer: { 
     model().$_lastAward = $_awards;
   }
 }
-/** Chooses the next difficulty by its id. A second request then chooses its easy (0) or hard (1) version. */
+/**
+ * Sends a choice of the player. He first chooses the next difficulty: `$_choose` is its id. Then he chooses the version
+ * of that difficulty: `$_choose` is 0 for easy, 1 for hard.
+ */
 export class DiLaoDiyuCMD extends message(Protocol.$_CMD_QXDL_DIYU, {
   once: true,
   ask: { $_choose: i32 },

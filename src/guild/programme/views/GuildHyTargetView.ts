@@ -53,7 +53,8 @@ export function filledWidth(points: number, needed: readonly number[]): number {
   const previous = needed[next - 1] ?? 0;
   const ratio = (points - previous) / (needed[next] - previous);
   if (!ratio) return next * sectionWidth;
-  // Widths of the areas below the previous and the next box, in which the bar does not end
+  // The filled part ends at least `start` pixels after the previous box (or the start of the bar), and at least `end`
+  // pixels before the next box.
   const [start, end] = next ? [35, 21] : [32, 26];
   return next * sectionWidth + start + (sectionWidth - start - end) * ratio;
 }
