@@ -50,8 +50,9 @@ const completionChecks: Readonly<Record<number, (step: GuideCVO) => boolean>> = 
   [G.$_TYPE_ZHAOMU_FREE]: () => [...recruiting().$_infoObj.values()].some(({ $_totalCnt }) => $_totalCnt > 0),
   [G.$_TYPE_ZHAOMU_RESULT_BACK]: () => !recruiting().f_isWaiting && !DRAW_RESULTS.some(isOpen),
   [G.$_TYPE_ZHAOMU_BACK]: () => !isOpen(ViewId.ZHAOMU),
-  // Done if the boss of the given checkpoint is defeated. The screens do not report that if the connection was lost
-  // before the server's response to the victory, because the guide has started again since.
+  // Done if the boss of the given checkpoint is defeated. Normally, the result screen ends this step. But if the player
+  // reconnects after the victory, the guide starts again from its first step. Without this check, it would lead him to
+  // the next boss.
   [G.$_TYPE_MAINLINE_BOSS]: ({ f_argNumber: checkpoint }) =>
     !!checkpoint && (models.$_role?.f_checkPoint ?? 0) >= checkpoint,
   // Done if the idle income has been accumulating for less than a minute, because the player cannot claim it yet.
