@@ -39,7 +39,8 @@ const tierOf = ({ $_teamScore }: TopTeamBattleData) =>
   GameManager.cvo.f_getTopTeamPhase().f_getInfoByScore($_teamScore);
 
 /**
- * Moves the panel with the players of a side in from the edge of the screen. `from` and `x` are positions in pixels.
+ * Slides the panel `members`, which shows the players of one side, onto the screen. Its x position changes from `from`
+ * to `x`, in pixels.
  */
 function slideIn(members: EUIView_T, from: number, x: number): EUIView_T {
   members.f_move(from, -200);
