@@ -142,7 +142,10 @@ const WEAPONS =
   'broadsword relic-blade gladius katana battle-axe sharp-axe war-pick warhammer thor-hammer flanged-mace crystal-wand fairy-wand torch'.split(
     ' ',
   );
-/** Returns the icon that a figure holds. It differs for bows, because on their icon the arrow is not on the string. */
+/**
+ * Returns the icon of the weapon in a figure's hand. The icon `bow-arrow` shows the arrow beside the bow, so figures hold
+ * `high-shot` instead, which shows the arrow on the string.
+ */
 const iconInHand = (weapon: string): string => (weapon === 'bow-arrow' ? 'high-shot' : weapon);
 const STEEL = ['#ffffff', '#c8d6ee', '#7187ac'];
 /** Colours of the skin. The key is the last part of the icon's name. */

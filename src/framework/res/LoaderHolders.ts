@@ -19,7 +19,7 @@ export abstract class LoaderHolders extends PoolObject {
   $_unUseTimer = 0;
   readonly $_callBacks: CallBackInfo_T[] = [];
   readonly $_errorCallBacks: CallBackInfo_T[] = [];
-  /** Error callbacks of `LoaderManager_T`. They run each time that a file has failed in spite of all its retries. */
+  /** Error callbacks of `LoaderManager_T`. They run after each failed cycle; `BaseLoader_T` explains cycles. */
   readonly $_errorCallBacks2: CallBackInfo_T[] = [];
   readonly $_propressCB: CallBackInfo_T[] = [];
   /** True after the error callbacks have run. */

@@ -20,9 +20,11 @@ const { f_addFun } = EventFunManager;
 const { $_UPDATE_GOLD, $_UPDATE_COIN, $_UPDATE_LEVEL } = RoleEvent;
 
 /**
- * The stars of the astrolabe whose first level the player has bought, even if it is still in progress. The stars
- * are on four plates. Plates 1 to 3 strengthen the heroes of the camp with the same number, plate 4 the main role and
- * the heroes without a camp.
+ * Holds the stars of the astrolabe for which the player has bought at least one level. After the purchase, it can take
+ * some time until the star reaches the level. Meanwhile, the level is in progress.
+ *
+ * The stars are on four plates. Plates 1 to 3 strengthen the heroes of the camp with the same number, plate 4 the main
+ * role and the heroes without a camp.
  */
 export class StarPlateModel extends BaseModel_T {
   /** Stars by id. */

@@ -54,7 +54,7 @@ export default function rows(page: Page): void {
   const row = { id: 1, $_money: 30, $_ctype: 1, $_gold: 300, $_haiwaiId: 0, $_haiwaiMoney: '' };
   offer('for money', row, 1);
   offer('for diamonds', 1280, 3);
-  offer('for something held', new GainLossVO('coin,50000'), 3);
+  offer('for coins', new GainLossVO('coin,50000'), 3);
   offer('free', 0, 1);
   offer('sold out', 1280, 0);
 
