@@ -57,7 +57,7 @@ export abstract class LivingUnit extends GroundUnit {
   get f_aliveFlag(): boolean {
     return this.$__hp > 0;
   }
-  /** Scripted battles only: if true, the unit does not count as living. */
+  /** If true, a scripted battle can end before this unit has died. The client never sets this field to true. */
   f_aliveLimit = false;
 
   // Anger

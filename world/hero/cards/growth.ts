@@ -69,7 +69,10 @@ export const phases = block(
 );
 
 const LAST_STAR = Math.max(...levelTypes.map(({ lastStar }) => lastStar));
-/** Star type of the main roles. Their star-ups cost no heroes, because there are no copies of a main role. */
+/**
+ * Star type (`$_tupoType`) of the main roles. Cards with the same star type use the same rows of the star-up table. The
+ * star-ups of main roles cost no heroes, because there are no copies of a main role.
+ */
 const MAIN_ROLE = 1;
 export const starTypeOf = ({ location, quality }: Card): number =>
   location === Location.MAIN ? MAIN_ROLE : qualities[quality].star;

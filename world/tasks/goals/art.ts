@@ -43,8 +43,8 @@ export const art: readonly Family[] = [
         pen.fillRect(20, h - 5, w - 40, 4);
       }),
   ],
-  // Large stars above the hero. Ten goal stars form a grade. Each large star stands for a grade in which the player
-  // still lacks some of them
+  // Large stars above the hero, one for each grade that the player has not completed yet. A grade consists of ten goal
+  // stars. For a completed grade, the client shows an effect instead of this picture.
   [/^mbxt_star_0(\d)/, (_, n) => thing(84, 84, ['round-star', n === '2' ? 'red' : n === '4' ? 'gold' : 'silver'])],
   [
     // Shape 2 is for the last mark on the progress bar.
