@@ -143,8 +143,8 @@ const WEAPONS =
     ' ',
   );
 /**
- * Returns the icon of the weapon in a figure's hand. The icon `bow-arrow` shows the arrow beside the bow, so figures hold
- * `high-shot` instead, which shows the arrow on the string.
+ * Returns the icon of the weapon in a figure's hand. The icon `bow-arrow` shows the arrow beside the bow, so figures
+ * hold `high-shot` instead, which shows the arrow on the string.
  */
 const iconInHand = (weapon: string): string => (weapon === 'bow-arrow' ? 'high-shot' : weapon);
 const STEEL = ['#ffffff', '#c8d6ee', '#7187ac'];
