@@ -36,8 +36,8 @@ const MAX_WAITING_MESSAGES = 50;
 const MAX_SAVED_REQUESTS = 1000;
 
 /**
- * Fields that contain the result of a request, such as a claim or a fight. If a response has one of them, the client
- * shows the result, and the player needs no notice.
+ * Fields that contain the result of a request, such as a claim or a fight. The client shows this result to the player.
+ * So if a response has one of these fields, the server does not add a message that the request has failed.
  */
 const RESULT_FIELDS = '$_result $_canEnter $_isAllowed $_isWin $_progress $_buffId $_hp $_anger $_stars $_gains'.split(
   ' ',

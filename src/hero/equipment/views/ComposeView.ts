@@ -88,7 +88,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   }
 
   override f_dispose(): void {
-    // The scroller disposes of the list.
+    // `$_list` is released together with the `List_T` that contains it, so only clear the reference here.
     this.$_list = null;
     super.f_dispose();
   }
