@@ -28,8 +28,8 @@ const SELECTOR_Y = 140;
 /** Size of the badge for the reduced price, and its position relative to the tabs. */
 const BADGE = { width: 190, height: 113, x: 126, y: -100 };
 /**
- * Kinds of items that a link to the tab for decomposing can select. Such a link passes one of these numbers in the
- * argument `item`. Its argument `kind` is always `$_VIEW_TYPE_BAOWU`.
+ * Kinds of items that a link to the tab for decomposing can select. The link passes the selected kind in the argument
+ * `item` of `f_setData`. The argument `kind` is always `$_VIEW_TYPE_BAOWU` in such links, even if they select war souls.
  */
 const KINDS_IN_LINKS: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
