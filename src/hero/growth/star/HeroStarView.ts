@@ -198,8 +198,8 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.$_costTxt.textColor = held < cost.num ? GameColor.$_RED : GameColor.$_DEF;
   }
   /**
-   * The main role changes into its next card when the player buys a certain goal star (`tasks/goals`). Shows the number
-   * of that goal star.
+   * Shows how many goal stars the main role needs to change into its next card. Goal stars are not stars of a hero: the
+   * player buys them with the rewards of goals (`tasks/goals`).
    */
   private drawGoal(card: CardConfigCVO, star: number): void {
     if (!this.$_isSelf || !card.f_isMainRole || star >= LAST_STAR) return;
