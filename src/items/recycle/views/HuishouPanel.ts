@@ -29,7 +29,7 @@ const SELECTOR_Y = 140;
 const BADGE = { width: 190, height: 113, x: 126, y: -100 };
 /**
  * Kinds of items that a link to the tab for decomposing can select. The link passes the selected kind in the argument
- * `item` of `f_setData`. The argument `kind` is always `$_VIEW_TYPE_BAOWU` in such links, even if they select war souls.
+ * `item` of `f_setData`. The argument `kind` is always `$_VIEW_TYPE_BAOWU`, even if the link selects war souls.
  */
 const KINDS_IN_LINKS: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
