@@ -19,8 +19,8 @@ const CHECK_INTERVAL = 1000;
 /** Milliseconds until the player can return to the login screen. */
 const OFFER_DELAY = 10_000;
 /**
- * Additional milliseconds if the client is connected again after OFFER_DELAY, because entering the game takes a while
- * on slow connections.
+ * If the client is connected when OFFER_DELAY ends, the player can only return to the login screen after these
+ * additional milliseconds. On a slow connection, the client may still be entering the game.
  */
 const ENTRY_DELAY = 8000;
 

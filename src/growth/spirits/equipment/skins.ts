@@ -78,7 +78,10 @@ export const SpiritEquipViewSkin = skin(
   },
 );
 
-/** A thin outline, because a thick one would fill the gaps inside the characters, and the band is dark anyway. */
+/**
+ * Style of texts on the dark band behind each row in the list of suits. The outline is thin, because a thick one would
+ * fill the gaps inside the characters.
+ */
 const onBand = { ...bright, bold: true, stroke: 1 };
 const piece = (n: number) => label({ ...onBand, x: 14 + 156 * n, y: 38 });
 export const SpiritEquipSuitItemSkin = skin(

@@ -23,7 +23,7 @@ import type { ShengDianCvo } from '../tables';
 import { bossLook } from './ShengDianPanel';
 
 const { $_ack_Add, $_phy_Def_Add, $_hp_Add, $_mag_Def_Add } = AttrType;
-/** Attributes of the holder that the title of a sanctuary increases. */
+/** A sanctuary gives its holder a title. The title increases these attributes of the holder. */
 const BONUSES = [$_ack_Add, $_phy_Def_Add, $_hp_Add, $_mag_Def_Add];
 /** The captions are the texts `shengDianIV17` and following. */
 const FIRST_CAPTION = 17;
@@ -34,8 +34,8 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
   $_row: ShengDianCvo | null = null;
   $_panel: BossPanelInfo | null = null;
   /**
-   * Selected index in `STEPS`: the number of steps by which the boss becomes stronger before the fight. If the player
-   * wins, the boss keeps this strength.
+   * Index of the selected value in `STEPS`. The value is the number of steps by which the boss becomes stronger before
+   * the fight. If the player wins, the boss keeps this strength.
    */
   $_choice = 0;
   /** Holder at the time of the last request. If the list of sanctuaries has another holder, request the data again. */
