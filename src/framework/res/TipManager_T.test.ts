@@ -8,6 +8,7 @@ import { LayerSubIndex_T } from '../ui/LayerSubIndex_T';
 import type { ComponentManager_T } from '../ui/layered/ComponentManager_T';
 import type { Image_T } from '../ui/layered/Image_T';
 import { View_T } from '../ui/layered/View_T';
+import type { ViewManager_T } from '../ui/ViewManager_T';
 import { TipManager_T } from './TipManager_T';
 
 class ItemTip {
@@ -39,6 +40,7 @@ beforeEach(() => {
   Manager_T.$_component = {
     f_createImage: () => View_T.f_create(DarkLayer) as Image_T,
   } as unknown as ComponentManager_T;
+  Manager_T.$_view = { f_topViewID: 7 } as ViewManager_T;
   tips = new TipManager_T();
   tips.f_addShowCB(shown);
   tips.f_addHideCB(hidden);
