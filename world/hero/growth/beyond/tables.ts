@@ -126,7 +126,8 @@ const skillsOfWeapons = block(
   ),
 );
 
-// Star maps. The holes lie on three lines that lead to the centre: holes 1 to 3 are the outermost ones, 4 to 6 follow
+// Star maps. The holes lie on three lines that lead to the centre. Holes 1 to 3 are at the outer ends of the lines.
+// Holes 4 to 6 are the next ones towards the centre, and so on.
 
 const CENTRE = { x: 362, y: 452 };
 /** Direction of each line in degrees. */
