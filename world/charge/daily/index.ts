@@ -5,13 +5,14 @@ import type { WorldFeature } from '../../WorldFeature';
 import { dailyCharge as server } from './server';
 import { dailyRows } from './tables';
 
-// Symbol and background colour of each gift
+/** Symbol of each gift, and the colour of the symbol. */
 const prizes: readonly Thing[] = [
   ['present', 'red'],
   ['swap-bag', 'purple'],
   ['locked-chest', 'brown'],
   ['open-treasure-chest', 'gold'],
 ];
+/** Background colour behind each symbol. */
 const COLORS = ['#2c5a9c', '#5a3a9c', '#9c3a5a', '#a8641e'];
 
 /** Draws the symbol of gift `n` (1-based) in front of stars. */

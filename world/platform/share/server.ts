@@ -26,7 +26,10 @@ declare module '../../server/World' {
       steps: Record<string, number>;
       /** Number of rewards for special shares, such as sharing a recruited hero, by type of share. */
       gifts: Record<string, number>;
-      /** The player's answer for each kind of message that the game wants to send him, by the id of its template. */
+      /**
+       * Whether the player allows the game to send him messages, by the id of the message template. The values are the
+       * constants `$_DY_STATE_…` of `ShareConst`.
+       */
       templates: Record<string, string>;
       /** When a reward was claimed (in seconds since 1970), by channel and type. */
       claims: Record<string, number>;
