@@ -19,7 +19,7 @@ const EXPIRED_ICON_SIZE = 76;
 const EXPIRED_LABEL = { width: 92, height: 25 };
 /** Distance between the top of the row and the lower edge of the screen. */
 const DISTANCE_FROM_BOTTOM = 955;
-/** This distance while `LeftCenterHome` announces a function below the row. */
+/** Replaces `DISTANCE_FROM_BOTTOM` while `LeftCenterHome` is visible, because that part is below the row. */
 const RAISED_DISTANCE_FROM_BOTTOM = 1055;
 /** Minimum y position. On short screens the row would otherwise overlap the bar at the top. */
 const MIN_Y = 160;

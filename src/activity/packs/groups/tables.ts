@@ -24,7 +24,10 @@ export class XslgCVO extends row({
   $_dayGain2: gain,
   $_zheKou: text,
   $_tagSource: text,
-  /** The shop in which the player spends the group's coins. Only set in the row for buying all packs. */
+  /**
+   * Id of the shop in which the player spends the coins that the packs contain. Only set in the row for buying all
+   * packs.
+   */
   $_shopId: i8,
   /** Size of the price picture: width, height. */
   $_moneySize: text,
