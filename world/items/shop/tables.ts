@@ -8,7 +8,7 @@ import { packShopGoods, packShops, packShopTabs } from '../../activity/packs/gro
 import { periods } from '../../content/calendar';
 import { heroes, isBest } from '../../content/cast';
 import { joiningHeroes, opensAt } from '../../content/curve';
-import { equipment, findGood, findMoney, fullPrice, roundToTwoDigits, TIERS } from '../../content/goods';
+import { averageTier, equipment, findGood, findMoney, fullPrice, roundToTwoDigits, TIERS } from '../../content/goods';
 import {
   eventShop,
   gift,
@@ -152,13 +152,13 @@ export const shopTabs = block(ShopIndexCVO, [
   tab(Shop.HEROES, 1, 'soul', refreshable),
   tab(Shop.EQUIPMENT, 1, 'iron', refreshable),
   tab(Shop.ARENA, 1, 'honor', { ...label('goods'), ...daily }),
-  tab(Shop.ARENA, 2, 'honor', { ...label('rewards'), ...permanent('等级越高，能换取的奖励越好') }),
+  tab(Shop.ARENA, 2, 'honor', { ...label('deals'), ...permanent('每件限购一次，等级越高，商品越好') }),
   tab(Shop.GUILD, 1, 'guild_coin', { ...label('goods'), ...daily }),
   tab(Shop.GUILD, 2, 'guild_coin', { ...label('monthly'), ...monthly }),
   tab(Shop.TREASURES, 1, 'gouyu', { ...label('goods'), ...weekly }),
   tab(Shop.TREASURES, 2, 'gouyu', { ...label('skills'), ...weekly }),
   tab(Shop.RUNES, 1, 'stone', { ...label('goods'), ...refreshable }),
-  tab(Shop.RUNES, 2, 'yuanzheng', { ...label('rewards'), ...weekly }),
+  tab(Shop.RUNES, 2, 'yuanzheng', { ...label('crawl'), ...weekly }),
   tab(Shop.CROSS_SERVER, 1, 'kf1v1_coin', { ...label('goods'), ...weekly }),
   tab(Shop.CROSS_SERVER, 2, 'kf1v1_coin', { ...label('beyond'), ...weekly }),
   tab(EventShop.RECRUIT, 1, 'zhaomu_coin', { ...label('goods'), ...weekly }),
@@ -256,9 +256,17 @@ const ofCamp = ($_camp: number): Row => ({ $_camp });
 const heroFragments = heroes
   .filter((hero) => hero.quality !== 'C' && hero.quality !== 'B' && hero.quality !== 'SSS')
   .map((hero) => offer(heroFragment(hero.id), isBest(hero) ? 5 : 10, 1, 10, ofCamp(hero.camp)));
-const pieces = TIERS.slice(0, 6).flatMap((_, i) =>
-  [1, 2, 3, 4].map((slot) => offer(equipment(slot, i + 1), 1, 2, 10, i > 2 ? fromLevel(10 * i) : {})),
-);
+const SLOTS = [1, 2, 3, 4];
+/** Tiers of the equipment, by item id. */
+const tiers = new Map(TIERS.flatMap((_, i) => SLOTS.map((slot) => [equipment(slot, i + 1), i + 1] as const)));
+/**
+ * Offers of equipment in all tiers. A player can buy only two tiers: the one that average players of his level wear, and
+ * the next one. `fromLevel` locks the higher tiers, and `isOutdated` removes the lower ones.
+ */
+const pieces = [...tiers].map(([item, tier]) => offer(item, 1, 2, 10, tier > 2 ? fromLevel(10 * tier - 15) : {}));
+/** Returns whether these goods are equipment that is worse than that of an average player at this role level. */
+export const isOutdated = ({ $_base_id }: { $_base_id: number }, level: number): boolean =>
+  (tiers.get($_base_id) ?? TIERS.length) < averageTier(level);
 
 /** Columns of goods that players of all levels can buy, regardless of `ruleOfItem`. */
 const forAllLevels: Row = { $_cond: '', $_cond_desc: '' };
@@ -355,7 +363,13 @@ export const shopGoods = block(ShopItemCvo, [
     offer(ORB.id, 1, 1),
   ]),
   ...sell(EventShop.RECRUIT, 2, 'gold', [offer(ORB.id, 1, 5, 8), offer(PILL.id, 2, 10, 8)]),
-  ...sell(Shop.EQUIPMENT, 1, 'iron', pieces),
+  ...sell(Shop.EQUIPMENT, 1, 'iron', [
+    // Stones for refining equipment and treasures. Even players who already wear the best pieces need these stones.
+    ...[5, 10, 20, 30].map((count) => offer(common(31), count, 2)),
+    offer(common(31), 20, 1, 8),
+    ...[5, 10, 20].map((count) => offer(common(32), count, 2)),
+    ...pieces,
+  ]),
   ...sell(Shop.ARENA, 1, 'honor', [
     offer(common(21), 10, 5),
     offer(common(31), 10, 5),
@@ -371,7 +385,7 @@ export const shopGoods = block(ShopItemCvo, [
     2,
     'honor',
     [20, 30, 40, 50, 60, 70].map((level, i) => ({
-      ...offer([heroItem(105), equipment(1, 4), heroItem(305), equipment(3, 5), heroItem(106), equipment(4, 6)][i]),
+      ...offer([heroItem(105), equipment(1, 4), heroItem(305), equipment(3, 6), heroItem(106), equipment(4, 8)][i]),
       limit: 1,
       discount: 5,
       columns: fromLevel(level),
@@ -391,10 +405,7 @@ export const shopGoods = block(ShopItemCvo, [
   ...sell(Shop.GUILD, 2, 'guild_coin', [
     offer(common(2), 2, 3, 8),
     ...[7, 9, 11].map((spirit) => offer(spiritFragment(spirit), 2, 4, 10, fromLevel(41))),
-    offer(pieceFragment(equipment(1, 6)), 10, 4),
-    offer(pieceFragment(equipment(2, 6)), 10, 4),
-    offer(pieceFragment(equipment(3, 6)), 10, 4),
-    offer(pieceFragment(equipment(4, 6)), 10, 4),
+    ...SLOTS.map((slot) => offer(pieceFragment(equipment(slot, 8)), 10, 4, 10, fromLevel(55))),
   ]),
   ...sell(Shop.TREASURES, 1, 'gouyu', [
     ...[5, 6].flatMap((slot) => [3, 4, 5].map((quality) => offer(piece(slot, quality), 1, 2))),
