@@ -107,7 +107,7 @@ test('an exception in a listener is reported and does not stop the others', () =
   expect(faults.report).toHaveBeenCalledWith(`View EventDispatcher.${A}`, new Error('no part'));
 });
 
-test('`f_remove` removes the listeners of a view from engine objects, but not those for events of features', () => {
+test('`f_remove` removes listeners for engine events, such as taps, but not for events that `events()` created', () => {
   const service = new EventManager_T();
   const button = new EventDispatcher();
   const model = new BaseModel_T();

@@ -285,7 +285,7 @@ describe('the reveal', () => {
   });
 });
 
-it('the recruiting screen does not count down to the guaranteed hero of a pool while another pool replaces it', async () => {
+it('if another pool replaces the selected one, the screen hides the number of draws until a guaranteed hero', async () => {
   const game = await play({ level: 30 });
   const table = GameManager.cvo.f_getZhaomu();
   const change = (id: number, $_chargeGold: number, $_toId: number) =>
