@@ -147,7 +147,7 @@ test.each([
   ['x', 5000, 5000], // not a number, so there is no limit
   ['2000', 10, 10],
 ])(
-  'with the damage limit "%s" (10,000 is all of its 1000 HP), a unit that is hit for %i damage loses %i HP',
+  'with a damage limit of "%s" per 10,000 of the current HP, a hit of %i on a unit with 1000 HP causes %i damage',
   (rate, damage, taken) => {
     const { buff, hero } = setUpBuff(BuffType.$_HurtMaxLimit, rate);
     expect(buff()?.f_calcHurt(hero, damage)).toBe(taken);
@@ -171,7 +171,7 @@ test('a stun interrupts only the kinds of attacks that its table row names', () 
   expect([hero.f_getAction(), hero.f_isXuanYun]).toEqual(['stand', true]);
 });
 
-test('buffs can depend on the units that a hero has summoned: invincible until the last one dies, or stunned from then on', () => {
+test('one buff makes a hero invincible until his summoned units are dead; another buff stuns him when they are dead', () => {
   const { battle, hero, give } = setUpBattle();
   const summon = add.summon({ $_monsters: '501|502' });
   battle.skills.f_summon(hero.$_id, add.skill({ $_summonId: summon }).id);
