@@ -35,7 +35,7 @@ test.each([
   [721, -1],
   [301, 209],
   [0, 360],
-])('centres an object for a given width: with %i, its x is %i', (width, x) => {
+])('centres an object as if it were %i pixels wide, at x = %i', (width, x) => {
   const o = sized(50);
   service.f_layoutCenter(o, width);
   expect(o.x).toBe(x);
