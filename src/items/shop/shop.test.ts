@@ -1,7 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { averageTier, equipment, findGood } from '../../../world/content/goods';
 import { setValues } from '../../../world/core/values';
 import { EventShop } from '../../../world/items/shop/tables';
+import { kindOf } from '../../../world/items/stores/kinds';
 import { changeItem, giveItem } from '../../../world/items/stores/things';
+import { ConditionVO } from '../../core/config/ConditionVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { send } from '../../core/net/message';
@@ -167,6 +170,22 @@ test('the player uses his free refreshes before he pays for others', async () =>
   expect([game.toasts(), game.server.received(ShopRefreshCMD).length]).toEqual([['今日的刷新次数已用完'], 4]);
 });
 
+test('the equipment shop sells what the player can buy and use, also after he has reached a new level', async () => {
+  const game = await playRich(14);
+  for (const level of [14, 38, 57, 76]) {
+    setValues(game.world, game.role, { f_level: level });
+    game.run();
+    const shown = model().f_getShopIDs1(ShopConst.$_SHOP_EQM, 1);
+    const minWorth = findGood(equipment(1, averageTier(level)))?.worth ?? 0;
+    const isWanted = ({ $_base_id: item }: ShopItemCvo) =>
+      kindOf(item).group !== ItemsConst.$_GROUP_EQUIP || (findGood(item)?.worth ?? 0) >= minWorth;
+    expect(shown.length).toBeGreaterThan(6);
+    expect(shown.filter((row) => !isWanted(row) || !ConditionVO.f_isAllSatisfy(row.$_cond))).toEqual([]);
+  }
+  // The rune shop was still locked at the login.
+  expect(model().f_getShopIDs1(ShopConst.$_SHOP_SHENWEN, 1)).not.toEqual([]);
+});
+
 test('the shop shows a free refresh that has become available while it was closed', async () => {
   const game = await playRich();
   game.open(ViewId.SHOP, HERO_SHOP);
@@ -223,7 +242,7 @@ test('the text below the goods says when the selected tab is renewed', async () 
   // The second tab is never renewed. It shows its description instead.
   if (shop.$_tab) shop.$_tab.f_selectedIndex = 1;
   game.run(100);
-  expect(game.text('$_textDesc')).toBe('等级越高，能换取的奖励越好');
+  expect(game.text('$_textDesc')).toBe('每件限购一次，等级越高，商品越好');
   expect(shop.f_getBackData()).toEqual([ShopConst.$_SHOP_ARENA, 0, 1]);
 });
 

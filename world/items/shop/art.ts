@@ -170,7 +170,8 @@ export const words = {
   tab_shopmonthly: '每月',
   tab_shoppets: '宠物',
   tab_shopgoods: '商品',
-  tab_shoprewards: '奖励',
+  tab_shopdeals: '特惠',
+  tab_shopcrawl: '地牢',
   tab_shopskills: '技能',
   tab_shopbeyond: '圣阶',
 };

@@ -8,10 +8,10 @@ import {
 import { ShopConst } from '../../../src/items/shop/ShopConst';
 import { ShopVipInfo, tabKey } from '../../../src/items/shop/tables';
 import { countDeed } from '../../core/deeds';
-import { reward, rewardAndShow, spend } from '../../core/values';
+import { onValuesChanged, reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { GOODS_AFTER_REFRESH, shopGoods, shopTabs, shopTypes } from './tables';
+import { GOODS_AFTER_REFRESH, isOutdated, shopGoods, shopTabs, shopTypes } from './tables';
 
 interface RefreshState {
   /** Ids of the goods that the tab shows. */
@@ -61,9 +61,11 @@ type Tab = (typeof shopTabs.rows)[number];
 const keyOf = (tab: Tab) => tabKey(tab.$_shop_id, tab.$_index);
 const canRefresh = (tab: Tab) => tab.$_refresh_type === $_REFRESH_BY_PLAYER && tab.$_free_count > 0;
 const monthOf = (day: number) => new Date(day * 86_400_000).toISOString().slice(0, 7);
-/** Returns the ids of all goods of a tab, also of those that the player does not see now. */
-const allGoodsOf = (tab: Tab) =>
-  shopGoods.rows.filter((row) => row.$_shop_id === tab.$_shop_id && row.$_index === tab.$_index).map((row) => row.id);
+/** Returns all goods of a tab, also those that the player does not see now. */
+const goodsOf = (tab: Tab) =>
+  shopGoods.rows.filter((row) => row.$_shop_id === tab.$_shop_id && row.$_index === tab.$_index);
+const shopOfTab = (tab: Tab) => shopTypes.rows.find(({ id }) => id === tab.$_shop_id);
+const allGoodsOf = (tab: Tab) => goodsOf(tab).map((row) => row.id);
 
 export const shops: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachDay, onEnter } = server;
@@ -94,6 +96,19 @@ export const shops: Feature = (server) => {
     if ([...server.sessions].some((session) => session.role === role)) sendRedDots(role);
   });
 
+  // Replace goods that have become outdated, because new players rise many levels in a day.
+  onValuesChanged(server, (role, { f_level }) => {
+    if (!f_level || !role.shop) return;
+    for (const tab of shopTabs.rows.filter(canRefresh)) {
+      const state = role.shop.tabs[keyOf(tab)];
+      const shown = goodsOf(tab).filter(({ id }) => state?.goods.includes(id));
+      const kept = shown.filter((row) => !isOutdated(row, f_level)).map(({ id }) => id);
+      if (kept.length === shown.length) continue;
+      state.goods = chooseGoods(server, role, tab, kept);
+      push(ShopRefreshCMD, refreshMessage(server, role, tab), role);
+    }
+  });
+
   answer(ShopQueryCMD, (role, { $_type }, session) => {
     session.push(ShopQueryCMD, { $_bought: boughtBy(role) });
     if ($_type !== ShopQueryCMD.$_WITH_GOODS) return;
@@ -115,7 +130,7 @@ export const shops: Feature = (server) => {
     }
     for (const id of state.goods) delete role.shop.bought[id];
     push(ShopDeleteCMD, { $_goods: state.goods }, role);
-    state.goods = chooseGoods(server, tab);
+    state.goods = chooseGoods(server, role, tab);
     return refreshMessage(server, role, tab);
   });
 
@@ -126,8 +141,7 @@ export const shops: Feature = (server) => {
     if (!row || !tab || $_count < 1 || !refreshMessage(server, role, tab).$_goods.includes(id)) return refusal;
     const bought = boughtBy(role).get(id) ?? 0;
     if (row.$_limit && bought + $_count > row.$_limit) return refusal;
-    const shop = shopTypes.rows.find((one) => one.id === row.$_shop_id);
-    if (role.values.f_level < Math.max(levelFor(row.$_cond), levelFor(shop?.$_cond))) return refusal;
+    if (role.values.f_level < Math.max(levelFor(row.$_cond), levelFor(shopOfTab(tab)?.$_cond))) return refusal;
     const costs = [price(row.$_label1, row.$_price1), price(row.$_label2, row.$_price2)].filter(Boolean).join('|');
     if (!spend(server, role, costs, $_count)) return refusal;
     if (row.$_limit) role.shop.bought[id] = bought + $_count;
@@ -168,7 +182,7 @@ const price = (label: string, count: number) =>
  * passed.
  */
 function stateOf(server: GameServer, role: Role, tab: Tab) {
-  role.shop.tabs[keyOf(tab)] ??= { goods: chooseGoods(server, tab), free: 0, freeAt: 0, paid: 0 };
+  role.shop.tabs[keyOf(tab)] ??= { goods: chooseGoods(server, role, tab), free: 0, freeAt: 0, paid: 0 };
   const state = role.shop.tabs[keyOf(tab)];
   while (state.free && state.freeAt <= server.seconds) {
     state.free--;
@@ -176,10 +190,20 @@ function stateOf(server: GameServer, role: Role, tab: Tab) {
   }
   return state;
 }
-function chooseGoods(server: GameServer, tab: Tab): number[] {
-  const goods = allGoodsOf(tab);
-  while (goods.length > GOODS_AFTER_REFRESH) goods.splice(Math.floor(server.random() * goods.length), 1);
-  return goods;
+/**
+ * Chooses goods for a tab at random from those that are unlocked and not outdated at the role's level. `kept` are the ids
+ * of goods that the tab must contain. Returns all ids.
+ */
+function chooseGoods(server: GameServer, role: Role, tab: Tab, kept: readonly number[] = []): number[] {
+  // The client asks for the goods of all shops at the login, also of those that the player has not unlocked yet.
+  const level = Math.max(role.values.f_level, levelFor(shopOfTab(tab)?.$_cond));
+  const others = goodsOf(tab)
+    .filter((row) => levelFor(row.$_cond) <= level && !isOutdated(row, level) && !kept.includes(row.id))
+    .map((row) => row.id);
+  while (others.length > GOODS_AFTER_REFRESH - kept.length) {
+    others.splice(Math.floor(server.random() * others.length), 1);
+  }
+  return [...kept, ...others];
 }
 
 function refreshMessage(server: GameServer, role: Role, tab: Tab) {
