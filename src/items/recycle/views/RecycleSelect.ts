@@ -28,8 +28,8 @@ const kinds: Record<number, { title: string; empty: string }> = {
   [$_VIEW_TYPE_ZHANLING]: { title: ITEM_TITLE, empty: 'heroIV260' },
 };
 /**
- * Returns the text for an empty list. For heroes, the text also says which heroes the list leaves out: all heroes in use
- * if the list is for decomposing, only the line-up if it is for a rebirth.
+ * Returns the text for an empty list. For heroes, the text also says which heroes the list leaves out: all heroes in
+ * use if the list is for decomposing, only the line-up if it is for a rebirth.
  */
 export function emptyText(kind: number, isRebirth = false): string {
   const text = word(kinds[kind].empty);
