@@ -46,8 +46,8 @@ test('the player can light a star only after the star that it requires', async (
   buy(LEFT);
   expect([game.server.received(StarPlateUpCMD), game.toasts()]).toEqual([[], [expect.stringContaining('需要先点亮')]]);
 
-  // The first star is lit without a waiting time, so the server sends its present time as the end of the level. After
-  // 700 ms, the server's clock is one second ahead of the client's. The client must light the star at once anyway.
+  // The first star needs no waiting time, so the server sends the present time as the time at which the star is lit.
+  // After 700 ms, the server's clock is one second ahead of the client's. The client must still light the star at once.
   game.run(700);
   buy(ROOT);
   expect([model().f_getLv(ROOT), isOpen(ViewId.STAR_PLATE_UP)]).toEqual([1, false]);

@@ -333,7 +333,7 @@ export class ItemsModel extends HeldItems {
     }
     return ItemsConst.$_EQM_TYPE_LIST.flatMap((slot) => found.get(slot) ?? []);
   }
-  /** Returns true if the bag contains a better piece for this slot. `pos` is a property of the worn piece. */
+  /** Returns true if the bag contains a better piece than the worn one. Pass `pos` and slot of the worn piece. */
   f_hasBestEqm(pos: number, slot: number): boolean {
     const position = ItemsModelInfo.f_getHeroPos(pos);
     return this.f_getBestEqmList(position, this.f_getEqmWearCompare(position, slot), true).length > 0;

@@ -65,7 +65,7 @@ describe('the growth beyond ten stars', () => {
     [[1, 2, 3], 0, 0],
     [[1], 7, 7],
   ])(
-    'with books in holes %j and hole %i locked for the next book (0 = none), the skill wheel fills hole %i (0 = random)',
+    'with books in holes %j of the skill wheel and hole %i chosen (0 = none), the next book fills hole %i (0 = random)',
     (holes, locked, next) => {
       const info = new HeroSantaInfoData({
         $_lockSkillHole: locked,
@@ -309,7 +309,7 @@ describe('the skill wheel', () => {
     expect(serverState().books).toEqual({ 1: bookItem(1) });
   });
 
-  it('puts books into other holes as long as the hero has too few stars for the locked hole, which stays locked', () => {
+  it('puts the next book into another hole if the hero has too few stars for the chosen one, and keeps the choice', () => {
     controls.$_heroSanta.f_sendUseSkill(hero.id, bookItem(1));
     game.run(4000);
     controls.$_heroSanta.f_sendLockSkill(hero.id, 9);
