@@ -55,7 +55,7 @@ const scenes: Record<string, Points> = {
     ['inside a mask in another container', 215, 95, GOLD],
     ['outside a mask in another container', 165, 50, BLACK],
     ['inside a hidden mask', 355, 95, GOLD],
-    ['a mirrored mask without colour', 510, 50, GOLD],
+    ['inside a mirrored mask with a fully transparent fill', 510, 50, GOLD],
     ['inside the first part of a container as a mask', 165, 245, GOLD],
     ['between the parts of a container as a mask', 210, 290, BLACK],
     ['the second object of a shared mask', 365, 300, GOLD],
