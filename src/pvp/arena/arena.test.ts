@@ -138,13 +138,14 @@ describe('the ladder', () => {
 it.each([
   ['gives the attempt back if the response to the attack was lost', 0, () => game.server.breakAfter(ArenaCombatCMD)],
   ['gives the attempt back if the fight had not begun yet', 0, () => game.server.breakBefore(BattleEnterDunCMD)],
-  ['counts the fight if the player has seen its beginning', 1, () => game.server.breakAfter(BattleEnterDunCMD)],
+  ['gives the attempt back if the permission to fight was lost', 0, () => game.server.breakAfter(BattleEnterDunCMD)],
+  ['counts the fight if the player has seen its beginning', 1, () => setTimeout(() => game.world.drop(), 5000)],
 ])('after a lost connection, %s', (_, used, breakConnection) => {
   game.open(ViewId.ARENA);
   breakConnection();
   const { $_rank, rid } = rows()[1];
   controls.$_arena.f_combat($_rank, rid);
-  game.run(20_000);
+  game.run(30_000);
   expect([game.role.arena.used, model().$_combatCnt, game.role.arena.reports.length]).toEqual([used, used, used]);
 });
 

@@ -83,7 +83,7 @@ it('reports a result again after a lost connection, but gets the reward only onc
 
 it('tells the player the result of a fight during which the connection dropped', () => {
   start();
-  game.run(1000);
+  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
   game.world.drop();
   game.runUntil(() => results.length > 0, 'the server has decided the fight');
   game.run(2000);

@@ -125,13 +125,16 @@ it.each(Object.entries(modes))(
   },
 );
 
-it('a fight does not begin if the connection was lost while its map was loading, and the player is told', async () => {
+it.each([
+  ['the request for permission', 'breakBefore'],
+  ['the permission', 'breakAfter'],
+] as const)('a fight does not begin if %s to fight was lost, and the player is told', async (_, breakConnection) => {
   const game = await play({ openDay: 30, login: false });
   growTo(game.world, game.role, 30);
   place(ladderOf(game.world, game.role.server), game.role.id, 119);
   game.enter();
   game.run(2000);
-  game.server.breakBefore(BattleEnterDunCMD);
+  game.server[breakConnection](BattleEnterDunCMD);
   game.toasts();
   modes['in the arena'].attack(game);
   game.run(20_000);

@@ -1,5 +1,6 @@
 import { BattleEnterDunCMD } from '../../../src/battle/flow/messages';
 import type { Answer } from '../../../src/core/net/message';
+import { SystemHeartCMD } from '../../../src/core/net/systemMessages';
 import { ArenaCombatRole, CombatExtra, CombatResult } from '../../../src/pvp/arena/ArenaCombatInfo';
 import { ArenaCombatCMD, ArenaCombatResultCMD } from '../../../src/pvp/arena/messages';
 import { ChatNoticeCMD } from '../../../src/social/chat/messages';
@@ -41,6 +42,13 @@ interface Start {
   /** Rewards that the client shows at the end of a decided fight. */
   gains?: string;
 }
+/** How far the client has come with a fight. */
+export interface Beginning {
+  /** When the server has allowed the client to begin, in milliseconds since 1970. */
+  allowedAt?: number;
+  /** True if the fight has begun on the player's screen. */
+  hasBegun?: boolean;
+}
 interface Outcome {
   isWin: boolean;
   /** The opponent; undefined if he does not exist any more or is not a player. */
@@ -57,9 +65,7 @@ declare module '../../server/World' {
       /** Id of the latest fight that the client decides. Usually the time of its start in seconds (server time). */
       last: number;
       /** The fight with this id, until it is decided. `foe` and `power` are the id and the power of the opponent. */
-      open?: { kind: number; foe: number; power: number; about?: unknown };
-      /** True if this fight has begun on the player's screen. */
-      hasBegun?: boolean;
+      open?: { kind: number; foe: number; power: number; about?: unknown; isInterrupted?: boolean } & Beginning;
       /** The result of this fight. It is kept, so that it can be sent again if the client has not received it. */
       verdict?: Answer<ArenaCombatCMD>;
       /** True if the player was offline when the server decided this fight, and has not received the result yet. */
@@ -72,6 +78,11 @@ declare module '../../server/World' {
 const MAX_DURATION = 600;
 /** Seconds that the client has after a login to report the result of its last fight. */
 const REPORT_TIMEOUT = 8;
+/**
+ * Minimum number of milliseconds between the permission to begin a fight and the heartbeat that the client sends when
+ * both sides have met. An earlier heartbeat may come from a client that still waits for the permission.
+ */
+const MIN_MEETING_TIME = 1000;
 
 const endHandlers = new Map<number, EndHandler>();
 export function onFightEnd(kind: number, handler: EndHandler): void {
@@ -85,6 +96,35 @@ const unseenHandlers = new Map<number, UnseenHandler>();
  */
 export function onUnseenFight(kind: number, giveBack: UnseenHandler): void {
   unseenHandlers.set(kind, giveBack);
+}
+
+/**
+ * Records when the fight that `fightOf` returns begins on the player's screen. The permission to begin may get lost with
+ * the connection, so this waits for the heartbeat that the client sends when both sides have met.
+ */
+export function recordBeginning(server: GameServer, fightOf: (role: Role) => Beginning | undefined): void {
+  server.afterRequest(BattleEnterDunCMD, (role) => {
+    const fight = fightOf(role);
+    if (fight) fight.allowedAt ??= server.now();
+  });
+  server.afterRequest(SystemHeartCMD, (role) => {
+    const fight = fightOf(role);
+    if (fight?.allowedAt && server.now() >= fight.allowedAt + MIN_MEETING_TIME) fight.hasBegun = true;
+  });
+}
+
+/**
+ * Cancels the role's undecided fight if it has not begun on the player's screen and has a handler for that, and tells
+ * the player. Returns whether it has cancelled the fight.
+ */
+function cancelUnseenFight(server: GameServer, role: Role): boolean {
+  const { open } = role.fights;
+  const giveBack = open && !open.hasBegun ? unseenHandlers.get(open.kind) : undefined;
+  if (!open || !giveBack) return false;
+  role.fights.open = undefined;
+  giveBack(server, role, open.about);
+  server.sendOrQueue(ChatNoticeCMD, { $_id: Refusal.FIGHT_LOST, $_params: [] }, role.id);
+  return true;
 }
 
 /** Converts a player to a side of a fight. */
@@ -119,10 +159,11 @@ export function startFight(server: GameServer, role: Role, start: Start): void {
   const isOpen = isWin === undefined;
   const { fights } = role;
   if (isOpen) {
+    // After a lost connection, the player may start this fight before the server has cancelled the last one.
+    if (fights.open?.isInterrupted) cancelUnseenFight(server, role);
     fights.last = Math.max(fights.last + 1, server.seconds);
     const [id, power] = foe instanceof ArenaCombatRole ? [foe.rid, foe.fc] : [foe.id, foe.power];
     fights.open = { kind, foe: id, power, about };
-    fights.hasBegun = false;
     fights.verdict = undefined;
     fights.isVerdictWaiting = false;
   }
@@ -173,19 +214,6 @@ export const fightServer: Feature = (server) => {
       role,
     );
   });
-  /**
-   * Cancels the role's undecided fight if it has not begun on the player's screen and has a handler for that, and tells
-   * the player. Returns whether it has cancelled the fight.
-   */
-  const cancelUnseenFight = (role: Role): boolean => {
-    const { open, hasBegun } = role.fights;
-    const giveBack = open && !hasBegun ? unseenHandlers.get(open.kind) : undefined;
-    if (!open || !giveBack) return false;
-    role.fights.open = undefined;
-    giveBack(server, role, open.about);
-    server.sendOrQueue(ChatNoticeCMD, { $_id: Refusal.FIGHT_LOST, $_params: [] }, role.id);
-    return true;
-  };
   /** Sends a result that the server has decided. A player who is offline gets it after his next login. */
   const sendVerdict = (role: Role): void => {
     const { fights } = role;
@@ -195,7 +223,7 @@ export const fightServer: Feature = (server) => {
   // Decides the fight of a player whose client has not reported the result, and sends him the result.
   const decideOpenFight = (role: Role): void => {
     const { open, last } = role.fights;
-    if (!open || cancelUnseenFight(role)) return;
+    if (!open || cancelUnseenFight(server, role)) return;
     const [own, foe] = [role.id, open.foe].map((id) => player(server, role, id));
     // Monsters are not in the list of players.
     endFight(role, !!own && (foe ? beats(own, foe, last) : own.power > open.power));
@@ -206,18 +234,18 @@ export const fightServer: Feature = (server) => {
       if (role.server === serverId && server.seconds >= role.fights.last + MAX_DURATION) decideOpenFight(role);
     }
   });
-  // The fight begins on the player's screen when the client receives the response to this request.
-  server.afterRequest(BattleEnterDunCMD, (role) => {
-    role.fights.hasBegun = true;
-  });
+  recordBeginning(server, ({ fights: { open } }) => (open?.isInterrupted ? undefined : open));
   // After a new login the fight does not continue, but the client may still report a result that it had saved.
   server.onEnter((role) => {
-    if (cancelUnseenFight(role)) return;
-    const { open, isVerdictWaiting, last } = role.fights;
+    const { fights } = role;
+    const { open, isVerdictWaiting, last } = fights;
+    if (open) open.isInterrupted = true;
+    // Without the permission, the client cannot have a result.
+    if (!open?.allowedAt && cancelUnseenFight(server, role)) return;
     if (!open && !isVerdictWaiting) return;
     server.after(REPORT_TIMEOUT, () => {
-      if (role.fights.last !== last) return;
-      if (role.fights.isVerdictWaiting) sendVerdict(role);
+      if (fights.last !== last) return;
+      if (fights.isVerdictWaiting) sendVerdict(role);
       else decideOpenFight(role);
     });
   });

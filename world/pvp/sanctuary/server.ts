@@ -1,4 +1,3 @@
-import { BattleEnterDunCMD } from '../../../src/battle/flow/messages';
 import {
   ShengDianBattlePanelCMD,
   ShengDianCDCMD,
@@ -23,6 +22,7 @@ import { lineup, player } from '../../core/players';
 import { registerHeroStrength, sendStrength } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
+import { type Beginning, recordBeginning } from '../arena/fights';
 import { ladderOf, rankIn } from '../arena/ladder';
 import { MAX_STEPS, sanctuaries } from './tables';
 
@@ -61,11 +61,8 @@ declare module '../../server/World' {
       held: number;
       /** Time from which the player can fight again. */
       until: number;
-      /**
-       * Sanctuary for which the player is fighting, and the start of the fight. `hasBegun` is true if the fight has
-       * begun on the player's screen.
-       */
-      fight?: { id: number; since: number; hasBegun?: boolean };
+      /** Sanctuary for which the player is fighting, and the start of the fight. */
+      fight?: { id: number; since: number } & Beginning;
     };
   }
 }
@@ -171,14 +168,11 @@ export const sanctuaryServer: Feature = (server) => {
     server.pushOptional(ShengDianPanelCMD, holdersOn(role.server), role);
     push(ShengDianCDCMD, closedOn(role.server), role);
   };
-  // The fight begins on the player's screen when the client receives the response to this request.
-  server.afterRequest(BattleEnterDunCMD, ({ sanctuary: { fight } }) => {
-    if (fight) fight.hasBegun = true;
-  });
+  recordBeginning(server, ({ sanctuary: { fight } }) => fight);
   onEnter((role) => {
     const { fight } = role.sanctuary;
     // If the connection was lost before the fight began on the screen, the player need not wait for the next one.
-    if (fight && !fight.hasBegun) Object.assign(role.sanctuary, { fight: undefined, until: 0 });
+    if (fight && !fight.hasBegun) role.sanctuary.until = 0;
     if (hasUnlocked(role)) sendAll(role);
   });
   onUnlock(server, UNLOCK_RULE, sendAll);
