@@ -91,13 +91,13 @@ export class YxslModel extends BaseModel_T {
     return Math.max(0, table().f_number(YxslNumber.MAX_BOUGHT) - (this.$_info.get(id)?.$_buy_count ?? 0));
   }
   override get reds(): Reds {
-    /** Returns whether the player has an attempt left in the trial on a tab. Undefined if the tab shows no trial. */
+    /** Returns whether the player has an attempt left in the trial on a tab. */
     const hasAttempt = (at: number) => {
       const id = this.f_checkisActid(at);
-      return id ? this.f_getLeft(id) > 0 : undefined;
+      return id > 0 && this.f_getLeft(id) > 0;
     };
     return {
-      [RedId.HERO_TRIAL]: () => hasAttempt($_VIEWINDEX0) ?? this.f_isOpen(),
+      [RedId.HERO_TRIAL]: () => hasAttempt($_VIEWINDEX0),
       [RedId.HERO_TRIAL_2]: () => hasAttempt($_VIEWINDEX1),
     };
   }
