@@ -33,7 +33,10 @@ export function hueOf(color = '#c3d0e4'): Hue {
 
 interface Shape {
   path: Path2D;
-  /** The path without its small holes. It is filled with the outline colour, so these holes look like dark lines. */
+  /**
+   * The path with its small holes filled. It is drawn behind `path` in the outline colour, which shows through the small
+   * holes of `path`.
+   */
   solid: Path2D;
   /** Centre of the path. */
   x: number;
