@@ -303,11 +303,35 @@ test('an event shop reports a purchase as a short message instead of a window', 
 });
 
 test.each<[behavior: string, date: string, ways: number, serverOpening: Date, isOpen: boolean]>([
-  ['for servers opened by 1 March is open on one opened on 1 March', '2021-3-1', 1, new Date(2021, 2, 1, 23), true],
-  ['for servers opened by 1 March is closed on one opened on 2 March', '2021-3-1', 1, new Date(2021, 2, 2), false],
-  ['for servers opened after 1 March is closed on one opened that day', '2021-3-1', 2, new Date(2021, 2, 1, 23), false],
-  ['for servers opened after 1 March is open on one opened on 2 March', '2021-3-1', 2, new Date(2021, 2, 2), true],
-  ['for servers of any age is open on every server', '', 0, new Date(2021, 2, 2), true],
+  [
+    'for servers that opened on 1 March or earlier appears on a server that opened on 1 March',
+    '2021-3-1',
+    1,
+    new Date(2021, 2, 1, 23),
+    true,
+  ],
+  [
+    'for servers that opened on 1 March or earlier does not appear on a server that opened on 2 March',
+    '2021-3-1',
+    1,
+    new Date(2021, 2, 2),
+    false,
+  ],
+  [
+    'for servers that opened after 1 March does not appear on a server that opened on 1 March',
+    '2021-3-1',
+    2,
+    new Date(2021, 2, 1, 23),
+    false,
+  ],
+  [
+    'for servers that opened after 1 March appears on a server that opened on 2 March',
+    '2021-3-1',
+    2,
+    new Date(2021, 2, 2),
+    true,
+  ],
+  ['for servers of any age appears on every server', '', 0, new Date(2021, 2, 2), true],
 ])('a discount shop %s', async (_, $_openday, $_ways, serverOpening, isOpen) => {
   const game = await play({ date: new Date(serverOpening.getTime() + 3_600_000), openDay: 1 });
   serverClock().f_updateSeverOpenTime(serverOpening.getTime() / 1000);

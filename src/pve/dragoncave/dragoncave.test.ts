@@ -314,12 +314,13 @@ it('the progress bar of the tasks reaches a box when the task is done', () => {
   ]);
 });
 
-it('the dialog for the occupation time closes if its hole is taken, but not if a hole chosen earlier is taken', async () => {
+it('the dialog for occupying a hole closes if another player takes this hole, but not if a different hole is taken', async () => {
   await begin();
   game.open(ViewId.MOLONG);
   const [offered, won] = model().$_holeList.f_values;
   offered.$_ownRid = 999;
   won.$_ownRid = 0;
+  // The dialog was previously open for the hole `offered`.
   model().$_dongkuHoleId = offered.$_holeId;
   model().f_showDongku(won.$_holeId);
   game.run(500);

@@ -16,11 +16,11 @@ import type { ActPushListCVO } from '../tables';
 const model = () => models.f_getActPush();
 const SECOND = 1000;
 /**
- * If the player opens this list with a reminder about a mode, the row of the mode is highlighted. That ends this many
- * seconds after the list has opened, even if the row was not visible until then.
+ * A reminder about a mode can lead the player to this list. The row of that mode is highlighted if it is drawn within
+ * this many seconds after the list has opened.
  */
 const HIGHLIGHT_SECONDS = 3;
-/** In milliseconds. */
+/** Time after which the highlight disappears, in milliseconds. */
 const HIGHLIGHT_DURATION = 2000;
 // Vertical position of the icon, with and without the remaining time below it
 const ICON_Y_WITH_TIME = 1;
