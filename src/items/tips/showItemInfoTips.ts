@@ -20,7 +20,10 @@ interface Tapped {
   count: number;
   roleName: string | null;
   isFromBag: boolean;
-  /** True if the icon shows a table row instead of an owned item. Runes and spirits then open other tips. */
+  /**
+   * True if `showRowTips` was called, false if `showItemInfoTips` was called. For some groups of items, such as spirits,
+   * these two functions open different tips.
+   */
   isGeneric: boolean;
 }
 

@@ -63,7 +63,7 @@ it('Ostrale: rewards can be claimed when the channel has confirmed the action', 
   expect(game.server.received(OstraleShareCMD)).toHaveLength(3);
 });
 
-it('a second tap before the response opens the invitation again instead of claiming its reward twice', async () => {
+it('the first of two quick taps claims the reward for an invitation, the second opens a new invitation', async () => {
   const game = await openTab('varnexH5', FxylConst.$_VIEWTYPE_DREVIK);
   const share = vi.spyOn(GameManager.$_platform.$_curSDK, 'f_showShare');
   expect(texts(game, 2)).toEqual(['关注游戏', '每天邀请']);

@@ -163,8 +163,9 @@ function sendState(server: GameServer, role: Role): void {
 // Rewards of a stage
 
 /**
- * Returns the factor for the rewards of a stage. In the second difficulty of a run, the rewards are higher if the
- * player has skipped other difficulties (`BONUS`). Its hard version also doubles the rewards of the last chest.
+ * Returns the factor for the rewards of a stage. A run has two difficulties. The rewards of the second difficulty are
+ * higher if the player has skipped difficulties between the two (`BONUS`). If he has chosen the hard version of the
+ * second difficulty, the rewards of its last stage are doubled.
  */
 function rewardFactorOf({ crawl }: Role, stage: number): number {
   const bonus = crawl.difficulty > crawl.first ? (BONUS[crawl.difficulty - crawl.first - 1] ?? 0) : 0;
