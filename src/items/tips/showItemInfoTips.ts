@@ -21,8 +21,8 @@ interface Tapped {
   roleName: string | null;
   isFromBag: boolean;
   /**
-   * True if `showRowTips` was called, false if `showItemInfoTips` was called. For some groups of items, such as spirits,
-   * these two functions open different tips.
+   * True if `showRowTips` was called, false if `showItemInfoTips` was called. For some groups of items, such as
+   * spirits, these two functions open different tips.
    */
   isGeneric: boolean;
 }
