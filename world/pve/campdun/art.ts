@@ -72,7 +72,7 @@ const hall: Draw = (pen, w, h) => {
     pen.lineTo(x, 372);
     pen.stroke();
   }
-  // Darken the upper part, so that the text above it is easy to read.
+  // Darken the windows, because the screen shows texts in front of them.
   pen.fillStyle = shade(pen, 0, 372, ['rgba(22,16,52,0.35)', 'rgba(22,16,52,0.7)']);
   pen.fillRect(0, 0, w, 372);
   for (const x of [0, w - 34]) {

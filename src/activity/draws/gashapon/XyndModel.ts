@@ -106,8 +106,8 @@ export class XyndModel extends BaseModel_T {
   }
 
   /**
-   * True if the player has not chosen a grand prize yet, or has enough tickets for a draw. The first running activity
-   * decides about the red dots of both tabs.
+   * True if the player has not chosen a grand prize yet, or has enough tickets for a draw. If several machines are
+   * running, only the ticket price of the first one is checked.
    */
   private get isReady(): boolean {
     const row = this.table.f_getSinglyInfo(this.f_runs[0]?.id ?? 0);
