@@ -90,8 +90,9 @@ export class ChargeControl extends BaseControl_T {
     }
     // Without a valid order id, the payment must not begin.
     if (!order?.message || (order.code !== 0 && order.code !== '0')) {
-      // The server has refused the order, for example because the offer is sold out. Show its reason, because after a
-      // network error message the player would try again and again.
+      // The server has refused the order, for example because the offer is sold out. Show the reason that the server
+      // gives, not the default message of `fail`. That message reports a network error, so the player would try again
+      // and again.
       this.fail(order?.message && Number(order.code) ? protectText(`${order.message}`) : undefined);
       return;
     }

@@ -6,7 +6,10 @@ import { GTradeConst } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeBujdViewSkin, GTradeJiesuanViewSkin } from '../skins';
 
-/** Factor that the dialog shows beside the usual rewards. The rewards are not multiplied by it. */
+/**
+ * Number in the text "×2" beside the usual rewards. The dialog lists the amounts from the table and does not double
+ * them.
+ */
 const MULTIPLE = 2;
 /** Distance in pixels by which the usual rewards move to the centre if there are no extra rewards. */
 const REWARD_OFFSET = 133;
