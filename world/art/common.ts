@@ -27,7 +27,7 @@ export const common: readonly Family[] = [
   [/^comS9_Progress_(red|green)/, (_, color) => sliced(40, 14, 7, 6, frames.bar(color as frames.FrameColor))],
   [/^comS9_line(\d+)/, (_, n) => sliced(40, 6, 4, 2, frames.bar(n === '9' ? 'grey' : 'gold'))],
   [/^comS9_bg_line/, () => look(168, 44, frames.band())],
-  // Only 24 units at each end fade out, because the text begins close to them.
+  // Texts can be almost as wide as the next two backgrounds, so only 24 pixels fade out at each end.
   [/^comS9_borad_04/, () => sliced(600, 37, 24, 2, frames.band('52,20,92', 0.95, 0.04))],
   [/^comS9_borad/, () => sliced(600, 37, 24, 2, frames.band('8,14,34', 0.86, 0.04))],
   [

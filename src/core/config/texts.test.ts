@@ -250,7 +250,7 @@ describe('costs and rewards', () => {
     expect(added[1].num).toBe(2);
   });
 
-  it('show the available amount in red if it is too low for a single purchase', () => {
+  it('show the held amount in red only if it is too low for one purchase, even when the label shows the cost of three', () => {
     const [cheap, dear] = GainLossVO.f_parse('gold,30|gold,51');
     expect(GainLossVO.f_getLossLabelTxt(cheap, 0x00ff00, 3)).toMatch(/#00ff00.*>50<\/font>\/90$/i);
     expect(GainLossVO.f_getLossLabelTxt(dear)).toMatch(/#ff2524.*>50<\/font>\/51$/i);
