@@ -134,7 +134,7 @@ export class Tween {
   }
 
   private run(now: number): void {
-    // If the tween was created earlier in this frame, its start time can be later than `now`.
+    // `now` is the time at which this frame began. A tween that was created during the frame has a later start time.
     this.stepStart = Math.min(this.stepStart, now);
     // A slow frame can complete several steps.
     while (!this.gone) {

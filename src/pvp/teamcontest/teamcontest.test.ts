@@ -190,8 +190,8 @@ it('the open screen updates when the team-mate scores and when the contest ends'
   game.role.teamContest.mate = mate.id;
   const { now } = game.world;
   /**
-   * Sets the clock to some hours after the login, and then waits until the server pushes the scores. It does this every
-   * 10 minutes.
+   * The server pushes the scores every 10 minutes. This function sets the clock to 5 seconds before such a push, about
+   * `hours` hours after the login. Then it lets the game run until the push has arrived.
    */
   const moveTo = (hours: number) => {
     const by = hours * HOUR + TEN_MINUTES - (now() % TEN_MINUTES) - 5000;

@@ -11,7 +11,10 @@ const yellow = { ...outlined, size: 24, textColor: GameColor.$_YELLOW };
 const dark = { size: 24, bold: true, textColor: GameColor.$_DARK };
 const middle = { textAlign: 'center' } as const;
 
-/** The view swaps the images of the two tabs. Their touch areas stay in place. */
+/**
+ * Vertical position and size of the tab images. `$_tabImg1` is the background of the selected tab, and `$_tabImg2` that
+ * of the other tab. The view moves both images when the player selects a tab.
+ */
 const tab = { y: 80, width: 189, height: 54 };
 const word = { ...outlined, y: 95, width: 170, size: 24, stroke: 0, ...middle };
 const hero = { x: 58, y: 722 };
