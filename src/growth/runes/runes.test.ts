@@ -16,6 +16,7 @@ import {
   ShenwenActCMD,
   ShenwenInfoCMD,
   ShenwenJieCMD,
+  ShenwenQualityCMD,
   ShenwenStrengCMD,
   ShenwenWearCMD,
   ShenwenXilianCMD,
@@ -150,6 +151,18 @@ test('a rune keeps its wearer and its ranks when it reaches the next grade', asy
   const [thing] = itemsOf(game.role, rune(MAIN, 4));
   expect([thing.pos, extraOf(thing, ItemsConst.$_EXATTR_PHASE)]).toEqual([1, 5]);
   expect([isOpen(ViewId.SHENWEN_SHENGPIN2), game.text('$_xilianOpenLabel')]).toEqual([true, '二']);
+});
+
+test('quick taps for ranks do not raise the grade, which costs more', async () => {
+  const game = await playWithWornRune(60, 10);
+  game.tap('$_tabBack1');
+  // The grade has five ranks, so one tap is too many.
+  for (let i = 0; i < 6; i++) game.tap('$_btnBack', RANK_TAB);
+  expect([game.text('$_lv', RANK_TAB), game.sees('升品')]).toEqual(['B·5阶', true]);
+  expect(game.server.received(ShenwenQualityCMD)).toEqual([]);
+  game.run(1000);
+  game.tap('$_btnBack', RANK_TAB);
+  expect(game.server.received(ShenwenQualityCMD)).toHaveLength(1);
 });
 
 test('a rune at a position without a hero can only be taken off', async () => {
