@@ -235,7 +235,7 @@ export const ShenwenQianghuaSkin2 = skin(panel, {
   $_max: label({ ...small, x: 470, y: 281, width: 227, size: 18, textAlign: 'center' }),
 });
 
-const pip = (n: number) => image('shenwen_biaoji1_01_png', { x: 132 + 90 * (n + 1), y: 612, width: 34, height: 34 });
+const pip = (n: number) => image('shenwen_biaoji1_01_png', { x: 124 + 90 * (n + 1), y: 612, width: 34, height: 34 });
 const need = (n: number) => label({ ...small, x: 17 + 100 * n, y: 1030, width: 120, size: 18, textAlign: 'center' });
 const low = ({ x, y }: { x: number; y: number }) => ({ x, y: y + 755 });
 const [atk2, hp2, def2, mdef2] = ATTRIBUTES.map(low);
@@ -246,14 +246,14 @@ export const ShenwenShengjieSkin2 = skin(
     $_proGroup: group(
       {},
       {
-        _track: image(Pic.TRACK, { x: 140, y: 614, width: 562, height: 30 }),
-        $_pro: image(Pic.BAR, { x: 147, y: 620, width: 450, height: 18 }),
+        _track: image(Pic.TRACK, { x: 132, y: 614, width: 562, height: 30 }),
+        $_pro: image(Pic.BAR, { x: 139, y: 620, width: 450, height: 18 }),
         $_star0: pip(0),
         $_star1: pip(1),
         $_star2: pip(2),
         $_star3: pip(3),
         $_star4: pip(4),
-        $_star5: image('shenwen_biaoji2_01_png', { x: 664, y: 602, width: 54, height: 54 }),
+        $_star5: image('shenwen_biaoji2_01_png', { x: 656, y: 604, width: 50, height: 50 }),
       },
     ),
     _skillBack: image(Pic.SHADE, { x: 136, y: 660, width: 584, height: 84 }),
@@ -405,6 +405,7 @@ export const ShenwenXilianViewSkin = skin(
       textColor: GameColor.$_YELLOW,
       text: '洗炼结果',
     }),
+    $_curScore: label({ ...small, x: 24, y: 204, width: 268, textAlign: 'center' }),
     $_curAttr: label({ ...text, x: 24, y: 240, width: 268, textAlign: 'center' }),
     _curTrack: image(Pic.TRACK, { x: 31, y: 276, width: 254, height: 24 }),
     $_curPro: image(Pic.BAR, { x: 31, y: 280, ...half }),
@@ -416,7 +417,7 @@ export const ShenwenXilianViewSkin = skin(
     $_nextGroup: group(
       {},
       {
-        $_nextScore: label({ ...small, x: 308, y: 212, width: 268, textAlign: 'center' }),
+        $_nextScore: label({ ...small, x: 308, y: 204, width: 268, textAlign: 'center' }),
         $_nextAttr: label({ ...text, x: 308, y: 240, width: 268, textAlign: 'center' }),
         _nextTrack: image(Pic.TRACK, { x: 315, y: 276, width: 254, height: 24 }),
         $_nextPro: image(Pic.BAR, { x: 315, y: 280, ...half }),

@@ -42,6 +42,11 @@ export const art: readonly Family[] = [
     /^shenwen_biaoji(\d)_0(\d)/,
     (_, shape, n) => thing(34, 34, [shape === '2' ? 'round-star' : 'plain-circle', DOTS[Number(n) - 3] ?? EMPTY_DOT]),
   ],
+  [
+    /^label_herobook_rating(\d)/,
+    (name, n) =>
+      lettering(56, 40, wordOf(name), { fill: ['#ffffff', BARS[Number(n) - 1] ?? BARS[0]], edge: '#1c1030' }),
+  ],
   [/^label_shenwen_name/, (name) => lettering(240, 52, wordOf(name), inks.title)],
   [/^label_shenwen_(c_\d|zhanshi2|tanke2)/, (_, heroes) => lettering(110, 36, HERO_NAMES[heroes] ?? '', inks.button)],
 ];

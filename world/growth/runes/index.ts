@@ -2,7 +2,7 @@ import { Location, locationNames } from '../../content/cast';
 import type { WorldFeature } from '../../WorldFeature';
 import { art, remote, signs } from './art';
 import { runeServer as server } from './server';
-import { runeNames, runeTables as tables } from './tables';
+import { ratingPictures, ratingWords, runeNames, runeTables as tables } from './tables';
 
 export const runes: WorldFeature = {
   server,
@@ -61,8 +61,10 @@ export const runes: WorldFeature = {
       72: '当前品阶已满级',
     },
   },
+  parts: { label_herobook_: ratingPictures },
   words: {
     ...runeNames,
+    ...ratingWords,
     shenwen_hecheng: '合成神纹',
     shenwen_xiangqian: '佩戴神纹',
   },

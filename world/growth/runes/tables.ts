@@ -184,12 +184,17 @@ export const fullValue = (nth: number, id: number): number =>
   Number(rolls.rows.find((row) => row.nth === nth && row.id === id)?.$_source.split(',')[2] ?? 0);
 export const keyOf = (id: number): string => KEYS[id - 1] ?? '';
 
+/** Ratings of rolled values, from the lowest. They are words, because letters stand for the grades of runes. */
+const RATINGS = ['粗糙', '普通', '良好', '优秀', '卓越', '完美'];
+/** Last parts of the names of the pictures with these words. */
+export const ratingPictures = RATINGS.map((_, i) => `rating${i + 1}`);
+export const ratingWords = Object.fromEntries(RATINGS.map((word, i) => [ratingPictures[i], word]));
 const ratings = block(
   rows.ShenwenXilianDetailCVO,
   [1, 3000, 5000, 7000, 8500, 9500].map((min, i, all) => ({
     min,
     max: (all[i + 1] ?? 20_001) - 1,
-    $_showLv: ['C', 'B', 'A', 'S', 'SS', 'SSR'][i],
+    $_showLv: ratingPictures[i],
     $_showColor: `shenwen_bar_${i + 1}_png`,
   })),
 );

@@ -92,6 +92,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     const base = rune?.base;
     const hasAttribute = !!slot && !!row && !!base;
     this.$_curAttr.text = hasAttribute ? attributeText(row, slot.$_value) : '';
+    this.$_curScore.text = hasAttribute ? scoreText(scoreOf(base, row, slot.$_value)) : '';
     this.$_curPro.visible = this.$_curLvTxt.visible = this.$_curLvImg.visible = hasAttribute;
     this.$_nextGroup.visible = hasAttribute && !!newRow;
     this.$_noneTxt.visible = !this.$_nextGroup.visible;
@@ -104,18 +105,18 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     const rating = ratingOf(score);
     if (rating) {
       this.$_curPro.source = rating.$_showColor;
-      this.$_curLvImg.source = letterImage(rating.$_showLv);
+      this.$_curLvImg.source = ratingImage(rating.$_showLv);
     }
     if (!newRow) return;
     const newScore = scoreOf(base, newRow, slot.$_tempValue);
     this.$_upImg.visible = newScore > score;
-    this.$_nextScore.text = `${word('shenwenIV25')}：${Math.floor(FULL_RATE * newScore)}`;
+    this.$_nextScore.text = scoreText(newScore);
     this.$_nextAttr.text = attributeText(newRow, slot.$_tempValue);
     this.$_nextPro.width = widthOf(newScore);
     const newRating = ratingOf(newScore);
     if (!newRating) return;
     this.$_nextPro.source = newRating.$_showColor;
-    this.$_nextLvImg.source = letterImage(newRating.$_showLv);
+    this.$_nextLvImg.source = ratingImage(newRating.$_showLv);
   }
   private drawMaterial(): void {
     const { cost } = this;
@@ -209,6 +210,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
   }
 }
 
+const scoreText = (score: number): string => `${word('shenwenIV25')}：${Math.floor(FULL_RATE * score)}`;
 const widthOf = (score: number): number =>
   Math.min(BAR_WIDTH.max, Math.max(BAR_WIDTH.min, Math.floor(BAR_WIDTH.max * score)));
-const letterImage = (letter: string): string => `label_herobook_${letter.toLowerCase()}_png`;
+const ratingImage = (rating: string): string => `label_herobook_${rating.toLowerCase()}_png`;
