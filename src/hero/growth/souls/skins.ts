@@ -26,7 +26,15 @@ export const HeroSoulGridSkin = skin(SOCKET, {
   $_icon: itemIcon({ hasTip: false, touchEnabled: false, touchChildren: false }),
   $_lockImg: image(Pic.LOCK, { x: 26, y: 26, width: 46, height: 52, alpha: 0.35 }),
   $_addImg: image(Pic.ADD, centre),
-  $_condTxt: label({ ...outlined, ...centre, size: 18, width: 110, textAlign: 'center', textColor: 0xffffff }),
+  $_condTxt: label({
+    ...outlined,
+    ...centre,
+    size: 18,
+    width: 110,
+    textAlign: 'center',
+    lineSpacing: 6,
+    textColor: 0xffffff,
+  }),
   $_redImg: redMark(80, -6),
   $_effLayer: group({ x: 49, y: 51 }),
 });

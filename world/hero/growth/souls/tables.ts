@@ -4,7 +4,10 @@ import { block, type TableRows } from '../../../tables/write';
 import { sets, souls } from './goods';
 
 const POSITIONS = [1, 2, 3, 4, 5];
-/** The first socket is free. Each further one costs this much more than the previous one. */
+/**
+ * Each socket costs this much more than the previous one. The first socket is free. The last one has no price either,
+ * because it requires a VIP level, and a closed socket has room for only three conditions.
+ */
 const COIN_STEP = 20_000;
 /**
  * Conditions for opening each socket, besides its price: role level (`lev`), VIP level (`vip`), and the stars of the
@@ -29,7 +32,7 @@ export const sockets = block(
       pos,
       $_place,
       $_conds: CONDITIONS[i],
-      $_cost: i ? `coin,${COIN_STEP * i}` : '',
+      $_cost: i && i < SOCKETS.length - 1 ? `coin,${COIN_STEP * i}` : '',
     })),
   ),
 );
