@@ -238,9 +238,11 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.$_leftImg.source = ICONS[left][0];
     this.$_leftLabel.text = word(SECTION_NAMES[left]);
     this.$_leftLock.text = this.lockText(left);
+    this.$_leftLock.visible = !!this.$_leftLock.text;
     this.$_rightImg.source = ICONS[right][0];
     this.$_rightLabel.text = word(SECTION_NAMES[right]);
     this.$_rightLock.text = this.lockText(right);
+    this.$_rightLock.visible = !!this.$_rightLock.text;
     this.f_drawItemType();
     this.f_drawTypeDisplay();
     this.f_drawRed();

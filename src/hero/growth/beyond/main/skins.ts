@@ -22,7 +22,10 @@ const smallRed = (): Part<Image> => image(Pic.RED, { width: 20, height: 20, visi
 
 /** Position and size of the buttons on the left and right. */
 const side = (x: number) => ({ x, y: 754, width: 150, height: 84 });
-const lock = { ...text, x: 0, y: 60, width: 150, textAlign: 'center', size: 18, stroke: 2, textColor: GREY } as const;
+/** Name of a section, and below it the star that unlocks the section. */
+const caption = (x: number) =>
+  ({ x, width: 82, height: 84, layout: 'vertical', gap: 4, align: 'center', verticalAlign: 'middle' }) as const;
+const lock = { ...text, size: 18, stroke: 2, textColor: GREY } as const;
 const icon = (x: number) => image('', { x: x - 17, y: 798, width: 34, height: 34, ...touch });
 
 /**
@@ -59,14 +62,18 @@ export const HeroSantaMainSkin = skin(
     _left: group(side(20), {
       $_leftBack: image(Pic.INSET, { ...fill, ...touch }),
       $_leftImg: image('', { x: 8, y: 12, width: 56, height: 56 }),
-      $_leftLabel: label({ ...buttonTextStyle, x: 64, y: 30, size: 22 }),
-      $_leftLock: label(lock),
+      _leftCaption: group(caption(62), {
+        $_leftLabel: label({ ...buttonTextStyle, size: 22 }),
+        $_leftLock: label(lock),
+      }),
     }),
     _right: group(side(550), {
       $_rightBack: image(Pic.INSET, { ...fill, ...touch }),
       $_rightImg: image('', { x: 86, y: 12, width: 56, height: 56 }),
-      $_rightLabel: label({ ...buttonTextStyle, x: 10, y: 30, size: 22 }),
-      $_rightLock: label(lock),
+      _rightCaption: group(caption(6), {
+        $_rightLabel: label({ ...buttonTextStyle, size: 22 }),
+        $_rightLock: label(lock),
+      }),
     }),
     $_partLayer: group({}),
     _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
