@@ -46,7 +46,7 @@ export class ResultScreens {
   showDefeat(): void {
     // Listeners of this event close the dialog that asks whether to leave the fight.
     battle().raise(BattleEvent.$_BATTLE_FAIL);
-    // In watched fights and some modes, the result screen for victories also shows defeats.
+    // In watched fights and some modes, a defeat opens the same result screen as a victory.
     if (isWatched() || battle().f_fight.defeatScreen) {
       open(ViewId.GAME_OVER_WIN);
       return;

@@ -164,8 +164,8 @@ export interface BattleMode<D> {
   /** If true, fights begin with automatic skills. By default, the player's last choice applies. */
   auto?: ValueOrFunction<D, boolean>;
   /**
-   * If set, the result screen for victories also shows defeats: labelled as a defeat ("result") or decorated like a
-   * victory ("victory").
+   * If set, a defeat opens the same result screen as a victory (`GameOverWin`). With "result", the headline of the
+   * screen says "defeat". With "victory", it says "battle over", and the screen is decorated as after a victory.
    */
   defeatScreen?: 'result' | 'victory';
   /** Id of the view from which the mode is entered. */

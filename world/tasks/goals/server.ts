@@ -80,7 +80,7 @@ registerStrength('goals', (role) =>
     .join('|'),
 );
 
-/** Gives the main role the card that belongs to the role's stars. */
+/** Updates the main role's card, which depends on the number of goal stars that the player has bought. */
 function changeMainRole(server: GameServer, role: Role): void {
   const hero = itemsOf(role).find((thing) => isHero(thing) && heroCard(thing).location === Location.MAIN);
   if (!hero) return;
