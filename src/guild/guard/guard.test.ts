@@ -133,7 +133,8 @@ it('a beaten player can take revenge himself or ask his guild for help', async (
 
 it('a call for help disappears when the player has beaten the enemy', async () => {
   await start(THURSDAY, 12);
-  // Open the map first. The client shows the servers of players only after it has received the list of opponents.
+  // On Thursdays, players of all servers take part, and the client shows the server in front of each name: "S1.name".
+  // Open the map first. It sends `GwardEnterCMD`, and the answer tells the client that all servers take part.
   open();
   game.open(ViewId.GWARD_SHOUWEI);
   game.run();

@@ -24,7 +24,10 @@ export class SxmjMengJLInfo extends row({
     const state = this.$_gotDic.get(level);
     return this.isReached(level) && (!state || (state === Claimed.FREE && this.$_bUnlock));
   }
-  /** Returns whether the player has claimed all rewards of a level: only the free one if he lacks the paid part. */
+  /**
+   * Returns true if the player has claimed the free rewards of a level and, if he has bought the paid part, also the
+   * paid rewards.
+   */
   f_isRewarded(level: number): boolean {
     const state = this.$_gotDic.get(level);
     return this.isReached(level) && (state === Claimed.ALL || (state === Claimed.FREE && !this.$_bUnlock));
