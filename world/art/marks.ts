@@ -90,7 +90,10 @@ const SIGNS =
     ' ',
   );
 const HUES = ['gold', 'orange', 'red', 'pink', 'purple', 'blue', 'teal', 'green', 'silver'] as const;
-/** Returns an object for a name that does not say what it shows. The same name always gives the same object. */
+/**
+ * Chooses an icon and a colour for a picture whose name does not say what to draw. The same name always gives the same
+ * icon and colour.
+ */
 export const randomThing = (name: string): Thing => [pick(SIGNS, name), pick(HUES, `hue ${name}`)];
 /** Returns the object on the icon of an item or currency. If `good` has no icon, `name` determines the object. */
 export const thingOf = (good: Good | undefined, name: string): Thing =>

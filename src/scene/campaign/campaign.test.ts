@@ -216,7 +216,7 @@ describe('the outcome of a boss battle', () => {
   });
 });
 
-it('a tap on the gauge of a currency names the locked function that uses it, and the required level', async () => {
+it('while adventures and bounties are locked, taps on their buttons show the required levels', async () => {
   const game = await playIdleBattle(20);
   game.toasts();
   game.tap('intelligence');
