@@ -22,7 +22,10 @@ import { ActPushConst } from './ActPushConst';
 import { reminders } from './reminders';
 
 const model = () => models.f_getActPush();
-/** Ids of reminders: an expired privilege, the daily tasks, the list of modes. `LIST` is shown first, `TASKS` last. */
+/**
+ * Ids of reminders: an expired privilege, the daily tasks, the list of modes. `LIST` has the highest priority, `TASKS`
+ * the lowest.
+ */
 const [PRIVILEGE, TASKS, LIST] = [1, 21, 22];
 /** Reminder to join a guild. */
 const GUILD = 18;

@@ -14,7 +14,10 @@ import { BATTLE_POSITIONS } from '../lineup/IHeroModel';
 import { HeroHouseConst, HeroHouseEvent } from './HeroHouseConst';
 import { canCompose } from './offers';
 
-/** The player's progress towards composing a hero of a card, that is, giving him his first additional star. */
+/**
+ * The player's progress towards composing a hero of one card. Composing adds one star to one of the player's heroes.
+ * This hero must still have the initial stars of his card.
+ */
 export class HeroHouseTupoData {
   /** Whether the player has everything that is required. */
   $_isSatisfy = false;

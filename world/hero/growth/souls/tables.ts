@@ -5,8 +5,8 @@ import { sets, souls } from './goods';
 
 const POSITIONS = [1, 2, 3, 4, 5];
 /**
- * Each socket costs this much more than the previous one. The first socket is free. The last one has no price either,
- * because it requires a VIP level, and a closed socket has room for only three conditions.
+ * Each socket costs this much more than the previous one. The first socket is free. The last one is free, too, because
+ * the text in a closed socket has room for only three lines, and the last socket already has three conditions.
  */
 const COIN_STEP = 20_000;
 /**
