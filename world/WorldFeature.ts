@@ -25,8 +25,9 @@ export interface WorldFeature {
   /** Its effects by name. Not needed for names that match a pattern in `core/effects.ts`. */
   effects?: Readonly<Record<string, Effect>>;
   /**
-   * Values that the client inserts into names of images and effects at run time, by the text before them. Numbers up to
-   * 20 are always included. Example: `{ pet_icon_: ['cat', 'dog'] }` for `pet_icon_${kind}_png`.
+   * The client builds some names of images and effects at run time, such as `pet_icon_${kind}_png`. Each key is the
+   * beginning of such a name. Its list contains the values that the client can insert after this beginning:
+   * `{ pet_icon_: ['cat', 'dog'] }`. Numbers up to 20 need not be listed.
    */
   parts?: Readonly<Record<string, readonly string[]>>;
 }

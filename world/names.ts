@@ -32,8 +32,9 @@ const numbers = Array.from({ length: MAX_NUMBER + 1 }, (_, i) => String(i));
 const qualityLetters = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 
 /**
- * Values that can be inserted into a name at run time, by the text before them. "#" stands for any number. If there is
- * no entry, the numbers from 0 to `MAX_NUMBER` are inserted.
+ * The client builds some names at run time. Each key is the beginning of such a name, in which "#" stands for any
+ * number. Its list contains the values that the client can insert after this beginning. For names without an entry,
+ * these are the numbers from 0 to `MAX_NUMBER`.
  */
 const parts: Record<string, readonly string[]> = {
   comN1_money_: moneys.map(({ label }) => label),
