@@ -23,7 +23,10 @@ export class RewardTaskControl extends BaseControl_T {
     if (send(messages.RewardTaskStartCMD, { $_type, $_serverIndex, $_heroIdList }))
       models.f_getRewardTask().f_expectStart($_type, $_serverIndex, $_heroIdList);
   }
-  /** Lends a hero or takes him back. `$_type` is one of `Help`, `$_index` is his 0-based index in the list. */
+  /**
+   * Lends a hero or takes him back. Here, `$_type` is `Help.LEND` or `Help.TAKE_BACK`, not a board. `$_index` is the
+   * 0-based position of the hero in the list of lent heroes.
+   */
   f_sendSetHelp($_type: number, $_heroID: number, $_index: number): void {
     if (send(messages.RewardTaskHelpCMD, { $_type, $_heroID, $_index }))
       models.f_getRewardTask().f_expectHelp($_type, $_heroID);

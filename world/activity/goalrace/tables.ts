@@ -6,7 +6,7 @@ import { awardsOf, condOf, extraPurchasesOf, goalsOf, kindOf, linkOf, minimumSco
 import { raceLink } from './links';
 import type { Race } from './runRaces';
 
-/** A year has at most this many A weeks (see `content/calendar.ts`). */
+/** Maximum number of weeks of type A in a year. `content/calendar.ts` explains the types of weeks. */
 const A_WEEKS = 18;
 /** Kinds of the races in the A weeks after the first one. They take turns. */
 const alternatingKinds = [[Kind.$_QUANMING_SHENWEN], [Kind.$_QUANMING_LONGYIN], [Kind.$_QUANMING]];
