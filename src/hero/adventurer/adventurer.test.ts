@@ -143,7 +143,7 @@ it('the last level of a grade leads to the next grade', () => {
   expect(grade.f_getNextLvConfig()).toBeUndefined();
 });
 
-it('an event is raised if a hero becomes another hero because the player has reached a new grade', () => {
+it('when the server has replaced a hero with another one, the client raises an event with the data of both', () => {
   const grade = models.f_getWeijie();
   const heard: unknown[] = [];
   EventFunManager.f_addFun(grade, YongzheEvent.$_YONGZHE_HERO_CHANGE, (change: unknown) => heard.push(change), grade);

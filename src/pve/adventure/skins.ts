@@ -109,7 +109,7 @@ export const maoXianEnterSkin = skin(
         $_tips: image(Pic.HELP, { x: 610, y: 72, width: 54, height: 54, ...touch }),
         $_scroller: scrollerTT({ x: 51, top: 140, width: 600, bottom: 110 }),
         $_shop: wordButton('装备商店', { horizontalCenter: 0, bottom: 34 }),
-        // Below the money bar
+        // The close button is lower than in other dialogs, so that the money bar does not cover it.
         $_close: image(Pic.CLOSE, { right: 6, top: 10, ...touch }),
       },
     ),

@@ -20,7 +20,7 @@ export const campaign: WorldFeature = {
     point_new_boss1: { look: 'foe' },
     point_new_boss2: { look: 'foe' },
     point_new_boss3: { look: 'foe' },
-    // The glow covers the filled part of the gauge.
+    // The round gauges over the idle battle show this glow when they are more than half full.
     qb_circle: { look: 'own', width: 104, height: 104, centre: [247, 241], paint: filled },
     // The client places each box at a different x, so the centres differ, too.
     box_1: { look: 'chest', centre: [256, 276] },

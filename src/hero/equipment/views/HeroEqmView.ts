@@ -311,7 +311,10 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_btnSwIcon.visible = isWorn;
     if (isWorn) this.$_btnSwIcon.source = this.f_getLoactionSource(this.$_shenwenPos);
   }
-  /** Returns the icon of the heroes that a kind of rune is made for. `kind` is also their `Hero_location_type`. */
+  /**
+   * Each kind of rune is made for heroes of one location, such as tanks. Returns the badge of that location. `kind` is
+   * also the number of the location in `Hero_location_type`.
+   */
   f_getLoactionSource(kind: number): string {
     return ItemsConst.f_getLocationSource(kind);
   }
