@@ -92,8 +92,9 @@ export class WarCollegeTaskCVO extends row({
   $_desc: text,
   $_gain: gains,
   /**
-   * Role level from which the task is valid, until the role reaches the next level that has its own tasks. A task with
-   * level 0 is valid for all roles, unless there are tasks of the same `$_type` for their level.
+   * Role level from which the task is valid, until the role reaches the next level that has its own tasks. General
+   * tasks have level 0 and are valid for all roles. But while a task with a higher level is valid for a role, it
+   * replaces all general tasks of the same `$_type`.
    */
   $_level: i16,
 }) {}
@@ -115,8 +116,9 @@ export class WarCollegeTaskDicCVO extends row({ $_rows: list(rows(WarCollegeTask
     return new Map([...byType(this.tasksOf(0)), ...(level ? byType(this.tasksOf(level)) : [])]);
   }
   /**
-   * Returns the general tasks (level 0) and the tasks for `level`, by id. A task for `level` replaces the general one
-   * with the same id.
+   * Returns the general tasks (level 0) and the tasks for `level`, by id. If two of them have the same id, the map
+   * contains the one for `level`. Use the map only to find a task by its id, because some of the general tasks may not
+   * be valid at this level. `f_getTypeList` returns only the valid tasks.
    */
   f_getAllInfo(level: number): Map<number, WarCollegeTaskCVO> {
     return new Map([...this.tasksOf(0), ...(level ? this.tasksOf(level) : [])].map((row) => [row.id, row]));
