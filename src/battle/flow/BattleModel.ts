@@ -63,8 +63,8 @@ export class BattleModel extends BattlePlanModel {
   declare private $__battleType: number;
   declare private $__isAuto: boolean;
   /**
-   * The player's last choice: true for automatic anger skills, false for manual ones. If undefined, the next battle
-   * keeps the value of `f_isAuto`.
+   * The player's last choice: true for automatic anger skills, false for manual ones. Each tutorial battle sets this
+   * field to undefined. Until the player chooses again, the next battles keep the value of `f_isAuto`.
    */
   declare $_isAuto2: boolean | undefined;
   declare private usesPvpBonus: boolean;
@@ -413,8 +413,9 @@ export class BattleModel extends BattlePlanModel {
       control.f_settle(fought > lastScriptedBattle() ? SceneType.$_CHECKPOINT : SceneType.$_GUIDE, isWin, gains);
       return;
     }
-    // After the first victory, the story continues at once, without a result screen. Its views may already be open,
-    // because the story begins when the server sends the next checkpoint.
+    // After the first victory, the story continues at once, without a result screen. Close all views except the two
+    // that show the story. They may already be open, because the server can send the next checkpoint before this
+    // response, and the story begins then.
     Manager_T.$_view.f_hideAll([ViewId.GUIDE_GUOCHANG, ViewId.NPC_TALK]);
     controls.map.f_showOnHook(true);
     models.f_getGongnengYugao().f_checkShowLevUp();

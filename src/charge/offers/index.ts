@@ -18,7 +18,6 @@ declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
-// Screens opened from here replace the panel and lead back to it.
 const panel = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART, modal: ModalType_T.$_PANEL };
 const views = [
   { id: ViewId.DAILY_CHARGE, view: DailyChargePanel, link: LinkType.$_DAILY_CHARGE, ...panel },
