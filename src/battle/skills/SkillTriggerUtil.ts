@@ -7,7 +7,7 @@ import { isEquationTrue, quantityOf } from './equation';
 import type { SkillCVO, SkillTriggerCVO } from './tables';
 
 const NO_TRIGGERS: readonly SkillTriggerCVO[] = [];
-/** Value of `$_condition`: the equation must be true. */
+/** Value of `$_condition`: the skill must not have missed the target, and the equation (if any) must be true. */
 const EQUATION = 1;
 
 /**

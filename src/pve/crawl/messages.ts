@@ -129,7 +129,7 @@ export class DiLaoBuffSelectCMD extends message(Protocol.$_CMD_QXDL_BUFF_SELECT,
     model().f_qxdlBuffShopUpdate($_bought);
   }
 }
-/** Contains items that also take effect in the next fight. An empty list means that no item takes effect any more. */
+/** Adds items to the set of used items that take effect in the next fight. An empty `$_items` clears that set. */
 export class DiLaoItemUseCMD extends message(Protocol.$_CMD_QXDL_ITEM_USE, { answer: { $_items: list(i32) } }) {
   protected override f_onAnswer({ $_items }: Answer<this>): void {
     model().f_setItemsInUse($_items);

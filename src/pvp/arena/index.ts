@@ -40,7 +40,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** For windows that open again after a battle or replay. Windows without `level` stay closed. */
+/** After a battle or replay, the client reopens the windows that were open before it, but only those with a `level`. */
 const reopensAfterBattle = { level: ViewLevel_T.$_VIEW4 } as const;
 
 const views = [

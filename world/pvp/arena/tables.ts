@@ -39,7 +39,7 @@ function diamondsFor(rank: number): number {
   if (rank <= 50) return 20;
   return rank <= 100 ? 10 : 5;
 }
-/** Returns the lowest rank from which players can attack the player at `rank`; 0 if all players can attack him. */
+/** Returns the worst rank that still lets a player attack the holder of `rank`; 0 if all players can attack him. */
 function neededRankFor(rank: number): number {
   if (rank <= 3) return 20;
   return rank <= 10 ? 50 : 0;
