@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { players } from '../../../world/core/players';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Image } from '../../engine';
@@ -60,6 +61,21 @@ test('the player can switch off a presentation for the rest of the day', async (
   model().f_init();
   model().f_initData([entry(3, 100, 1), entry(3, 101, 1)]);
   expect([model().f_openView(), model().$_nowIdList, model().f_openView()]).toEqual([true, [4], false]);
+});
+
+test('the sample server presents the same players only once', async () => {
+  const game = await play({ level: 40, openDay: 30, login: false });
+  game.role.seen = game.world.seconds - 3600;
+  const presentations = [1, 2, 3].map(() => {
+    game.enter();
+    game.run(RETURN_TIME);
+    const shown = [...model().$_nowIdList];
+    controls.$_login.f_doLoginOut(false, true);
+    game.run(3000);
+    return shown;
+  });
+  // The best three players, then the leader of the best guild
+  expect(presentations).toEqual([[1], [2], []]);
 });
 
 test('the order and conditions of the table decide which presentation opens next', async () => {

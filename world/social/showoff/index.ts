@@ -16,9 +16,11 @@ const GUILD = 2;
 const NEW_SERVER = 3;
 /** Server day on which the presentations begin. On the first day there are no best players yet. */
 const FIRST_DAY = 2;
+/** Last server day of the presentations for new servers. */
+const LAST_NEW_DAY = 7;
 
 const labels = block(LabelCVO, [{ id: 1, $_valueStr: '1' }]);
-const newServerRow = { $_typeId: NEW_SERVER, $_conds: `open_day,${FIRST_DAY},7` };
+const newServerRow = { $_typeId: NEW_SERVER, $_conds: `open_day,${FIRST_DAY},${LAST_NEW_DAY}` };
 const rows = block(XuanyaoCVO, [
   {
     id: 1,
@@ -67,6 +69,13 @@ const rows = block(XuanyaoCVO, [
   },
 ]);
 
+declare module '../../server/World' {
+  interface Role {
+    /** Ids of the players whom the role has seen in each presentation, by type and group. */
+    presented: Record<number, number[]>;
+  }
+}
+
 const presentedPlayer = (one: Player): XuanyaoInfo => ({
   $_roleid: one.id,
   $_rolename: one.name,
@@ -87,10 +96,7 @@ const server: Feature = (server) => {
   server.onEnter((role) => {
     if (role.seen) knownRoles.add(role);
   });
-  server.answer(XuanyaoInfoCMD, (role) => {
-    const isNew = !knownRoles.has(role);
-    knownRoles.add(role);
-    if (isNew || server.openDayOf(role) < FIRST_DAY) return { $_entries: [] };
+  const entriesFor = (role: Role) => {
     const ownPlayer = player(server, role, role.id);
     const strongestFirst = [...(ownPlayer ? [ownPlayer] : []), ...players(server, role)].sort(
       (a, b) => b.power - a.power,
@@ -102,27 +108,47 @@ const server: Feature = (server) => {
       const $_players = best[0]?.id === role.id ? [] : best.map(presentedPlayer);
       return { $_typeId, $_groupId, $_players };
     };
-    return {
-      $_entries: [
-        entry(BEST_THREE, 0, strongestFirst.slice(0, 3)),
-        entry(GUILD, 0, strongestFirst.filter(({ guildJob }) => guildJob === GuildJob.MASTER).slice(0, 1)),
-        entry(
-          NEW_SERVER,
-          100,
-          topPlayer(({ power }) => power),
-        ),
-        entry(
-          NEW_SERVER,
-          101,
-          topPlayer(({ level }) => level),
-        ),
-        entry(
-          NEW_SERVER,
-          102,
-          topPlayer(({ checkpoint }) => checkpoint),
-        ),
-      ],
-    };
+    return [
+      entry(
+        NEW_SERVER,
+        100,
+        topPlayer(({ power }) => power),
+      ),
+      entry(
+        NEW_SERVER,
+        101,
+        topPlayer(({ level }) => level),
+      ),
+      entry(
+        NEW_SERVER,
+        102,
+        topPlayer(({ checkpoint }) => checkpoint),
+      ),
+      entry(BEST_THREE, 0, strongestFirst.slice(0, 3)),
+      entry(GUILD, 0, strongestFirst.filter(({ guildJob }) => guildJob === GuildJob.MASTER).slice(0, 1)),
+    ].filter(({ $_typeId }) => $_typeId !== NEW_SERVER || server.openDayOf(role) <= LAST_NEW_DAY);
+  };
+  type Entry = ReturnType<typeof entriesFor>[number];
+  const keyOf = ({ $_typeId, $_groupId }: Entry) => $_typeId * 1000 + $_groupId;
+  const remember = (role: Role, entry: Entry) => {
+    role.presented[keyOf(entry)] = entry.$_players.map(({ $_roleid }) => $_roleid);
+  };
+  server.rolePart('presented', () => ({}));
+  // A test role has seen all presentations.
+  server.onCollect('startToday', ({ role }) => {
+    for (const entry of entriesFor(role)) remember(role, entry);
+  });
+  server.answer(XuanyaoInfoCMD, (role) => {
+    const isNew = !knownRoles.has(role);
+    knownRoles.add(role);
+    if (isNew || server.openDayOf(role) < FIRST_DAY) return { $_entries: [] };
+    // Present only players whom the role has not seen there before.
+    const $_entries = entriesFor(role).filter((entry) =>
+      entry.$_players.some(({ $_roleid }) => !role.presented[keyOf(entry)]?.includes($_roleid)),
+    );
+    // The client shows only the first presentation. The others follow after later logins.
+    if ($_entries.length) remember(role, $_entries[0]);
+    return { $_entries };
   });
 };
 
