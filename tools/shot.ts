@@ -12,7 +12,8 @@ const USAGE = `npm run shot -- 191 298          takes pictures of screens, by nu
                                 'now' is the screen after login
   --role day7                  account: 'day1' to 'day999' and 'all' are test roles (world/core/testers.ts), others are new players
   --do 'item 40000001 10'      commands of the tester's console that run first, in this order
-  --tap '$_btnAdd'             parts to tap first, in this order: '$_row:2' is the third one with this name, '领取' one with this text
+  --tap '$_btnAdd'             parts to tap first, in this order: '$_row:2' is the third one with this name, '领取' one with this text,
+                               'outside' the corner of the screen, which closes windows such as the one with rewards
   --size 720x1600              size of the screen
   --args '[3]'                 data for the screens, as a JSON array`;
 
@@ -57,6 +58,9 @@ function textsOnPictures(): Record<string, string> {
   );
 }
 
+/** Returns whether nobody has described how a picture looks. Effects are described as a whole, not picture by picture. */
+const isUndescribed = (picture: string) => isGuessed(picture) && !sequences.includes(picture.replace(/_\d+_png$/, ''));
+
 const root = fileURLToPath(new URL('..', import.meta.url));
 const shotFolder = join(root, '.cache/shots');
 mkdirSync(shotFolder, { recursive: true });
@@ -76,6 +80,7 @@ const { runCommand } = await import('../world/core/admin');
 const { isGuessed } = await import('../world/art/pictures');
 const { wordOf } = await import('../world/art/words');
 const { pictureNames } = await import('../world/names');
+const { sequences } = await import('../world/tables/effects');
 const { ViewId } = await import('../src/core/ViewId');
 
 const game = new GameServer();
@@ -135,17 +140,17 @@ try {
     }
     for (const part of tap) {
       const [what, index] = part.split(':');
-      const { x, y } = await page.evaluate(([n, i]) => gameDriver.touchPosition(n, i), [
-        what,
-        Number(index ?? 0),
-      ] as const);
+      const { x, y } =
+        what === 'outside'
+          ? { x: 1, y: 1 }
+          : await page.evaluate(([n, i]) => gameDriver.touchPosition(n, i), [what, Number(index ?? 0)] as const);
       await page.touchscreen.tap(x, y);
       await waitUntilReady();
     }
     const path = join(shotFolder, `${[name, role, ...tap].join('-').replace(/[^\w-]|_(?=_)|(?<=-)_/g, '')}.png`);
     await page.screenshot({ path });
     console.log(path);
-    const undescribed = (await page.evaluate(() => gameDriver.visiblePictures())).filter(isGuessed);
+    const undescribed = (await page.evaluate(() => gameDriver.visiblePictures())).filter(isUndescribed);
     if (undescribed.length) console.log(`  Pictures without a description: ${undescribed.join(', ')}`);
   }
 } catch (error) {
