@@ -30,7 +30,10 @@ export class RankTypeCVO extends row({
     const name = isCheckpoint ? GameManager.cvo.f_getCheckPoint().f_getCVO(value)?.$_name : undefined;
     return this.stageText(name ?? value);
   }
-  /** Puts a number or name into `$_basis`. Stages call this directly, so they show a checkpoint by its number. */
+  /**
+   * Returns `$_basis` with `value` in place of {0}. The list of a ranking's rewards uses this method for the value that
+   * a reward requires. So this list shows a checkpoint by its number, not by its name.
+   */
   stageText(value: number | string): string {
     return this.$_basis.replace('{0}', () => `${value}`);
   }
