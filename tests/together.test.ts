@@ -31,7 +31,8 @@ beforeAll(async () => {
   }
   const { game } = first;
   const [founder] = game.world.roles;
-  // Give the first player access to all text inputs. He can only found a guild if he is in none.
+  // In the second test, the first player buys things, uses the cart event and founds a guild. Only players without a
+  // guild can found one.
   founder.values.$_guildId = 0;
   for (const command of ['vip 8', 'gold 100000', 'event cart']) runCommand(game, founder, command);
   await Promise.all([enter(first, FIRST), enter(second, SECOND)]);

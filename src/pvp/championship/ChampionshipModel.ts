@@ -24,7 +24,10 @@ import type {
 } from './records';
 
 const WEEK_SECONDS = 7 * 24 * 3600;
-/** `f_isShowHomeEff` changes this many seconds after the end of the ladder's season or the beginning of a stage. */
+/**
+ * `f_isShowHomeEff` uses the player's present rank in the ladder until this many seconds after the end of the season.
+ * Adding this number to the beginning of a stage has no effect, because the method checks first whether a stage runs.
+ */
 const TOLERANCE_SECONDS = 10;
 /** The window that invites the player to bet may open this many seconds before the player can bet. */
 const INVITATION_SECONDS = 3;
@@ -70,7 +73,10 @@ const initialValues = {
   $_weekSettleTs: 0,
   $_weekWarCdType: 0,
 };
-/** Values while there is no live fight. The round is NaN, so that every comparison with another round is false. */
+/**
+ * Values while there is no live fight. In each round, the server selects one fight that the player can watch live.
+ * `$_battleWheel` is NaN, so that every comparison with the number of a round is false.
+ */
 const noFight = () => ({ $_battleWheel: Number.NaN, $_battleList: [], $_battleWinRid: 0 });
 
 /** State of the championship. `CrossPvpModel` extends it with the state of the ladder. */

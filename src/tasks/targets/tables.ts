@@ -69,8 +69,9 @@ export class SevenDayNewResCvo extends row({
   $_bg: text,
   /** A picture for each day. */
   $_iconresArr: texts,
-  // Pictures of a day, and of the button of a page. Each has two: unselected and selected.
+  /** Two backgrounds that all days share: the first for unselected days, the second for the selected day. */
   $_titleresArr: texts,
+  /** Two backgrounds that all page buttons share: the first for unselected pages, the second for the selected page. */
   $_btnresArr: texts,
 }) {
   declare private rule?: TimeRuleVO;

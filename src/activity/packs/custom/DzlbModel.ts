@@ -73,10 +73,12 @@ export class DzlbModel extends BaseModel_T {
   }
 
   /**
-   * Returns whether the packs cause a red dot in a hub. `$_receiveInfo` contains the packs (free or for real money)
-   * whose rewards the player has chosen. If it is empty, there is a red dot. If it contains one pack, there is a red
-   * dot while that pack can still be bought. If it contains more, there is a red dot while any free pack can be
-   * claimed.
+   * Returns whether the packs cause a red dot in a hub. The rule depends on the number of packs in `$_receiveInfo`.
+   * These are the packs (free or for real money) whose rewards the player has chosen.
+   *
+   * - 0 packs: there is a red dot.
+   * - 1 pack: there is a red dot while this pack can still be bought or claimed.
+   * - 2 or more packs: there is a red dot while any free pack can be claimed, even if its rewards are not chosen yet.
    */
   private isRed(viewIndex: number): boolean {
     if (!this.f_runs.some(({ at }) => at === viewIndex)) return false;
