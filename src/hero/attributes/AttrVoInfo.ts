@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { word } from '../../framework/LangManager_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 
-/** Value of `$_format` for rates. Elsewhere they are per 10,000, but this class expects them per 1,000. */
+/** Value of `$_format` for rates. */
 const RATE = 1;
 /** The values of these attributes are stored in thousandths. */
 const isThousandths = (id: number) => id >= 38 && id <= 45;
@@ -39,6 +39,7 @@ export class AttrVoInfo {
     return color && colorWhole ? HtmlUtil_T.f_addColorTag(text, color) : text;
   }
   private get valueText(): string {
+    // In this class, rates are per 1,000. In all other code, rates are per 10,000.
     if (this.$_format === RATE) return `${Math.round(10 * this.num) / 100}%`;
     return `${isThousandths(this.id as number) ? this.num / 1000 : this.num}`;
   }
