@@ -23,7 +23,7 @@ import { PayTableZhuanCMD } from '../messages';
 import { paytableItemSkin, paytableSkin } from '../skins';
 import { PayTableTaskItem, TASKS_PER_PAGE } from './PayTableTaskItem';
 
-/** The light makes ten full turns, which are this number of steps, and then moves on to the slot of the award. */
+/** Number of steps in ten full turns of the light. After these turns, the light moves on to the slot of the award. */
 const FULL_TURNS = 10 * RING_SLOTS;
 /** Duration of a spin in milliseconds. */
 const DURATION = 2000;

@@ -108,8 +108,8 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
 
 /**
  * Returns the width of the filled part of the progress strip. `points` says how many sign-ins fill the strip up to
- * the middle of each reward cell. The last number fills it completely. The strip begins `margin` pixels inside the
- * first cell and ends `margin` pixels inside the last one.
+ * the middle of each reward cell. The last number fills it completely. The strip is as wide as all cells together,
+ * minus `margin` pixels at each end.
  */
 export function filledWidth(points: readonly number[], signIns: number, margin: number): number {
   return points.reduce((width, point, i) => {
