@@ -119,8 +119,12 @@ export class CheckPointView extends PoolObject {
   private get isPassed(): boolean {
     return this.$_curCp.id < currentId();
   }
-  // Other players and goal stars do not change the checkpoint, so these two methods do nothing.
+  /** Called when the server sends the checkpoints of other players. Does nothing: the map does not show them. */
   f_otherPlayerTipsUpdate(_list: readonly number[]): void {}
+  /**
+   * Called when the player gets a goal star. Does nothing, because the map does not show how many goal stars a boss
+   * battle requires.
+   */
   f_aimTaskLock(): void {}
 
   // Point and path

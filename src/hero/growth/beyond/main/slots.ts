@@ -24,8 +24,8 @@ const SLOTS: readonly (Point & { scale: number })[] = [
 const ENLARGED = 1.5;
 
 /**
- * Returns position and scale of the picture that stands for a section: the figure of the hero or the weapon, or the
- * star map, whose position is its centre.
+ * Returns position and scale of the part that shows a section in this slot. The hero and the weapon are animated
+ * figures. The star map is an image, and `x` and `y` are the centre of this image.
  */
 export function f_getDisplayInfo(
   slot: number,
