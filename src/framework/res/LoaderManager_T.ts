@@ -231,7 +231,7 @@ export class LoaderManager_T {
     const loader = this.f_getLoaderByPath(path);
     if (!loader) return;
     let references = loader.f_remove(done, doneTarget, error, errorTarget);
-    // Once the file has loaded, this releases one reference. A caller whose retry has just been cancelled had none.
+    // If the file has loaded, release one reference. A caller that was still waiting for a retry has no reference.
     if (loader.$_state === LoaderState_T.$_SUCESS) references = hadRetries ? 0 : 1;
     for (let i = 0; i < references; i++) loader.f_removeCount();
   }

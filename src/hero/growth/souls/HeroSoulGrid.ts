@@ -126,7 +126,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
     const { $_pos, $_place } = this;
     const team = models.f_hero;
     if (team.f_getIsOpenReal($_pos, $_place)) {
-      // The socket is open, but the hero does not have enough stars.
+      // The player has already opened the socket. It stays locked until the hero at the position has enough stars.
       FloatMsg.f_show(word('heroIV280', this.table.f_getCVO($_pos, $_place)?.$_conds.phase ?? 0));
       return;
     }
