@@ -344,7 +344,7 @@ export const HeroCampKzItemSkin = skin(
     _marks: group(
       { width: 624 },
       {
-        $_campImg: image('', { x: 26, width: 62, height: 62 }),
+        $_campImg: image('', { x: 30, width: 56, height: 56 }),
         $_nameTxt: label({ ...dark, x: 4, width: 108, textAlign: 'center', size: 20, bold: true }),
         $_itemLayer: group({ x: 122 }),
         $_tagJihuo: image('comN3_tag_yijihuo_png', { x: 538, y: 2, width: 80, height: 50 }),
