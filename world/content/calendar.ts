@@ -24,7 +24,7 @@ const events = {
   newRoleBoss: { weeks: { first: 0 } },
   bossLadder: { weeks: { A: 1 } },
 
-  /** In week B, the event belongs to the cross-server race. */
+  /** Card flip. It also runs in week B, because some cross-server races of that week give points for card flips. */
   flip: { weeks: { A: 5, B: 8 } },
   customPacks: { weeks: { A: 5 } },
   taskList: { weeks: { A: 5 } },

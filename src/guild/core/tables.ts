@@ -65,7 +65,10 @@ export class GuildSkillCVO extends row({
   id: i16,
   $_lev: i16,
   $_icon: i16,
-  /** Location of the heroes whom the skill strengthens: a value of `Hero_location_type`; negative for none. */
+  /**
+   * Location of the heroes whom the skill strengthens, a value of `Hero_location_type`. If the value is negative, the
+   * screen with the guild skills does not show the skill.
+   */
   $_localtion: i8,
   $_name: text,
   $_desc: text,
