@@ -54,8 +54,8 @@ export type ViewEntry = {
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
   /**
-   * If set, going back does not reopen this view. It reopens the views that were open before the last battle, which
-   * `f_saveFromArgs` has saved under this key.
+   * If set, going back does not reopen this view, but the views that were open before the last battle. Use the key with
+   * which `f_saveFromArgs` has saved them.
    */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */

@@ -138,7 +138,11 @@ describe('the ladder', () => {
 it.each([
   ['gives the attempt back if the response to the attack was lost', 0, () => game.server.breakAfter(ArenaCombatCMD)],
   ['gives the attempt back if the fight had not begun yet', 0, () => game.server.breakBefore(BattleEnterDunCMD)],
-  ['gives the attempt back if the permission to fight was lost', 0, () => game.server.breakAfter(BattleEnterDunCMD)],
+  [
+    'gives the attempt back if the response to the start of a fight was lost',
+    0,
+    () => game.server.breakAfter(BattleEnterDunCMD),
+  ],
   ['counts the fight if the player has seen its beginning', 1, () => setTimeout(() => game.world.drop(), 5000)],
 ])('after a lost connection, %s', (_, used, breakConnection) => {
   game.open(ViewId.ARENA);

@@ -148,21 +148,24 @@ it.each([
 it.each([
   ['during the fight', false],
   ['before the client could report the result', true],
-])('if the connection was lost %s, the player learns the result once, an hour later', async (_, isFoughtOut) => {
-  const { time, attack } = modes['in the guild guard event'];
-  const game = await play({ openDay: 30, date: new Date(2024, 4, ...time), login: false });
-  growTo(game.world, game.role, 30);
-  game.enter();
-  game.run();
-  attack(game);
-  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
-  if (isFoughtOut) {
-    game.server.breakBefore(ArenaCombatResultCMD);
-    fightOut(game, 'own');
-  }
-  game.toasts();
-  game.sleep(3_600_000);
-  game.run(20_000);
-  const results = [word('arenaIV21'), word('arenaIV22')];
-  expect(game.toasts().filter((toast) => results.includes(toast))).toHaveLength(1);
-});
+])(
+  'if the connection was lost %s, a player who comes back an hour later learns the result once',
+  async (_, isFoughtOut) => {
+    const { time, attack } = modes['in the guild guard event'];
+    const game = await play({ openDay: 30, date: new Date(2024, 4, ...time), login: false });
+    growTo(game.world, game.role, 30);
+    game.enter();
+    game.run();
+    attack(game);
+    game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+    if (isFoughtOut) {
+      game.server.breakBefore(ArenaCombatResultCMD);
+      fightOut(game, 'own');
+    }
+    game.toasts();
+    game.sleep(3_600_000);
+    game.run(20_000);
+    const results = [word('arenaIV21'), word('arenaIV22')];
+    expect(game.toasts().filter((toast) => results.includes(toast))).toHaveLength(1);
+  },
+);

@@ -20,8 +20,8 @@ const POSITIONS = 5;
 /**
  * `quality` is the quality of the item, `gradeNumber` the number of the grade in the tables of runes. At `roleLevel`,
  * an average player has completed the grade; his runes then provide the power that `systemPower('runes', …)` returns.
- * `growth` multiplies the attributes of strengthening and ranks. `maxRoll` is the highest roll, per 10,000 of the full
- * value.
+ * `growth` multiplies the attributes of strengthening and ranks. `maxRoll` is the highest value that can be rolled,
+ * relative to the full value of the attribute: 10,000 is the full value, 12,000 is 1.2 times as much.
  */
 const GRADES = [
   { quality: 3, gradeNumber: 3, letter: 'B', roleLevel: 52, growth: 1, maxRoll: 8500 },
