@@ -14,9 +14,12 @@ export const MolongkuEvent = events(
   '$_RANK_LIST',
 );
 
-/** Ids in the table of constants. */
+/** Ids of the rows in the table of constants. */
 export const MolongLabel = {
-  /** Id of an unlock rule. Until the player meets it, the cave only has the red dot that marks it as new. */
+  /**
+   * The value in this row is the id of an unlock rule. Until the player meets the rule, the cave only has the red dot
+   * that marks the cave as new.
+   */
   RED_DOTS_RULE: 2,
   SEASON_DAYS: 4,
   ATTEMPTS: 6,

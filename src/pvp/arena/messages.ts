@@ -13,7 +13,10 @@ import { ArenaRankInfo, ArenaZhanbaoInfo, WatchedRole } from './records';
 
 const arena = () => models.f_getArena();
 const gains = list(pair(i32, i32));
-/** Fights that a quick fight has won at once: the number of each one (1-based) and its rewards. */
+/**
+ * Result of a quick fight, which consists of several fights. The list has one entry for each fight that the player has
+ * won. `number` is 1 for the first fight.
+ */
 export type QuickFights = readonly (readonly [number: number, gains: [item: number, count: number][]])[];
 
 // Fights between players in all modes

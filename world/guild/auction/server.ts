@@ -19,7 +19,8 @@ import { neededFor } from './tables';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
 
-// Auction the treasures of a guild boss, but only those for which enough members have fought him.
+// Offer the treasures of a guild boss in the auction. Each treasure is offered only if enough guild members have fought
+// the boss. `neededFor` returns the minimum for each treasure.
 treasureReceivers.push((server, guild, treasures, fighters) => {
   const needed = neededFor(guild.level);
   const won = treasures.filter((_, i) => fighters.length >= (needed[i] ?? Number.POSITIVE_INFINITY));

@@ -12,7 +12,10 @@ const EASY = 0;
 const HARD = 1;
 const model = () => models.f_getDungeon();
 
-/** Lets the player choose the easy or the hard version of a difficulty before its first fight. */
+/**
+ * Opens when the player starts his first fight in the second difficulty of a run. This difficulty has an easy and a hard
+ * version, and the player chooses one of them here.
+ */
 export class DiLaoDiffView extends skinned(ScreenView, DiLaoDiffSkin) {
   /** The stage whose fight starts after the choice. */
   private stageId = 0;
