@@ -63,7 +63,10 @@ const cart = (id: number, price: number, $_volum: number, worth: number) => {
     $_showGift: `${$_baseGift}|${$_extraGift}`,
   };
 };
-/** All carts are free, because the player never receives the rewards of a caravan. The client only shows them. */
+/**
+ * The escort runs in the client, without the server. The client shows the rewards of a caravan, but the player does not
+ * receive them. So all carts are free.
+ */
 const carts = block(GTradeCarCVO, [cart(1, 0, 25_000, 20), cart(2, 0, 32_000, 35), cart(3, 0, 40_000, 60)]);
 
 export const escortTables = [
