@@ -33,9 +33,9 @@ export const noDraws = (): DrawHistory => ({ since: 0, won: {} });
 const totalRate = (lots: readonly Lot[]) => lots.reduce((sum, { rate }) => sum + rate, 0);
 
 /**
- * Draws a lot and updates `history`. Returns undefined if the player cannot win any lot any more. `guarantee` is the
- * number of draws after the last grand prize within which the player wins the next one; 0 for no guarantee. All draws
- * must use this function, because `describeOdds` publishes its chances.
+ * Draws a lot and updates `history`. Returns undefined if the player cannot win any lot any more. The player wins a
+ * grand prize at least once in `guarantee` draws; 0 means that there is no guarantee. All draws must use this function,
+ * because `describeOdds` publishes its chances.
  */
 export function drawLot<L extends Lot>(
   random: () => number,

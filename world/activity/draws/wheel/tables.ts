@@ -6,7 +6,7 @@ import { heroItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 import type { Lot } from '../odds';
 
-/** Number of draws after the last grand prize within which the player wins the next one. */
+/** A player wins a grand prize at least once in this many draws. */
 export const GUARANTEED_AFTER = 100;
 export const SCORE_PER_DRAW = 10;
 
