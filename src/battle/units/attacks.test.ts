@@ -24,7 +24,7 @@ function duel(attributes = {}, enemy = {}) {
   return { battle, hero, rat, bat, skill, hit };
 }
 
-test('most target orders put near targets first and only decide between equally near ones', () => {
+test('a skill selects the nearest targets first, and its TargetOrder decides between targets at the same distance', () => {
   const { battle, units } = createBattle(
     [combatant(1), combatant(204)],
     [501, 502, 504, 503].map((card) => combatant(card)),

@@ -2,7 +2,7 @@ import { events } from '../../framework/events';
 
 /** Events of the player's line-up. Some of them are reserved and not raised at present. */
 export const HeroEvent = events(
-  /** The player has gained the first hero of a card. */
+  /** The player has gained a hero, and has never had one with the same card before. */
   '$_HERO_ADD',
   '$_HERO_DEL',
   '$_HERO_UPD',
@@ -29,7 +29,7 @@ export const HeroEvent = events(
   '$_JUEXING_UPDATE',
   /** A position has reached a new level of awakening. */
   '$_JUEXING_SUCCESS',
-  /** A tip has opened or closed. */
+  /** A tip window (see `TipManager_T`) has opened or closed. */
   '$_TIP_CHANGE',
   '$_VIEW_CHANGE',
   /** The animation of a new level of awakening has ended. */

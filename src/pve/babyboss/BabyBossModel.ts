@@ -269,10 +269,7 @@ export class BabyBossModel extends BaseModel_T {
   f_isTooLate(variant: Variant): boolean {
     return this.f_endOf(variant) - serverSeconds() < GameManager.cvo.f_getBabyBossCVO().$_endTimeLimit;
   }
-  /**
-   * Returns whether a group of the ladder still has to be announced. This is the next group, or the current group if it
-   * has never been announced on this device.
-   */
+  /** Returns true if the current or the next group of the ladder has not been announced yet. */
   f_isWaiting(variant: Variant): boolean {
     return variant === $_BABYBOSS_NEW ? this.$_isChangeCreateGroup : this.$_isChangeGroup;
   }

@@ -138,7 +138,7 @@ describe('an icon button', () => {
   });
 });
 
-test('a disabled icon button that can be selected ignores taps, but looks the same as an enabled one', () => {
+test('disabling a toggle button with an icon makes it ignore taps, but does not change its look', () => {
   const button = show(ButtonIconSelected_T);
   tap(button.$_layer);
   button.f_setEnabled(false);
