@@ -12,8 +12,8 @@ const BUTTONS: Readonly<Record<string, readonly [word: string, ...thing: Thing]>
 };
 
 export const art: readonly Family[] = [
-  // The label of the button that begins a run. The client enlarges the other labels of this button, but not this one.
-  // So this picture is larger.
+  // Text on the main button while no run is active. At other times, the button shows another picture, which the client
+  // enlarges by 40 %. The client does not enlarge this picture, so this picture is drawn larger.
   [/^label_btn2_kstz_png/, () => lettering(154, 50, '开始挑战', inks.button)],
   [
     /^wjsl_([123])_png/,
