@@ -35,7 +35,8 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
   $_panel: BossPanelInfo | null = null;
   /**
    * Index of the selected value in `STEPS`. The value is the number of steps by which the boss becomes stronger before
-   * the fight. If the player wins, the boss keeps this strength.
+   * the fight. If the player wins, he becomes the holder of the sanctuary. The boss then stays stronger, which makes it
+   * harder for other players to take the sanctuary.
    */
   $_choice = 0;
   /** Holder at the time of the last request. If the list of sanctuaries has another holder, request the data again. */
