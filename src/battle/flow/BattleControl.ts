@@ -328,8 +328,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_met(startFight: () => void): void {
     const model = this.f_battleModel;
     const { stories } = this;
-    // The heartbeat shows the server that the fight has begun on the screen. Without it, a lost connection cancels the
-    // fight.
+    // `f_whenProcessed` sends a heartbeat, which tells the server that the fight has begun on the player's screen. If
+    // the connection is lost before this heartbeat arrives, the server may cancel the fight.
     if (!model.$_isBattleHook && !isReplay()) Manager_T.$_socket.f_whenProcessed(() => {});
     if (model.$_isBattleHook || model.$_isSkiping) startFight();
     else if (model.f_bossLevel === 1 && stories.show(StoryType.$_BATTLE_BOSS_FIST_MEET, startFight)) return;
