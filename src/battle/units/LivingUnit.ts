@@ -72,7 +72,7 @@ export abstract class LivingUnit extends GroundUnit {
     return this.$__anger;
   }
   set f_anger(value: number) {
-    // Spirits have no anger. They store the progress of their cool-down in this field.
+    // Ignore the new value for spirits. They have no anger; their `$__anger` is the progress of their cool-down.
     if (value === this.$__anger || this.f_isJingLing) return;
     const isFilled = this.$_isSelf && value > this.$__anger && this.battle.$_isAngerFull;
     this.$__anger = isFilled ? this.f_angerMax : MathUtil_T.f_clamb(0, this.f_angerMax, value);
