@@ -33,8 +33,10 @@ export class TextureImage {
 
 /**
  * One picture in an image that may contain many. The tool that packs the image cuts off transparent edges, so the
- * texture stores where the remaining part lies in the whole picture. All sizes are those on the stage, before scaling.
- * Only `frame` is in pixels of the image, which may be stored at a smaller scale.
+ * texture stores where the remaining part lies in the whole picture.
+ *
+ * The image may be stored at a smaller scale than the original pictures. `frame` is in pixels of the stored image. All
+ * other positions and sizes are in pixels of the original picture.
  */
 export class Texture {
   /** Middle section for nine-slice scaling, in the texture's coordinates. */

@@ -46,7 +46,8 @@ export class ErrorCodeModel {
  * up in the table of notices (`f_getTextData`). With `isNotice`, the table of notices is searched first.
  */
 export function showError(code: number, protocol = 0, data?: unknown, isNotice = false): void {
-  // The model of the spirits is undefined until the game has been loaded. It has the method that searches both tables.
+  // The method that searches both tables, `f_checkErrMsg`, belongs to the model of the spirits. This model is undefined
+  // until the game has been loaded.
   const spirits = models.find('f_getJingLing');
   if (spirits && (isNotice || !GameManager.cvo.f_getErrorCode().f_getContent(code))) spirits.f_checkErrMsg(code);
   else ErrorCodeModel.f_showContent(code, protocol, data);
