@@ -30,7 +30,7 @@ it('ignores the channel if the page URL contains "sys"', () => {
   expect([platform.$_curSDK.constructor, logged]).toEqual([SdkBase, ['pelask <pelask> 7']]);
 });
 
-it('requires the page URL to select a channel if the table of channels lists several for this build', () => {
+it('a build for several channels only starts if the page URL names one of them', () => {
   const alert = vi.fn();
   const ready = vi.fn();
   const subChannels = ['tavrin', 'pelask'];

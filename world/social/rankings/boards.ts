@@ -94,8 +94,8 @@ export function winnersOf(server: GameServer, role: Role, type: number, cond: nu
   const today = server.openDayOf(role);
   const midnight = server.secondsAt();
   /**
-   * Converts days since the opening of the server to server seconds. For today, the fraction is a part of the time
-   * from midnight until now instead of the whole day, so that the result is never in the future.
+   * Converts days since the opening of the server to server seconds. On past days, a fraction of 0.5 means noon. On the
+   * present day, it means the middle between midnight and now, so that the result is never in the future.
    */
   const timeOf = (day: number) => {
     const isToday = day > today - 1;

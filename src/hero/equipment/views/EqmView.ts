@@ -159,7 +159,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
       bar.f_addBtn(MoneyConst.$_MONEY_GOLD);
       bar.f_addBtn(MoneyConst.$_MONEY_COIN);
     });
-    // A call with more than three values opens the first tab.
+    // Links can pass any number of parameters. If there are more than three, ignore all of them and open the first tab.
     if (more.length) this.f_setData(EqmTab.$_TAB_QH_EQM);
     else this.f_setData(tab, position, slot);
   }
@@ -493,7 +493,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     const worn = this.tabInfo.slots.flatMap((slot) => this.wornPiece(slot) ?? []);
     const pieces = worn.filter((piece) => !this.isAtLimit(piece));
     if (!pieces.length && worn.length) {
-      // Send a piece anyway, because the check tells the player why it cannot go further.
+      // All worn pieces are at their limit. For such a piece, `send` shows the reason and sends no request.
       this.send([this.$_eqmInfo ?? worn[0]], this.$_btn1);
       return;
     }

@@ -113,9 +113,8 @@ const rounded =
   };
 
 /**
- * Line that connects the large stars around a hero. A hero who has more than ten stars gets one large star for every
- * six further stars.
- * `camp` is the camp of the hero.
+ * Line that connects the large stars around a hero. Each large star stands for six stars that the hero has gained after
+ * his tenth. `camp` is the camp of the hero.
  */
 function constellation(camp: number): Draw {
   return (pen) => {

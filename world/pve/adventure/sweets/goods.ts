@@ -1,7 +1,7 @@
 import { good, registerGoods } from '../../../content/goods';
 import { adventureItem } from '../../../content/ids';
 
-/** Sweets, which players give to heroes. The value of a sweet for the hero is equal to its price in diamonds. */
+/** Sweets, which players give to heroes. A sweet worth 5 diamonds raises the hero's affection (好感) by 5 points. */
 export const sweets = registerGoods([
   good(adventureItem(221), '水果糖', 5, 3, 'wrapped-sweet', 'pink', '送给喜欢它的英雄，增加5点好感'),
   good(adventureItem(222), '曲奇', 5, 3, 'cookie', 'brown', '送给喜欢它的英雄，增加5点好感'),
