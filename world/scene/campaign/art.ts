@@ -171,8 +171,8 @@ export const art: readonly Family[] = [
     (_, n) =>
       lettering(260, 70, `第${n}关试炼`, { fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206', size: 52 }),
   ],
-  // The next two pictures are posters. The client loads each of them from a separate file. `art/remote.ts` draws them at
-  // twice the size that is given here.
+  // The next two pictures are posters. The client loads each of them from a separate file. `art/remote.ts` draws them
+  // at twice the size that is given here.
   [
     /^battle_checkPoint_shareBg/,
     (name) =>
