@@ -404,9 +404,9 @@ export const worldBossServer: Feature = (server) => {
     return true;
   };
   /**
-   * Takes what a fight costs: one of the fights against normal bosses, or a ticket for VIP bosses. After that, fights
-   * against VIP bosses are free until the current one is defeated or the player gives him up. Returns 0, or why the
-   * role cannot pay.
+   * Takes the price of a fight. A fight against a normal boss uses up one of the role's attempts. The first fight
+   * against a VIP boss costs a ticket. Further fights against any VIP boss are free until the one that the role fought
+   * last is defeated or the player gives him up. Returns 0, or the reason why the role cannot pay.
    */
   const payForFight = (role: Role, id: number): number => {
     const own = role.worldBoss;

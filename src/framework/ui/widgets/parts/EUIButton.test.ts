@@ -141,7 +141,7 @@ describe('a button', () => {
   });
 
   test('reports a long press at decreasing intervals instead of a click', () => {
-    /** For each report, the count (-1 at the end), followed by 1 if the press was stopped, otherwise 0. */
+    /** Two numbers for each call of the callback: `count` (-1 when the press has ended), then `stopped` as 0 or 1. */
     const reports: number[] = [];
     button.f___longClick((_b, finished, stopped, count) => reports.push(count ?? (finished ? -1 : 0), +stopped), null);
     press(back);

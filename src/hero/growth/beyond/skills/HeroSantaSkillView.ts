@@ -235,7 +235,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     const nextHole = info?.f_lockSkillHole ?? 0;
     const cost = GainLossVO.f_parseOne(GameManager.cvo.f_getSanTaConst().f_getInfo(SantaLabel.LOCK));
     if (!hole) FloatMsg.f_show(word('heroSantaIV13'));
-    // No lock is possible while one of the first three holes is empty, because the next book goes there.
+    // The player cannot lock a hole until holes 1 to 3 are full, because the first three books go into them.
     else if (nextHole >= 1 && nextHole <= 3 && !info?.$_skillList.has(nextHole)) FloatMsg.f_show(word('heroSantaIV28'));
     else if (!cost) this.lock(hero, hole);
     else if (cost.f_isEnough(true)) {
