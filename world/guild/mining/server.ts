@@ -408,8 +408,8 @@ export const miningServer: Feature = (server) => {
     const isTooMuch = $_type === $_TYPE_HP && (mining.point > 0 || mining.hp + $_count > settings[GMingLabel.MAX_HP]);
     if (!isOpen(role) || !price || $_count < 1 || isTooMuch) return { ...request, $_result: Refusal.IMPOSSIBLE };
     if (!spend(server, role, price, $_count)) return { ...request, $_result: Refusal.DIAMONDS };
-    // Add what has been restored so far before the purchase. It would be lost if the purchase first raised the number
-    // above its maximum.
+    // `valuesOf` adds the moves and attacks that have been restored until now. Call it before the purchase, because it
+    // adds none if their number has already reached the maximum.
     valuesOf(role);
     if ($_type === $_TYPE_HP) mining.hp += $_count;
     else (($_type === $_TYPE_MOVE ? mining.moves : mining.attacks) as RestoredCount).count += $_count;

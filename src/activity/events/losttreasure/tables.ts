@@ -5,7 +5,10 @@ import { GameConst } from '../../../core/config/GameConst';
 import { i8, i16, i32, list, row, rows, text } from '../../../framework/layout';
 import { addDays, type TimedRow } from '../../framework/running';
 
-/** Types of schedules in this table. All other tables use the numbers the other way round, see `GameConst`. */
+/**
+ * Types of schedules in this table. Most other tables use the types in `GameConst`, where 1 means server days and 2
+ * means dates.
+ */
 export const TimeType = { DATES: 1, SERVER_DAYS: 2 } as const;
 
 /** A day of an event. */
