@@ -214,8 +214,9 @@ export class OpenCVO extends row({
     return false;
   }
   /**
-   * Tells the player which condition is not met: the first one of `$_conds` or, if he already has the VIP level that it
-   * requires, those of `$_vipCondLv`.
+   * Tells the player why the feature is locked. If he does not meet the first condition in `$_conds`, he is told about
+   * that condition. Otherwise, the first condition is a VIP condition, and he is told which conditions in `$_vipCondLv`
+   * he does not meet.
    */
   private showReason(flag: MessageFlag): void {
     const [first] = this.$_conds;

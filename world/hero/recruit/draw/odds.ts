@@ -14,7 +14,10 @@ export const advancedOdds: Odds = Object.fromEntries(
 /** Odds of the pool whose draws cost friendship hearts. */
 export const heartOdds: Odds = { C: 5500, B: 3800, A: 690, S: 10 };
 const { C, ...betterOdds } = advancedOdds;
-/** Odds of the camp pools. Their tickets are rarer, so a draw brings a hero of quality A instead of C. */
+/**
+ * Odds of the camp pools. These pools contain no heroes of quality C, because their draws cost more. The chance of C is
+ * added to the chance of A.
+ */
 export const campOdds: Odds = { ...betterOdds, A: (C ?? 0) + (betterOdds.A ?? 0) };
 
 const entries = (odds: Odds) => Object.entries(odds) as [Quality, number][];
