@@ -4,8 +4,8 @@ import { GameManager } from '../GameManager';
 
 /**
  * Plays an effect in a layer. The caller must dispose the effect. `ended` is called when the effect has ended or could
- * not be loaded, with `owner` as `this`. The centre of the effect is placed at (x, y). `centre` is the distance of
- * this point from the left edge and from the upper edge of the images, in pixels.
+ * not be loaded, with `owner` as `this`. The centre of the effect is placed at (x, y). Within the effect's images, the
+ * centre has the coordinates (`centre`, `centre`) in pixels, by default (256, 256).
  */
 export function playEffect(
   name: string,

@@ -110,7 +110,7 @@ export class FuncButton extends ButtonIcon_T {
     else this.$_btnEffect.f_stop();
   }
 
-  // Progress of the goal task that is closest to completion
+  // Progress of one task of the feature `tasks/goals`
 
   /** Shows the progress as a bar on the button. */
   f_showTips(show: boolean, taskId: number): void {
