@@ -111,7 +111,7 @@ export class MoneyInfoView {
     this.addButton = null;
     this.f_dispose();
   }
-  /** Stops the updates. The bar releases the parts with its own children. */
+  /** Stops the updates. Does not release parts that are children of the bar, because the bar releases its children. */
   f_dispose(): void {
     this.control.f_removeEvent(this.money, this.f_onUpdTxt, this);
     if (this.addButton && !this.addButton.parent) this.addButton.f_pool();

@@ -60,7 +60,7 @@ const TREE: readonly (readonly (readonly number[])[])[] = [
   ],
   [[12, 13]],
 ];
-/** Number of role levels between the unlocking of the astrolabe and that of level 1 of a star, by row of the star. */
+/** For each row: level 1 of its stars is unlocked this many role levels after the astrolabe itself. */
 const ROW_LEVELS = [0, 0, 2, 5, 9, 13, 17];
 /** Levels 1, 2 and 3 of a star are unlocked this many role levels after its level 1. */
 const LEVEL_DELAYS = [0, 6, 14];

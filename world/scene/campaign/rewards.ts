@@ -44,8 +44,8 @@ const STONE = { item: 40_000_021, hours: 2 };
 const PIECE_HOURS = 8;
 const PIECES = 4;
 /**
- * Minutes after which the sequence of all items from idling repeats. The pieces of equipment repeat every 32 hours, and
- * a chest with spirit equipment drops every 3 hours. So everything repeats every 3 × 32 hours.
+ * Minutes after which the sequence of all items from idling repeats. The pieces of equipment repeat every 32 hours.
+ * `growth/spirits/equipment/server.ts` adds a chest every 3 hours. So everything repeats every 3 × 32 hours.
  */
 export const DROP_CYCLE = 3 * 60 * PIECE_HOURS * PIECES;
 /** Number of equipment tiers. There is a list of drops for each of them. */

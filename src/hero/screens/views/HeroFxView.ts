@@ -56,7 +56,7 @@ export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
   }
 
   override f_dispose(): void {
-    // `f_stop` removes the callback. The player must still wait until the time is over, even if he reopens the dialog.
+    // `f_stop` only stops the calls of `f_drawCd`. The waiting time continues, so reopening the dialog does not end it.
     models.f_hero.$_shareCd.f_stop();
     this.buttons = [];
     super.f_dispose();
