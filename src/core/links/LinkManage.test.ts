@@ -166,7 +166,7 @@ describe('a notice', () => {
 
   // A colour fills two placeholders, as in "<font color='{1}'>{2}</font>": the first with the colour, the second with
   // the previous value.
-  it("shows a main role by its player's name, and the previous value after a colour or for an unknown type", () => {
+  it("shows the player's name for a main role; a colour or a value of unknown type repeats the previous value", () => {
     const params = [
       { $_type: Param.$_PLAYER, $_content: '7,2,张三' },
       { $_type: Param.$_COLOR_ITEM, $_content: '5' },

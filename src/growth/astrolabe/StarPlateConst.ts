@@ -5,8 +5,8 @@ import { word } from '../../framework/LangManager_T';
 /**
  * Events of the astrolabe model. After the player has bought a level of a star, he usually has to wait until the star
  * reaches it. When this waiting time ends, the model raises `$_BACK_UN_LOCK` for level 1 and `$_BACK_UPDATE` for higher
- * levels. `$_REACHED` is raised when a message has told the player about the new level, also for levels without a
- * waiting time. The argument of these three events is the id of the star.
+ * levels. The model raises `$_REACHED` when it shows the texts that announce a new level (`announceStar`), also for
+ * levels without a waiting time. The argument of these three events is the id of the star.
  */
 export const StarPlateEvent = events(
   '$_CHANGE_DATE',
