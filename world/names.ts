@@ -50,7 +50,8 @@ const parts: Record<string, readonly string[]> = {
   map_pic_: buildingIds(),
   label_map_: buildingIds(),
   map_icon_tips_: buildingIds(),
-  // Never followed by a number, only by the names of theme icons, which `activity/framework` adds
+  // The client never inserts a number here, only the name of an icon. The loop below adds these names, which
+  // `world/activity/framework` lists.
   theme_big_: [],
 };
 for (const [prefix, values] of features.flatMap((feature) => Object.entries(feature.parts ?? {}))) {

@@ -19,7 +19,7 @@ const belongsTo = (camp: number, card: CardConfigCVO | undefined) => !camp || ca
 /** Compares two heroes for sorting: heroes that the player can spend come first. */
 const spareFirst = (a: ItemsModelInfo, b: ItemsModelInfo) => Number(b.f_isCanLoss()) - Number(a.f_isCanLoss());
 
-/** Returns whether heroes of the card can be composed, that is, get their first additional star. */
+/** Returns whether the player can add a star to heroes of this card on the compose tab. */
 export const canCompose = (card: CardConfigCVO): boolean =>
   !card.f_isMainRole &&
   isHeroType(card.$_type) &&

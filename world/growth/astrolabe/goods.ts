@@ -1,7 +1,7 @@
 import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** The item that stars cost. */
+/** Item that the player spends to light a star of the astrolabe or to raise its level. */
 export const STARDUST = ownItem(Owner.RUNES, 121);
 /** The item that shortens the time until a star reaches its next level. */
 export const HOURGLASS = ownItem(Owner.RUNES, 122);

@@ -14,7 +14,7 @@ export const mainCost = (item: number): GainLossVO => {
   return cost;
 };
 
-/** An entry in the list of costs on the compose tab of the hero house, where a hero gets his first additional star. */
+/** An entry in the list of costs on the compose tab of the hero house. Composing adds a star to a hero. */
 export class HeroHouseItemIcon extends HeroTupoItem {
   override f_getSubject(): StarSubject | undefined {
     return models.f_getHeroHouse().f_subject;
