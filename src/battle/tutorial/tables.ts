@@ -32,8 +32,8 @@ export const ScriptAction = {
   ESCAPE: 10,
   /**
    * Switches full anger for the player's heroes on or off: 1 or 0. While it is on, new heroes join the battle with full
-   * anger, and any increase of a hero's anger fills it completely. The anger of heroes who are already in the battle does
-   * not change at once. But if `TRANSFORM` changes one of them later, he gets full anger, even if the argument of
+   * anger, and any increase of a hero's anger fills it completely. The anger of heroes who are already in the battle
+   * does not change at once. But if `TRANSFORM` changes one of them later, he gets full anger, even if the argument of
    * `ANGER_FULL` was 0.
    */
   ANGER_FULL: 11,
