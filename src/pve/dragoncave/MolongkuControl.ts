@@ -41,8 +41,8 @@ export class MolongkuControl extends BaseControl_T {
     send(MolongGainTaskCMD, { $_taskId });
   }
   /**
-   * Answers the question whether the player takes the rewards of a hole that he no longer holds, or gets them by mail.
-   * `$_type` is the answer, one of `HoleGain`. `$_gainType` is the value that the server has sent with these rewards.
+   * Tells the server how the player receives the rewards of a hole that he no longer holds: at once or by mail.
+   * `$_type` is one of `HoleGain`. `$_gainType` is the value that the server has sent with these rewards.
    */
   f_holeGain($_type: number, $_gainType: number): void {
     send(MolongHoleGainCMD, { $_type, $_gainType });

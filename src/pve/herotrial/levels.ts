@@ -3,8 +3,10 @@ import type { YxslHurCVO } from './tables';
 /** Limits of a damage level. */
 type DamageLevel = Pick<YxslHurCVO, 'lv' | '$_hurtdown' | '$_hurtup'>;
 /**
- * Returns the level to which this damage belongs, its upper limit (`goal`), and the progress to that limit from 0 to 1.
- * Damage above all limits belongs to the last level.
+ * Returns the first level whose upper limit is higher than the damage, or the last level if no limit is higher. `goal`
+ * is the upper limit of this level. `progress` is the progress within the level, from 0 to 1.
+ *
+ * If the table leaves a gap between two levels, damage in the gap belongs to the higher level, and `progress` is 1.
  */
 export function trialLevel(
   rows: readonly DamageLevel[],
@@ -18,6 +20,9 @@ export function trialLevel(
   return { level, goal, progress: progressBetween(damage, from, rows[current].$_hurtup) };
 }
 
-/** Returns the progress between two limits from 0 to 1. It is 1 if there is no upper limit. */
+/**
+ * Returns the progress of `value` from the lower limit `from` to the upper limit `to`, as a number from 0 to 1. If `to`
+ * is 0, there is no upper limit, and the function returns 1.
+ */
 export const progressBetween = (value: number, from: number, to: number): number =>
   to <= from ? 1 : Math.min(1, Math.max(0, value - from) / (to - from));
