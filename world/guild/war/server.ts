@@ -148,7 +148,10 @@ export const guildWarServer: Feature = (server) => {
 
   const guildName = (id: number) => world.guilds?.[id]?.name ?? simulatedGuildNames().get(id) ?? '';
   const serverOf = (guild: number) => Math.floor(guild / 1e7);
-  /** Damage in HP of an average player's fight, at the present age of the player's server. */
+  /**
+   * Returns the damage in HP that an average player does in one fight. The damage depends on the role's server day,
+   * because players become stronger over time.
+   */
   const averageDamage = (role: Role) => bossHp(averageProgress(server.openDayOf(role)).level, FIGHT_SECONDS);
 
   // Course of the war
