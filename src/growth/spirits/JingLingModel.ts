@@ -24,7 +24,7 @@ const { $_RED_NONE, $_RED_UPGRADE, $_RED_JUEXING } = JingLingConst;
 const MAX_ROLE_LEVEL = 666;
 /** Default time between two normal attacks, in milliseconds. */
 const ATTACK_INTERVAL = 1000;
-/** Invalidation flag: an item or currency that upgrades cost has changed. */
+/** Invalidation flag: the player's items, coins or level have changed, so the red dots must be computed again. */
 const COSTS_CHANGED = 1;
 /** Invalidation flag: the values of `reds` have changed. They are read again after `f_draw`. */
 const REDS_CHANGED = 2;
