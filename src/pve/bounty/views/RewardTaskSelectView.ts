@@ -21,8 +21,8 @@ import { RewardTaskInfoView } from './RewardTaskInfoView';
 
 const model = () => models.f_getRewardTask();
 /**
- * Data of a row: a hero, and the place (`RewardTaskDiamond`) that he gets if the player chooses him. `from` is the id of
- * the view that contains this place. `place` is the 0-based index of the place in that view.
+ * Data of a row: a hero, and the place (`RewardTaskDiamond`) that he gets if the player chooses him. `from` is the id
+ * of the view that contains this place. `place` is the 0-based index of the place in that view.
  */
 type Entry = readonly [from: number, place: number, hero: ItemsModelInfo];
 
