@@ -36,8 +36,9 @@ const MAX_WAITING_MESSAGES = 50;
 const MAX_SAVED_REQUESTS = 1000;
 
 /**
- * Fields that contain the result of a request, such as a claim or a fight. The client shows this result to the player.
- * So if a response has one of these fields, the server does not add a message that the request has failed.
+ * Fields that contain the result of a request, such as a claim or a fight. If a request has changed nothing, the server
+ * usually sends the player an error message. It sends no error message if the response has one of these fields, because
+ * the client then shows the result to the player.
  */
 const RESULT_FIELDS = '$_result $_canEnter $_isAllowed $_isWin $_progress $_buffId $_hp $_anger $_stars $_gains'.split(
   ' ',

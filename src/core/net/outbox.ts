@@ -26,7 +26,8 @@ let unanswered: readonly PendingRequest[] = [];
  * before the server has received it, it is sent once more when the role next enters the game, unless the role's state
  * (`f_state` of the message) shows that the server has already processed it.
  *
- * Always returns true, so that it can be the return value of a `report` callback:
+ * Always returns true. The `report` function of a battle mode can return this value, so that the result screen waits
+ * for the response (see `BattleMode` in `battle/flow/modes.ts`):
  *
  *   report: ({ isWin, data }) => isWin && sendReliably(TowerFinishCMD, { $_missionId: data.id }),
  */

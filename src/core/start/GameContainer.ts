@@ -8,7 +8,8 @@ import { CONTENT_RATE } from './ScreenAdapter';
  * Scales the content to the screen and covers the rest with borders.
  *
  * - Screens narrower than the content (720 × 1280) have a border at the top and one at the bottom.
- * - On wider screens, the content fills the width. Its lower end, which views leave empty, is cut off.
+ * - On wider screens, the content fills the width, but its lower end is cut off. Views adapt their layout to the
+ *   visible height (`$_contentHeight`).
  * - On screens wider than `$_SCENE_LIMIT_Rate`, all of the content is visible, with a border on each side.
  */
 export class GameContainer extends Container {

@@ -129,7 +129,10 @@ export class DiLaoBuffSelectCMD extends message(Protocol.$_CMD_QXDL_BUFF_SELECT,
     model().f_qxdlBuffShopUpdate($_bought);
   }
 }
-/** Adds items to the set of used items that take effect in the next fight. An empty `$_items` clears that set. */
+/**
+ * The server tells the client which used items take effect in the next fight. The client adds `$_items` to the items
+ * that it already knows. An empty `$_items` removes all of them.
+ */
 export class DiLaoItemUseCMD extends message(Protocol.$_CMD_QXDL_ITEM_USE, { answer: { $_items: list(i32) } }) {
   protected override f_onAnswer({ $_items }: Answer<this>): void {
     model().f_setItemsInUse($_items);

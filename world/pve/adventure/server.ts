@@ -287,8 +287,9 @@ export const adventureServer: Feature = (server) => {
 
   /** Clears the cell of beaten monsters, gives the rewards and returns them. */
   function winFight(role: Role, run: Run, row: Mission, cell: number): string {
-    // After a talk, the client chooses any group of monsters. If it chooses the boss, that fight does not count as the
-    // fight against the boss of the mission, and brings no key.
+    // Some cells contain a talk that leads to a fight (`$_TALK_FIGHT`). The client chooses the monsters of this fight
+    // at random. If it chooses the boss, the victory does not count for the task of beating the boss, and brings no
+    // key.
     const isBoss = run.groups[cell] === BOSS_GROUP && eventAt(run, cell) === Event.$_FIGHT;
     const task = Number(row.$_taskInfo.split(',')[0]);
     if (task === Task.MONSTERS || (task === Task.BOSS && isBoss)) run.task++;

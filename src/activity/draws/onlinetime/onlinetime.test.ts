@@ -65,7 +65,7 @@ it('the player can break the big egg after all small eggs', async () => {
   expect([game.toasts(), requests(game)]).toEqual([['今天的彩蛋已全部砸开'], 3]);
 });
 
-it('after a reconnection, an egg whose response was lost counts as broken, but the time offline does not count', async () => {
+it('an egg is broken even if the response is lost, and time without a connection is not online time', async () => {
   const game = await play({ level: 40 });
   game.run(3 * MINUTE);
   game.open(ZXJL);
