@@ -17,7 +17,7 @@ import type { MaoxianzheCVO } from '../tables';
 import { YongzheEvent } from '../YongzheConst';
 import { YongzheMaoxianzheModel } from '../YongzheMaoxianzheModel';
 
-/** Vertical position of this view in the panel that contains it, in pixels. */
+/** Vertical position of this view in `DailyActPanel`, in pixels. `YongzhePanel` sets another position. */
 const TOP = 8;
 const ATTRIBUTES_PER_PAGE = 5;
 /**

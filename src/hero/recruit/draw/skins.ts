@@ -308,8 +308,8 @@ export const ZhaomuSummarySkin = skin(screen, {
   $_cards: group({ ...screen }),
   $_commonLayer: group({ ...screen }),
   /**
-   * Text that tells the player that the next draw costs diamonds. At first, it is shown instead of the draw button.
-   * Then the button appears there, and the text moves below it.
+   * Text that tells the player that the next draw costs diamonds. The text appears shortly before the draw button, in
+   * the place of the button. When the button appears, the text moves below the button.
    */
   $_costNotice: group(
     { width: 250, height: 40, visible: false },
