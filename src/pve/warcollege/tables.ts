@@ -92,9 +92,9 @@ export class WarCollegeTaskCVO extends row({
   $_desc: text,
   $_gain: gains,
   /**
-   * Role level from which the task is valid, until the role reaches the next level that has its own tasks. General
-   * tasks have level 0 and are valid for all roles. But while a task with a higher level is valid for a role, it
-   * replaces all general tasks of the same `$_type`.
+   * Role level for which the task is meant, 0 for general tasks. Each week, `WarCollegeModel` chooses the highest level
+   * that has tasks and that the player had reached when the week began. If a `$_type` has tasks for the chosen level,
+   * only these tasks are valid. Otherwise, the general tasks of this `$_type` are valid.
    */
   $_level: i16,
 }) {}

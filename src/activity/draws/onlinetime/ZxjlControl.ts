@@ -4,8 +4,7 @@ import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { ZxjlInfoCMD, ZxjlTimeInfoCMD } from './messages';
 
 export class ZxjlControl extends BaseControl_T {
-  /** Requests the rewards of the next egg. The model remembers the egg until the rewards have arrived and the animation
-   * of the egg begins. */
+  /** Asks the server to break the next egg. */
   f_sendGet(): void {
     models.f_getZxjl().f_remember();
     send(ZxjlInfoCMD);
