@@ -18,8 +18,8 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   /** Space before the first and after the last renderer. */
   declare $_startPos: number;
   /**
-   * Scroll position when the finger last went down, or 0 before the first touch. The first items of an empty list are
-   * shown from this position.
+   * Scroll position when the finger last went down, or 0 before the first touch. When an empty carousel receives items,
+   * the carousel scrolls to this position.
    */
   declare $_beginPos: number;
   /** The stage, while its touch events are being listened to; otherwise null. */

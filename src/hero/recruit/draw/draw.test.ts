@@ -285,7 +285,7 @@ describe('the reveal', () => {
   });
 });
 
-it('if another pool replaces the selected one, the screen hides the number of draws until a guaranteed hero', async () => {
+it('if another pool replaces the selected one, the screen does not say how soon a guaranteed hero comes', async () => {
   const game = await play({ level: 30 });
   const table = GameManager.cvo.f_getZhaomu();
   const change = (id: number, $_chargeGold: number, $_toId: number) =>
