@@ -98,7 +98,7 @@ it('the window lists exactly the items that a quick fight can bring', async () =
   expect(new Set(listed)).toEqual(new Set(possible));
 });
 
-it('asks the player first if a quick fight raises the currency "intelligence" above its limit', async () => {
+it('the player must confirm a quick fight that raises the currency "intelligence" above its limit', async () => {
   const game = await play({ level: 20, values: { f_checkPoint: 20, f_qingbao: 9500 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
   game.tap('$_guideArea');

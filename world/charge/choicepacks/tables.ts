@@ -8,7 +8,7 @@ import { costs } from '../purchase/prices';
 const ITEM_EFFECT = 'diamond_orange1';
 /** Duration of an offer in hours. */
 const HOURS = 24;
-/** The packs of each offer: name and goods. */
+/** Names and goods of the packs. Each offer contains all of these packs. */
 const contents = [
   { name: '召唤礼包', kinds: ['gold', 40_000_001] },
   { name: '养成礼包', kinds: ['gold', 40_000_021, 'hero_exp'] },

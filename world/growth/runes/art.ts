@@ -9,9 +9,8 @@ const EMPTY_DOT = 'silver';
 /** Colours of the bars for rolled attributes, from the lowest rating to the highest. */
 const BARS = ['#9aa6b8', '#63c257', '#4f9df2', '#b26bf0', '#f2933c', '#ee4f4f'] as const;
 /**
- * Colours of the dots below a rune. The number of dots is its rank. They all have the colour of its grade, which is the
- * first one here for the lowest grade. The name of their picture ends with 3 for the first colour, 4 for the second one,
- * and so on.
+ * Colours of the dots that show the rank of a rune. The colour depends on the grade of the rune: the first colour is for
+ * the lowest grade. The pictures are numbered from 3, so `shenwen_biaoji1_03` has the first colour.
  */
 const DOTS = ['blue', 'purple', 'orange', 'red', 'gold'] as const;
 /** Symbols of the runes, by kind. */

@@ -1,7 +1,7 @@
 /**
- * Positions of the checkpoints on a page of the map, from left to right. The last one is the boss. They form a path
- * between the icons of the home screen and the trees of the battle ground. Checkpoints that can have a reward in a
- * bubble (2, 5, 6, 10, 14 and 15) have more space.
+ * Positions of the checkpoints on a page of the map, from left to right. The last one is the boss. The checkpoints form
+ * a horizontal path below the icons of the home screen and above the distant trees of the battleground. Checkpoints that
+ * can have a reward in a bubble (2, 5, 6, 10, 14 and 15) have more space.
  */
 const POSITIONS: readonly (readonly [x: number, y: number])[] = [
   [60, 298],
