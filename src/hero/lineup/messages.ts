@@ -21,7 +21,7 @@ import { attributeList, soulState } from './records';
 
 const team = () => models.f_hero;
 
-// Cards of which the player has had a hero, even if the hero is gone
+// Cards of all heroes that the player owns or has owned
 
 /** Sent after the login: all these cards, and the claimed rewards of recommended line-ups. */
 export class HeroInfoCMD extends message(Protocol.$_CMD_HERO_INFO, {

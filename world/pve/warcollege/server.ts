@@ -333,7 +333,8 @@ export const warCollegeServer: Feature = (server) => {
       // The role id may not fit into this field. The client uses the name instead.
       $_summoner: 0,
       $_values: [...values, [AttrType.hp, teacher.hp]],
-      // If the summoner has changed his name, his client only recognizes the teacher by the new one.
+      // The client finds the player's own teacher by comparing this name with the player's present name. So send the
+      // summoner's present name, not the name that he had when he summoned the teacher.
       $_summonerName: roleById(teacher.owner)?.name ?? teacher.name,
       $_lv: teacher.level,
     });

@@ -24,7 +24,7 @@ const TAB_DISTANCE = 172;
 const ARROWS_OFFSET = 99;
 /** Maximum number of rows that drop in when the screen opens. */
 const DROPPING_ROWS = 5;
-/** Only rows that are drawn within this number of milliseconds after the screen has opened drop in. */
+/** A row only drops in if it is drawn at most this many milliseconds after the screen opens. */
 const DROP_TIMEOUT = 300;
 /** Milliseconds between two effects of the fire in the background, and its position. */
 const FIRE = { interval: 4000, position: { x: 490, y: 350 } };
