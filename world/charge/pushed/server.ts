@@ -4,7 +4,10 @@ import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { pushedOffers } from './tables';
 
-/** Tells the client for which offers the player has already recharged enough. */
+/**
+ * Sends the ids of the accepted offers to the client. An offer is accepted when the player's total recharge has reached
+ * the upper limit of the offer's range (`$_scope`).
+ */
 export const pushServer: Feature = (server) => {
   const sendState = (role: Role) => {
     const total = role.values.f_chargeAll;
