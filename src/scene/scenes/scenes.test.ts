@@ -53,8 +53,8 @@ it('entering and leaving scenes a hundred times leaks no objects, timers or list
       subscribers: EventFunManager.typeKeys.size,
       following: [...stage.listeners(false).values()].flat().length,
       // Objects in the pools. A pool that contains 200 objects accepts no more, so the sizes of large pools vary even
-      // without a leak. Therefore every size over 150 counts as 150. The number of loaders depends on the loading times,
-      // so they are not counted.
+      // without a leak. Therefore every size over 150 counts as 150. The number of loaders depends on the loading
+      // times, so they are not counted.
       idle: [...$_pool.$_objects]
         .filter(([type]) => !/Loader_T$|^Animation/.test(type.name))
         .reduce((sum, [, { size }]) => sum + Math.min(size, 150), 0),
