@@ -80,7 +80,7 @@ export const bookSkill = (n: number): number => ownSkill(Owner.HEROES, 500 + n);
 export const FORGE_STONE = ownItem(Owner.HEROES, 501);
 /** Material with which the player opens a hole of the star map. */
 export const HOLE_STONE = ownItem(Owner.HEROES, 502);
-/** Material with which the player locks a hole of the skill wheel. */
+/** The player spends this material to choose the hole of the skill wheel into which the next book goes. */
 export const LOCK_CHAIN = ownItem(Owner.HEROES, 503);
 
 registerGoods([
