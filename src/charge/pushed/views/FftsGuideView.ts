@@ -6,7 +6,10 @@ import { fftsGuideSkin } from '../skins';
 /** Offset of the finger's position from the position of the ring, in pixels. */
 const FINGER_OFFSET = { x: 250, y: 230 };
 
-/** Shows a ring and a finger on the diamond pack that an offer suggests, until the player touches the screen. */
+/**
+ * Opens above the recharge screen when the player comes from a recharge offer (`FftsView`). Shows a ring and a finger on
+ * the diamond pack that he should buy. Closes when he touches the screen.
+ */
 export class FftsGuideView extends skinned(ScreenView, fftsGuideSkin) {
   override f_start(): void {
     super.f_start();

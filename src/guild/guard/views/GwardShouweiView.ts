@@ -26,7 +26,10 @@ const SECONDS_PER_MINUTE = 60;
 const model = () => models.f_getGward();
 const table = () => GameManager.cvo.f_getGward();
 
-/** Screen with the score that players earn without a fight (guard duty), and the members who ask for help. */
+/**
+ * Shows the scores of the player and his guild, the countdown to the next score for guard duty, and the members who ask
+ * for help. Each player earns score for guard duty at regular intervals, even if he does not fight.
+ */
 export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) {
   /** Seconds until the player next earns score without a fight; negative if there is no countdown. */
   $_countdown = -1;
