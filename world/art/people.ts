@@ -250,7 +250,10 @@ export function drawBacks(pen: Pen, { back }: Style): void {
   }
 }
 
-/** Size of the bust for a figure with a height of 180, and the position of the hips' centre in it. */
+/**
+ * Size of the square picture of a bust if the whole figure is 180 units high. The point (x, y) of this picture lies on
+ * the centre of the figure's hips.
+ */
 export const BUST = { size: 118, x: 59, y: 110 };
 /** Size of portraits in costumes, relative to others. They are smaller to leave space for the headgear. */
 const COSTUME_SCALE = 0.76;

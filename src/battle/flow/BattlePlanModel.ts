@@ -71,8 +71,8 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   /** Step that is due. It starts in the next frame if it differs from `$_guideIndex1`. */
   declare f_guideIndex2: number;
   /**
-   * Number of the step after `$_guideIndex1`, or 0 while no script runs. This step starts when `f_guideIndex2` is set to
-   * its number.
+   * Number of the step after `$_guideIndex1`; 0 while no script is running. To start that step, `TutorialFlow` sets
+   * `f_guideIndex2` to its number.
    */
   declare $_guideIndex3: number;
   /** Values that decide how many stars the player gets for a battle, by their names in `DungeonConst`. */

@@ -6,10 +6,7 @@ import { GTradeConst } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeBujdViewSkin, GTradeJiesuanViewSkin } from '../skins';
 
-/**
- * Number in the text "×2" beside the usual rewards. The dialog lists the amounts from the table and does not double
- * them.
- */
+/** Factor in the text "×2" beside the usual rewards. The icons show the amounts from the table without this factor. */
 const MULTIPLE = 2;
 /** Distance in pixels by which the usual rewards move to the centre if there are no extra rewards. */
 const REWARD_OFFSET = 133;
