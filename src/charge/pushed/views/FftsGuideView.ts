@@ -7,8 +7,8 @@ import { fftsGuideSkin } from '../skins';
 const FINGER_OFFSET = { x: 250, y: 230 };
 
 /**
- * Opens above the recharge screen when the player comes from a recharge offer (`FftsView`). Shows a ring and a finger on
- * the diamond pack that he should buy. Closes when he touches the screen.
+ * Opens above the recharge screen when the player comes from a recharge offer (`FftsView`). Shows a ring and a finger
+ * on the diamond pack that he should buy. Closes when he touches the screen.
  */
 export class FftsGuideView extends skinned(ScreenView, fftsGuideSkin) {
   override f_start(): void {
