@@ -6,8 +6,8 @@ import { GRPData, GRPRecordData, GRPSendData, GuildRedPacketExtraData } from './
 
 const model = () => models.f_getGuild();
 /**
- * Adds type and value of a red packet to its shares. Returns a list with the red packet, or an empty list if the table
- * does not contain it.
+ * Copies the type and value of a red packet to the record of each share that has been taken. Returns a list with the
+ * red packet, or an empty list if the table of red packets has no row for it.
  */
 const complete = (packet: GRPData) => {
   packet.f_setRecords(packet.$_record);

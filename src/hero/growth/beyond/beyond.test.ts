@@ -459,7 +459,8 @@ it('a star-up does not count the same hero both as a copy of the upgraded hero a
   const candidates = selection.f_getItemsInfo();
   expect(candidates.map(({ id }) => id)).toEqual([other.id]);
 
-  // The only copy that is left is selected as other material, so the star-up lacks a copy.
+  // Remove `copy`. The hero `other` is also a copy of the upgraded hero, but it is selected as other material. So the
+  // star-up lacks the required copy.
   const store = models.f_getItems().f_getHeroStore();
   const team = models.f_hero;
   const sendRequest = vi.fn();
