@@ -32,7 +32,7 @@ it('a pack brings follow-up rewards, which are mailed if the player does not cla
   closeGains();
   game.run(300);
   expect([role.paid.money, role.values.f_xslgCoin, game.sees('$_take1')]).toEqual([12, 14, false]);
-  // Neither the same pack nor all packs can be bought now.
+  // The player has bought one pack. He cannot buy this pack again, and he can no longer buy all packs at once.
   game.tap('$_buyAll');
   expect([game.toasts().at(-1), role.paid.money]).toEqual(['已单独购买过礼包，无法再一次购买全部', 12]);
   for (const id of [10, 11]) expect(runCommand(world, role, `pay 19 ${id}`)).not.toContain('已支付');
