@@ -66,8 +66,8 @@ export class GMingModel extends BaseModel_T {
   /** The players on the map, by role id. */
   declare $_playerData: Map<number, GMingInfo>;
   /**
-   * Role ids by point and pit. Players who hold no pit are stored as pit 0 of their point. If there are several, the
-   * map contains only the last of them.
+   * Role ids by point and pit. Players who hold no pit are stored as pit 0 of their point. If a point has several such
+   * players, only the id that was stored last is kept.
    */
   declare $_pointMap: Map<number, Map<number, number>>;
   /** Id of the point at which the player is. */

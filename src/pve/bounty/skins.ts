@@ -53,7 +53,10 @@ export const xcrw01Skin = skin(
 
 const star = (i: number) => image('', { x: 444 + 30 * i, y: 11 });
 
-/** A task on a board. `FIRST_BUTTON` in `RewardTaskPersonalView` must contain the position of its button. */
+/**
+ * A task on a board. If you move or resize `$_button`, change `FIRST_BUTTON` in `RewardTaskPersonalView` to the same
+ * values.
+ */
 export const xcrw02Skin = skin(
   { width: 640, height: 164 },
   {
