@@ -40,7 +40,7 @@ const driver = {
   },
   /** Resolves when the current content has been drawn. The client ignores touches until then. */
   waitUntilDrawn,
-  /** Sets the words that the pictures of texts show, by picture name. */
+  /** Stores the text that is written on each image, by image name. `findParts` uses it to find an image by its text. */
   setPictureTexts(words: Readonly<Record<string, string>>): void {
     pictures.textOf = (picture) => words[picture];
   },
