@@ -128,7 +128,7 @@ describe('`game.tap`', () => {
   });
 });
 
-it('a test also fails if the client or the server has caught the error', () => {
+it('an error that the client or the server catches still makes the test fail', () => {
   game.open(STALL);
   expect(() => game.tap('$_cover')).toThrow('the cover is glued on');
   game.world.answer(StallCMD, () => {

@@ -99,7 +99,7 @@ export function slowConnection(server: GameServer, isReordered = false): SlowCon
       const resendState = () => {
         const role = [...server.sessions].find((session) => session.line === delayedLine)?.role;
         if (!isReordered || !role || isOfLogin(request) || areasWithoutState.has(areaOf(request))) return;
-        // The server sends the state as it does after a login, which ends the role's fight against a player.
+        // Do not resend the state during a fight: the server would end the fight, as it does after a new login.
         if (role.fights.open) return;
         recorded = [];
         server.sendInitialState(role);

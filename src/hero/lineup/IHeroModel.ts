@@ -139,8 +139,9 @@ export abstract class IHeroModel extends BaseModel_T {
     return this.others(hero.pos).find((other) => other.f_heroCVO && card.accepts(other.f_heroCVO)) ?? null;
   }
   /**
-   * Returns whether the combination skill of `hero` would be active at a battle position. If `asOwner` is false,
-   * returns whether `hero` would activate the combination skill of another hero from there.
+   * Checks the combination skills as if `hero` stood at `position`. If `asOwner` is true, returns whether another hero
+   * would activate the skill of `hero`. If `asOwner` is false, returns whether `hero` would activate the skill of
+   * another hero.
    */
   f_isCSkillActive(hero: ItemsModelInfo | null | undefined, asOwner: boolean, position: number): boolean {
     const card = hero?.f_heroCVO;

@@ -32,7 +32,10 @@ export class ConfigModel extends BaseModel_T {
   declare $_effectControl: number;
   /** Numbers of the hints that the player has seen. */
   declare $_redList: number[];
-  /** Result of the last request to rename the role, send feedback or redeem a gift code. 0 if it was refused. */
+  /**
+   * Result of the last request to rename the role, send feedback or redeem a gift code. 0 means that the server has
+   * refused the request. In messages, a `$_result` of 0 means the opposite.
+   */
   declare $_result: number | undefined;
 
   override f_init(): void {
