@@ -90,7 +90,6 @@ export class CheckShow {
     try {
       if (isAllChanged) {
         this.checkRules();
-        // Functions are included, because some are for guild members only or open on a certain day of the server.
         for (const type of [ShowType.FUNCTION, ShowType.TIMED, ShowType.UNTIMED]) {
           for (const row of this.rowsOf(type)) {
             this.f_checkAdd(row);
