@@ -31,8 +31,8 @@ export class ZhoukaPanelItem extends skinned(ScrollerItem2<Entry>, ZhoukaPanelIt
 }
 
 /**
- * List of this week's cards. It opens the screen of the selected card (`ZhoukaView`) above itself, and is hidden
- * after the player has bought a card.
+ * Shows the list of this week's cards, and above it the screen of the selected card (`ZhoukaView`). If the player has
+ * already bought a card, only the screen of that card is shown, without the list.
  */
 export class ZhoukaPanel extends skinned(PersistentView, zhoukaPanelSkin) {
   declare private cards: Rows<Entry>;
