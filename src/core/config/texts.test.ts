@@ -250,14 +250,14 @@ describe('costs and rewards', () => {
     expect(added[1].num).toBe(2);
   });
 
-  it('show the held amount in red only if it is too low for one purchase, even when the label shows the cost of three', () => {
+  it("show the player's amount in red if he cannot pay once; whether he can pay three times does not matter", () => {
     const [cheap, dear] = GainLossVO.f_parse('gold,30|gold,51');
     expect(GainLossVO.f_getLossLabelTxt(cheap, 0x00ff00, 3)).toMatch(/#00ff00.*>50<\/font>\/90$/i);
     expect(GainLossVO.f_getLossLabelTxt(dear)).toMatch(/#ff2524.*>50<\/font>\/51$/i);
   });
 });
 
-it('a `LabelCVO` parses its text once for each format and ignores the separators of later calls', () => {
+it('each method of `LabelCVO` always returns its first result, even if it is called with another separator', () => {
   const label = (text: string) => new LabelCVO({ id: 1, $_valueStr: text });
   expect([label(' 12abc').f_getNumber(), label('3.9').f_getNumber(), label('x').f_getNumber()]).toEqual([
     12,

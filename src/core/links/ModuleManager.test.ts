@@ -69,7 +69,7 @@ beforeEach(() => {
 });
 
 describe('an unlock rule', () => {
-  it('is met by any of its conditions; if that is the VIP level, the extra conditions must be met, too', () => {
+  it('is met if one of its conditions is met; a VIP condition counts only if all extra conditions are met', () => {
     const speed = rule(63, 'lev,30|vip,3', 'lev,10');
     const open = (f_level: number, f_vipLevel: number) => {
       Object.assign(role, { f_level, f_vipLevel });

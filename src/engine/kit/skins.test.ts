@@ -42,6 +42,7 @@ test('errors name the missing skins, parts and component classes', () => {
 
 test.each([
   ['two parts "$_a"', { $_a: { is: 'Group', parts: { $_a: { is: 'Image' } } } }, {}],
+  // Part names must not be numbers.
   ['a part "1"', { 1: { is: 'Image' } }, {}],
   ['no part "$_b", which its state "up" uses', { $_a: { is: 'Image' } }, { states: { up: { $_b: {} } } }],
   ['no part "$_b", which its part "$_a" uses', { $_a: { is: 'Image', set: { mask: '$_b' } } }, {}],

@@ -46,7 +46,7 @@ const rowOf = (task: number) => GameManager.cvo.f_getRewardTask().f_getCVO(task)
 export class RewardTaskModel extends BaseModel_T {
   static readonly $_RED_CHECK_TASK = 1;
 
-  /** Bounty level, and the number of tasks that the player has done towards the next one, by board. */
+  /** Bounty level, and the number of finished tasks on each board that count towards the next level. */
   declare $_levelData: { $_level?: number; $_personCnt?: number; $_teamCnt?: number };
   // Slots of each board, in the order in which the screen shows them
   declare $_personIdList: readonly number[] | undefined;

@@ -27,7 +27,7 @@ export class RewardTaskOffer extends row({
   f_tupo: i8,
 }) {}
 
-/** The bounty level, and the number of tasks that the player has done towards the next one, by board. */
+/** The bounty level, and the number of finished tasks on each board that count towards the next level. */
 export class RewardTaskLevelCMD extends message(Protocol.$_CMD_REWARD_TASK_LEVEL, {
   answer: { $_level: i16, $_personCnt: i16, $_teamCnt: i16 },
 }) {

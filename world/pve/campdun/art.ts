@@ -82,7 +82,7 @@ const hall: Draw = (pen, w, h) => {
     pen.fillRect(x + 8, 0, 6, h);
   }
 };
-/** Light of the windows, from top to bottom. */
+/** Colours of the three windows, from left to right. Each window has one colour at its top and one at its bottom. */
 const WINDOWS = [
   ['#ffe9a8', '#b5772c'],
   ['#bcd3ff', '#3d55b4'],
