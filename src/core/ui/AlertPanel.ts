@@ -413,8 +413,8 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   }
 
   f_reuse(): void {
-    // Closing the dialog schedules `f_checkDispose0`, which reports parts that have not been released. Cancel this check
-    // if it has not run yet, because the reopened dialog has parts again.
+    // Closing the dialog schedules `f_checkDispose0`, which reports parts that have not been released. Cancel this
+    // check if it has not run yet, because the reopened dialog has parts again.
     Manager_T.$_render.f_remove(this.f_checkDispose0, this);
     this.f_start();
   }
