@@ -40,7 +40,7 @@ export class HeroJueXingSucc extends HeroGrownView {
     const rows = attributeChanges(ATTRIBUTES, this.before, null);
     // Attack, HP and defences in `now` already include the percentage bonuses. `now` also contains these bonuses as
     // attributes of their own, so `attributeChanges` would add them a second time. Therefore, read the values directly.
-    // `before` contains only the four values, so `attributeChanges` does not change them.
+    // `before` contains no percentage attributes, so `attributeChanges` adds no bonuses to the old values.
     return [level, ...rows.map((row, i) => ({ ...row, after: now?.f_getAttrValue(ATTRIBUTES[i]) ?? 0 }))];
   }
 }
