@@ -112,8 +112,9 @@ interface GuidedScreen {
   $__currentView?: GuidedScreen | null;
 }
 /**
- * Asks all open screens, from the topmost one down, whether they contain the target of the current step. Stops as soon
- * as `isShown` returns true.
+ * Makes the open screens look for the target of the current step, from the topmost screen down. The screen that
+ * contains the target shows the guide's pointer on it. The search ends as soon as `isShown` returns true, because the
+ * pointer is visible or another step has begun.
  */
 export function findTarget(isShown: () => boolean): void {
   const views = [...Manager_T.$_view.$_openningViews.values()].reverse() as unknown as GuidedScreen[];
