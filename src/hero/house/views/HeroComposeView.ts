@@ -31,8 +31,8 @@ const SHOWN_ATTRIBUTES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 const IN_HOUSE = 1;
 
 /**
- * Tab on which the player composes heroes. Composing gives a hero who still has the initial stars of his card one more
- * star. The tab shows the costs, and the attributes that the hero can then reach.
+ * Tab on which the player composes heroes. Composing gives one more star to a hero who still has the initial stars of
+ * his card. The tab shows the costs, and the attributes that the hero can then reach.
  */
 export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
   declare $_list: HeroHouseComponent;
