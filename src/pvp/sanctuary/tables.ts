@@ -17,7 +17,7 @@ export class ShengDianCvo extends row({
   id: i8,
   /** A player needs this arena rank or a better one to fight for it. */
   $_enterRank: i16,
-  /** Level of its title; 1 is the highest. */
+  /** Level of the title that a player has while he holds the sanctuary; 1 is the highest. */
   $_level: i8,
   /** Card of the boss whose figure and skills the screens show. */
   $_monsterId: i32,

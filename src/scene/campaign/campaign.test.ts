@@ -256,7 +256,7 @@ it('after the last checkpoint the boss button starts no battle', async () => {
 
 describe('the idle rewards', () => {
   it('depend on the time of the server, not of the device', async () => {
-    // The clock of the device is years ahead of the server.
+    // `date` sets the clock of the server. The clock of the device shows today's date, which is years later.
     const date = new Date(2024, 4, 8, 10);
     const since = date.getTime() / 1000 - 3 * 60 * 60;
     const game = await playIdleBattle(20, { date, mainLine: { since } });
