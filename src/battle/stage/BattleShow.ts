@@ -341,8 +341,9 @@ export class BattleShow implements BattleStage {
     this.f_updateCompsePose();
   }
   /**
-   * Removes finished banners and arranges the others in one column, because the screen is too narrow for two side by
-   * side. For each side of the battle the newest banner is the lowest one.
+   * Removes finished banners and places each remaining banner at a different height, because the screen is too narrow
+   * for two banners side by side. The banners of the player's side are below those of the enemies. On each side, the
+   * newest banner is the lowest one.
    */
   f_updateCompsePose(): void {
     const { $_contentWidth, $_contentHeight } = Manager_T.$_stage;

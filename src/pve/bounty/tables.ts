@@ -48,8 +48,11 @@ const numbers = column((t) => CVOUtil.f_toIntArr(t, ','));
 /** A bounty level. Higher levels offer better tasks. */
 export class RewardTaskLevelCVO extends row({
   $_level: i32,
-  // Tasks that the player must do to reach this level, for each board: minimum quality and number
+  // To reach this level, the player must finish tasks on both boards. Each of these two columns is for one board and
+  // contains two numbers: the minimum quality of the tasks, and how many of them the player must finish.
+  /** For the board with tasks that need only the player's own heroes. */
   $_personValue: numbers,
+  /** For the team board. */
   $_teamValue: numbers,
   /** Qualities of the tasks that this level offers. */
   $_qualityList: numbers,
