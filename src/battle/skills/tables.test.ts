@@ -29,7 +29,7 @@ test('parses the text columns of skills and triggers', () => {
   expect(readRow(SkillTriggerCVO, {}).$_targetSelectType2.has(2)).toBe(true);
 });
 
-test('the last entry of the buff list also applies to all later summons of the unit', () => {
+test('if a row lists buffs for the first and third summon, the ninth summon gets the buffs of the third', () => {
   const summon = readRow(SummonCVO, { $_buffInfo: '1_0-501,502+2-503|3_0-504' });
   const third = [{ targetType: 0, buffList: [504] }];
   expect([1, 2, 3, 9].map((count) => summon.f_getBuffs(count))).toEqual([
