@@ -73,8 +73,8 @@ export const chenghao01Skin = skin(
       },
     ),
     _plate: image(Pic.INSET, { x: 30, y: 972, width: 660, height: 146 }),
-    // The view sets the x positions of both lines. The anchor moves the right line another 117 pixels to the right, so
-    // that both lines have the same distance from the centre.
+    // The view sets `x` of both lines. Its value for the right line is 117 pixels too small. The anchor corrects this,
+    // so that both lines have the same distance from the centre.
     $_sideL: image(Pic.LINE, { x: 75, y: 998, width: 100 }),
     $_sideR: image(Pic.LINE, { x: 428, y: 998, width: 100, anchorX: -117 }),
     $_attrTitle: label({

@@ -38,7 +38,8 @@ test('a title can be unlocked once, displayed and hidden', async () => {
   game.tap('$_action');
   expect([model().$_nowTitleId, model().f_getTitleBtnState(2)]).toEqual([0, TitleConst.$_BTN_DROP]);
 
-  // The title cannot be unlocked again, with or without another item. The player can exchange that item for coins.
+  // The title cannot be unlocked again, even if the player gets a second item of this title. He can exchange the second
+  // item for coins.
   controls.$_titleControl.f_useTitle(titleItem(2), 1);
   game.run();
   expect(game.toasts()).not.toEqual([]);

@@ -78,7 +78,10 @@ const goodsBuyButton = (x: number, y: number) =>
     },
   );
 
-/** The outer groups become layers, see `ScrollerItem2`. */
+/**
+ * One of the goods in a shop that shows them in a grid. The outer groups are moved to layers that all items of the list
+ * share: see `ScrollerItem2`.
+ */
 export const ShopItemSkin = skin(
   { width: 229, height: 271 },
   {

@@ -50,7 +50,7 @@ export const quickFightSkin = skin(
   },
 );
 
-/** Icon of an item. The outermost group becomes a layer, see `ScrollerItem2`. */
+/** Icon of an item. The outermost group is moved to a layer that all icons of the list share: see `ScrollerItem2`. */
 export const QuickFightItemSkin = skin(
   { width: 118, height: 102 },
   { _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 11, width: 96, height: 101 }) }) },

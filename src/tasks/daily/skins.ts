@@ -50,7 +50,10 @@ export const TaskBoxSkin = skin(
   },
 );
 
-/** A task with its rewards and progress. The outer groups become layers, see `ScrollerItem2`. */
+/**
+ * A task with its rewards and progress. The outer groups are moved to layers that all items of the list share: see
+ * `ScrollerItem2`.
+ */
 const row = (gap: number, iconWidth: number, textX: number) =>
   skin(
     { width: 640, height: 160 },

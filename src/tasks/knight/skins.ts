@@ -64,7 +64,7 @@ export const Mbrw1Skin = skin(
   },
 );
 
-/** A task. The outer groups become layers, see `ScrollerItem2`. */
+/** A task. The outer groups are moved to layers that all items of the list share: see `ScrollerItem2`. */
 export const MbrwItemSkin = skin(
   { width: 198, height: 203 },
   {

@@ -115,8 +115,8 @@ const lock = ({ x, y }: (typeof slots)[number]) =>
   image(Pic.LOCK, { x: x + 56, y: y - 6, width: 36, height: 42, ...touch });
 
 /**
- * A level: the experience it needs, the free reward, and the rewards of the paid track. The outer groups become layers,
- * see `ScrollerItem2`.
+ * A level: the experience it needs, the free reward, and the rewards of the paid track. The outer groups are moved to
+ * layers that all items of the list share: see `ScrollerItem2`.
  */
 export const BraveRewardItemSkin = skin(ROW_SIZE, {
   _backs: group(

@@ -99,7 +99,7 @@ export const SevenTarBoxSkin = skin(
   },
 );
 
-/** A task. The outer groups become layers, see `ScrollerItem2`. */
+/** A task. The outer groups are moved to layers that all items of the list share: see `ScrollerItem2`. */
 export const SevenTarItemSkin = skin(
   { width: 701, height: 176 },
   {

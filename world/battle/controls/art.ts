@@ -50,7 +50,8 @@ export const art: readonly Family[] = [
         pen.fillStyle = '#1a0508';
         pen.fillRect(0, 0, w, h);
         pen.fillStyle = shade(pen, 0, h, ['#ffd75e', '#e0761c']);
-        // Two stripes per picture, so that neighbouring pictures fit together.
+        // `BossWarmingSkin` shows several of these pictures side by side. The two stripes are half a picture apart, so
+        // the distance between all stripes is the same.
         for (const x of [0, w / 2]) {
           pen.beginPath();
           for (const [dx, y] of [
