@@ -141,8 +141,8 @@ export class BattleAttacks {
     return Math.hypot(a.x - b.x, a.y - b.y);
   }
   /**
-   * Returns the horizontal distance in pixels between both sides. The player's units may have left their formation. The
-   * distance is the one after all of them have returned to their places around the present front unit.
+   * Returns the horizontal distance in pixels between both sides. The player's units may be out of formation, so the
+   * method does not use their present positions. It uses their positions in the formation, relative to the front unit.
    */
   f_getTwoDis(): number {
     const list = this.battle.f_objectList;
