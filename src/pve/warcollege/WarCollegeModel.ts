@@ -169,7 +169,9 @@ export class WarCollegeModel extends BaseModel_T {
     return [stars, GameManager.cvo.f_getWarCollegeStar().f_getInfo(stars)];
   }
   /**
-   * Returns the number of tickets for an attack, halved in the discount hours. `label` is a value of `CollegeConstant`.
+   * Returns the number of tickets for an attack. `label` is a value of `CollegeConstant`. In the discount hours, the
+   * number is halved. For a single attack, the method then returns 0.5, although the attack still costs 1 ticket. So do
+   * not show that number to the player.
    */
   f_getCost(label: number): number {
     return constants().f_getNumber(label) / (constants().f_isInQualityTime() ? 2 : 1);
