@@ -292,9 +292,9 @@ export class TutorialFlow extends BattleFlow {
     this.model.$_guideIndex3 = this.model.$_guideIndex1 + 1;
     this.$_isGuideBattleEnd = false;
     this.battle.f_canFight = true;
-    // The script may have added or transformed heroes. This event updates their hero cards, which show the hints, and
-    // the partners for combination skills.
+    // The script may have added or transformed heroes, so every hero looks for a partner for a combination skill again.
     this.battle.raise(BattleEvent.$_BATTLE_UPDATE_COMBINATION);
+    // Setting the state also updates the hero cards.
     this.model.f_battleType = State.$_BOSS;
   }
 

@@ -205,8 +205,9 @@ export class HeroHouseModel extends BaseModel_T {
 }
 
 /**
- * Returns the id of the hero of this card that would gain the star, 0 if the player has none. Heroes in battle
- * positions come first, then others that cannot be spent, because the star-up spends copies of the hero.
+ * Returns the id of the hero of this card that would gain the star, 0 if the player has none. Composing also costs other
+ * heroes of this card, so the function prefers heroes that cannot be spent: first those in battle positions, then
+ * others, such as assistants.
  */
 function mainCopy(card: CardConfigCVO, step: CardTupoCVO): number {
   const store = heroStore();
