@@ -205,8 +205,8 @@ export class HeroHouseModel extends BaseModel_T {
 }
 
 /**
- * Returns the id of the hero of this card that would gain the star, 0 if the player has none. Composing also costs other
- * heroes of this card, so the function prefers heroes that cannot be spent: first those in battle positions, then
+ * Returns the id of the hero of this card that would gain the star, 0 if the player has none. Composing also costs
+ * other heroes of this card, so the function prefers heroes that cannot be spent: first those in battle positions, then
  * others, such as assistants.
  */
 function mainCopy(card: CardConfigCVO, step: CardTupoCVO): number {
