@@ -142,8 +142,8 @@ export class BattleRecordBuff extends line(BattleRecodeType.$_BUFF, {
   $_buffId: integer,
   $_isAdd: integer,
   /**
-   * Damage of the skill that has added the buff, per 10,000 of the attack. 1 for the buffs that a unit has from the
-   * beginning, 0 for buffs of passive skills.
+   * The value depends on where the buff comes from: `$_hurtSet` of the skill if an active skill has added the buff, 1 if
+   * the unit has the buff from the beginning, and otherwise 0.
    */
   $_rate: integerOr(0),
 }) {}
