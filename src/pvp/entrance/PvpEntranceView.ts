@@ -105,9 +105,9 @@ interface Entrance {
 /** Entrance to a mode. Its data is one of the constants below. */
 export class PvpEntranceItem extends skinned(ScrollerItem2<number>, PvpEntranceItemSkin) {
   static readonly $_ARENA = 0;
-  /** Cross-server ladder in seasons in which players only meet opponents from their own server. */
+  /** The ladder (`pvp/crossladder`) in a season in which only players of one server take part. */
   static readonly $_KF1V1 = 1;
-  /** Cross-server ladder in seasons with opponents from all servers. */
+  /** The ladder in a season in which players of several servers take part. */
   static readonly $_KF1V1_2 = 2;
   /** Championship. */
   static readonly $_KF1V1_WEEK = 3;
