@@ -139,7 +139,7 @@ it('awakening has a red dot for each position that can awaken further', () => {
   expect(team().$_juexingRed[1]).toBe(false);
 });
 
-it('awakening reports the gained progress until a position reaches the next level', () => {
+it('awakening reports each gain of progress, except when the position reaches a new level', () => {
   const heard: unknown[] = [];
   EventFunManager.f_addFun(team(), HeroEvent.$_JUEXING_VALUE_UPDATE, (gained: unknown) => heard.push(gained), team());
   team().f_juexingDataChange({ $_pos: 1, lv: 0, $_num: 20 }, false);

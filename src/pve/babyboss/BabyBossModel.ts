@@ -53,7 +53,7 @@ export class BabyBossModel extends BaseModel_T {
   declare $_endTime: number;
   /** Next group, until it has been announced. */
   declare $_tempData: LadderGroup | null;
-  /** True while a group that the server has sent still has to be announced. */
+  /** True if the current or the next group has not been announced yet. */
   declare $_isChangeGroup: boolean;
 
   // Ladder for new roles. The fields have the same meaning as above
