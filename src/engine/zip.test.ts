@@ -6,7 +6,7 @@ function archive(files: Record<string, Uint8Array>): ArrayBuffer {
   return zipSync(files).slice().buffer;
 }
 
-test('reads the files of an archive by name, without folders', () => {
+test('returns all files of an archive by path, and ignores empty folders', () => {
   const data = new TextEncoder().encode('你好'.repeat(100));
   const files = readZip(archive({ 'data.txt': data, 'empty/': new Uint8Array(), 'a/b.json': Uint8Array.of(1) }));
   expect([...files]).toEqual([

@@ -14,9 +14,10 @@ export class StarPlateCMD extends message(Protocol.$_CMD_STAR_PLATE_DATA, {
 }
 
 /**
- * The server sends this after each of the requests below. `$_code` is one of `StarPlateResult`, or 0 if there is
- * nothing to announce: the request was refused, the player has to wait until the star reaches the level that he has
- * bought, or items were exchanged.
+ * The server sends this after each of the requests below. `$_code` is one of `StarPlateResult`, or 0 in these cases:
+ * - The server has refused the request.
+ * - The player has bought a level that the star only reaches after a waiting time.
+ * - The player has exchanged items.
  */
 export class StarPlateBackCMD extends message(Protocol.$_CMD_STAR_PLATE_BACK, { answer: { $_code: i8 } }) {
   protected override f_onAnswer({ $_code }: Answer<this>): void {

@@ -222,7 +222,7 @@ function dress(server: GameServer, role: Role, treasure: Thing, socket: number, 
   setSkill(server, role, treasure, socket, id);
   return 0;
 }
-/** Removes the skill from a socket. If the role has too few tongs, diamonds pay for the missing ones. */
+/** Removes the skill from a socket. This costs items called tongs. The role pays diamonds for those that it lacks. */
 function drop(server: GameServer, role: Role, treasure: Thing, socket: number): number {
   const skill = skillOf(insertedSkills(treasure).find(({ $_target }) => $_target === socket)?.$_value ?? 0);
   const tongs = findGood(Number(labelOf(EqmLabel.DROP_ITEM)));
