@@ -73,7 +73,8 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
   }
   private drawHeads(): void {
     const cars = model().$_shangduiList.slice(0, table().f_number(GTradeLabel.ON_MAP));
-    if (cars.every((car, i) => this.$_headList[i]?.f_data === car)) return;
+    const drawn = this.$_headList.map((head) => head.f_data);
+    if (cars.length === drawn.length && cars.every((car, i) => drawn[i] === car)) return;
     const heads = cars.map((car, i) => this.addHead(car, i));
     this.$_headList = this.own(heads, this.$_headList);
   }
