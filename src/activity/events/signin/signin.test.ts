@@ -26,7 +26,7 @@ function tap(...names: string[]): void {
   game.run(400);
 }
 const reds = () => [NORMAL, NOBLE].map((each) => models.red.f_isRed2(RedId.SIGN_IN, each));
-/** The track and the day of each request to sign in for a day. */
+/** Returns the track (`NORMAL` or `NOBLE`) and the day of each sign-in request that the server has received. */
 const signRequests = () => game.server.received(QiandaoGainCMD).map(({ $_signType, day }) => [$_signType, day]);
 
 it('a player who has recharged today can make up for one missed day', async () => {

@@ -45,8 +45,8 @@ export class MaoXianEnterView extends skinned(MissionListView, maoXianEnterSkin)
     this.follow(model(), [MaoXianEvent.$_MXWF_EVENT_MAX], this.drawMissions);
   }
   /**
-   * Unlike `MaoXianEnterView1`, this screen also closes when the player taps outside. The argument that reports such a
-   * tap is not passed on, so the base class does not keep the screen open.
+   * Closes the screen, even when the player taps outside. After such a tap, the view manager calls `f_hide(true)`, and
+   * the base class would keep the screen open. So this method calls `super.f_hide()` without the argument.
    */
   override f_hide(): boolean {
     return super.f_hide();
