@@ -43,7 +43,8 @@ test('a skill selects the nearest targets first, and its TargetOrder decides bet
   // These two orders do not begin with the nearest target.
   expect(targetsOf(TargetOrder.FARTHEST)).toEqual([back, centre]);
   expect(targetsOf(TargetOrder.NEEDIEST, 1)).toEqual([weak]);
-  // A count of 0 stands for a random number of targets.
+  // If the count is 0, the number of targets is random. `createBattle` sets all random numbers to 0.5, so the skill
+  // selects two of the four enemies.
   expect(targetsOf(0, 0)).toHaveLength(2);
   battle.$_buff.f_addBuff(Buff.TAUNT, back.$_id, back.$_id);
   expect(targetsOf(0)).toEqual([back, front]);
@@ -162,7 +163,7 @@ test('a projectile disappears at its target even if the target has died', () => 
   expect($_flyEffectList).toEqual([]);
 });
 
-test('a healing projectile heals each friend on its way once', () => {
+test('a healing projectile heals its target only once', () => {
   const { battle, units } = createBattle(
     [combatant(204, { [$_hp_Max]: 1e6 }), combatant(205, { [$_hp_Max]: 1e6 })],
     [combatant(501)],
@@ -170,7 +171,8 @@ test('a healing projectile heals each friend on its way once', () => {
   battle.f_canFight = false;
   const [healer, friend] = units;
   for (const unit of [healer, friend]) unit.f_hp = 1000;
-  // Give the friend the same x position as the healer. The projectile then reaches the friend again in each step.
+  // A projectile reaches its target when it passes the target's x position, at any height. The healer and the friend
+  // have the same x position here, so the projectile reaches the friend in every step of its flight.
   friend.f_move(healer.x, healer.y - 300);
   const fly = { $_flyEffectResources: 'fly_light', $_flyEffectBallistic: '1', $_flySpeed: 400, $_hurtNum: 2 };
   const skill = add.skill({ ...fly, $_targetChoice2: 2, $_targetNums: 2, $_hurtSet: 10_000, $_flyHitOther: true });
@@ -179,7 +181,8 @@ test('a healing projectile heals each friend on its way once', () => {
   const { $_START } = BattleAttackType;
   battle.attacks.f_doAttacks(healer.$_id, [friend.$_id, healer.$_id], skill.id, $_START, ++battle.$_attackKey);
   advance(battle, 3000);
-  // One projectile flies to each of the two. The one to the healer herself may also hit the friend on its way.
+  // Each of the two units is the target of one projectile. If a projectile healed its target in every step, there would
+  // be many more heals than these limits allow.
   expect(healed.mock.calls.flat().filter((id) => id === friend.$_id).length).toBeLessThanOrEqual(2);
   expect(healed.mock.calls.length).toBeLessThanOrEqual(4);
 });

@@ -18,11 +18,12 @@ const { $_LEFT, $_MIDDLE, $_RIGHT, $_CENTER, $_TOP, $_BOTTOM } = AlignType_T;
 const COLUMNS: readonly AlignType[] = [$_TOP, $_CENTER, $_BOTTOM];
 
 /**
- * Draws a hero's stars with at most five images. Each tier of stars has its own image:
+ * Draws a hero's stars with at most five images. From the eleventh star on, every six stars form a grade. Each tier of
+ * stars has its own image:
  * - 1 to 5 stars: tier 0, one image for each star.
  * - 6 to 10 stars: tier 1, one image for each star above five.
- * - 11 to 15 stars: tier 2, five images.
- * - From 16 stars on: tier 3, one image for every six stars above ten.
+ * - 11 to 15 stars: tier 2, always five images, because the first grade is not complete yet.
+ * - From 16 stars on: tier 3, one image for each complete grade.
  */
 export class HeroStarList extends PoolObject {
   $_layer: Container | null = null;

@@ -5,8 +5,8 @@ import { HeroTupoItem } from '../../star/HeroTupoItem';
 import { starsOfCopies } from '../../star/StarSubject';
 
 /**
- * An entry in the list of costs for a star above the tenth. Such a star can cost copies of the hero. These copies must
- * have had a certain number of star-ups.
+ * An entry in the list of costs for a star above the tenth. Such a star can cost copies of the hero. Each copy must
+ * have gained a certain number of stars by star-ups.
  */
 export class HeroSantaTupoItem extends HeroTupoItem {
   override f_getNeedTupo(hero: ItemsModelInfo): number {
