@@ -33,7 +33,8 @@ const completionChecks: Readonly<Record<number, (step: GuideCVO) => boolean>> = 
   [G.$_TYPE_HOME_ZHENGZHAN]: () => scene().f_isShowHook && scene().f_isOnyScene,
   [G.$_TYPE_HOME_YEWAI_BTN]: () => scene().f_isShowYewai && scene().f_isOnyScene,
   [G.$_TYPE_HOME_MAIN]: () => scene().f_isShowMain && scene().f_isOnyScene,
-  // The button leads guild members to the guild's scene. Other players get a list of guilds, which continues the guide.
+  // The button shows the guild grounds to guild members, and a list of guilds to other players. For these players,
+  // `GuildCreatePanel` ends the step when the list closes.
   [G.$_TYPE_HOME_GUILD]: () => scene().f_isShowGuild,
   [G.$_TYPE_QUICK_GAIN]: () => isOpen(ViewId.QUICK_FIGHT_TIP),
   [G.$_TYPE_SHOP_BACK]: () => !isOpen(ViewId.SHOP),
