@@ -181,7 +181,8 @@ export class EventDispatcher {
   }
 
   /**
-   * Called with true when a phase gets its first listener of this type, and with false when the last one is removed.
+   * Called with true when a phase gets its first listener of this type. Called with false when neither phase has a
+   * listener of this type any more.
    */
   protected onListenersChanged(_type: string, _hasListeners: boolean): void {}
 

@@ -324,7 +324,7 @@ export const ShenwenShengjieSkin2 = skin(
   },
 );
 
-/** Slightly taller than the other pages, to make room for five slots. */
+/** The background and the list begin above the top edge of the page, to make room for five slots. */
 export const ShenwenXilianSkin2 = skin(panel, {
   _back: image(Pic.PAGE, { y: -28, width: 720, height: 344, ...touch }),
   $_scroller: scrollerTT({ x: 45, y: -20, width: 630, height: 330 }),
