@@ -7,7 +7,8 @@ import { GTradeConst } from './GTradeConst';
 import { GTradeDiduiInfo, GTradeShangdInfo } from './records';
 
 /*
- * Generates the other players of the escort. `i` is the 0-based number of a player in his list.
+ * Generates the other players of the escort, in three lists: caravans, enemies and calls for help. In each list, the
+ * players are numbered from 0. `i` is the number of a player.
  */
 
 /** Number of entries in each list. */

@@ -583,8 +583,9 @@ export class NShilianModel extends BaseModel_T {
   f_setBuffId(buff: number): void {
     this.$_buffId = buff;
     const { $_isBattleFromBattle: isInPlace } = this;
-    // During the login, the server sends the blessing of the run, but no fight can start yet. If the player chose it
-    // just before the connection was lost, he has to choose again.
+    // The server also sends the blessing during the login, when no fight can start yet. If the player chose a blessing
+    // just before the connection was lost, the window with the blessings is still open, and the fight starts when he
+    // chooses again.
     if (!Manager_T.$_socket.f_isEntered) this.$_isBattleFromBuff = false;
     // Start the fight only if this is the response to the player's choice.
     if (!buff || !this.$_isBattleFromBuff) return;

@@ -1,7 +1,7 @@
 import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** Mirror: the item that an exchange of heroes costs in addition to the material heroes. */
+/** Item that the player spends to turn a hero into another one. The exchange also costs copies of the new hero. */
 export const [MIRROR] = registerGoods([
   good(
     ownItem(Owner.RECRUITING, 3),
