@@ -117,7 +117,10 @@ export class FacebookModel extends BaseModel_T {
     open(ViewId.YQPJ);
     return true;
   }
-  /** Returns the save key and the highest passed threshold of each type for which the role has passed a new one. */
+  /**
+   * Returns the save key and the highest passed threshold of each type. Leaves out the types for which this threshold is
+   * already saved.
+   */
   private passedThresholds(): [setting: string, highest: number][] {
     const role = models.$_role;
     const thresholds = GameManager.cvo.f_getFacebook();

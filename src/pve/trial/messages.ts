@@ -111,7 +111,7 @@ export class NShilianBuffIdCMD extends message(Protocol.$_CMD_NSHILIAN_BUFF_ID, 
   answer: { $_buffId: i32 },
 }) {
   protected override f_onAnswer({ $_buffId }: Answer<this>): void {
-    // Midnight ends the run, and with it a blessing that the player has chosen just before.
+    // Close to midnight, ignore the blessing and start no fight, because the server ends the run at midnight.
     if ($_buffId && model().f_isMidnight) model().$_isBattleFromBuff = false;
     else model().f_setBuffId($_buffId);
   }
