@@ -113,7 +113,7 @@ export class RankModel extends BaseModel_T {
     if (!stages) return;
     const stage = stages.$_info.find(({ $_cond }) => $_cond === cond);
     if (stage) stage.$_isGet = true;
-    // Only the server knows which stages were claimed.
+    // The response to a claim of all rewards does not list the claimed stages, so request the stages again.
     if (cond === RankConst.ALL) controls.$_rank.f_rankStageAwardInfo(type);
     this.checkStages(type);
     this.raise(RankEvent.$_RANK_STAGE_AWARD, cond);
