@@ -61,7 +61,7 @@ export interface DungeonDailyTypeCVO {
   $_level: number;
 }
 
-/** Factor for the type of a dungeon in the ids of `f_getDunID`. */
+/** `f_getDunID` multiplies the type of a dungeon by this number and adds the difficulty. */
 const IDS_PER_TYPE = 10_000;
 /** Required role level of a dungeon without conditions. */
 const DEFAULT_LEVEL = 20;

@@ -8,9 +8,11 @@ export class RankTypeCVO extends row({
   $_type: i8,
   /** Note for editors of the table. The client does not show it. */
   $_name: text,
-  // Title pictures for the list of rankings, for the stages and for the ranking itself
+  /** Title picture in the list of all rankings. */
   $_source1: text,
+  /** Title picture of the screen with the rewards of this ranking. */
   $_source2: text,
+  /** Title picture of the screen with the players of this ranking. */
   $_source3: text,
   /** Text for a player's value. It contains {0} in place of the number. */
   $_basis: text,
