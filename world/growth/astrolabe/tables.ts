@@ -62,7 +62,7 @@ const TREE: readonly (readonly (readonly number[])[])[] = [
 ];
 /** For each row: level 1 of its stars is unlocked this many role levels after the astrolabe itself. */
 const ROW_LEVELS = [0, 0, 2, 5, 9, 13, 17];
-/** Levels 1, 2 and 3 of a star are unlocked this many role levels after its level 1. */
+/** Levels 2 and 3 of a star are unlocked this many role levels after its level 1. The 0 is for level 1 itself. */
 const LEVEL_DELAYS = [0, 6, 14];
 /** Minutes until level 1 of a star is reached, by row. Each further level takes twice as long. */
 const ROW_MINUTES = [0, 5, 15, 30, 60, 120, 240];
