@@ -73,8 +73,8 @@ export const levels = block(
  */
 const costOf = (level: number) => Math.min(3000, 900 + 550 * (level - 1));
 /**
- * Returns the value of a mission's rewards in diamonds. It is more than twice the value of the intelligence, because a
- * mission takes minutes. Half of the rewards are found on the cells.
+ * Returns the value of a mission's rewards in diamonds. The rewards are worth more than twice the intelligence that the
+ * mission costs, because the player also spends several minutes on it. Half of the rewards are found on the cells.
  */
 const worthOf = (level: number) => (2.4 * costOf(level)) / 100;
 
