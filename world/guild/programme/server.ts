@@ -303,9 +303,9 @@ export const programmeServer: Feature = (server) => {
     const guild = guildAfterWeek(role);
     if (!guild) return [];
     const { week, weekActivity } = role.programme;
-    // Players can claim the rewards of a week until the end of the following week. `week` is the week in which the role
-    // last played. It is over, so the rewards of the week before it (`lastWeekClaims`) have expired and are mailed. The
-    // rewards of `week` itself have only expired if the player was away for the whole following week.
+    // Players can claim the rewards of a week until the end of the following week. `week`, in which the role last
+    // played, is over. So the rewards of the week before it (`lastWeekClaims`) have expired and are mailed. The rewards
+    // of `week` itself have only expired if the player was away for the whole following week.
     const wasAway = server.weekOf() > week + 1;
     return [lastWeekClaims(role, guild), ...(wasAway ? [weekClaims(role, guild, week, weekActivity, [])] : [])];
   });
