@@ -32,9 +32,10 @@ export const ScriptAction = {
   ESCAPE: 10,
   /**
    * Switches full anger for the player's heroes on or off: 1 or 0. While it is on, new heroes join the battle with full
-   * anger, and any increase of a hero's anger fills it completely. The anger of heroes who are already in the battle
-   * does not change at once. But if `TRANSFORM` changes one of them later, he gets full anger, even if the argument of
-   * `ANGER_FULL` was 0.
+   * anger, and any increase of a hero's anger fills it completely.
+   *
+   * Heroes who are already in the battle keep their anger at first. If `TRANSFORM` changes one of them later, he gets
+   * full anger. This applies to both arguments, 1 and 0.
    */
   ANGER_FULL: 11,
   /** Turns a hero into another one, see `f_doAction12Bianshen`. */

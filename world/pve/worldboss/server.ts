@@ -404,9 +404,11 @@ export const worldBossServer: Feature = (server) => {
     return true;
   };
   /**
-   * Takes the price of a fight. A fight against a normal boss uses up one of the role's attempts. The first fight
-   * against a VIP boss costs a ticket. Further fights against any VIP boss are free until the one that the role fought
-   * last is defeated or the player gives him up. Returns 0, or the reason why the role cannot pay.
+   * Takes the price of a fight. Returns 0, or the reason why the role cannot pay.
+   *
+   * A fight against a normal boss uses up one of the role's attempts. A fight against a VIP boss costs a ticket if
+   * `currentVipBoss` is 0; otherwise it is free. `currentVipBoss` is the VIP boss that the role fought last. The field
+   * is set to 0 when that boss is defeated or the player gives up fighting it.
    */
   const payForFight = (role: Role, id: number): number => {
     const own = role.worldBoss;

@@ -119,7 +119,7 @@ describe('a container', () => {
     expect(one.f_numChildren).toBe(0);
   });
 
-  test('searches its children by name up to the first child container, and then only inside that container', () => {
+  test('finds its descendants by name, but not those that come after its first child container', () => {
     const box = createContainer('box');
     const inner = createContainer('inner');
     const [text, deep, hidden] = [new Text_T(), createContainer('deep'), createContainer('hidden')];
