@@ -4,7 +4,7 @@ import { events } from '../../../framework/events';
 export const TriShopConst = {
   /** Name of the background picture. */
   $_BACK: 1,
-  /** The red dot of an offer appears this many seconds before the offer ends. */
+  /** The red dot of an offer appears some time before the offer ends. The table contains this time in seconds. */
   $_RED_TIME: 6,
 } as const;
 

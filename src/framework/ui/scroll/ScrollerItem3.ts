@@ -20,7 +20,7 @@ export abstract class ScrollerItem3<T = unknown> extends ScrollerItem<T> {
     return this.f_contentHeight;
   }
 
-  /** Returns true if a drag may end on this item. */
+  /** Returns true if `ScrollerContainer3` may select this item after the player has dragged the list. */
   f_isCanSelected(): boolean {
     return true;
   }
