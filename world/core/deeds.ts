@@ -49,7 +49,10 @@ export function progressOf(role: Role, deed: Deed, since: Deeds = {}): number {
  */
 export const todaysStart = (role: Role): Deeds => ({ ...role.deeds, login: (role.deeds.login ?? 1) - 1 });
 
-/** The estimated deeds of a test role a number of days ago, for lists that started then. */
+/**
+ * Estimates the deeds that a test role had done `days` days ago. Lists of tasks that started on that day save them as
+ * `since`.
+ */
 export const deedsAgo = (role: Role, days: number): Deeds =>
   Object.fromEntries(
     Object.entries(todaysStart(role)).map(([deed, count]) => [

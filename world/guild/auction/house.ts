@@ -174,7 +174,10 @@ function offer(
 }
 export const auctions = { offer };
 
-/** Gives an item to its highest bidder, who has already paid: directly if `isAtOnce` is true, otherwise by mail. */
+/**
+ * Sells an item to its highest bidder, who has already paid. He gets the item by mail if `isAtOnce` is false or his bag
+ * has no room for it.
+ */
 function deliver(server: GameServer, serverId: number, lot: Lot, isAtOnce: boolean): void {
   const { bidder, price, row } = lot;
   if (!bidder) return;

@@ -188,8 +188,9 @@ export const mineTables = [settingRows, points, prices, ways];
  * Returns the points on the shortest way between two points, including both. Returns an empty list if there is no way.
  */
 export function wayBetween(from: number, to: number): number[] {
-  /** For each point that has been reached, the point before it. Points that are added are visited by the same loop. */
+  /** For each point that has been reached, the point before it. */
   const previous = new Map([[from, from]]);
+  // This loop also visits the points that it adds to the map.
   for (const point of previous.keys()) {
     for (const pair of neighbours) {
       if (!pair.includes(point)) continue;
