@@ -62,7 +62,7 @@ export class GongXiHuoDe extends BaseSuccView {
   }
   override f_configUI(): void {
     super.f_configUI();
-    // The list of items already exists. Insert the light and the effects behind it.
+    // Show the light and the effects behind the list of items. `f_setInfos` may already have added the list.
     let index = this.scroller ? this.getChildIndex(this.scroller) : this.numChildren;
     this.addChildAt(this.light, index++);
     for (const name of ['gxhd', 'gxhd_gleam']) {
