@@ -337,7 +337,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       pen.fillRect(0, 0, w, h);
     },
   ],
-  // Digits that roll past so fast that only the halves of two of them are visible
+  // Digits that roll past. Each picture shows the lower half of one digit and, below it, the upper half of another one.
   reel: [
     70,
     84,

@@ -26,7 +26,7 @@ export function placeSmallButtons(buttons: readonly (readonly [button: EUIButton
 }
 /**
  * Returns the position of one of the `count` buttons that lead to screens where heroes become stronger. `i` is its
- * 0-based index. One or two buttons are in the vertical centre of the space for four.
+ * 0-based index. A row has up to two buttons. A single row is centred vertically in the space for two rows.
  */
 export const positionOfWay = (i: number, count = 4) => ({
   x: 60 + (i % 2) * 305,

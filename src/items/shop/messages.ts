@@ -28,8 +28,8 @@ export class ShopQueryCMD extends message(Protocol.$_CMD_SHOP_QUEYT, {
   answer: { $_bought: map(i32, i16) },
 }) {
   /**
-   * Value of `$_type` that also requests the goods of all tabs. They arrive as `ShopRefreshCMD` messages, and the
-   * player does not lose a refresh.
+   * Value of `$_type` that also requests the goods of all tabs. The server sends them in `ShopRefreshCMD` messages. The
+   * request does not reduce the number of refreshes that the player has left.
    */
   static readonly $_WITH_GOODS = 1;
 
