@@ -27,7 +27,7 @@ const OPEN_TIMEOUT = 10_000;
 const LONG_OPEN_TIMEOUT = 20_000;
 /** Milliseconds after which a request without a response no longer counts as waiting. */
 const RESPONSE_TIMEOUT = 3000;
-/** The timeout of a heartbeat is the measured round trip times this factor. */
+/** The measured round trip is multiplied by this factor to get the timeout of a heartbeat. */
 const HEARTBEAT_TIMEOUT_FACTOR = 2;
 /** Maximum timeout of a heartbeat in milliseconds. */
 const MAX_HEARTBEAT_TIMEOUT = 10_000;
