@@ -355,10 +355,14 @@ export const championshipServer: Feature = (server) => {
     }),
     $_settleTs,
   });
+  /**
+   * Also returns the end of the championship if the player has not seen its top three yet. The client then presents them
+   * in a window. Not while a stage runs, because the window would cover the live fight and the bets.
+   */
   const topThreeAndEnd = (role: Role) => {
     const { settled } = currentWeek();
     const own = role.championship;
-    const isNew = own.seen < settled;
+    const isNew = own.seen < settled && !roundNow(server);
     own.seen = settled;
     return topThree(role, isNew ? settled : 0);
   };
