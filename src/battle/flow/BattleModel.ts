@@ -152,6 +152,7 @@ export class BattleModel extends BattlePlanModel {
   /** Prepares a battle. Removes the players of the previous fight from the player bar (`PvpBattleView`). */
   override f_plan(mode: number, data: unknown): Plan | undefined {
     this.$_pvpViewData.f_clear();
+    this.$_atkerRid = this.$_deferRid = 0;
     return super.f_plan(mode, data);
   }
 
@@ -211,6 +212,10 @@ export class BattleModel extends BattlePlanModel {
     if (this.f_battle) this.f_battle.$_isPH = isOn;
   }
 
+  /** True if the player is the defender of the fight that he watches. His heroes are then on the right. */
+  get isDefender(): boolean {
+    return this.$_deferRid > 0 && this.$_deferRid === models.$_role?.id;
+  }
   get f_pvpViewData(): PvpBattleViewData {
     return this.$_pvpViewData;
   }
@@ -245,17 +250,18 @@ export class BattleModel extends BattlePlanModel {
    * has decided how much HP a boss loses, the heroes share that loss in proportion to their damage.
    */
   get f_ownDone(): BattleHurtStatistics[] {
-    const own = [...this.$_hurtStatistics.values()].filter((unit) => unit.$_isSelf);
+    const { isDefender } = this;
+    const own = [...this.$_hurtStatistics.values()].filter((unit) => unit.$_isSelf !== isDefender);
     const damage = own.reduce((total, { $_attack }) => total + $_attack, 0);
     const bosses = this.$_enemys.filter(({ $_endHp }) => $_endHp);
     const lostHp = bosses.reduce((total, boss) => total + Math.max(0, boss.$_curHp - this.hpOf(boss)), 0);
     const active = bosses.length
       ? own.map((unit) => ({ ...unit, $_attack: Math.round((unit.$_attack * lostHp) / damage) || 0 }))
       : own;
-    const inactive = this.$_selfs.flatMap(({ f_cvo, id, $_objId }) => {
+    const inactive = (isDefender ? this.$_enemys : this.$_selfs).flatMap(({ f_cvo, id, $_objId }) => {
       const isActive = own.some(({ $_idIndex }) => $_idIndex === $_objId);
       if (isActive || $_objId === undefined || !f_cvo || !isHeroType(f_cvo.$_type)) return [];
-      return { $_idIndex: $_objId, $_cvoId: id, $_isSelf: true, $_attack: 0, $_hurt: 0, $_hpAdd: 0 };
+      return { $_idIndex: $_objId, $_cvoId: id, $_isSelf: !isDefender, $_attack: 0, $_hurt: 0, $_hpAdd: 0 };
     });
     return [...active, ...inactive];
   }

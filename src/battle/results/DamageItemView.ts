@@ -7,6 +7,9 @@ import type { ItemEntry } from '../../items/icons/BaseDiamond';
 import { zhandou4ItemSkin } from './skins';
 import { type DamageRecord, drawStatistics } from './statisticsBars';
 
+/** Cards of the player's spirit: on the left if he attacks, on the right if he defends. */
+const SPIRIT_CARDS: readonly number[] = [JingLingConst.$_JINGLING_MY_CARD_ID, JingLingConst.$_JINGLING_OTHER_CARD_ID];
+
 /** Statistics of one of the player's heroes. */
 export class DamageItemView extends skinned(ScrollerItem2<DamageRecord>, zhandou4ItemSkin) {
   override f_drawData(record: DamageRecord): void {
@@ -20,7 +23,7 @@ export class DamageItemView extends skinned(ScrollerItem2<DamageRecord>, zhandou
  * there is no such hero, returns the item of the card.
  */
 function itemOf(card: number): ItemEntry | null {
-  if (card === JingLingConst.$_JINGLING_MY_CARD_ID) {
+  if (SPIRIT_CARDS.includes(card)) {
     const spirits = models.f_getJingLing();
     return spirits.f_getJingLingInfoByPos(spirits.$_onBattlePos)?.cvo?.f_getItemCVO() ?? null;
   }

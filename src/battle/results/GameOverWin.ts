@@ -39,8 +39,10 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   private areGainsLowered = false;
   /** Key of a text with the remaining seconds, which `$__timeTxt` shows. Empty if the mode has no such text. */
   f_timeKey = '';
+  /** True if the player's own side has won. In a fight between two other players, true if the attacker has won. */
   get f_isWin(): boolean {
-    return this.model.$_isBattleWin;
+    const { $_isBattleWin: hasAttackerWon, isDefender } = this.model;
+    return hasAttackerWon !== isDefender;
   }
 
   /**
@@ -180,7 +182,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
       const { onNext } = this;
       this.f_goOn(ViewId.GAME_OVER_WIN);
       onNext?.();
-    } else if (button === this.$__btnReplay) this.f_replay(ViewId.GAME_OVER_WIN, this.f_isWin);
+    } else if (button === this.$__btnReplay) this.f_replay(ViewId.GAME_OVER_WIN, this.model.$_isBattleWin);
     else if (button === this.$__btnTongji) this.f_showDamage(this.showsVictory);
     else this.f_decide();
     models.f_getGongnengYugao().f_checkShowLevUp();

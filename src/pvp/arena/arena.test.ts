@@ -200,8 +200,8 @@ it('a player who has lost his rank can watch the replay and take revenge', () =>
   game.tap('$_replay');
   fightOut(game, 'enemies');
   game.run();
-  // A replay shows the original result, whichever side wins the simulated fight.
-  expect([game.sees('$_shenglitu'), game.role.arena.used]).toEqual([true, 0]);
+  // A replay shows the original result, whichever side wins the simulated fight: the player has lost.
+  expect([game.sees('$_shenglitu'), game.role.arena.used]).toEqual([false, 0]);
   // The reports stay open if the opponent is too high in the ladder for a revenge.
   leaveResult();
   const { order } = ladderOf(game.world, game.role.server);

@@ -1,4 +1,6 @@
 import { expect, it } from 'vitest';
+import { type Player, player, players } from '../../../world/core/players';
+import { startFight } from '../../../world/pvp/arena/fights';
 import { roundTimes } from '../../../world/pvp/championship/week';
 import { FULL_RATE } from '../../core/config/rates';
 import { SystemTimeCMD } from '../../core/net/systemMessages';
@@ -8,7 +10,7 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
-import { Phase, Stage, WeekTab } from './ChampionshipConst';
+import { CHAMPIONSHIP, Phase, Stage, WeekTab } from './ChampionshipConst';
 import { Kf1v1WeekBattleEndCMD, Kf1v1WeekEnterCMD, Kf1v1WeekGuessCMD } from './messages';
 import type { Kf1v1WeekPanel } from './views/Kf1v1WeekPanel';
 
@@ -137,6 +139,37 @@ it('the championship screen can be closed after the player has switched to anoth
   Manager_T.$_view.f_hide(ViewId.KF1V1_WEEK);
   game.run();
   expect(isOpen(ViewId.KF1V1_WEEK)).toBe(false);
+});
+
+it.each([
+  { viewer: 'the defender', showsVictory: false },
+  { viewer: 'a spectator', showsVictory: true },
+])('if the attacker wins, $viewer sees a victory: $showsVictory', async ({ showsVictory }) => {
+  const game = await playOn(at(11, 10));
+  openTab(game, WeekTab.WAR);
+  const { world, role } = game;
+  const [attacker, other] = players(world, role).filter(({ id }) => id !== role.id);
+  const foe = showsVictory ? other : (player(world, role, role.id) as Player);
+  startFight(world, role, { kind: CHAMPIONSHIP, attacker, foe, isWin: true });
+  const battle = models.f_getBattle();
+  game.runUntil(() => !battle.$_isBattleHook, 'the fight has begun');
+  fightOut(game);
+  game.run();
+  expect([game.sees('$_shenglitu'), game.sees('$_shenglitu1')]).toEqual([showsVictory, !showsVictory]);
+  // The statistics contain the heroes of the player's own side. For a spectator, this is the attacker's side.
+  expect(new Set(battle.f_ownDone.map(({ $_isSelf }) => $_isSelf))).toEqual(new Set([showsVictory]));
+  game.tap('$__btnReplayBack');
+  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the replay is over');
+  game.run();
+  expect([game.sees('$_shenglitu'), game.sees('$_shenglitu1')]).toEqual([showsVictory, !showsVictory]);
+});
+
+it('no window covers the live fight if the player opens the screen for the first time during a round', async () => {
+  const game = await playOn(at(11, 19, 6, 20));
+  game.open(ViewId.KF1V1_WEEK);
+  game.run();
+  game.tap('$_btnTab1');
+  game.runUntil(() => !models.f_getBattle().$_isBattleHook, 'the fight has begun');
 });
 
 it('reports a live fight as watched if the player has started it with the play button', async () => {
