@@ -313,9 +313,9 @@ export abstract class ChampionshipModel extends BaseModel_T {
    * message.
    */
   f_isBatleTime(wheel: number, winner: number, showsReason = false): boolean {
-    const isOver = wheel < this.$_weekWheel || (wheel === this.$_weekWheel && serverSeconds() >= this.$_weekBattleTs);
-    const canSee = !!winner && isOver;
-    if (!canSee && showsReason) FloatMsg.f_show(word('championshipNotOver'));
+    const hasBegun = wheel < this.$_weekWheel || (wheel === this.$_weekWheel && serverSeconds() >= this.$_weekBattleTs);
+    const canSee = !!winner && hasBegun;
+    if (!canSee && showsReason) FloatMsg.f_show(word(hasBegun ? 'championshipNotOver' : 'championshipNotBegun'));
     return canSee;
   }
   f_getWheelTitle(type: number, wheel: number): string {

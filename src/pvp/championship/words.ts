@@ -8,6 +8,7 @@ export const words = {
   championshipScoreRound: '积分赛第{0}轮',
   championshipRound: '{0}进{1}',
   championshipNoCoins: '没有可以投入的竞猜币',
+  championshipNotBegun: '战斗还没有开始，请稍后再来观看',
   championshipNotOver: '战斗还没有结束，请稍后再来观看',
   championshipNoFights: '还没有战斗记录，比赛开始后再来看看',
 };
