@@ -113,8 +113,9 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
   }
   /** Makes the bet buttons grey while the player cannot bet. A tap on a grey button shows the reason. */
   private drawBetButtons(): void {
-    const isOpen = model().f_isGuessTime(this.f_getGuessInfo());
-    for (const button of this.betButtons) if (button.f_isGray === isOpen) button.f_setGray(!isOpen);
+    const slot = this.f_getGuessInfo();
+    const canBet = model().f_isGuessTime(slot) && !slot?.f_guessRoleInfo;
+    for (const button of this.betButtons) if (button.f_isGray === canBet) button.f_setGray(!canBet);
   }
   private drawSide(side: Side): void {
     const player = this.f_getRoleList()[side];
