@@ -49,7 +49,19 @@ export interface Beginning {
   /** True if the fight has begun on the player's screen. */
   hasBegun?: boolean;
 }
-interface Outcome {
+/** A fight that the client decides. */
+interface OpenFight {
+  kind: number;
+  /** Id of the opponent. */
+  foe: number;
+  /** Power of the opponent in this fight. A mode can make him stronger or weaker than usual. */
+  power: number;
+  /** Power of the player in this fight, if it differs from his usual power. */
+  ownPower?: number;
+  about?: unknown;
+  isInterrupted?: boolean;
+}
+export interface Outcome {
   isWin: boolean;
   /** The opponent; undefined if he does not exist any more or is not a player. */
   foe: Player | undefined;
@@ -64,8 +76,8 @@ declare module '../../server/World' {
     fights: {
       /** Id of the latest fight that the client decides. Usually the time of its start in seconds (server time). */
       last: number;
-      /** The fight with this id, until it is decided. `foe` and `power` are the id and the power of the opponent. */
-      open?: { kind: number; foe: number; power: number; about?: unknown; isInterrupted?: boolean } & Beginning;
+      /** The fight with this id, until it is decided. */
+      open?: OpenFight & Beginning;
       /** The result of this fight. It is kept, so that it can be sent again if the client has not received it. */
       verdict?: Answer<ArenaCombatCMD>;
       /** True if the player was offline when the server decided this fight, and has not received the result yet. */
@@ -154,19 +166,36 @@ export const pairsOf = (text: string): [number, number][] =>
 const toSide = (server: GameServer, one: Player | ArenaCombatRole): ArenaCombatRole =>
   one instanceof ArenaCombatRole ? one : sideOf(server, one);
 
-export function startFight(server: GameServer, role: Role, start: Start): void {
-  const { kind, foe, about, isWin, attacker, extras = [], gains = '' } = start;
-  const isOpen = isWin === undefined;
+const powerOf = (one: Player | ArenaCombatRole): number => (one instanceof ArenaCombatRole ? one.fc : one.power);
+
+/**
+ * Records an undecided fight. `startFight` calls this itself. Only call it for fights that the client starts without the
+ * server. If the client then reports the result in a message of the feature, call `closeFight`. If the connection is
+ * lost instead, the handlers of `onUnseenFight` and `onFightEnd` are called as for any other fight.
+ */
+export function openFight(server: GameServer, role: Role, { kind, foe, about, attacker }: Start): Beginning {
   const { fights } = role;
-  if (isOpen) {
-    // After a lost connection, the player may start this fight before the server has cancelled the last one.
-    if (fights.open?.isInterrupted) cancelUnseenFight(server, role);
-    fights.last = Math.max(fights.last + 1, server.seconds);
-    const [id, power] = foe instanceof ArenaCombatRole ? [foe.rid, foe.fc] : [foe.id, foe.power];
-    fights.open = { kind, foe: id, power, about };
-    fights.verdict = undefined;
-    fights.isVerdictWaiting = false;
-  }
+  // After a lost connection, the player may start this fight before the server has cancelled the last one.
+  if (fights.open?.isInterrupted) cancelUnseenFight(server, role);
+  fights.last = Math.max(fights.last + 1, server.seconds);
+  const id = foe instanceof ArenaCombatRole ? foe.rid : foe.id;
+  fights.open = { kind, foe: id, power: powerOf(foe), ownPower: attacker && powerOf(attacker), about };
+  fights.verdict = undefined;
+  fights.isVerdictWaiting = false;
+  return fights.open;
+}
+/** Ends the role's undecided fight. Returns undefined if there is none of this kind. */
+export function closeFight(server: GameServer, role: Role, kind: number, isWin: boolean): Outcome | undefined {
+  const { open } = role.fights;
+  if (open?.kind !== kind) return undefined;
+  role.fights.open = undefined;
+  return { isWin, foe: player(server, role, open.foe), about: open.about };
+}
+
+export function startFight(server: GameServer, role: Role, start: Start): void {
+  const { kind, foe, isWin, attacker, extras = [], gains = '' } = start;
+  const isOpen = isWin === undefined;
+  if (isOpen) openFight(server, role, start);
   server.push(
     ArenaCombatCMD,
     {
@@ -174,7 +203,7 @@ export function startFight(server: GameServer, role: Role, start: Start): void {
       $_battleRes: isOpen ? CombatResult.OPEN : isWin ? CombatResult.WON : CombatResult.LOST,
       $_sides: [attacker, foe].flatMap((one) => (one ? toSide(server, one) : [])),
       $_gains: pairsOf(gains),
-      $_exattrInfos: isOpen ? [...extras, [CombatExtra.STAMP, fights.last]] : extras,
+      $_exattrInfos: isOpen ? [...extras, [CombatExtra.STAMP, role.fights.last]] : extras,
     },
     role,
   );
@@ -187,10 +216,8 @@ export const fightServer: Feature = (server) => {
   const endFight = (role: Role, isWin: boolean): void => {
     const { open, last } = role.fights;
     if (!open) return;
-    role.fights.open = undefined;
-    const foe = player(server, role, open.foe);
-    const result = endHandlers.get(open.kind)?.(server, role, { isWin, foe, about: open.about });
-    const { gains = '', extras = [] } = result ?? {};
+    const outcome = closeFight(server, role, open.kind, isWin);
+    const { gains = '', extras = [] } = (outcome && endHandlers.get(open.kind)?.(server, role, outcome)) ?? {};
     reward(server, role, gains);
     role.fights.verdict = {
       $_type: open.kind,
@@ -224,9 +251,12 @@ export const fightServer: Feature = (server) => {
   const decideOpenFight = (role: Role): void => {
     const { open, last } = role.fights;
     if (!open || cancelUnseenFight(server, role)) return;
-    const [own, foe] = [role.id, open.foe].map((id) => player(server, role, id));
+    const [self, foe] = [role.id, open.foe].map((id) => player(server, role, id));
+    const power = open.ownPower ?? self?.power ?? 0;
     // Monsters are not in the list of players.
-    endFight(role, !!own && (foe ? beats(own, foe, last) : own.power > open.power));
+    const wins = () =>
+      self && foe ? beats({ ...self, power }, { ...foe, power: open.power }, last) : power > open.power;
+    endFight(role, !!self && wins());
     sendVerdict(role);
   };
   server.eachMinute((serverId) => {
