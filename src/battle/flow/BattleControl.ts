@@ -139,9 +139,10 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
   /** Asks the server whether the fight may begin. The idle battle needs no permission. */
   f_doEnterBattle(): void {
-    const { $_curType, $_isBattleHook } = this.f_battleModel;
+    const { $_curType, $_isBattleHook, f_fight } = this.f_battleModel;
+    const [$_cell, $_subCell] = isReplay() ? [0, 0] : f_fight.place;
     if ($_isBattleHook) controls.map.f_canEnterBattle();
-    else send(messages.BattleEnterDunCMD, { $_type: $_curType, $_cell: 0, $_subCell: 0 });
+    else send(messages.BattleEnterDunCMD, { $_type: $_curType, $_cell, $_subCell });
   }
 
   /**

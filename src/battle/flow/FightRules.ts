@@ -45,6 +45,9 @@ export class FightRules {
   get defeatScreen() {
     return this.rules.defeatScreen;
   }
+  get place(): readonly [cell: number, subCell: number] {
+    return this.rules.place?.() ?? [0, 0];
+  }
   get isLive(): boolean {
     return !!this.rules.isLive;
   }

@@ -119,6 +119,11 @@ export interface ResultView extends OpenView {
 export interface BattleMode<D> {
   /** Returns undefined if there are no enemies. */
   plan(data: D): Plan | undefined;
+  /**
+   * Returns two numbers that tell the server where the fight takes place, for example the ids of a mine and a pit. Only
+   * needed if the client starts the fight without the server.
+   */
+  place?(): readonly [cell: number, subCell: number];
 
   /**
    * Reports the outcome to the server. Use `sendReliably`, so that the report is not lost if the connection drops or

@@ -442,7 +442,8 @@ export class GMingModel extends BaseModel_T {
       $_icon,
       $_iconBack,
       fc,
-      $_heroCombats: $_heroList,
+      // The first hero of the list is the one that the pit shows. In a fight, the order is that of the positions.
+      $_heroCombats: $_heroList.toSorted((a, b) => a.$_pos - b.$_pos),
     });
     this.f_enemyId = rid;
     this.earlierRecords = this.$_recordData.length;

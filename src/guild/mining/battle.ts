@@ -10,10 +10,14 @@ import { GMingBattleEndHpItem } from './views/GMingBattleEndHpItem';
 const model = () => models.f_getGMing();
 const setting = (id: number) => GameManager.cvo.f_getGMing().f_number(id);
 
-/** Fights for a pit. The client starts them without the server and reports the result. */
+/**
+ * Fights for a pit. The client starts them without the server and reports the result. If the connection is lost, the
+ * server decides the fight and informs the player.
+ */
 players.register(SceneType.$_GMING, {
   kind: FIGHT_KIND,
   tableValues: () => ({ time: 1000 * setting(GMingLabel.FIGHT_TIME), scene: setting(GMingLabel.FIGHT_SCENE) }),
+  place: () => [model().$_selectPointId, model().$_selectPitId],
   report({ isWin }) {
     model().f_battleEnd(isWin);
     return false;
@@ -40,6 +44,5 @@ players.register(SceneType.$_GMING, {
     showHp();
   },
   defeatScreen: 'result',
-  afterDisconnect: 'notCounted',
   back: ViewId.G_MING_POINT,
 });

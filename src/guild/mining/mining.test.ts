@@ -1,6 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { type Player, player } from '../../../world/core/players';
 import { growTo } from '../../../world/core/testers';
 import { type Guild, guildOf, leaveGuild } from '../../../world/guild/core/guilds';
+import { openFight } from '../../../world/pvp/arena/fights';
 import type { Role } from '../../../world/server/World';
 import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
@@ -12,6 +14,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { GMingConst, GMingLabel } from './GMingConst';
+import { FIGHT_KIND } from './GMingModel';
 import { GMingAtkCMD, GMingBuyCMD, GMingGetPitCMD, GMingMoveCMD, GMingStateCMD } from './messages';
 import type { GMingInfo } from './records';
 import { rewardFor } from './reward';
@@ -178,8 +181,8 @@ it('a fight counts only once if the connection drops before the response', () =>
   );
 });
 
-it('a player who loses his pit receives the reward for his work by mail', () => {
-  openAt(MINE, 9);
+/** Adds a second real player, who belongs to another guild, to the mine. */
+function addRival(pit = 0): Role {
   const rival: Role = game.world.newRole('other', game.role.server, '阿强');
   Object.assign(rival.values, {
     f_level: 60,
@@ -187,10 +190,18 @@ it('a player who loses his pit receives the reward for his work by mail', () => 
     $_guildId: enemies(MINE)[0].$_guildId,
   });
   Object.assign(rival, { openTime: game.role.openTime });
-  rival.mining.point = MINE;
+  Object.assign(rival.mining, { point: MINE, pit, since: game.world.seconds });
+  return rival;
+}
+
+it('a player who loses his pit receives the reward for his work by mail', () => {
+  openAt(MINE, 9);
+  const rival = addRival();
   miner().since -= 3600;
   miner().hp = 30;
+  const foe = player(game.world, rival, game.role.id) as Player;
   for (const hp of [5, setting(GMingLabel.HP_BEATEN)]) {
+    openFight(game.world, rival, { kind: FIGHT_KIND, foe, about: { point: MINE } });
     game.world.askAs(rival, GMingAtkCMD, { $_point: MINE, $_pit: 9, $_isWin: true });
     game.run(1500);
     expect([miner().hp, model().f_myInfo?.hp]).toEqual([hp, hp]);
@@ -201,13 +212,36 @@ it('a player who loses his pit receives the reward for his work by mail', () => 
   expect(game.role.mail.mails.at(-1)).toMatchObject({ title: '跨服矿区' });
 });
 
-it('a fight that ends after the player has lost his own pit does not count, and he learns why', () => {
+it('a fight counts for both players even if they have left the mine before it ends', () => {
   openAt(MINE, 9);
-  attackHolder();
+  const pit = [1, 2, 3, 4, 5, 6, 7, 8].find((one) => !model().f_getPointInfo(MINE, one)) ?? 0;
+  const rival = addRival(pit);
+  controls.$_gMing.f_getData();
+  game.run();
+  model().$_selectPitId = pit;
+  model().f_attack(model().f_getPointInfo(MINE, pit) as GMingInfo);
+  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+  game.world.askAs(rival, GMingMoveCMD, { $_point: 0 });
   Object.assign(miner(), { point: 0, pit: 0 });
   fightOut(game, 'own');
   game.run();
-  expect([game.toasts().at(-1), miner().attacks.count]).toEqual(['来晚了一步，已被他人抢先', 5]);
+  expect([rival.mining.point, rival.mining.hp, miner().attacks.count]).toEqual([
+    0,
+    setting(GMingLabel.MAX_HP) - setting(GMingLabel.HP_DEFEATED),
+    4,
+  ]);
+  expect([game.toasts(), game.text('$_score', 1)]).toEqual([[], `体力 ${rival.mining.hp}`]);
+});
+
+it('a fight counts even if the connection is lost before its end', () => {
+  openAt(MINE);
+  attackHolder();
+  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+  game.world.drop();
+  game.runUntil(() => !game.role.fights.open, 'the server has decided the fight');
+  game.run(2000);
+  expect([miner().attacks.count, miner().fights.length]).toEqual([4, 1]);
+  expect(game.toasts().at(-1)).toBe(miner().fights[0].isWin ? '你挑战获胜' : '你挑战失败');
 });
 
 it('the player can buy the HP and moves that he lacks', () => {

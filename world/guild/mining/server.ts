@@ -1,3 +1,5 @@
+import { BattleEnterDunCMD } from '../../../src/battle/flow/messages';
+import { SceneType } from '../../../src/battle/flow/SceneType';
 import { FULL_RATE } from '../../../src/core/config/rates';
 import type { Answer } from '../../../src/core/net/message';
 import { GMingConst, GMingLabel } from '../../../src/guild/mining/GMingConst';
@@ -18,6 +20,7 @@ import {
 import { GMingDoubleInfo, GMingInfo } from '../../../src/guild/mining/records';
 import { overlap, rewardFor } from '../../../src/guild/mining/reward';
 import { openings, weekday } from '../../content/calendar';
+import { mainRoles } from '../../content/cast';
 import { opensAt } from '../../content/curve';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { servers } from '../../content/servers';
@@ -29,7 +32,7 @@ import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { beats, type Player, player } from '../../core/players';
 import { unlocks } from '../../core/unlocks';
 import { reward, rewardAndShow, spend } from '../../core/values';
-import { sideOf } from '../../pvp/arena/fights';
+import { closeFight, type Outcome, onFightEnd, onUnseenFight, openFight, sideOf } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { followLeaving } from '../core/guilds';
@@ -75,6 +78,8 @@ declare module '../../server/World' {
   }
 }
 
+/** Kind of the fights, as registered in `src/guild/mining/battle.ts`. */
+const FIGHT_KIND = 12;
 /** Unlock rule of the mines. */
 const UNLOCK_RULE = 133;
 /** Server day on which the mines open. */
@@ -195,6 +200,9 @@ export const miningServer: Feature = (server) => {
   const infoOf = (viewer: Role, id: number, miner: Miner): GMingInfo | undefined => {
     const person = player(server, viewer, id);
     if (!person) return undefined;
+    // The client shows the first hero in the pit. Only the main role has the name of the player.
+    const heroes = sideOf(server, person).$_heroCombats;
+    const isMain = ({ $_heroBase }: (typeof heroes)[number]) => mainRoles.some(({ id }) => id === $_heroBase);
     return new GMingInfo({
       $_playerId: id,
       $_serverId: person.server,
@@ -207,7 +215,7 @@ export const miningServer: Feature = (server) => {
       $_guildName: person.guildName,
       $_titleId: person.title,
       $_guildId: person.guildId,
-      $_heroList: sideOf(server, person).$_heroCombats,
+      $_heroList: [...heroes].sort((a, b) => Number(isMain(b)) - Number(isMain(a))),
       $_point: miner.point,
       $_pit: miner.pit,
       $_rewardStartTime: miner.since,
@@ -441,9 +449,9 @@ export const miningServer: Feature = (server) => {
   };
   /** Returns a player without HP to the base. */
   const returnBeaten = (id: number, miner: Miner, now: number) => {
+    const role = miner.point ? roleOf(id) : undefined;
     returnToBase(id, miner, now, '你的体力已耗尽');
     miner.hp = settings[GMingLabel.HP_BEATEN];
-    const role = roleOf(id);
     if (role) notice(server, defeatNotice, [], role);
   };
   followLeaving(server, (role) => {
@@ -454,10 +462,11 @@ export const miningServer: Feature = (server) => {
   });
   /** Carries out the effects of a fight on both players. `isWin` is true if the attacker has won. */
   const finishFight = (attacker: Player, defender: Player, isWin: boolean, time: number) => {
-    const miners = [minerOf(attacker.id), minerOf(defender.id)] as const;
-    const [attacking, defending] = miners;
-    if (!attacking || !defending) return;
-    const { point } = defending;
+    // Simulated players who have left the mines have no state.
+    const [attacking, defending] = [attacker, defender].map(({ id }) => minerOf(id) ?? newMiner());
+    // Both may have returned to the base during the fight.
+    heal(attacking);
+    heal(defending);
     const [winner, loser] = isWin ? [attacker, defender] : [defender, attacker];
     const wasLoserStronger = loser.power - winner.power > settings[GMingLabel.POWER_GAP];
     const defeatCost = (usual: number) => (wasLoserStronger ? settings[GMingLabel.HP_DEFEATED_STRONGER] : usual);
@@ -466,8 +475,8 @@ export const miningServer: Feature = (server) => {
     attacking.hp = Math.max(0, attacking.hp - attackerCost);
     defending.hp = Math.max(0, defending.hp - defenderCost);
     const sides = [
-      { id: attacker.id, point, pit: attacking.pit, hp: attacking.hp },
-      { id: defender.id, point, pit: defending.pit, hp: defending.hp },
+      { id: attacker.id, point: attacking.point, pit: attacking.pit, hp: attacking.hp },
+      { id: defender.id, point: defending.point, pit: defending.pit, hp: defending.hp },
     ];
     const fight: Fight = { time, isWin, sides };
     for (const { id } of sides) {
@@ -476,7 +485,7 @@ export const miningServer: Feature = (server) => {
       role.mining.fights = [...role.mining.fights, fight].slice(-MAX_FIGHTS);
       sendFight(role, fight);
     }
-    for (const { id, hp } of sides) {
+    for (const { id, point, hp } of sides) {
       const miner = minerOf(id);
       if (miner && !hp) returnBeaten(id, miner, time);
       sendChange(id, point);
@@ -484,23 +493,38 @@ export const miningServer: Feature = (server) => {
       if (!hp && !roleOf(id)) delete simulatedMiners()[id];
     }
   };
-  answer(GMingAtkCMD, (role, { $_point, $_pit, $_isWin }) => {
-    const { mining } = role;
-    const request = { $_point, $_pit, $_isWin };
+  // Record the opponent when the fight begins, because both players may leave the mine before it ends.
+  server.afterRequest(BattleEnterDunCMD, (role, { $_type, $_cell: point, $_subCell: pit }) => {
+    if ($_type !== SceneType.$_GMING || !pit || role.mining.point !== point || !isOpen(role)) return;
+    const foe = player(server, role, holderOf(point, pit) ?? 0);
+    if (!foe || foe.guildId === role.values.$_guildId) return;
+    openFight(server, role, { kind: FIGHT_KIND, foe, about: { point } }).allowedAt = server.now();
+  });
+  /** Carries out the effects of a player's attack. Returns its gains, or the reason why the attack does not count. */
+  const finishAttack = (role: Role, { isWin, foe, about }: Outcome): string | number => {
     const self = player(server, role, role.id);
-    const foe = player(server, role, holderOf($_point, $_pit) ?? 0);
-    if (!isOpen(role) || !$_pit) return { ...request, $_result: Refusal.IMPOSSIBLE };
-    // During the fight, one of the two may have moved away, or returned to the base without HP.
-    if (mining.point !== $_point || !self || !foe) return { ...request, $_result: Refusal.LATE };
-    if (foe.guildId === self.guildId) return { ...request, $_result: Refusal.IMPOSSIBLE };
-    if (valuesOf(role).$_atkCount < 1) return { ...request, $_result: Refusal.ATTEMPTS };
-    mining.attacks.count--;
-    const { $_battleWinGain, $_battleLoseGain } = rowOf($_point);
-    reward(server, role, $_isWin ? $_battleWinGain : $_battleLoseGain);
+    if (!isOpen(role) || !self || !foe) return Refusal.IMPOSSIBLE;
+    if (valuesOf(role).$_atkCount < 1) return Refusal.ATTEMPTS;
+    role.mining.attacks.count--;
     sendOwn(role);
-    finishFight(self, foe, $_isWin, server.seconds);
+    finishFight(self, foe, isWin, server.seconds);
+    const { $_battleWinGain, $_battleLoseGain } = rowOf(about.point);
+    return isWin ? $_battleWinGain : $_battleLoseGain;
+  };
+  answer(GMingAtkCMD, (role, request) => {
+    const fight = closeFight(server, role, FIGHT_KIND, request.$_isWin);
+    const gains = fight ? finishAttack(role, fight) : Refusal.LATE;
+    if (typeof gains === 'number') return { ...request, $_result: gains };
+    reward(server, role, gains);
     return { ...request, $_result: 0 };
   });
+  // Only called if the connection was lost during the fight
+  onFightEnd(FIGHT_KIND, (_, role, fight) => {
+    const gains = finishAttack(role, fight);
+    return typeof gains === 'string' ? { gains } : {};
+  });
+  // An attack is only counted at the end of the fight, so there is nothing to give back.
+  onUnseenFight(FIGHT_KIND, () => {});
 
   // Simulated players
 
