@@ -113,6 +113,23 @@ it('the event begins, ends and pays its rewards on time', async () => {
   expect(game.role.mail.mails.filter(({ title }) => title === '公会首领')).toHaveLength(2);
   // The ranking shows the same rank as the reward mail.
   expect(game.role.mail.mails.some(({ text }) => text.includes(`第${model().$_rank}名`))).toBe(true);
+  expect(game.text('$_lastTxt')).toContain(`第${model().$_rank}名`);
+});
+
+it('a player who robs another one too late for the event learns why he wins no score', async () => {
+  await start(20, 28);
+  game.open(ViewId.GBOSS2);
+  game.open(ViewId.GBOSS2_GRAB);
+  game.run();
+  game.tap('$_btn', 1);
+  game.world.world.ahead = 180;
+  game.run(60_000);
+  fightOut(game, 'own');
+  game.run();
+  expect([boss().taken[game.role.id], game.toasts().at(-1)]).toEqual([
+    undefined,
+    '公会首领战已经结束，这场战斗不再夺取积分',
+  ]);
 });
 
 it('a player who defeats a member of another guild wins some of his score', async () => {

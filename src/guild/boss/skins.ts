@@ -79,6 +79,13 @@ export const Gboss2ViewSkin = skin(
         $_scoreTxt2: label({ ...light, y: 11, width: 264, size: 20, lineSpacing: 6, textAlign: 'center' }),
       },
     ),
+    $_last: group(
+      { x: 432, y: FOOTER_Y + 20, width: 264, height: 148 },
+      {
+        _lastBack: image(Pic.INSET, { width: 264, height: 148 }),
+        $_lastTxt: label({ ...light, y: 12, width: 264, size: 20, lineSpacing: 6, textAlign: 'center' }),
+      },
+    ),
     $_cnt1: label({ ...light, x: 246, y: FOOTER_Y + 180, width: 228, size: 20, textAlign: 'center' }),
     $_btn: wordButton('label_btn_tiaozhan_png', { x: 246, y: FOOTER_Y + 208, back: Pic.LARGE_BUTTON }),
     $_cd: group({ ...middle, y: FOOTER_Y + 228, visible: false }, { _cdBack: textBackground, $_cdTxt: label(yellow) }),

@@ -25,7 +25,7 @@ import { averageProgress, bossHp, opensAt } from '../../content/curve';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { brightParamOf, defineNotice, NoticeAt, type NoticeValue, playing } from '../../core/notices';
+import { brightParamOf, defineNotice, NoticeAt, type NoticeValue, notice, playing } from '../../core/notices';
 import { type Player, player, players } from '../../core/players';
 import { registerGuildHours, sendIconState } from '../../home/icons/server';
 import { type Boss, FIGHT_SECONDS, fightBoss, fightForSimulatedPlayers, newBoss } from '../../pve/worldboss/bosses';
@@ -128,6 +128,11 @@ const news = (n: number, text: string) => defineNotice({ id: 2840 + n, at: Notic
 const struck = news(1, '{0}重创了公会首领，获得{1}积分！');
 const defeated = news(2, '{0}击倒了公会首领，但它又咆哮着站了起来！');
 const robbed = news(3, '{0}击败{1}，夺走了{2}积分！');
+const tooLate = defineNotice({
+  id: 2844,
+  at: NoticeAt.PASSING,
+  text: '公会首领战已经结束，这场战斗不再夺取积分',
+});
 
 /** Values of a player at the start of an event. `hunt` is its start in server seconds. */
 const initialValues = (hunt = 0) => ({ hunt, attacks: 0, grabs: 0, rest: 0, restGrab: 0, taken: 0 });
@@ -515,7 +520,11 @@ export const guildBossServer: Feature = (server) => {
     const ownBoss = bossOf(role);
     const foeBoss = foe && hunt?.bosses[foe.guildId];
     const self = player(server, role, role.id);
-    if (!isWin || !self || !ownBoss || !foeBoss || hunt.from !== about.hunt || hunt.isOver) return {};
+    if (hunt?.from !== about.hunt || hunt?.isOver) {
+      notice(server, tooLate, [], role);
+      return {};
+    }
+    if (!isWin || !self || !ownBoss || !foeBoss) return {};
     const score = Math.ceil(TAKEN_SHARE * scoreOf(foeBoss, foe.id));
     foeBoss.taken[foe.id] = (foeBoss.taken[foe.id] ?? 0) - score;
     ownBoss.taken[role.id] = (ownBoss.taken[role.id] ?? 0) + score;

@@ -112,7 +112,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     if (isOpen && !this.$_isStart) controls.$_gboss.f_enter(true);
     this.$_isStart = isOpen;
     if (!isOpen) this.clearNotices();
-    const parts = [this.$_grabBtn, this.$_cnt2, this.$_score1, this.$_score2];
+    const parts = [this.$_grabBtn, this.$_cnt1, this.$_cnt2, this.$_score1, this.$_score2];
     for (const part of parts) part.visible = isOpen;
     if (isOpen) this.$_boss.filters = null;
     else FilterUtil_T.f_setGrayFilter(this.$_boss);
@@ -147,6 +147,9 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     const place = (rank: number) => (rank ? word('molongkuIV36', rank) : word('guildBossIV9'));
     this.$_scoreTxt1.text = word('guildBossOwnScore', $_roleScore, place($_rank));
     this.$_scoreTxt2.text = word('guildBossGuildScore', $_guildScore, place($_guildRank));
+    // Between two events, the scores are those of the last one.
+    this.$_last.visible = !this.$_isStart && $_guildScore > 0;
+    this.$_lastTxt.text = word('guildBossLastScores', this.$_scoreTxt1.text, this.$_scoreTxt2.text);
   }
 
   // Other players
