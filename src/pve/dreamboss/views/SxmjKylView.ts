@@ -49,6 +49,7 @@ export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [SxmjEvent.$_MENG_JL_UPDATE], this.f_drawUI);
+    this.every(1000, this.drawTime);
     // Scroll the list of levels together with the list of rewards.
     this.every(0, () => {
       const { scrollV } = this.$_scrollList.viewport;
@@ -70,6 +71,10 @@ export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
     this.$_imgTzl.visible = !f_isVIP;
     this.$_lbTzl.text = word(f_isVIP ? 'sxmjIV32' : 'sxmjIV10');
     this.$_lbNum.html = word('sxmjIV8', $_mengJLInfo.$_exp);
+    this.drawTime();
+  }
+  /** Shows the time until the next month, when the pass begins again. */
+  private drawTime(): void {
     const left = serverClock().f_getNextMonthScecons() / 1000;
     this.$_lbTime.html = word('sxmjIV9', DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS));
   }
