@@ -222,7 +222,7 @@ describe('home screen icons', () => {
 });
 
 describe('an activity', () => {
-  it('ends one second after its latest countdown has reached 0', async () => {
+  it('ends one second after its countdown has reached 0; a new countdown replaces the previous one', async () => {
     await start();
     const info = model().f_getActIconInfo($_GBOSS);
     const onUpdate = vi.fn();
