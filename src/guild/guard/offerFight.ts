@@ -3,8 +3,9 @@ import { ask } from '../../core/ui/ask';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
 
-// Numbers of the texts `guildShouweiIV…` for attacks. The next two numbers are those for revenge and for help.
+/** The texts `guildShouweiIV27`, 28 and 29 ask whether the player wants to buy an attack, a revenge or a help. */
 const QUESTION = 27;
+/** The texts `guildShouweiIV33`, 34 and 35 tell him that he still has all his attacks, revenges or helps. */
 const REFUSAL = 33;
 
 /** Number of used (`Cnt`) and of purchased fights (`Buy`): attacks, revenges, and help for other members. */

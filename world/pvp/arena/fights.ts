@@ -91,8 +91,9 @@ const MAX_DURATION = 600;
 /** Seconds that the client has after a login to report the result of its last fight. */
 const REPORT_TIMEOUT = 8;
 /**
- * Minimum number of milliseconds between the permission to begin a fight and the heartbeat that the client sends when
- * both sides have met. An earlier heartbeat may come from a client that still waits for the permission.
+ * Minimum time in milliseconds from the server's permission to begin a fight until the heroes and their enemies meet on
+ * the player's screen. The client sends a heartbeat when they meet. If a heartbeat arrives earlier, the client may have
+ * sent it before it received the permission.
  */
 const MIN_MEETING_TIME = 1000;
 
@@ -112,7 +113,7 @@ export function onUnseenFight(kind: number, giveBack: UnseenHandler): void {
 
 /**
  * Records when the fight that `fightOf` returns begins on the player's screen. The permission to begin may get lost with
- * the connection, so this waits for the heartbeat that the client sends when both sides have met.
+ * the connection, so this waits for the heartbeat that the client sends when the heroes and their enemies meet.
  */
 export function recordBeginning(server: GameServer, fightOf: (role: Role) => Beginning | undefined): void {
   server.afterRequest(BattleEnterDunCMD, (role) => {

@@ -25,7 +25,7 @@ test.each<[string, number[], number, number]>([
   ['less than the second of two times in the table', [3, 8], 0.9999, 7999],
   ['one second if the table contains no time', [], 0.5, 1000],
   ['one second if the time in the table is 0', [0], 0.5, 1000],
-])('between two blinks, the seer waits %s', (_, seconds, random, pause) => {
+])('the figure on the recruiting screen blinks again after %s', (_, seconds, random, pause) => {
   expect(blinkPause(seconds, () => random)).toBe(pause);
 });
 
