@@ -6,7 +6,7 @@ export enum BattleAttackType {
   HIT,
   /** A projectile starts. */
   FLY,
-  /** The skill hits in the middle of all targets. */
+  /** Reserved. The client uses `HIT` for all hits. */
   $_POINT_HIT,
 }
 

@@ -10,7 +10,7 @@ type Key = number | string;
 export type AttrValues = Record<number, number>;
 
 /**
- * Attribute values by id. Values are integers; they are rounded down when written.
+ * Attribute values by id. Each value is rounded down to an integer before it is stored.
  *
  * Objects come from the object pool, and their owner returns them with `f_pool`. Objects that belong to table rows are
  * never returned.

@@ -39,7 +39,7 @@ describe('AttrVO', () => {
     expect(JSON.stringify(attrs([-2, 1], [101, 2], [3, 4]).f_attrs)).toBe('{"3":4,"101":2,"-2":1}');
   });
 
-  it('rounds values down when they are written', () => {
+  it('rounds each value down to an integer before storing it', () => {
     const sum = attrs([1, 12.7], [2, -0.5], [3, 10]);
     sum.f_addAttrVO(attrs([1, 3], [4, 3]), 5000);
     sum.f_addAttrVO(attrs([1, 100]), 0);

@@ -28,15 +28,15 @@ const SELECTOR_Y = 140;
 /** Size of the badge for the reduced price, and its position relative to the tabs. */
 const BADGE = { width: 190, height: 113, x: 126, y: -100 };
 /**
- * Kinds of items that a link to the tab for decomposing can select. The link passes the selected kind in the argument
- * `item` of `f_setData`. The argument `kind` is always `$_VIEW_TYPE_BAOWU`, even if the link selects war souls.
+ * Some links select the items that the tab for decomposing shows: war souls or treasures. Such a link always passes
+ * `$_VIEW_TYPE_BAOWU` as the argument `kind` of `f_setData`, and one of these numbers as the argument `item`.
  */
 const KINDS_IN_LINKS: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
 /**
  * Arguments with which the screen opens. `kind` and `item` are for the tab for rebirths, `fjKind` and `fjIds` for the
- * tab for decomposing. Links pass numbers as strings. In links to the tab for decomposing, `item` is one of
- * `KINDS_IN_LINKS`.
+ * tab for decomposing. Some links use `kind` and `item` for the tab for decomposing, too: see `KINDS_IN_LINKS`. Links
+ * pass numbers as strings.
  */
 type Opening = [
   tab?: number,
