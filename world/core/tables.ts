@@ -34,8 +34,8 @@ const globals = block(GlobalCVO, [
   { id: 17, $_value: '400|485|570' }, // x of the enemy's line-up
   { id: 18, $_value: '130' }, // vertical distance between two units of a column
   { id: 19, $_value: '0' },
-  { id: 20, $_value: '250|495' }, // x and y of the pet, behind the front row
-  { id: 33, $_value: '250|790' }, // x and y of the spirit, in front of the front row
+  { id: 20, $_value: '250|495' }, // x and y of the pet
+  { id: 33, $_value: '250|790' }, // x and y of the player's spirit
   // Others
   { id: 7, $_value: '2' },
   { id: 8, $_value: '0|20|50' }, // one entry for each quick fight of a day; only the number of entries counts

@@ -101,7 +101,7 @@ test('the reward of a reached stage can be claimed exactly once', async () => {
   for (const $_cond of [10, 40, 0]) game.world.askAs(game.role, RankStageAwardCMD, { $_type: LEVEL, $_cond });
   expect(game.role.values.f_gold).toBe(gold);
 
-  // The model also notices a new stage while no view of the rankings is open.
+  // When the player's level changes, the model requests the stages again.
   setValues(game.world, game.role, { f_level: 40 });
   game.run(800);
   expect([states()?.[3], model().$_rankAwardRedPoint[LEVEL]]).toEqual(['ready', 1]);
