@@ -6,7 +6,7 @@ import { ZhengZhanShiLianSkin } from '../skins';
 
 /**
  * Window that announces a trial in the campaign with a large picture, and with the number of the trial if it is not 0.
- * A story opens it if the table of story triggers contains the number of this view.
+ * An answer in a story dialogue can open this window: see `StoryTriggerCVO`.
  */
 export class ZhengZhanShiLianTip extends skinned(ScreenView, ZhengZhanShiLianSkin) {
   declare private picture: string;
