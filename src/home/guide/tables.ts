@@ -205,8 +205,8 @@ function cardsOf(line: GuideBattleCVO, isMainCardEven: boolean): readonly number
     case ScriptAction.ADD_MAIN_ROLE:
       return [line.f_getNumbers(1)[isMainCardEven ? 1 : 0]];
     case ScriptAction.TRANSFORM: {
-      // The line contains two new cards. The id of the hero's old card decides which of them he gets. The old card is not
-      // known here, so include both new cards.
+      // The line contains two new cards. The id of the hero's old card decides which of them he gets. The old card is
+      // not known here, so include both new cards.
       const cards = line.f_getNumbers(1).slice(0, 2);
       return isMainCardEven ? cards : cards.reverse();
     }
