@@ -63,8 +63,9 @@ export class BattleModel extends BattlePlanModel {
   declare private $__battleType: number;
   declare private $__isAuto: boolean;
   /**
-   * The player's last choice: true for automatic anger skills, false for manual ones. Each tutorial battle sets this
-   * field to undefined. Until the player chooses again, the next battles keep the value of `f_isAuto`.
+   * The player's last choice: true for automatic anger skills, false for manual ones. When a battle begins, `f_isAuto`
+   * is set to this value. Each tutorial battle sets this field to undefined; `f_isAuto` then stays unchanged until the
+   * player chooses again.
    */
   declare $_isAuto2: boolean | undefined;
   declare private usesPvpBonus: boolean;
@@ -105,7 +106,7 @@ export class BattleModel extends BattlePlanModel {
   declare $_isHookTip: boolean;
   /** True while the idle battle still brings rewards. */
   declare $_hasShouYi: boolean;
-  /** Number of seconds until the idle battle brings no more rewards. */
+  /** Remaining seconds in which the idle battle brings rewards. `IdleBattle` counts them down. */
   declare f_autoHookTime: number;
   /** Number of quick fights per day. A quick fight brings the idle rewards of two hours at once. */
   declare f_fastOnHookCount: number;
@@ -410,8 +411,8 @@ export class BattleModel extends BattlePlanModel {
     EventFunManager.f_dispatchFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE);
     const control = controls.$_battle;
     const isWin = result === 1;
-    // The first battle is on the screen if it waits for this response, or if the client has started it again after a
-    // lost connection.
+    // Check whether the player is still in the first battle: either it waits for this response, or the client has
+    // started it again after a lost connection.
     const isInFirstBattle = control.f_isWaiting || this.$_guideBattleId === 1;
     if (!isWin || checkPoint !== 1 || !isInFirstBattle) {
       // Pass the gains, because a player who has lost the connection during the battle must still see them.

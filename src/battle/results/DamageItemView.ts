@@ -7,7 +7,10 @@ import type { ItemEntry } from '../../items/icons/BaseDiamond';
 import { zhandou4ItemSkin } from './skins';
 import { type DamageRecord, drawStatistics } from './statisticsBars';
 
-/** Cards of the player's spirit: on the left if he attacks, on the right if he defends. */
+/**
+ * The two cards that the player's spirit can have in a battle. It has the first one if he attacks, and the second one if
+ * he defends.
+ */
 const SPIRIT_CARDS: readonly number[] = [JingLingConst.$_JINGLING_MY_CARD_ID, JingLingConst.$_JINGLING_OTHER_CARD_ID];
 
 /** Statistics of one of the player's heroes. */

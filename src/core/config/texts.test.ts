@@ -250,8 +250,9 @@ describe('costs and rewards', () => {
     expect(added[1].num).toBe(2);
   });
 
-  it("show the player's amount in red if he cannot pay once; whether he can pay three times does not matter", () => {
+  it("show the player's amount in red only if it is less than the price of one purchase", () => {
     const [cheap, dear] = GainLossVO.f_parse('gold,30|gold,51');
+    // The label shows the price of three purchases: 90. The player has 50, which is enough for one.
     expect(GainLossVO.f_getLossLabelTxt(cheap, 0x00ff00, 3)).toMatch(/#00ff00.*>50<\/font>\/90$/i);
     expect(GainLossVO.f_getLossLabelTxt(dear)).toMatch(/#ff2524.*>50<\/font>\/51$/i);
   });

@@ -11,8 +11,8 @@ const model = () => models.f_getGMing();
 const setting = (id: number) => GameManager.cvo.f_getGMing().f_number(id);
 
 /**
- * Fights for a pit. The client starts them without the server and reports the result. If the connection is lost, the
- * server decides the fight and informs the player.
+ * Fights for a pit. The client simulates them and reports the result. If the connection is lost, the server decides the
+ * fight and informs the player.
  */
 players.register(SceneType.$_GMING, {
   kind: FIGHT_KIND,

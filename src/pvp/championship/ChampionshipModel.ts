@@ -26,7 +26,6 @@ import type {
 const WEEK_SECONDS = 7 * 24 * 3600;
 /**
  * `f_isShowHomeEff` uses the player's present rank in the ladder until this many seconds after the end of the season.
- * Adding this number to the beginning of a stage has no effect, because the method checks first whether a stage runs.
  */
 const TOLERANCE_SECONDS = 10;
 /** The window that invites the player to bet may open this many seconds before the player can bet. */

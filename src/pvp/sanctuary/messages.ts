@@ -13,7 +13,7 @@ import { ShengDianEvent } from './ShengDianConst';
 
 const model = () => models.f_getShenDian();
 const playerState = {
-  /** Level of the title that the player has through his sanctuary; 0 if he holds none. */
+  /** Id of the sanctuary that the player holds, which is also the level of his title; 0 if he holds none. */
   $_myLevel: i8,
   /** Time from which the player can fight again, in server seconds. */
   $_endTime: i32,

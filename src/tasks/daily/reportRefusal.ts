@@ -11,8 +11,9 @@ const RESPONSE_DELAY = 300;
  * `knownProgress` returns the progress that the client has known so far.
  *
  * The server refuses a claim by sending the same progress again, for example because a new list has begun at midnight.
- * But it may also have sent this progress just before it received the claim. So wait for a confirmation before telling
- * the player. If the reward has already been claimed, no confirmation can follow, so tell him immediately.
+ * But it may also have sent this progress just before it received the claim. In this case, a confirmation follows. So
+ * wait a moment, and show the message only if no confirmation has arrived. If the reward has already been claimed, no
+ * confirmation can follow, so show the message immediately.
  */
 export function reportRefusal(knownProgress: () => number | undefined, received: number): void {
   if (received !== knownProgress()) return;

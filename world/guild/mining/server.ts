@@ -163,8 +163,8 @@ export const miningServer: Feature = (server) => {
 
   /**
    * Places a simulated player of suitable strength in a pit and returns his id. Returns undefined if all suitable
-   * players work already. Half of the mines belong to a single guild, the others to two: one has the even pits, the
-   * other the odd ones.
+   * players work already. In half of the mines, they all come from the same guild. In each other mine, the players in
+   * the even pits come from one guild, and those in the odd pits from another.
    */
   function placeSimulatedPlayer(point: number, pit: number): number | undefined {
     const miners = world.miners?.of ?? {};

@@ -181,7 +181,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
 
   private f_drawBaozhang(): void {
     const { $_baozhangList, $_joinMemCnt, $_paimaiLv } = model();
-    // The auction's table defines how many participants each treasure needs.
+    // For each treasure, the auction's table defines how many guild members must have fought the boss.
     const auction = GameManager.cvo.f_getPaimai();
     this.$_treasures.visible = $_baozhangList.length > 0;
     const limits = auction.f_limitRoleCount($_paimaiLv, $_joinMemCnt);
