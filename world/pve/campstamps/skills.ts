@@ -18,7 +18,11 @@ const ATTACK_COUNTS = [10, 9, 8, 7, 6];
 /** The effect begins when the hero has at most this part of his HP, in percent. */
 const HP_LIMITS = [20, 24, 28, 32, 36];
 
-/** Skills that the heroes of each camp learn when the player upgrades the stamp of their camp, in this order. */
+/**
+ * Skills that heroes learn when the player upgrades their stamp. The first three lists are for the heroes of camps 1 to
+ * 3. The fourth list is for the main role and the other heroes without a camp. Each list contains the skills in the
+ * order in which the heroes learn them.
+ */
 export const stampSkills: readonly (readonly RankedPassive[])[] = [
   [
     {
