@@ -189,22 +189,19 @@ it('a victory counts although the connection is lost at the end of the fight', a
 it.each([
   [1, true],
   [3, false],
-])(
-  'if the connection is lost during a fight of difficulty %s, the server decides it: the player wins is %s',
-  async (n, isWin) => {
-    await start(21, 5);
-    game.open(ViewId.G_POINT);
-    game.run();
-    const defender: Role = game.world.newRole('defender', game.role.server, '小红');
-    defender.values.f_fight = Math.round(game.role.values.f_fight / 0.95);
-    sides()[1].strongholds[0].by = defender.id;
-    challenge(1, n);
-    game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
-    game.world.drop();
-    game.runUntil(() => !game.role.fights.open, 'the server has decided the fight');
-    expect(sides()[1].strongholds[0].pass > 0).toBe(isWin);
-  },
-);
+])('if the connection is lost during a fight of difficulty %s, the server decides it (won: %s)', async (n, isWin) => {
+  await start(21, 5);
+  game.open(ViewId.G_POINT);
+  game.run();
+  const defender: Role = game.world.newRole('defender', game.role.server, '小红');
+  defender.values.f_fight = Math.round(game.role.values.f_fight / 0.95);
+  sides()[1].strongholds[0].by = defender.id;
+  challenge(1, n);
+  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+  game.world.drop();
+  game.runUntil(() => !game.role.fights.open, 'the server has decided the fight');
+  expect(sides()[1].strongholds[0].pass > 0).toBe(isWin);
+});
 
 it('purchased attributes strengthen the heroes only in fights for strongholds', async () => {
   await start(21, 5);
