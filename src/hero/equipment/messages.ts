@@ -59,7 +59,7 @@ export class EquipJinglianCMD extends message(Protocol.$_CMD_EQM_JINGLIAN, {
  */
 export class EqmDashiActiveCMD extends message(Protocol.$_CMD_EQM_DASHI_ACTIVE, {
   answer: {
-    /** A slot: 1 to 4 for the master level of the equipment, 5 or 6 for that of the treasures. */
+    /** Slot that tells which master level has risen. Slots 1 to 4 all mean the equipment, 5 and 6 the treasures. */
     $_eqmType: i8,
     /** True for strengthening, false for refining. */
     $_isQianghua: bool,
