@@ -9,8 +9,8 @@ const [COLUMNS, ROWS] = [20, 30];
 const [WIDTH, HEIGHT] = [720, 1280];
 
 /**
- * A grid with coordinates over the screen, opened with the key Z. It helps developers to fill in the column `pos` of a
- * goal: the point that is marked on the screen to which the goal leads.
+ * A grid with coordinates over the open screen. The key Z opens the grid. Developers use it to find the values for the
+ * column `pos` of `AimTaskModelCVO`.
  */
 export class AimTaskGuideTestView extends skinned(ScreenView, AimTaskGuideTestSkin) {
   protected override get f_subLayer(): number {
