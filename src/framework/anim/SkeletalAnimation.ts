@@ -210,7 +210,9 @@ export class SkeletalAnimation extends Component_T {
   }
 
   /**
-   * Plays an action. If it is already playing, it continues, or starts again at frame 1 (0-based) if `restart` is set.
+   * Plays an action. Without `restart`, an action that is already playing continues. With `restart`, the action starts
+   * at its second frame.
+   *
    * `times` limits how often an endless action is repeated; 0 means the limit of the previous call for this action, if
    * there was one.
    */

@@ -69,7 +69,6 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
       this.close();
       return;
     }
-    // Another player has just won the hole, possibly from this player.
     if (!hole.$_ownRid && isReservedForOther(hole)) {
       this.close();
       return;
