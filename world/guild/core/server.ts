@@ -168,8 +168,8 @@ export const guildServer: Feature = (server) => {
   eachDay((role) =>
     server.after(0, () => {
       sendMemberState(server, role, true);
-      // Send the guild's state again, because other members may already have donated today. This message is optional,
-      // because the client can request it.
+      // `sendMemberState` makes the client set the guild's donation progress to 0. Other members may have donated today
+      // before this player logged in, so send the actual progress.
       if (server.sendsOptional) sendGuildState(server, role);
     }),
   );
