@@ -13,8 +13,8 @@ const HARD = 1;
 const model = () => models.f_getDungeon();
 
 /**
- * Opens when the player starts his first fight in the second difficulty of a run. This difficulty has an easy and a
- * hard version, and the player chooses one of them here.
+ * Lets the player choose between the easy and the hard version of a difficulty. A run consists of up to two
+ * difficulties, one after the other. This view opens before the first fight of the second difficulty.
  */
 export class DiLaoDiffView extends skinned(ScreenView, DiLaoDiffSkin) {
   /** The stage whose fight starts after the choice. */
