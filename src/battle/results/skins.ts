@@ -192,7 +192,7 @@ export const zhandou4Skin = skin(
     $_tag3Txt: label({ word: 'commonIV149', ...tag, x: 220, y: 252 }),
     ...statistics(350, 110, 60),
     _low: image(Pic.ROW, { x: 24, y: 314, width: 642, height: 334 }),
-    // Four heroes and the battle spirit fit without scrolling.
+    // The main role is shown above this list. The other four heroes and the spirit fit into it without scrolling.
     $__scroller: scrollerTT({ x: 27, y: 330, width: 636, height: 270, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     // Captions of the bars above
     _chip0: image('battle_done_red_png', { x: 66, y: 614, width: 24, height: 14 }),
