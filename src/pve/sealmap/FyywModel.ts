@@ -117,10 +117,7 @@ export class FyywModel extends BaseModel_T {
     this.$_beiqiangId = id;
     this.changed(id ? FyywEvent.$_BEIQIANG : FyywEvent.$_FRESH_BEIQIANG);
   }
-  /**
-   * Call when monsters have escaped or a player has held a point long enough to own it. Requests the new state, because
-   * a point that the player now owns uses up a challenge.
-   */
+  /** Call when the `f_state` of a point has changed. Requests the map and the number of used challenges again. */
   f_timeOver(): void {
     this.changed(FyywEvent.$_TIMEOVER);
     this.f_ask();

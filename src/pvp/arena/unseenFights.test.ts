@@ -100,7 +100,7 @@ const modes: Record<string, Mode> = {
       game.tap('$_fight');
     },
     costs: ({ sanctuary: { until } }) => until,
-    // The client has not received the permission to fight, so it only reports the lost connection.
+    // In this mode, the player is only told that the connection was lost.
     message: '网络异常，请检查网络后重试',
   },
 };
