@@ -270,7 +270,7 @@ export const portrait =
     const size = Math.round(Math.min(w * 0.98, h * 0.94) * (style ? COSTUME_SCALE : 1));
     // Busts end at the lower edge of the picture.
     const y = isPerson(character.being) ? h - size * BUST_END : h - size;
-    /** Calls `draw` with the coordinates of a figure whose hips are at (0, 0). */
+    /** Moves the pen's origin to the centre of the figure's hips, then calls `draw`. */
     const drawCostumePart = (draw: () => void) => {
       pen.save();
       const scale = size / BUST.size;

@@ -163,9 +163,9 @@ function sendState(server: GameServer, role: Role): void {
 // Rewards of a stage
 
 /**
- * Returns the factor for the rewards of a stage. A run has two difficulties. The rewards of the second difficulty are
- * higher if the player has skipped difficulties between the two (`BONUS`). If he has chosen the hard version of the
- * second difficulty, the rewards of its last stage are doubled.
+ * Returns the factor for the rewards of a stage. After clearing the difficulty in which the run began, the player
+ * continues in a higher one. He gets a bonus there if he has skipped difficulties (`BONUS`). The hard version of a
+ * difficulty doubles the rewards of its last stage.
  */
 function rewardFactorOf({ crawl }: Role, stage: number): number {
   const bonus = crawl.difficulty > crawl.first ? (BONUS[crawl.difficulty - crawl.first - 1] ?? 0) : 0;
@@ -184,7 +184,7 @@ function completeStage(server: GameServer, role: Role, row: NonNullable<ReturnTy
     const total = Math.round(withBonus.count * factor);
     reward(server, role, $_gain.replace(/\d+$/, `${total}`));
     given.push([good.id, total]);
-    // The client itself adds the guaranteed rewards of all stages except the last one of a difficulty.
+    // The client itself adds this number of items to the summary of the run. `extra` must only contain the rest.
     const known = $_rate >= FULL_RATE && row.id < STAGES ? count : 0;
     if (total > known) crawl.extra[good.id] = (crawl.extra[good.id] ?? 0) + total - known;
   }
