@@ -66,8 +66,7 @@ export class Scroller_TT extends Scroller {
       return;
     }
     const ms = Math.min(this.$_scrollMaxInterval, MS_PER_UNIT * Math.abs(target - viewport[axis]));
-    // Tweens run after the scheduler. So draw reused renderers here; otherwise, they would show their old data for one
-    // frame.
+    // The list reuses its rows while it scrolls. Without `drawNow`, a reused row would show its old data for one frame.
     const onChange = () => this.$_container?.drawNow();
     Tween.get(viewport, { onChange })
       .to({ [axis]: target }, ms, Ease.circOut)
