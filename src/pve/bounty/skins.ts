@@ -113,7 +113,7 @@ export const xcrwDiamond = skin(
 
 const TABS = ['全部', 'heroIV219', 'heroIV220', 'heroIV221'];
 const tab = (i: number) => wordButton(TABS[i], { x: 40 + 146 * i, y: 466, width: 140, height: 52 });
-/** A requirement of a task: its icon or the number of stars, and the required number of heroes. */
+// Parts that show one requirement of a task
 const need = image('', { x: 9, width: 48, height: 48 });
 const needCount = label({ ...light, y: 52, width: 66, ...middle });
 const needTick = image(Pic.TICK, { x: 38, y: 22, width: 30, height: 30, visible: false });

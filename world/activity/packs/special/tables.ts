@@ -88,9 +88,7 @@ export const moneyPacks = block(
       ...columns,
     })),
 );
-/**
- * The gifts. They are diamond packs that cost 0, because the client shows a red dot until all diamond packs are taken.
- */
+/** The gifts. They are diamond packs with a price of 0. */
 export const diamondPacks = block(
   ZsXsthCVO,
   offers.filter(({ money }) => !money).map(({ id, columns }) => ({ id, $_zsCount: 0, ...columns })),
