@@ -17,7 +17,7 @@ export class AimTaskGodInfoCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_INFO,
   }
 }
 
-/** Fills a slot of an artifact (`$_position` 1 to 4) or awakens the artifact (0). */
+/** Awakens an artifact if `$_position` is 0. Otherwise, `$_position` is the number of the slot to fill. */
 export class AimTaskGodActiveCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_ACTIVE, {
   once: true,
   refusesByNotice: true,

@@ -29,7 +29,7 @@ export class AimTaskControl extends BaseControl_T {
     send(MainlineTaskCMD);
   }
 
-  /** Fills a slot of an artifact (`$_position` 1 to 4) or awakens the artifact (0). */
+  /** Awakens an artifact if `$_position` is 0. Otherwise, `$_position` is the number of the slot to fill. */
   f_reqActiveGod(id: number, $_position: number): void {
     send(AimTaskGodActiveCMD, { id, $_position });
   }

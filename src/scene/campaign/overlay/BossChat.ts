@@ -6,7 +6,7 @@ import { GuideChatView } from '../../../home/guide/views/GuideChatView';
 
 /** Id of the text that the figure speaks, a row of `GuideChatCVO`. */
 const INVITATION = 2;
-/** x and y of the centre of the ring, measured from the top left corner of the finger's picture. */
+/** Anchor of the finger's images: x and y in pixels from their top left corner. */
 const FINGER_ANCHOR = [-46, 24] as const;
 
 /** Invites the player to tap the boss button, with a speaking figure, a ring and a finger. */
