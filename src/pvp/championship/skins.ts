@@ -262,8 +262,8 @@ export const Kf1v1WeekQ64R8ViewSkin = skin(
   {
     _titleTxt: label({ ...yellow, ...centred, x: 210, width: 300, y: 256, size: 28, text: '冠军之路' }),
     _bracket: group({ ...BRACKET, ...touchableParts }, bracket()),
-    _cup: image('kfyvyzs_cup_png', { x: 640, y: BRACKET.y + 4 * STEP - 130, width: 76, height: 76 }),
-    $_champion: portrait({ x: 636, y: BRACKET.y + 4 * STEP - 42, width: 84, height: 84 }),
+    _cup: image('kfyvyzs_cup_png', { x: 638, y: BRACKET.y + 4 * STEP - 124, width: 76, height: 76 }),
+    $_champion: portrait({ x: 640, y: BRACKET.y + 4 * STEP - 36, width: 72, height: 72 }),
   },
 );
 
