@@ -403,7 +403,7 @@ export const qxdl7Skin = skin(
       { layout: 'horizontal', gap: 6, verticalAlign: 'middle', horizontalCenter: 0, y: 128 },
       { _star: image('qxdl_star_png', { width: 34, height: 34 }), $_star: label({ ...yellow, size: 24 }) },
     ),
-    // The selected card is enlarged, so the texts need this distance from the cards.
+    // Leave the space above the cards empty. The selected card grows into this space.
     $_offers: group({ x: 37, y: 254, width: 646, height: 393, ...touchableParts }),
     $_close: wideCloseButton,
   },
