@@ -13,8 +13,8 @@ type Point = [x: number, y: number];
 const UNKNOWN_POSITION: Point = [0, 0];
 
 /**
- * Distance from the position of `LeftDownHome`, the column of buttons at the lower right, to the centre of its task
- * button. The top edge of that button is at -78, and its centre is 37 pixels below the edge.
+ * Position of the centre of the task button, relative to `LeftDownHome`. The top edge of the button is at -78, and its
+ * centre is 37 pixels lower.
  */
 const BUTTON_OFFSET = { x: 36, y: -78 + 37 };
 

@@ -56,8 +56,8 @@ function toChatInfo(
 }
 
 /**
- * Sends a message to a channel. All players in the channel receive it, including the sender. If the sender loses the
- * connection before that, the client tells him. It only does this for messages with `once: true`.
+ * Sends a message to a channel. All players in the channel receive it, including the sender. `once: true` makes the
+ * client show a network error if the connection is lost before the server has answered.
  */
 export class ChatChannelMsgCMD extends message(Protocol.$_CHAT_CHANNEL_MSG, {
   once: true,
