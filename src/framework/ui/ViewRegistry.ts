@@ -25,7 +25,7 @@ export class ViewRegistry {
   readonly $_parentViews = new Map<number, number>();
   /**
    * Views that are not reopened when the player goes back. The views that were open before the last battle or replay
-   * are reopened instead. `f_saveFromArgs` has stored them under the key that is the value in this map.
+   * are reopened instead. See `ViewExtArgKey_T`.
    */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();

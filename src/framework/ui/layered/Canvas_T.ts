@@ -3,8 +3,10 @@ import { Manager_T } from '../../Manager_T';
 import { ComponentType_T } from './ComponentConst';
 import { Container_T } from './Container_T';
 
-/** Root component of a layout, see `UIReadManager_T`. Before you call `f_read`, create its display containers (`f_layers`), to which
- * `f_read` adds the components of the layout. */
+/**
+ * Root component of a layout, see `UIReadManager_T`. Before you call `f_read`, set `f_layerID` and create the layers with
+ * `f_autoCreateLayer`.
+ */
 export class Canvas_T extends Container_T {
   override get f_type(): number {
     return ComponentType_T.$_CANVAS;

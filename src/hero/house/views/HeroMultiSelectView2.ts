@@ -14,8 +14,8 @@ import { HeroMultiSelectItem2 } from './HeroMultiSelectItem2';
 const CONFIRM_OFFSET = 137;
 
 /**
- * Window in which the player selects the heroes that he spends to exchange another hero (`f_changeHero`). All spent
- * heroes must have the same card. The exchanged hero gets this card.
+ * Window in which the player selects the heroes that an exchange costs. They must all have the same card. The exchange
+ * turns the hero `f_changeHero` into a hero with this card.
  */
 export class HeroMultiSelectView2 extends HeroMultiSelectView {
   private get $_houseModel(): HeroHouseModel {
