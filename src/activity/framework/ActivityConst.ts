@@ -32,7 +32,7 @@ export const ActivityEvent = events(
   '$_WISH_POOL',
   /** Raised on the wishing pool model when rewards have arrived. */
   '$_WISH_POOL_AWARD',
-  /** Raised on the model of `activity/bonuswindows` when other bonuses are running. */
+  /** Raised on the model of `activity/bonuswindows` when a bonus has begun or ended. */
   '$_SJJL_LIST_CHANGE',
   /** Raised on the model of `activity/bonuswindows` when the player selects another bonus. */
   '$_SJJL_CHANGE',

@@ -164,9 +164,9 @@ describe('a notice', () => {
     expect(link.f_parseLink('{0}{1}', params, false).replace(/<[^>]*>/g, '')).toBe('{1}李四');
   });
 
-  // A colour fills two placeholders, as in "<font color='{1}'>{2}</font>": the first with the colour, the second with
-  // the previous value.
-  it("shows the player's name for a main role; a colour or a value of unknown type repeats the previous value", () => {
+  // The colour fills two placeholders: {1} with the colour, and {2} with the value of {0}. Type 99 is unknown, so {4}
+  // gets the value of {3}.
+  it("shows the player's name for a main role, and fills two placeholders for a colour", () => {
     const params = [
       { $_type: Param.$_PLAYER, $_content: '7,2,张三' },
       { $_type: Param.$_COLOR_ITEM, $_content: '5' },
