@@ -4,8 +4,8 @@ import { ComponentType_T } from './ComponentConst';
 import { Container_T } from './Container_T';
 
 /**
- * Root component of a layout, see `UIReadManager_T`. Before you call `f_read`, set `f_layerID` and create the layers with
- * `f_autoCreateLayer`.
+ * Root component of a layout, see `UIReadManager_T`. Before you call `f_read`, set `f_layerID` and create the layers
+ * with `f_autoCreateLayer`.
  */
 export class Canvas_T extends Container_T {
   override get f_type(): number {
