@@ -29,8 +29,8 @@ const IDLE_POWER = 0.2;
 const WAVE_TIME = 60_000;
 /**
  * Requirements of a boss battle, relative to the power that is recommended and to the level of an average player. They
- * only stop players who have no chance. The boss button shows only the required level. So the level is the stricter
- * requirement: players who have reached it usually have enough power, too.
+ * only stop players who have no chance. The boss button shows the required level, but not the required power. Players
+ * who have reached the level usually have enough power, too.
  */
 const REQUIRED_RATIO = { power: 0.25, level: 0.8 };
 /** Additional reward of a boss at the end of a page. */
