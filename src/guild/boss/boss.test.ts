@@ -116,7 +116,7 @@ it('the event begins, ends and pays its rewards on time', async () => {
   expect(game.text('$_lastTxt')).toContain(`第${model().$_rank}名`);
 });
 
-it('a player who robs another one too late for the event learns why he wins no score', async () => {
+it('if a fight against another player ends after the event, the winner gets no score and is told why', async () => {
   await start(20, 28);
   game.open(ViewId.GBOSS2);
   game.open(ViewId.GBOSS2_GRAB);

@@ -47,8 +47,8 @@ export const AimTaskPanelSkin = skin(
 // Stars and goals
 
 /**
- * Ten large stars in an arch over the hero. Each stands for a grade, which is a group of goal stars. Angles (`from`,
- * `to`) are in degrees.
+ * Ten large stars in an arch over the hero. Each lights up when the player has bought all goal stars of one grade.
+ * Angles (`from`, `to`) are in degrees.
  */
 const ARCH = { x: 360, y: 330, width: 312, height: 262, from: 188, to: 352, star: 58 };
 const star = (n: number) => {

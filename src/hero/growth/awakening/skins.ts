@@ -12,7 +12,7 @@ const spirit = { x: 295, y: 40, width: 130, height: 130 };
 
 /**
  * Layout of the awakening tab. Its upper 300 pixels lie above the panel of the hero screen. They contain a figure that
- * fills up with light while the hero's battle position approaches its next awakening level.
+ * shows the progress to the next awakening level.
  */
 export const HeroJueXingViewSkin = skin(
   { width: 720, height: 540 },
