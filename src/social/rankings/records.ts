@@ -18,7 +18,7 @@ export class RankTypeInfo extends row({
   $_rank: i8,
   /** True if our player has liked this player today. */
   $_isLike: bool,
-  /** Time at which he reached a stage, in server seconds. */
+  /** Time at which the player reached a stage of the ranking (a value with a reward), in server seconds. */
   $_time: i32,
 }) {
   get player(): Player | null {
