@@ -9,7 +9,7 @@ import { heroStore } from '../../lineup/heroStore';
 /** A hero who activates the combination skill of another hero if both are in the line-up. */
 export interface Partner {
   item: ItemEntry;
-  /** Name of the partner as HTML. It has the colour of his quality, unless the player does not own him. */
+  /** The partner's name as HTML: without colour if `state` is `missing`, otherwise in the colour of his quality. */
   name: string;
   /**
    * `here`: the partner is in the line-up with the hero. `held`: the player owns the partner, but does not use him.
