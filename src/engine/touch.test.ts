@@ -191,7 +191,7 @@ describe('touch events', () => {
       if (pause > frame) input.frameDrawn();
       takeLog();
       tapAt(x, first + pause);
-      // Slow phones can report a tap after the next frame. To test this, report the second tap again with the same time.
+      // Slow phones can report a tap after the next frame. To test this, repeat the second tap with the same time.
       input.frameDrawn();
       tapAt(x, first + pause);
       return takeLog() !== '';
