@@ -87,8 +87,8 @@ export class LinkManage {
     const values: string[] = [];
     let value = '';
     for (const { $_type, $_content } of params) {
-      // A colour fills two placeholders, as in "<font color='{1}'>{2}</font>": the first with the colour, the second
-      // with the previous value. A parameter of an unknown type also repeats the previous value.
+      // A colour adds two values: the colour itself, and a copy of the value before the colour. A parameter of an
+      // unknown type adds a copy of the value before it.
       if ($_type === Param.$_COLOR_ITEM) values.push(QualityConst.f_getHtmlColor(parseParam($_content)));
       value = this.fill($_type, $_content, withLinks) ?? value;
       values.push(value);

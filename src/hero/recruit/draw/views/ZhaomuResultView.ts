@@ -137,7 +137,8 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_listenToCard(this.f_onTap);
-    // Once the large card has been created, it reacts to all taps on the screen, even while a small card is shown.
+    // The large card raises its event for every tap on the screen, even while the card is hidden. So once the card
+    // exists, this listener must not call `f_onTap` as well.
     this.f_addE(this, EventType.TOUCH_TAP, () => {
       // If nothing has been drawn, the view does not close by itself.
       if (!this.$_list.length) this.close();
