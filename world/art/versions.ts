@@ -16,7 +16,7 @@ const hashOf = (...texts: string[]) => createHash('sha1').update(texts.join('\n'
 
 /**
  * Imported files that do not influence the version of a picture: the server, and the two files that import all
- * features. `versionOfFamily` finds the files that describe a picture.
+ * features.
  */
 const IGNORED_FILES = /\/world\/(?:game|names)\.ts$|\/server\.ts$/;
 /** Comments on separate lines. They are ignored, too. */
