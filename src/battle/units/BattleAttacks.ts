@@ -141,8 +141,8 @@ export class BattleAttacks {
     return Math.hypot(a.x - b.x, a.y - b.y);
   }
   /**
-   * Returns the horizontal distance in pixels between both sides. The player's units may be out of formation, so the
-   * method does not use their present positions. It uses their positions in the formation, relative to the front unit.
+   * Returns the horizontal distance in pixels between both sides, as if the player's units were in formation. In this
+   * formation, the front unit has its present position, and the others are placed relative to it.
    */
   f_getTwoDis(): number {
     const list = this.battle.f_objectList;

@@ -305,7 +305,8 @@ export class EqmModel extends BaseModel_T {
     }
   }
 
-  // Window of gained items. It closes when the player opens a treasure in it, and opens again afterwards.
+  // When the player taps a treasure in the window of gained items, the window closes and a tip describes the treasure.
+  // The window opens again when the player closes the tip.
 
   /** Saves the content of the window. */
   f_gxhdData(data: readonly ItemEntry[] | null, type: number | undefined, extra: unknown): void {

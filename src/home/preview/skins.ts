@@ -52,7 +52,7 @@ export const ActivityOpenTipViewSkin = skin(
       {
         ...stage,
         _head: image('gnyg_started_png', { horizontalCenter: 0, y: 276 }),
-        // The picture already contains the name at the bottom.
+        // There is no `$_title`, because `$_icon` already shows the name of the activity.
         _place: group({ x: 190, y: -130 }, { $_icon: image('', { x: 20, y: 560 }) }),
         // Has no listener of its own: a tap anywhere closes the screen.
         _ok: group(

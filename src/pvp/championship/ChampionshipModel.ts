@@ -24,9 +24,7 @@ import type {
 } from './records';
 
 const WEEK_SECONDS = 7 * 24 * 3600;
-/**
- * `f_isShowHomeEff` uses the player's present rank in the ladder until this many seconds after the end of the season.
- */
+/** Seconds from the end of the ladder's season until `f_isShowHomeEff` uses the player's final rank. */
 const TOLERANCE_SECONDS = 10;
 /** The window that invites the player to bet may open this many seconds before the player can bet. */
 const INVITATION_SECONDS = 3;
