@@ -66,7 +66,7 @@ test('packs cannot be bought after the last day', async () => {
   expect(runCommand(game.world, game.role, 'pay 12 102')).not.toContain('已支付');
 });
 
-test('the first pack of a group decides when the group is on sale, unless only other servers sell that pack', async () => {
+test('the first pack for this server decides when its group is on sale', async () => {
   await play({ openDay: 3, date: new Date(2024, 4, 10, 12) });
   const { $_SERVER_TIME, $_WEEKLY, $_LOOP } = GameConst;
   const days = { $_timeType: $_SERVER_TIME, $_begin: '1', $_end: '5', $_viewIndex: 5 };
