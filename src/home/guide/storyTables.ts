@@ -2,7 +2,8 @@ import { byKey } from '../../core/config/columns';
 import { i8, i32, mapped, row, text } from '../../framework/layout';
 
 /**
- * An answer that the player can choose. `next` is the id of the next line, `trigger` that of the effect; 0 for none.
+ * An answer that the player can choose. `next` is the id of the next line, 0 at the end. `trigger` is the id of a
+ * `StoryTriggerCVO`, 0 for none.
  */
 export type StoryChoice = readonly [label: string, next: number, trigger: number];
 

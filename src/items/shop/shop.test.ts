@@ -383,7 +383,7 @@ test('closing the screen `MAGIC_CLASS` also closes its money bar', async () => {
   expect(hide.mock.calls).toEqual([[ViewId.TOP_INFO, ViewId.MAGIC_CLASS]]);
 });
 
-test('when an event shop opens again, sold-out goods come after the other goods with a purchase limit', async () => {
+test('sold-out goods move down the list when the player opens an event shop again', async () => {
   const game = await play({ level: 30, openDay: 3 });
   const red = () => models.red.f_isRed(208);
   expect(red()).toBe(true);

@@ -41,7 +41,7 @@ const effectId = (n: number) => ownSkill(Owner.BATTLE, n);
 const Receiver = { CASTER: 1, TARGETS: 2, SIDE: 3 } as const;
 /** Value of `$_timing`: the buff is added before the hits. */
 const BEFORE = 1;
-/** Value of `$_condition`: the skill must have hit. If the row has an equation, it must be true as well. */
+/** Value of `$_condition`: the buff is not added if the skill has missed, or if the row's equation is false. */
 const IF_HIT = 1;
 
 /** A buff that an anger skill adds. */
