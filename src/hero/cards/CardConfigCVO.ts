@@ -330,14 +330,12 @@ export class CardConfigCVO extends row({
     this.attributes ??= attributesOf(this);
     return this.attributes;
   }
-  /**
-   * Returns the value of an attribute, given by its id or its key. The value comes from the field that has the key as
-   * its name. If there is no such field, the ids of attack, HP and the two defences still work. Otherwise, returns 0.
-   */
+  /** Returns the value of an attribute, given by its id or its key. Returns 0 if the attribute is not found. */
   f_getAttr(idOrKey: number | string): number {
     const key = typeof idOrKey === 'string' ? idOrKey : GameManager.cvo.f_getAttr().f_getStrKey(idOrKey);
     const value = key && (this as unknown as Record<string, unknown>)[key];
     if (typeof value === 'number') return value;
+    // The keys of these attributes may differ from the names of their fields.
     switch (idOrKey) {
       case AttrType.$_attack:
         return this.$_attack;

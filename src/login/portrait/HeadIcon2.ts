@@ -40,8 +40,7 @@ interface Slot {
 /**
  * A player's round portrait: background, portrait clipped to a circle, and frame, with optional level, red dot and
  * caption. The background, the portrait and the frame are in the first of its three layers, the other parts in the
- * third. A view that adds the component with `f_addChild` passes a container for each layer. Images are created when
- * first needed, then hidden instead of removed.
+ * third. Images are created when first needed, then hidden instead of removed.
  */
 export class HeadIcon2 extends Container_T {
   static readonly $_SIZE = 100;
