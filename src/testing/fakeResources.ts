@@ -17,7 +17,7 @@ const API = 'api/';
 const SIDE = 100;
 
 const pictures = () => pictureNames().filter(hasLook);
-/** Names of the images that are the frames of effects in texture sheets. */
+/** Names of the pictures of all effects in `sequences`, such as guide_finger_0_png. */
 const effectFrames = sequences.flatMap((name) => Array.from({ length: PICTURES }, (_, i) => `${name}_${i}_png`));
 
 function sheet(): SheetFrames {

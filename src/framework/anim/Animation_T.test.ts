@@ -32,7 +32,8 @@ test('the picture of an effect changes at its key frames', async () => {
   const player = await show('glow');
   expect(watch(player, 14)).toEqual([10, 10, 10, 20, 20, 20, 20, 20, 30, 30, 30, 30, 10, 10]);
   frames(8);
-  // The picture is at (30, 5) in the animation. The point (256, 256) of the animation is at the position of the effect.
+  // The third picture is visible. The file of the effect places it at (30, 5). The client moves it 256 pixels to the
+  // left and 256 pixels up.
   expect([player.$_image.x, player.$_image.y, player.scaleX]).toEqual([30 - 256, 5 - 256, 0.5]);
 });
 
@@ -139,7 +140,7 @@ test('f_gotoAndStop shows the frame as soon as the pictures have loaded', async 
   expect(width(player)).toBe(30);
 });
 
-test('an animation player swaps its sheet with an unused player that has already loaded the needed one', async () => {
+test('an animation player takes a loaded sheet from an unused player and gives its own sheet in return', async () => {
   for (const id of ['a', 'b']) addEffect(id);
   const a = await show('a');
   const b = await show('b');

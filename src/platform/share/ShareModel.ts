@@ -8,8 +8,8 @@ import { DingyueDetail, ERewardState, type InvitedRoleInfo, type RewardShareGift
 import { ShareConst, ShareEvent } from './ShareConst';
 
 /**
- * The invited roles, the rewards for special shares (such as sharing a recruited hero), and the permission to send
- * messages.
+ * The invited roles, the rewards for special shares (such as sharing a recruited hero), and whether the player allows
+ * the game to send him messages.
  */
 export class ShareModel extends BaseModel_T {
   /** Invited roles in the order of the server. Roles that it sends later are appended. */

@@ -166,7 +166,7 @@ export class MxwfModel extends BaseModel_T {
     const { $_currentIndex, $_time, $_missionId, $_page, $_events } = state;
     const isNewBoard = $_missionId !== this.$_missionId || $_page !== this.$_page;
     // Remove the beaten monsters of the previous board. Otherwise, monsters in the same cells of the new board would
-    // count as beaten, too, and a talk there would not start a fight.
+    // count as beaten, and the player could not fight them.
     if (isNewBoard && this.$_missionId > 0) this.forgetBeaten();
     this.$_currentIndex = $_currentIndex;
     this.$_time = $_time;

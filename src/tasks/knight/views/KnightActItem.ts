@@ -6,7 +6,7 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { AimTaskTaskData } from '../../goals/records';
 import { MbrwItemSkin } from '../skins';
 
-/** A task of the round. */
+/** Shows a knight task with its progress and its reward. */
 export class KnightActItem extends skinned(ScrollerItem2<AimTaskTaskData>, MbrwItemSkin) {
   static readonly SIZE = { width: 198, height: 203 };
 

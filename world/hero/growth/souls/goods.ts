@@ -67,10 +67,7 @@ const powerOf = (text: string): number => {
   return fightingPower(sum.f_attrs, scored);
 };
 
-/**
- * Returns the id of a war soul. `kind` is its 1-based index in `kinds`. Lists are sorted by descending id, so they
- * begin with the best quality.
- */
+/** Returns the id of a war soul. `kind` is its 1-based index in `kinds`. */
 export const soulId = (kind: number, quality: number): number => 100 * quality + kind;
 export const souls = kinds.flatMap(([animal, sign, hue, category, gives, location = 0], i) =>
   QUALITIES.map((quality) => {
