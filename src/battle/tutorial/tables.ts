@@ -35,7 +35,7 @@ export const ScriptAction = {
    * anger, and any increase of a hero's anger fills it completely.
    *
    * Heroes who are already in the battle keep their anger at first. If `TRANSFORM` changes one of them later, he gets
-   * full anger. This applies to both arguments, 1 and 0.
+   * full anger. This also happens if the line switches full anger off.
    */
   ANGER_FULL: 11,
   /** Turns a hero into another one, see `f_doAction12Bianshen`. */
