@@ -83,8 +83,8 @@ export class CardLevDicCVO {
     return this.highestLevels.get(CardLevDicCVO.f_toLevKey(type, phase));
   }
   /**
-   * Returns the highest phase that a hero with this card can reach. `phase` is his present phase. A main role also
-   * needs the stars that the player earns with goals (`tasks/goals`). They unlock the phases up to `f_maxPhase`.
+   * Returns the highest phase that a hero with this card can reach. `phase` is his present phase. Until a main role has
+   * reached the phase `f_maxPhase`, its limit depends on the player's goal stars (`tasks/goals`).
    */
   f_getMaxPhase(card: CardConfigCVO, phase: number): number {
     if (card.f_isMainRole && phase < GameManager.cvo.f_getAimTaskStar().f_maxPhase) {

@@ -457,8 +457,10 @@ export class GuideModel extends BaseModel_T {
   }
   /**
    * Marks the target of the current step, or an `area` of it. Call it from the screen that contains the target. `tap`
-   * must do what a tap on the target does. If the target can change, call `$_guideInfo.f_updateClickObj` with a
-   * function that finds it.
+   * must do what a tap on the target does.
+   *
+   * If the screen can replace `target` by another object, do not use this method. Call `f_updateClickObj`,
+   * `f_nextCallBack` and `f_showGuide` yourself.
    */
   pointAt(owner: object, target: DisplayObject | View_T, tap: () => void, area: Partial<Area> = {}): void {
     const info = this.$_guideInfo;
