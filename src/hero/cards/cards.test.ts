@@ -146,7 +146,7 @@ describe('growth tables', () => {
     expect(row('').f_getOtherCntList(0)[1].f_itemsCVO).toMatchObject({ f_name: '六星英雄', f_baseStar: 6 });
   });
 
-  it('return the lowest grade in the table for star counts between rows, and the highest for those above all valid rows', () => {
+  it('return a quality grade even for a number of stars that has no row', () => {
     const table = new CardTupoColorDicCVO();
     // Number of rows, then star and grade of each row. The last row is invalid, because 0xff is the grade -1.
     table.f_parse(new ByteArrayExtend_T(new Uint8Array([0, 4, 1, 2, 5, 4, 10, 6, 20, 0xff])));

@@ -66,7 +66,7 @@ test('packs cannot be bought after the last day', async () => {
   expect(runCommand(game.world, game.role, 'pay 12 102')).not.toContain('已支付');
 });
 
-test('the first pack for this server decides when its group is on sale', async () => {
+test('a group of packs is on sale on the same days as its first pack', async () => {
   await play({ openDay: 3, date: new Date(2024, 4, 10, 12) });
   const { $_SERVER_TIME, $_WEEKLY, $_LOOP } = GameConst;
   const days = { $_timeType: $_SERVER_TIME, $_begin: '1', $_end: '5', $_viewIndex: 5 };
@@ -76,7 +76,7 @@ test('the first pack for this server decides when its group is on sale', async (
     // Packs cannot be scheduled in rounds, because their tables have no `$_round`.
     2: [{ $_timeType: $_LOOP, $_begin: '1', $_end: '9' }],
     // `$_way` 1 is for servers that opened on the date in `$_open_day` or before, 2 for those that opened later. This
-    // server opened on 2024-5-8.
+    // server opened on 2024-5-8, so it sells only the second pack of group 3 and only the first pack of group 4.
     3: [1, 2].map(($_way) => ({ ...days, $_way, $_open_day: '2024-5-7' })),
     4: [1, 2].map(($_way) => ({ ...days, $_way, $_open_day: '2024-5-8' })),
   };
