@@ -322,7 +322,7 @@ export const ViewId = {
   DI_LAO: 162,
   /** Dungeon crawl: shop for buffs */
   DI_LAO_BUFF: 163,
-  /** Dungeon crawl: choice between the easy and the hard version of a difficulty */
+  /** Dungeon crawl: choice between the easy and the hard version of the next stages */
   DI_LAO_DIFF: 164,
   /** Dungeon crawl: state of the team */
   DI_LAO_CONFIRM: 165,

@@ -13,8 +13,8 @@ const HARD = 1;
 const model = () => models.f_getDungeon();
 
 /**
- * Lets the player choose between the easy and the hard version of a difficulty. A run consists of up to two
- * difficulties, one after the other. This view opens before the first fight of the second difficulty.
+ * Lets the player choose between the easy and the hard version of the next 16 stages. Opens after the first 16 stages
+ * of a run, when the player starts the next fight.
  */
 export class DiLaoDiffView extends skinned(ScreenView, DiLaoDiffSkin) {
   /** The stage whose fight starts after the choice. */
