@@ -86,8 +86,8 @@ export class CameraManager_T {
 
 /**
  * Calculates the dead zone (`start`, `size`) and the position of the view for one axis. `zoneSize` is the normal size
- * of the dead zone. `zone` is the present dead zone. If it is null, a new dead zone is centred on the focus. If the
- * view would then extend beyond the end of the map, the new dead zone ends at the focus instead.
+ * of the dead zone. `zone` is the present dead zone. If it is null, the middle of a new dead zone is placed at the
+ * focus. If the view would then extend beyond the map, the end of the new dead zone is placed at the focus.
  */
 function followOnAxis(
   focus: number,
