@@ -52,7 +52,7 @@ export class HeroHouseModel extends BaseModel_T {
    * price for the selected hero. `f_changeNeed` uses the normal price for all others.
    */
   declare $_matCountMap: Map<number, number>;
-  // Item id and card id of the material heroes. The selected hero turns into a hero of this card
+  // Item id and card id of the material heroes. The exchange replaces the selected hero's card with their card
   declare $_getChangeSelectBaseId: number;
   declare $_changeSelectHeroBaseId: number;
 

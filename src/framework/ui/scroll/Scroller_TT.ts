@@ -2,8 +2,8 @@ import { Ease, EventType, type ListenerFun, Scroller, Tween } from '../../../eng
 import type { CallBack } from '../../CallBackInfo_T';
 import type { ScrollerBaseContainer } from './ScrollerBaseContainer';
 
-/** Duration of an animated scroll in milliseconds per unit. */
-const MS_PER_UNIT = 2;
+/** Duration of an animated scroll in milliseconds per pixel. */
+const MS_PER_PIXEL = 2;
 
 /**
  * Scroller for the lists of the client; see README.md in this folder. If both directions are "on", it counts as
@@ -65,7 +65,7 @@ export class Scroller_TT extends Scroller {
       onEnd();
       return;
     }
-    const ms = Math.min(this.$_scrollMaxInterval, MS_PER_UNIT * Math.abs(target - viewport[axis]));
+    const ms = Math.min(this.$_scrollMaxInterval, MS_PER_PIXEL * Math.abs(target - viewport[axis]));
     // The list reuses its rows while it scrolls. Without `drawNow`, a reused row would show its old data for one frame.
     const onChange = () => this.$_container?.drawNow();
     Tween.get(viewport, { onChange })
