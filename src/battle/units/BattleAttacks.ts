@@ -141,8 +141,8 @@ export class BattleAttacks {
     return Math.hypot(a.x - b.x, a.y - b.y);
   }
   /**
-   * Returns the horizontal distance in pixels between both sides, as if the player's units were in formation. In this
-   * formation, the front unit has its present position, and the others are placed relative to it.
+   * Returns the horizontal distance in pixels that both sides would have if the player's units returned to their
+   * formation. The unit that is now nearest to the enemy would stay where it is, but other units could move ahead of it.
    */
   f_getTwoDis(): number {
     const list = this.battle.f_objectList;

@@ -18,7 +18,10 @@ import { MissionListView } from './MissionListView';
 const { $_TYPE_MX_ENTER_BTN } = GuideConst;
 /** Position of the enter button: below the sweep button, or alone. */
 const BUTTON = { x: 438, width: 146, height: 50, below: 69, alone: 40 };
-/** Sweeping a mission costs as much as entering it 19 times, multiplied by the number of its boards. */
+/**
+ * Factor in the intelligence that the player must have for a sweep: factor × cost of entering × number of boards. A
+ * board is one map of the mission.
+ */
 const SWEEP_FACTOR = 19;
 
 const model = () => models.f_getMaoXian();
