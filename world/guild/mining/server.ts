@@ -577,7 +577,7 @@ export const miningServer: Feature = (server) => {
 adminCommands.push({
   type: '公会',
   cmd: 'mine',
-  desc: '已在矿场工作一小时 矿场 矿坑',
+  desc: '采矿已有一小时，位置：矿场 矿坑',
   example: 'mine 1 9',
   run(server, role, point, pit = 0) {
     if (!rowOf(point)?.$_maxNum || pit > rowOf(point).$_maxNum) return `1 ~ ${mines.length}`;
