@@ -22,7 +22,7 @@ export class PetDressCVO extends row({
   /** Id of a passive skill, 0 for none. */
   $_skill: i32,
   $_iconRes: text,
-  /** Id of its figure and of its card in battle. */
+  /** Id of the pet's card (`CardConfigCVO`) and of its figure (`CardModelCVO`). */
   $_modelId: i32,
   /** Text about where to get it, with links. */
   $_actUrl: text,

@@ -145,7 +145,7 @@ export class CardTupoCVO extends row({
   $_tupoType: i16,
   /** Number of copies of the hero that the star-up costs. */
   $_selfCnt: i32,
-  /** Exact number of stars that each copy must have gained by star-ups. */
+  /** Exact number of star-ups that each copy must have had. */
   $_needStar: i8,
   $_otherCnts: requirements,
   /**

@@ -73,9 +73,11 @@ declare module '../../server/World' {
   }
   interface Role {
     worldBoss: {
-      // Today: fights against normal bosses, claimed rewards of VIP bosses, and purchases
+      /** Number of free fights that the role has used today. */
       used: number;
+      /** Number of rewards for VIP bosses that the role has received today. */
       claimedVip: number;
+      /** Number of purchases today, by `VivoPurchase`. */
       bought: Record<number, number>;
       /** Number of additional fights from items. */
       extraFights: number;

@@ -12,8 +12,8 @@ export const subjectOf = (hero: ItemsModelInfo | undefined): StarSubject | undef
   hero && { id: hero.id, item: hero.f_base_id, camp: hero.f_heroCVO?.$_camp ?? 0 };
 
 /**
- * The next star of a hero can cost copies of this hero. Returns the exact number of stars that each copy must have
- * gained by star-ups. This number is 0 if the next star is one of the first ten.
+ * The next star of a hero can cost copies of this hero. Returns the exact number of star-ups that each copy must have
+ * had.
  */
 export const starsOfCopies = (hero: ItemsModelInfo | undefined): number =>
   GameManager.cvo.f_getCardTupo().f_getCVO(hero?.f_heroCVO?.$_tupoType ?? 0, hero?.f_getStar() ?? 0)?.$_needStar ?? 0;

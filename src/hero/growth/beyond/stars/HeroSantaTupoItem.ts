@@ -6,7 +6,7 @@ import { starsOfCopies } from '../../star/StarSubject';
 
 /**
  * An entry in the list of costs for a star above the tenth. Such a star can cost copies of the hero. Each copy must
- * have gained a certain number of stars by star-ups.
+ * have had a certain number of star-ups.
  */
 export class HeroSantaTupoItem extends HeroTupoItem {
   override f_getNeedTupo(hero: ItemsModelInfo): number {
