@@ -308,7 +308,7 @@ it('the player must confirm before he pays for occupation time that extends beyo
   expect([hole.until - hole.since, game.role.values.f_gold]).toEqual([8 * HOUR, 990]);
 });
 
-it('the progress bar of the tasks reaches a box when the task is done', () => {
+it('the progress bar reaches the box of a task exactly when this task is done', () => {
   expect([0, 1, 2, 3, 4, 5, 6, 9].map((count) => barWidth(count, [1, 3, 5]))).toEqual([
     0, 103, 154, 206, 257, 309, 412, 412,
   ]);

@@ -41,8 +41,8 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
     return data.$_checkResult(isWin);
   },
   /**
-   * A fight without an id is the live fight of this round. The player can watch it several times. Fights from the list
-   * of past fights have an id.
+   * Fights from the list of past fights have an id. A fight without an id is the live fight of this round, which the
+   * player has watched once more.
    */
   watched({ $_combatId }) {
     if (!$_combatId) reportWatched();

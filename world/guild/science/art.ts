@@ -133,7 +133,7 @@ const workshop: Draw = async (pen, w, h) => {
   drawThing(pen, ['anvil', 'silver'], w * 0.65, h * 0.72, 168);
   drawThing(pen, ['rune-sword', 'gold'], w * 0.65, h * 0.34, 84);
 };
-/** A bench with materials below the technologies. */
+/** Lower end of the background: the floor, and a bench with materials. */
 const floor: Draw = (pen, w, h) => {
   const bench = h * 0.82;
   pen.fillStyle = shade(pen, 0, h, ['#2b2148', '#191430']);

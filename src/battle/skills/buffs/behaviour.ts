@@ -82,7 +82,7 @@ export class BuffSpeedChange extends BuffBase {
   }
 }
 
-/** Kills the holder `$_doEffectSpace` milliseconds after the buff was added or renewed. */
+/** Kills the holder some time after the buff was added or renewed: `$_doEffectSpace` of the table, in milliseconds. */
 export class BuffTimeoutSkill extends BuffBase {
   $_time = 0;
 

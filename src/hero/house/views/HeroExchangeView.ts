@@ -165,8 +165,8 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
       return;
     }
     const item = house.$_getChangeSelectBaseId;
-    // The player may already use another hero with the new card. Refuse if that hero is in the line-up, or if he is an
-    // assistant and `hero` is also an assistant or in the line-up.
+    // Two heroes with the same card cannot be used together. `position` is the position of the hero who already has the
+    // new card. Positions above `$_BATTLE_CNT` are those of assistants.
     const position = heroStore().f_getHeroPos(item);
     if (position > 0 && (hero.pos > 0 || position <= HeroConst.$_BATTLE_CNT)) {
       FloatMsg.f_show(word('heroHouseIV9'));

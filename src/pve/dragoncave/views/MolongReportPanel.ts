@@ -14,7 +14,7 @@ import { MolongReportItemSkin, MolongReportViewSkin } from '../skins';
 
 const model = () => models.f_getMolong();
 
-/** Reports about the fights for a hole, or about the player's own fights. */
+/** Reports about the fights for one hole of the dragon cave, or about the player's own fights. */
 export class MolongReportPanel extends Panel4 {
   constructor() {
     super(ViewId.MOLONG_REPORT, true);
