@@ -99,7 +99,7 @@ export const GwardItemSkin = skin(
   },
 );
 
-// Window with the scores, the countdown to the next score for guard duty, and the members who ask for help
+// Window with the scores and the members who ask for help
 
 const counts = (y: number) => ({
   assist: label({ ...light, x: 44, y: y + 13, width: 210 }),

@@ -27,8 +27,8 @@ const model = () => models.f_getGward();
 const table = () => GameManager.cvo.f_getGward();
 
 /**
- * Shows the scores of the player and his guild, the countdown to the next score for guard duty, and the members who ask
- * for help. Each player earns score for guard duty at regular intervals, even if he does not fight.
+ * Shows the scores of the player and his guild, and the members who ask for help. During the event, the player gets
+ * points at regular intervals, even if he does not fight. A countdown shows the time until he gets the next points.
  */
 export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) {
   /** Seconds until the player next earns score without a fight; negative if there is no countdown. */
