@@ -27,7 +27,7 @@ const COVER_TIME = 200;
 const LOGIN_COVER_TIME = 500;
 /** Milliseconds for which the cover blocks touches between two steps. */
 const STEP_COVER_TIME = 300;
-/** The cover turns black until the story continues, but at most for this number of milliseconds. */
+/** After the first battle, the cover turns black for at most this number of milliseconds. */
 const STORY_COVER_TIME = 3000;
 /** If no screen has shown the target for this many milliseconds, the screens of the step are opened again. */
 const TARGET_TIMEOUT = 1500;
