@@ -181,8 +181,7 @@ test('a healing projectile heals its target only once', () => {
   const { $_START } = BattleAttackType;
   battle.attacks.f_doAttacks(healer.$_id, [friend.$_id, healer.$_id], skill.id, $_START, ++battle.$_attackKey);
   advance(battle, 3000);
-  // Each of the two units is the target of one projectile. If a projectile healed its target in every step, there would
-  // be many more heals than these limits allow.
+  // Each unit is healed once. The limits are higher than that, but a heal in every step would still exceed them.
   expect(healed.mock.calls.flat().filter((id) => id === friend.$_id).length).toBeLessThanOrEqual(2);
   expect(healed.mock.calls.length).toBeLessThanOrEqual(4);
 });
