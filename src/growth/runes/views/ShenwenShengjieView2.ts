@@ -23,7 +23,7 @@ import { RunePage } from './RunePage';
  * a rank that the rune has not reached.
  */
 const DOT_PICTURES: Readonly<Record<number, number>> = { 0: 1, 3: 3, 6: 4, 10: 5, 13: 2, 15: 6, 16: 7 };
-/** Width of the bar when the rune has all ranks of its grade, and when it has also reached the next grade. */
+/** Width of the bar when it ends at the fifth dot (`ranks`), and when it ends at the sixth dot (`full`). */
 const BAR_WIDTH = { ranks: 450, full: 548 };
 /** Icons of the costs: position of the first one, distance to the next one, and width. */
 const COST = { x: 38, y: 652, step: 100, width: 78 };

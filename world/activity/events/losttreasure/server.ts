@@ -91,7 +91,7 @@ export const lostTreasure: Feature = (server) => {
   firstDay(startNewDay);
   mailUnclaimed(server, '失落的宝藏', (role) => {
     const state = role.lostTreasure;
-    // The player also gets the clues of finished tasks that he has not claimed today.
+    // At the end of each day, the player gets the clues for finished tasks that he has not claimed.
     const finished = todaysTasks(role).filter((task) => progress(role, task) >= task.needed);
     state.claimed.push(...finished.map(({ id }) => id));
     if (finished.length) setValues(server, role, { f_treasures: role.values.f_treasures + finished.length });

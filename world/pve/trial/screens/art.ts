@@ -12,8 +12,7 @@ const BUTTONS: Readonly<Record<string, readonly [word: string, ...thing: Thing]>
 };
 
 export const art: readonly Family[] = [
-  // Text on the main button while no run is active. At other times, the button shows another picture, which the client
-  // enlarges by 40 %. The client does not enlarge this picture, so this picture is drawn larger.
+  // Text of the button that starts the trial. It is 40 % larger than the texts of other buttons.
   [/^label_btn2_kstz_png/, () => lettering(154, 50, '开始挑战', inks.button)],
   [
     /^wjsl_([123])_png/,
