@@ -119,7 +119,7 @@ describe('a container', () => {
     expect(one.f_numChildren).toBe(0);
   });
 
-  test('finds its descendants by name, but not those that come after its first child container', () => {
+  test('does not find a child by name if an earlier child is a container', () => {
     const box = createContainer('box');
     const inner = createContainer('inner');
     const [text, deep, hidden] = [new Text_T(), createContainer('deep'), createContainer('hidden')];
