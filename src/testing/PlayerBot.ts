@@ -202,7 +202,7 @@ export class PlayerBot {
   private claim(): void {
     const { role } = this;
     this.ask(BattleGetHookRewardCMD, {});
-    // Use the free quick fight and buy the cheapest one.
+    // Use the free quick fight of the day, then buy one more.
     while (
       this.isUnlocked(QUICK_FIGHT_RULE) &&
       !role.mainLine.bought &&
