@@ -12,25 +12,28 @@ import {
   GuildTaxCMD,
 } from './messages';
 
-/** Sends the requests about the guild war. Chapters (the places on the map) are numbered from 1, boxes from 0. */
+/**
+ * Sends the requests about the guild war. A chapter is a place on the map. Chapters are numbered from 1, boxes from 0.
+ */
 export class GuildBattleControl extends BaseControl_T {
   f_sendAllPoolInfo(): void {
     send(GuildBattleAllCMD);
   }
-  f_sendChallenge($_index: number): void {
-    send(GuildBattleChallengeCMD, { $_index });
+  f_sendChallenge(chapter: number): void {
+    send(GuildBattleChallengeCMD, { $_index: chapter });
   }
-  f_sendFocus($_index: number): void {
-    send(GuildBattleFocusCMD, { $_index });
+  f_sendFocus(chapter: number): void {
+    send(GuildBattleFocusCMD, { $_index: chapter });
   }
-  f_sendRankInfo($_monsterIndex: number, $_type: number): void {
-    send(GuildBattleRankCMD, { $_monsterIndex, $_type });
+  /** Requests the ranking of a chapter, or of the whole war if `chapter` is 0. */
+  f_sendRankInfo(chapter: number, $_type: number): void {
+    send(GuildBattleRankCMD, { $_monsterIndex: chapter, $_type });
   }
   f_sendBoxInfo(): void {
     send(GuildBattleAllBoxCMD);
   }
-  f_sendGetBox($_index: number): void {
-    send(GuildBattleGetBoxCMD, { $_index });
+  f_sendGetBox(box: number): void {
+    send(GuildBattleGetBoxCMD, { $_index: box });
   }
   f_sendBuy(): void {
     send(GuildBattleBuyCMD);
