@@ -164,7 +164,7 @@ describe('a notice', () => {
     expect(link.f_parseLink('{0}{1}', params, false).replace(/<[^>]*>/g, '')).toBe('{1}李四');
   });
 
-  // The parameter of type `$_COLOR_ITEM` fills two placeholders: {1} gets the colour, and {2} gets the same text as {0}.
+  // A parameter of type `$_COLOR_ITEM` fills two placeholders: {1} gets the colour, and {2} gets the same text as {0}.
   // Type 99 is unknown, so {4} gets the same text as {3}.
   it("shows the player's name for a main role, and fills two placeholders for a colour", () => {
     const params = [
