@@ -180,7 +180,7 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
   }
 }
 
-/** Item of the list: an opponent with the cart that he guards. */
+/** An opponent in the list. */
 class GwardItem extends skinned(ScrollerItem2<GwardAtkInfo>, GwardItemSkin) {
   override f_initUI(): void {
     super.f_initUI();
