@@ -191,10 +191,7 @@ export class ItemsControl extends BaseControl_T {
 
   // Tips
 
-  /**
-   * Opens the tip that fits the item. If `simple` is true, always opens the plain tip, which lists the sources of the
-   * item.
-   */
+  /** Opens the tip that fits the item. If `simple` is true, always opens `ItemTip`. */
   f_showItemTips(cvo: ItemsCVO, count = 1, roleName: string | null = null, simple = false): void {
     showRowTips(cvo, count, roleName, simple);
   }
