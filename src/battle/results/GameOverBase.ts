@@ -34,7 +34,10 @@ export abstract class GameOverBase extends ScreenView {
   $__count = 0;
   /** If true, the previous scene does not open when the screen closes, because another fight or a replay follows. */
   $__notBackLastScene = false;
-  /** Milliseconds for which touches are ignored at first, because the player may still be tapping the hero cards. */
+  /**
+   * Milliseconds after opening in which a tap does not close the screen, because the player may still be tapping his
+   * heroes to use their skills.
+   */
   readonly ignoreTapsFor = TOUCH_PAUSE;
 
   protected get model() {

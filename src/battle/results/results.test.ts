@@ -46,7 +46,7 @@ describe('a victory', () => {
     game.run(400);
     expect(game.part<{ items: unknown[] }>('$__gainsRow').items).toHaveLength(2);
     expect([game.sees('$_shenglitu'), game.sees('$__expLayer'), game.text('$__cdTxt')]).toEqual([true, false, '9S']);
-    // Taps are ignored at first, because the player may still be tapping the hero cards.
+    // Taps are ignored at first, because the player may still be tapping his heroes to use their skills.
     tapBeside(0);
     expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
     tapBeside();
