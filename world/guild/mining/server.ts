@@ -169,7 +169,7 @@ export const miningServer: Feature = (server) => {
   function placeSimulatedPlayer(point: number, pit: number): number | undefined {
     const miners = world.miners?.of ?? {};
     const allServers = servers.map(({ serverID }) => serverID);
-    // At half of the mines, all guilds come from servers on which real players are.
+    // For each mine, there is a 50% chance that it only gets simulated players from servers with real players.
     const realServers = [...new Set(world.roles.map((role) => role.server))];
     const candidates = pseudoRandom(point, 'near') < 0.5 && realServers.length ? realServers : allServers;
     const side = pseudoRandom(point, 'sides') < 0.5 ? 0 : pit % 2;
