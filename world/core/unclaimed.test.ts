@@ -47,7 +47,7 @@ const worldFiles = import.meta.glob(['../**/*.ts', '!../**/*.test.ts', '!../serv
 }) as Record<string, object>;
 
 const MAX_REQUESTS = 150;
-/** Requests that spend or claim something, with the folder of their feature in the sample world. */
+/** Requests that spend or claim something. `asks` contains the field values that the test tries. */
 const requests = Object.entries(messageFiles).flatMap(([file, module]) => {
   const folder = dirname(file).replace('../../src', '..');
   return Object.entries(module).flatMap(([name, type]) =>

@@ -5,8 +5,8 @@ import type { Role } from '../../server/World';
 import { pushedOffers } from './tables';
 
 /**
- * Sends the ids of the accepted offers to the client. An offer is accepted when the player's total recharge has reached
- * the upper limit of the offer's range (`$_scope`).
+ * Sends the ids of the offers for which the player has recharged enough. The second number in `$_scope` is the total
+ * recharge that an offer requires.
  */
 export const pushServer: Feature = (server) => {
   const sendState = (role: Role) => {

@@ -85,7 +85,7 @@ const FIGHT_SECONDS = 180;
 const TAKEN_SHARE = 0.4;
 /** Share of the taken points whose monsters are sealed, from 0 to 1. */
 const SEALED_SHARE = 0.5;
-/** Seconds from the moment a player opens the map to each comment that simulated players then send. */
+/** Times of the simulated players' comments, in seconds after a player has opened the map. */
 const COMMENT_TIMES = [6, 11, 19, 27, 41, 55, 72, 90];
 /** Seconds from a player's comment to each reply of a simulated player. */
 const REPLY_TIMES = [4, 9];
