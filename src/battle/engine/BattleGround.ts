@@ -9,8 +9,8 @@ import { BattleEvent } from './BattleEvent';
 import { BattleSkillTargetRange, rowOf } from './BattleSlots';
 
 /**
- * At the beginning of a wave, each side stands half of this number of pixels behind its positions. The same number is
- * the time in milliseconds for which both sides then walk towards each other.
+ * Each side starts `TEAM_DISTANCE / 2` pixels behind its positions. Both sides then walk towards each other for
+ * `TEAM_DISTANCE` milliseconds.
  */
 export const TEAM_DISTANCE = 800;
 

@@ -109,14 +109,13 @@ export const dayTiers = block(
   SxmjShjlCVO,
   allDreams.flatMap((dream) =>
     TIME_LIMITS.map((_, i) => {
-      // `goods` divides the worth among the rewards. Multiply it by their number, so that each keeps its worth if
-      // diamonds are added.
       const rewards = [40_000_021, 40_000_031, ...(i > 3 ? ['gold'] : []), 'coin'];
       return {
         $_id: `${dream.id}`,
         $_lvl: i + 1,
         ...limitsOf(dream, i),
         $_mengJLNum: 30 + 10 * i,
+        // `goods` expects the worth of all rewards together, so multiply the worth of one reward by their number.
         $_gift: goods((rewards.length * dream.level * (i + 2)) / 18, ...rewards),
       };
     }),
