@@ -211,7 +211,7 @@ export class SkeletalAnimation extends Component_T {
 
   /**
    * Plays an action. Without `restart`, an action that is already playing continues. With `restart`, the action starts
-   * at its second frame.
+   * again at frame 1 (0-based).
    *
    * `times` limits how often an endless action is repeated; 0 means the limit of the previous call for this action, if
    * there was one.

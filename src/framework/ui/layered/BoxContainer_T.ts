@@ -6,8 +6,8 @@ import { View_T } from './View_T';
 /** Grid of components that are added one by one. One of them can be selected. Does not scroll. */
 export class BoxContainer_T extends GridContainer {
   /**
-   * Creates a grid with one layer. If the items have several layers, create the same number in the grid with
-   * `f_autoCreateLayer`.
+   * Creates a grid with one layer (see `View_T`). If its items have two layers, give the grid a second one with
+   * `f_autoCreateLayer(1)` before you add the items.
    */
   static f_createSelf(rows: number, columns: number, paddingV = 0, paddingH = 0): BoxContainer_T {
     const box = View_T.f_create(BoxContainer_T);
