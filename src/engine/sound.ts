@@ -126,8 +126,8 @@ const openStreamed: OpenSound = (url, loaded, failed) => {
           audio.volume = v;
         },
         get position() {
-          // Return the position even if the device has paused the playback, for example for another application. If it
-          // were 0, the next tap would restart the track.
+          // Do not return 0 while the music is paused. At each tap, `SoundObject.f_plugs` restarts music whose position
+          // is 0.
           return audio.currentTime;
         },
         stop() {
