@@ -98,7 +98,7 @@ function followOnAxis(
 ): { start: number; size: number; view: number } {
   const half = Math.floor(screen / 2);
   if (screen >= map) return { start: 0, size: map, view: 0 };
-  // If the focus is near an end of the map, the dead zone is larger and extends to that end.
+  // Near an edge of the map, the dead zone extends to that edge, because the view cannot move beyond the map.
   if (focus <= half - zoneSize / 2) return { start: 0, size: half + zoneSize / 2, view: 0 };
   if (focus >= map - half + zoneSize) return { start: map - half, size: half, view: map - screen };
 

@@ -39,8 +39,8 @@ export function drawChanges(layer: Group, changes: readonly Change[]): number {
 }
 
 /**
- * Returns a change for each attribute. `read` returns the value to show. By default, this value includes the bonus in
- * percent, such as 10% more attack.
+ * Returns a change for each attribute. `read` returns the value to show. By default, this value includes percentage
+ * bonuses: an attack of 100 with a bonus of 10% is shown as 110.
  */
 export function attributeChanges(
   ids: readonly number[],

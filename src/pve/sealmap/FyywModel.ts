@@ -143,7 +143,10 @@ export class FyywModel extends BaseModel_T {
   get f_left(): number {
     return this.f_total - this.$_count;
   }
-  /** Number of the player's points that other players can still take from him. Each of them reserves a challenge. */
+  /**
+   * Number of the player's points that other players can still take from him. If he keeps such a point, it costs him a
+   * challenge.
+   */
   get f_reserved(): number {
     const isReserved = (point: FyywInfo) => point.isOwn && point.f_hp > 0 && this.f_now <= point.ownedTime;
     return this.$_allInfo.filter(isReserved).length;
