@@ -135,8 +135,8 @@ export const tasks = block(
 export const taskOf = (id: number) => tasks.rows.find((row) => row.id === id);
 
 /**
- * Bounty levels: the qualities of the tasks that the level offers, and the tasks that the player must do on each board
- * to reach it, given by minimum quality and number.
+ * Bounty levels. `qualities` lists the qualities of the tasks that a level offers. To reach the level, the player must
+ * finish tasks on both boards: '3,20' means 20 tasks of quality 3 or higher.
  */
 const LEVELS: readonly (readonly [qualities: string, own: string, team: string])[] = [
   ['1,2,3', '0,0', '0,0'],
