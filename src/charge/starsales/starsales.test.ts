@@ -60,7 +60,7 @@ test('a personal sale has a red dot shortly before its end, and cannot be bought
   expect([game.toasts(), game.role.paid.count['7_2']]).toEqual([['当前未开放'], undefined]);
 });
 
-test('other windows can open while the client does not know the end time of a new personal sale', async () => {
+test('a personal sale does not open by itself until the client knows when it ends', async () => {
   const game = await play({ level: 30 });
   game.server.push(QiangGouExtraOpenCMD, { id: 4 });
   expect([models.f_getQianggou().$_preOpen, models.f_getQianggou().f_popUp()]).toEqual([true, false]);
