@@ -18,8 +18,8 @@ interface Pack {
 
 const SHINE = 'diamond_orange1';
 
-// Each week has only one gift. A claimed gift moves to the end of the list, and the packs below it move up. If there
-// were two gifts, a player who quickly taps one after the other could therefore hit a pack that costs money.
+// Each week must have only one gift. A claimed gift moves to the end of the list, and the other packs move to the left.
+// A pack that costs money would then take the place of a second gift, and the player could tap that pack by mistake.
 
 /** Packs of a server's first week. */
 const firstWeek: readonly Pack[] = [
