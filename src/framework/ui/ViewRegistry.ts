@@ -24,8 +24,8 @@ export class ViewRegistry {
   readonly $_viewLevel = new Map<number, ViewLevel>();
   readonly $_parentViews = new Map<number, number>();
   /**
-   * Views that are not reopened when the player goes back. The views that were open before the last battle or replay
-   * are reopened instead. See `ViewExtArgKey_T`.
+   * If going back would reopen one of these views, the client instead reopens the views that were open before the last
+   * battle or replay. See `ViewExtArgKey_T`.
    */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();
