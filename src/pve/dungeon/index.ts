@@ -38,9 +38,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/**
- * Checks the unlock rule without a message, because the links to the tower already tell the player why it is locked.
- */
+/** Returns true if the unlock rule of the tower is met. Shows no message if the tower is locked. */
 const isTowerOpen = (): boolean => GameManager.$_module.f_isOpen(ViewId.TOWER);
 
 const views = [
