@@ -103,7 +103,7 @@ export class GScienceCVO extends row({
     return this.f_canTupo(lv, phase) || this.f_canUpgrade(lv, phase);
   }
 }
-/** Returns `isMax`. If both are true, tells the player that the highest level has been reached. */
+/** Returns `isMax`. If `isMax` and `showReason` are true, tells the player that the highest level is reached. */
 function checkMax(isMax: boolean, showReason: boolean): boolean {
   if (isMax && showReason) FloatMsg.f_show(word('guildIV209'));
   return isMax;
