@@ -53,7 +53,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
   private page: number = SEND;
   private type = 0;
   private value = 0;
-  /** Id of the selected red packet if the player was granted it; otherwise 0. */
+  /** Id of the selected red packet if the player can give it without paying; otherwise 0. */
   $_extraId = 0;
   $_rParent: Parent | null = null;
   declare private packetList: ScrollerContainer4;
