@@ -58,7 +58,7 @@ export class CardGameObject extends LivingUnit {
   $_isBattleBegin = true;
   /** True while the spirit leaps to its target or back. */
   $_isJingLingAtk = false;
-  /** True while the unit of the player's spirit is hidden, because he has not selected a spirit for battles. */
+  /** True if `f_changeModel` has hidden the unit. */
   private isRemoved = false;
   /** Battle time at which the unit lands after it has been knocked back or up. */
   private landsAt = 0;

@@ -247,7 +247,7 @@ export const JingLingHelperSkin = skin(
   },
 );
 
-/** A cost in a list. The guild boss uses the same cell for items that the guild auctions. */
+/** An item in a list of costs. The guild boss screen uses the same skin for auctioned items. */
 export const JingLingMaterialItemSkin = skin(
   { width: 120, height: 150 },
   {

@@ -12,9 +12,9 @@ export class GuildWarChapterCVO extends row({
   $_monsterId: i32,
   cd: i16,
   $_sceneId: i16,
-  /** Picture of an item that its taxes contain. */
+  /** Picture of the item with the id `$_awardItemId`. */
   $_icon: text,
-  /** Id of that item. */
+  /** Id of an item in `$_taxGain`. */
   $_awardItemId: i32,
   /** Taxes that a member of the guild gets each time he collects. */
   $_taxGain: gains,
