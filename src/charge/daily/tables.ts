@@ -13,8 +13,8 @@ export class DailyChargeCVO extends row({
   /** Required amount in diamonds. */
   $_charge: i32,
   /**
-   * First and last day on which the gift is available, such as "1,7", or only the first one. Day 1 is the day on which
-   * the server opened.
+   * Days on which the gift is available: "1,7" means the days 1 to 7, "31," means day 31 and all later days. Day 1 is
+   * the day on which the server opened.
    */
   $_time: text,
   $_gain: gains,

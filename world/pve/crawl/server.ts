@@ -305,7 +305,8 @@ export const crawlServer: Feature = (server) => {
     const { crawl } = role;
     const shop = rowAt($_diff, $_stage);
     const price = buffs.rows.find(({ id }) => id === $_buffId)?.$_price ?? 0;
-    // Opening a shop also completes its stage, so the shop can be at the last cleared stage or at the next one.
+    // The client sends `DiLaoResCMD` when the player opens a shop. This completes the stage of the shop. If the message
+    // was lost, the shop is still at the next stage.
     const isAtShop = $_diff === crawl.difficulty && ($_stage === crawl.stage || $_stage === crawl.stage + 1);
     const isSold = shop?.$_buffId.split('|').includes(`${$_buffId}`);
     const isBought = boughtInDifficulty(role).some(([stage, buff]) => stage === $_stage && buff === $_buffId);

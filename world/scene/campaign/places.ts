@@ -1,7 +1,8 @@
 /**
  * Positions of the checkpoints on a page of the map, from left to right. The last one is the boss. The checkpoints form
- * a horizontal path below the icons of the home screen and above the distant trees of the battleground. Checkpoints that
- * can have a reward in a bubble (2, 5, 6, 10, 14 and 15) have more space.
+ * a horizontal path below the icons of the home screen and above the distant trees of the battleground. The checkpoints
+ * 2, 5, 6, 10, 14 and 15 can have a bubble with a reward above them. These checkpoints are at least 66 pixels apart,
+ * so that the bubbles do not cover each other.
  */
 const POSITIONS: readonly (readonly [x: number, y: number])[] = [
   [60, 298],
