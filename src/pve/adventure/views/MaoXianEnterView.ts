@@ -19,8 +19,8 @@ const { $_TYPE_MX_ENTER_BTN } = GuideConst;
 /** Position of the enter button: below the sweep button, or alone. */
 const BUTTON = { x: 438, width: 146, height: 50, below: 69, alone: 40 };
 /**
- * Factor in the intelligence that the player must have for a sweep: factor × cost of entering × number of boards. A
- * board is one map of the mission.
+ * A sweep requires `SWEEP_FACTOR` × `f_cost` × `$_page` units of the currency intelligence. `$_page` is the number of
+ * maps in the mission.
  */
 const SWEEP_FACTOR = 19;
 
