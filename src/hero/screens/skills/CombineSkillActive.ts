@@ -135,8 +135,8 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
   /**
    * Called for each tap (`isTap`), and when the opening effect has ended. Returns whether the view must stay open.
    *
-   * A tap during the opening effect skips the effect. The first tap after the effect does nothing. The second one closes
-   * the view. Once the hero has demonstrated the skill, a single tap closes the view.
+   * A tap during the opening effect skips the effect. The first tap after the effect does nothing. The second one
+   * closes the view. Once the hero has demonstrated the skill, a single tap closes the view.
    */
   f_nextStep(isTap = false): boolean {
     const step = this.$_step;
