@@ -1,7 +1,8 @@
 import { events } from '../../framework/events';
 
 export const GCopyConst = {
-  // Actions of the player, for `GuildCopyModel.f_showTip`
+  // Values for the parameter `kind` of `GuildCopyModel.f_showTip`
+  /** Shows the damage of an attack without a battle. */
   $_TIP_BATTLE_END: 1,
   $_TIP_BATTLE_ENTER: 2,
   $_TIP_BATTLE_QUICK: 3,

@@ -45,8 +45,8 @@ export class WearEqmItem extends ItemSelectItem {
 
   /**
    * Returns whether the piece gets a red dot, because it is better than the worn piece or the slot is empty. Pieces
-   * that another hero wears never get one. If the worn piece is a treasure of high quality, no other treasure gets one,
-   * because the player has chosen the skills of the worn treasure.
+   * that another hero wears never get one. If the worn piece is a treasure of orange or higher quality, no other
+   * treasure gets a red dot, because players choose such treasures for their skills.
    */
   private isBetter(): boolean {
     const { $_info: info } = this;
