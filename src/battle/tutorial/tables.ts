@@ -34,8 +34,8 @@ export const ScriptAction = {
    * Switches full anger for the player's heroes on or off: 1 or 0. While it is on, new heroes join the battle with full
    * anger, and any increase of a hero's anger fills it completely.
    *
-   * Heroes who are already in the battle keep their anger at first. If `TRANSFORM` changes one of them later, he gets
-   * full anger. This also happens if the line switches full anger off.
+   * Both values have a second effect: if a later `TRANSFORM` changes a hero who is already in the battle, he gets full
+   * anger.
    */
   ANGER_FULL: 11,
   /** Turns a hero into another one, see `f_doAction12Bianshen`. */
