@@ -58,8 +58,10 @@ export abstract class CrawlControl extends BaseControl_T {
     sendReliably(DiLaoStarCMD, { $_won });
   }
   /**
-   * Sends a choice of the player. He first chooses the next difficulty: `$_choose` is its id. Then he chooses the
-   * version of that difficulty: `$_choose` is 0 for easy, 1 for hard.
+   * Sends a choice of the player. He makes two choices, one after the other:
+   *
+   * 1. a difficulty: `$_choose` is its id
+   * 2. the easy or the hard version of the stages in this difficulty: `$_choose` is 0 for easy, 1 for hard
    */
   f_qxdlDiyu($_choose: number): void {
     send(DiLaoDiyuCMD, { $_choose });

@@ -169,8 +169,8 @@ export const petServer: Feature = (server) => {
     return { id, $_result: isAllowed ? 0 : Refusal.IMPOSSIBLE };
   });
 
-  // Test roles have the pets that players get for their progress. An average player buys each pet from the shop at a
-  // certain role level. A test role has the pet if its own level is more than 5 levels higher.
+  // Test roles get the pets that are rewards for their progress. They also get the pets from the shop that an average
+  // player has bought more than 5 levels earlier.
   onGrowTo((role, level) => {
     role.pets = { shown: 0, owned: [], given: [] };
     if (level < opensAt(UNLOCK_RULE)) return;
