@@ -12,7 +12,7 @@ export const XyndEvent = events(
 );
 
 export const XyndConst = {
-  /** The two hubs that can contain a capsule machine. The icon on the home screen is only for the first hub. */
+  /** The two hubs that can contain a capsule machine. */
   $_VIEWINDEX0: ActivityConst.$_PANEL_TITLE,
   $_VIEWINDEX2: ActivityConst.$_PANEL_TITLE2,
 } as const;
