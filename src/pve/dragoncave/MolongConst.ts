@@ -46,10 +46,7 @@ export const HoleDetail = { SHOW: 0, REFRESH: 1 } as const;
  * without taking them.
  */
 export const HoleGain = { DISMISS: 0, TAKE: 1 } as const;
-/**
- * The player gives up his hole. `MolongOwnHoleCMD` sends this instead of the id of an option (`MolongkuHoleLossCVO`),
- * which says for how long he occupies the hole.
- */
+/** Value of `$_type` in `MolongOwnHoleCMD` if the player gives up his hole. */
 export const GIVE_UP = 0;
 
 /** Ids of the tasks. */

@@ -36,7 +36,7 @@ export const SeasonGain = { CLAIMED: 0, READY: 1, NONE: 2 } as const;
 /** Keys of the extra values of a fight: the scores of both players after it and before it. */
 export const ScoreExtra = { OWN: 2, OWN_BEFORE: 6, OTHER: 7, OTHER_BEFORE: 8 } as const;
 
-/** Tells a player card that it was opened in the ladder. This is the same value as `LookContext.SHOW_OFF`. */
+/** Tells a player card that it was opened in the ladder. */
 export const LOOK_CONTEXT = 5;
 /** Position and size of the progress bar on which the chests of the season are placed, in pixels. */
 export const BAR = { x: 87, y: 1094, width: 546, height: 22 } as const;

@@ -112,10 +112,7 @@ const rounded =
     await draw(pen, w, h);
   };
 
-/**
- * Line that connects the large stars around a hero. Each large star stands for six stars that the hero has gained after
- * his tenth. `camp` is the camp of the hero.
- */
+/** Draws the line that connects the large stars around a hero. `camp` is the camp of the hero. */
 function constellation(camp: number): Draw {
   return (pen) => {
     const points = constellations[camp - 1].split('|').map((point) => point.split(',').map(Number));
