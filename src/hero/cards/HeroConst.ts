@@ -1,6 +1,6 @@
 import { word } from '../../framework/LangManager_T';
 
-/** Letters by quality grade. `ss` comes after `sss`, because the background images are named this way. */
+/** Letters in the names of background images, by quality grade. Grade 6 has `sss`, grade 7 has `ss`. */
 const LETTERS = ['c', 'c', 'c', 'b', 'a', 's', 'sss', 'ss'];
 /** Returns the letter in the names of background images. Grades above the last one use the last letter. */
 const letterOf = (grade: number) => LETTERS[Math.min(Math.max(Math.floor(grade) || 0, 0), LETTERS.length - 1)];
