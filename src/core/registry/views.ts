@@ -54,8 +54,8 @@ export type ViewEntry = {
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
   /**
-   * If set, going back does not reopen this view, but the views that were open before the last battle. Use the key with
-   * which `f_saveFromArgs` has saved them.
+   * Key under which `f_saveFromArgs` stores the open views before a battle. If the player opens another view from this
+   * one and then goes back, the stored views open instead of this one.
    */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */
