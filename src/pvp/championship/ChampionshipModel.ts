@@ -24,7 +24,7 @@ import type {
 } from './records';
 
 const WEEK_SECONDS = 7 * 24 * 3600;
-/** Seconds from the end of the ladder's season until `f_isShowHomeEff` uses the player's final rank. */
+/** `f_isShowHomeEff` treats the ladder's season as running for this many seconds after its end. */
 const TOLERANCE_SECONDS = 10;
 /** The window that invites the player to bet may open this many seconds before the player can bet. */
 const INVITATION_SECONDS = 3;
