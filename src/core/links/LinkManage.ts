@@ -87,7 +87,7 @@ export class LinkManage {
     const values: string[] = [];
     let value = '';
     for (const { $_type, $_content } of params) {
-      // A colour fills two placeholders. For example, a name and a colour result in: name, colour, name.
+      // A colour fills two placeholders: the first gets the colour, the second repeats the value before the colour.
       // A parameter of an unknown type repeats the previous value.
       if ($_type === Param.$_COLOR_ITEM) values.push(QualityConst.f_getHtmlColor(parseParam($_content)));
       value = this.fill($_type, $_content, withLinks) ?? value;

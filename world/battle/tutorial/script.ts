@@ -26,8 +26,8 @@ const RIGHT = 1;
 const LEFT = -1;
 
 /**
- * Returns the id of a hero or monster that only this script uses. The id of an enemy contains its rank, which is 59 at
- * most for all others, so ids with the rank 60 are free. The strength depends on the rank in `combatants` instead.
+ * Returns the id of a hero or monster that only this script uses. The number 60 makes the id unique, because the ids of
+ * all other enemies contain a rank from 0 to 59.
  */
 const scriptId = (card: number) => enemyId(card, 60);
 /**

@@ -9,8 +9,8 @@ import { itemIcon } from '../../../items/icons/itemIcon';
 const text = { size: 22, bold: true, textColor: GameColor.$_DEF };
 
 /**
- * Page of the sign-in. There is one for the normal rewards and one for the noble ones (`QiandaoConst`). It shows the
- * rewards for the number of sign-ins, and the days below them.
+ * Page of one track of the sign-in. `QiandaoConst` describes the two tracks. The page shows the rewards for the number
+ * of sign-ins, and the days below them.
  */
 export const QiandaoViewSkin = skin(
   { width: 720, height: 892 },

@@ -55,7 +55,7 @@ export interface LevelStep {
   coin: number;
   canPay: boolean;
 }
-/** Returns the levels that the player can pay for, but not more than one request can add. */
+/** Returns as many levels as the player can pay for, up to the maximum for one request. */
 export function levelStep(hero: ItemsModelInfo, card: CardConfigCVO, held: { exp: number; coin: number }): LevelStep {
   const table = GameManager.cvo.f_getCardLev();
   const first = table.f_getCVO(hero.f_level, card.$_levType);
