@@ -2,7 +2,7 @@ import { events } from '../../../framework/events';
 
 /** Events that the model raises. */
 export const ZxjlEvent = events(
-  /** The number of the last broken egg has changed. */
+  /** The server has sent which eggs the player has broken. */
   '$_INFO',
   '$_TIME_INFO',
   /** The rewards from an egg have arrived. */
