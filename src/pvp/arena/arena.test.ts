@@ -285,7 +285,7 @@ it('two real players can attack each other in the ladder', () => {
   moveToRank(200);
   expect([rank(other.id), player(game.world, game.role, other.id)?.name]).toEqual([202, '对手']);
   runCommand(game.world, other, 'rank 189');
-  // The command only moves simulated players down. A real player loses his rank only when he is defeated.
+  // The command `rank` moves one player. All other real players keep their ranks.
   expect([rank(), rank(other.id)]).toEqual([200, 189]);
   game.open(ViewId.ARENA);
   const entry = rows().find(({ rid }) => rid === other.id);
