@@ -29,7 +29,7 @@ export class JingLingInfo extends row({
   $_jueXingLv: i8,
   $_skillList: list(i32),
 }) {
-  /** Number of copies in a reward. Lists of rewards set it just before they draw the icon, which resets it to 1. */
+  /** Number of copies of the spirit in a reward. `Diamond` shows this number and then resets it to 1. */
   num = 1;
   /** Level of cultivation, an upgrade that the game does not have yet. Always 0. */
   $_peiYangLv = 0;
