@@ -21,7 +21,7 @@ const wares: readonly Ware[] = [
 
 /** Fixed price of an item as a share of its worth. */
 const FIXED_PRICE_SHARE = 0.6;
-/** Fixed price in steps. All prices are multiples of a step, which is also the minimum difference between two bids. */
+/** A step is the minimum difference between two bids. The fixed price is this many steps. */
 const FIXED_PRICE_STEPS = 15;
 /** Starting prices in steps. */
 const STARTING_PRICE_STEPS = { GUILD: 5, SERVER: 7 };
