@@ -45,7 +45,7 @@ it('heroes enter the next fight with the HP and anger that they have left', () =
   // After this potion the next fight starts with full anger.
   game.server.push(DiLaoItemUseCMD, { $_items: [DungeonConst.$_QXDL_ANGER] });
   expect(state()).toEqual([[second, 700, 1000]]);
-  // Each update contains all HP, so a hero that is missing has full HP.
+  // Heroes who are not in the latest HP message have full HP.
   game.server.push(DiLaoHpCMD, { $_kind: HpKind.OWN, $_hp: new Map() });
   expect(model().f_qxSelf).toHaveLength(2);
   game.server.push(DiLaoItemUseCMD, { $_items: [] });
