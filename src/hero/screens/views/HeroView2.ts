@@ -53,7 +53,7 @@ export class HeroView2 extends HeroView {
   }
   override f_dispose(): void {
     super.f_dispose();
-    // Select the hero at the selected position of the line-up again.
+    // Without an argument, this call selects a hero of the line-up.
     this.$_model.f_setSelectHero();
   }
 }
