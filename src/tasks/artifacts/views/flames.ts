@@ -15,8 +15,9 @@ interface Flame {
 }
 
 /**
- * Returns the flames around an artifact. Each of the first five grades lights a flame. Each further grade gives one
- * more flame the next colour. If the highest grade (`last`) is below 5, there are fewer flames.
+ * Returns the flames around an artifact. Each of the first five grades lights a flame. At grade 6, one flame has the
+ * second colour. At grade 10, all five flames have it. The third and the fourth colour follow in the same way. If the
+ * highest grade (`last`) is below 5, there are fewer flames.
  */
 export function flamesOf(grade: number, last: number): Flame[] {
   if (grade < PLACES.length) {
