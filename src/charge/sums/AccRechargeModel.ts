@@ -16,7 +16,7 @@ const { $_NORMAL_TIME, $_SERVER_TIME, $_LOOP } = GameConst;
 const TYPES = [$_NORMAL_TIME, $_SERVER_TIME, $_LOOP];
 
 /**
- * Gifts for the total recharge during an activity. There can be one activity of each schedule type at the same time.
+ * Gifts for the total recharge during an activity. Activities of different schedule types can run at the same time.
  */
 export class AccRechargeModel extends BaseModel_T {
   /** The player's state by activity. */

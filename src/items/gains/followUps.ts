@@ -12,7 +12,7 @@ export function afterGains(): void {
   models.f_getGongnengYugao().f_checkShowLevUp();
 }
 
-/** Called after `afterGains`, when the window is no longer on the screen. Notifies the features that wait for that. */
+/** Called after the window of gained items has been removed from the screen. `afterGains` is called before that. */
 export function afterGainsRemoved(): void {
   const wishes = models.f_getWishPool();
   if (wishes.$_awardInfo.length) wishes.raise(ActivityEvent.$_WISH_POOL_AWARD);

@@ -200,7 +200,7 @@ export class SkillBaseDiamond extends View_T {
   f_addLongClick(fun: (icon: this, isOver: boolean) => void, owner: unknown): void {
     this.longClick.f_setLongClickCB(fun, owner, this);
   }
-  /** Shows the description for a tap although there is a callback for long presses. */
+  /** Call this in addition to `f_addLongClick` to show the description after a short tap. */
   f_addClickTips(): void {
     this.longClick.f_click(this.f_click, this);
   }
