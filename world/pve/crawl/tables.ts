@@ -15,8 +15,8 @@ export const DIFFICULTIES = 12;
 const UNLOCK_LEVEL = opensAt(14);
 const LEVELS_PER_DIFFICULTY = 6;
 /**
- * Returns the role level for which a difficulty is balanced. The first stages are easy enough for players who have just
- * unlocked the crawl.
+ * Returns the role level for which a difficulty is balanced. For difficulty 1, this level is lower than `UNLOCK_LEVEL`,
+ * so that the difficulty is easy.
  */
 export const levelOf = (difficulty: number): number => UNLOCK_LEVEL - 4 + LEVELS_PER_DIFFICULTY * (difficulty - 1);
 
@@ -115,8 +115,8 @@ export const stages = block(
 );
 
 /**
- * After the first difficulty of a run, the player can continue with one of the next three. These are the bonuses on the
- * rewards of each of them, in percent.
+ * Bonuses on the rewards of the second difficulty of a run, in percent. A run has up to two difficulties. The player
+ * chooses the second one, which is 1, 2 or 3 higher than the first. Each choice has its own bonus.
  */
 export const BONUS = [0, 20, 50] as const;
 export const difficulties = block(

@@ -83,7 +83,6 @@ export class Image_T extends Component_T {
       if (this.$_width === -1) this.$_width = source.width;
       if (this.$_height === -1) this.$_height = source.height;
     }
-    // Set both flags in one call, so that the picture is set before its size is drawn, even with `$_repaintNow`.
     this.f_invalidate(InvalidationType_T.$_DATA | InvalidationType_T.$_SIZE);
   }
 
