@@ -140,15 +140,13 @@ export class BattleAttacks {
   f_distance(a: CardGameObject, b: CardGameObject): number {
     return Math.hypot(a.x - b.x, a.y - b.y);
   }
-  /**
-   * Returns the horizontal distance in pixels that both sides would have if the player's units returned to their
-   * formation. The unit that is now nearest to the enemy would stay where it is, but other units could move ahead of it.
-   */
+  /** Returns the horizontal distance in pixels between the player's formation and the nearest enemy. */
   f_getTwoDis(): number {
     const list = this.battle.f_objectList;
     const front = list.f_getRelativeCard(true);
     const enemy = list.f_getLeftObj(false);
     if (!front || !enemy) return 0;
+    // In the formation, another unit may stand further forward than the one that is in front now.
     let spread = 0;
     for (const unit of list.f_selfObjects) {
       if (!unit.f_isPet && !unit.f_isJingLing) spread = Math.max(spread, unit.$_battleX - front.$_battleX);

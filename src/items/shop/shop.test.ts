@@ -302,37 +302,37 @@ test('an event shop reports a purchase as a short message instead of a window', 
   expect(Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)).toBe(false);
 });
 
-test.each<[behavior: string, date: string, ways: number, serverOpening: Date, isOpen: boolean]>([
+test.each<[name: string, date: string, ways: number, serverOpening: Date, isOpen: boolean]>([
   [
-    'for servers that opened on 1 March or earlier appears on a server that opened on 1 March',
+    'a discount shop for servers that opened on 1 March or earlier appears on a server that opened on 1 March',
     '2021-3-1',
     1,
     new Date(2021, 2, 1, 23),
     true,
   ],
   [
-    'for servers that opened on 1 March or earlier does not appear on a server that opened on 2 March',
+    'a discount shop for servers that opened on 1 March or earlier does not appear on a server that opened on 2 March',
     '2021-3-1',
     1,
     new Date(2021, 2, 2),
     false,
   ],
   [
-    'for servers that opened after 1 March does not appear on a server that opened on 1 March',
+    'a discount shop for servers that opened after 1 March does not appear on a server that opened on 1 March',
     '2021-3-1',
     2,
     new Date(2021, 2, 1, 23),
     false,
   ],
   [
-    'for servers that opened after 1 March appears on a server that opened on 2 March',
+    'a discount shop for servers that opened after 1 March appears on a server that opened on 2 March',
     '2021-3-1',
     2,
     new Date(2021, 2, 2),
     true,
   ],
-  ['for servers of any age appears on every server', '', 0, new Date(2021, 2, 2), true],
-])('a discount shop %s', async (_, $_openday, $_ways, serverOpening, isOpen) => {
+  ['a discount shop for servers of any age appears on every server', '', 0, new Date(2021, 2, 2), true],
+])('%s', async (_, $_openday, $_ways, serverOpening, isOpen) => {
   const game = await play({ date: new Date(serverOpening.getTime() + 3_600_000), openDay: 1 });
   serverClock().f_updateSeverOpenTime(serverOpening.getTime() / 1000);
   Object.assign(GameManager.cvo.f_getShopIndex().f_getShopInfo(13_004) ?? {}, { $_openday, $_ways });
