@@ -49,10 +49,11 @@ test('a skill selects the nearest targets first, and its TargetOrder decides bet
   battle.$_buff.f_addBuff(Buff.TAUNT, back.$_id, back.$_id);
   expect(targetsOf(0)).toEqual([back, front]);
 
-  // A healing skill aims at the caster's own side, including the caster. A single candidate is always selected.
+  // A healing skill aims at the caster's own side, including the caster.
   const heal = skillRow(angerSkill(204));
   hero.f_hp = 10;
   expect(battle.attacks.f_findTarget(healer, heal)).toEqual([hero, healer]);
+  // If only one enemy is alive, the hero's skill always selects it.
   for (const enemy of [front, centre, weak]) enemy.f_hp = 0;
   expect(targetsOf(0, 0)).toEqual([back]);
   back.f_hp = 0;
@@ -181,7 +182,7 @@ test('a healing projectile heals its target only once', () => {
   const { $_START } = BattleAttackType;
   battle.attacks.f_doAttacks(healer.$_id, [friend.$_id, healer.$_id], skill.id, $_START, ++battle.$_attackKey);
   advance(battle, 3000);
-  // Each unit is healed once. The limits are higher than that, but a heal in every step would still exceed them.
+  // If the projectile healed the friend in every step of its flight, there would be far more heals.
   expect(healed.mock.calls.flat().filter((id) => id === friend.$_id).length).toBeLessThanOrEqual(2);
   expect(healed.mock.calls.length).toBeLessThanOrEqual(4);
 });

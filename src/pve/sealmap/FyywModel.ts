@@ -144,8 +144,8 @@ export class FyywModel extends BaseModel_T {
     return this.f_total - this.$_count;
   }
   /**
-   * Number of the player's points that other players can still take from him. If he keeps such a point, it costs him a
-   * challenge.
+   * Number of points that the player holds but can still lose to other players. Each such point reserves one of his
+   * remaining challenges.
    */
   get f_reserved(): number {
     const isReserved = (point: FyywInfo) => point.isOwn && point.f_hp > 0 && this.f_now <= point.ownedTime;

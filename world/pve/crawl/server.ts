@@ -305,8 +305,8 @@ export const crawlServer: Feature = (server) => {
     const { crawl } = role;
     const shop = rowAt($_diff, $_stage);
     const price = buffs.rows.find(({ id }) => id === $_buffId)?.$_price ?? 0;
-    // The client sends `DiLaoResCMD` when the player opens a shop. This completes the stage of the shop. If the message
-    // was lost, the shop is still at the next stage.
+    // When the player opens a shop, the client sends `DiLaoResCMD`, which completes the stage of the shop. If this
+    // message was lost, `crawl.stage` is still the stage before the shop.
     const isAtShop = $_diff === crawl.difficulty && ($_stage === crawl.stage || $_stage === crawl.stage + 1);
     const isSold = shop?.$_buffId.split('|').includes(`${$_buffId}`);
     const isBought = boughtInDifficulty(role).some(([stage, buff]) => stage === $_stage && buff === $_buffId);
