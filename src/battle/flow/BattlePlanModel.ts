@@ -70,7 +70,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare $_guideIndex1: number;
   /** Step that is due. It starts in the next frame if it differs from `$_guideIndex1`. */
   declare f_guideIndex2: number;
-  /** `$_guideIndex1 + 1` while a script is running, otherwise 0. */
+  /** Step that follows `$_guideIndex1`; 0 before the script starts and after it ends. */
   declare $_guideIndex3: number;
   /** Values that decide how many stars the player gets for a battle, by their names in `DungeonConst`. */
   declare $_recConditionData: Record<string, number>;

@@ -34,8 +34,8 @@ export const ScriptAction = {
    * Switches full anger for the player's heroes on or off: 1 or 0. While it is on, new heroes join the battle with full
    * anger, and any increase of a hero's anger fills it completely.
    *
-   * Both values have a second effect: if a later `TRANSFORM` changes a hero who is already in the battle, he gets full
-   * anger.
+   * Heroes who joined the battle before this line get full anger when a later `TRANSFORM` changes them. This also
+   * happens if the argument is 0.
    */
   ANGER_FULL: 11,
   /** Turns a hero into another one, see `f_doAction12Bianshen`. */
