@@ -165,7 +165,7 @@ describe('a notice', () => {
   });
 
   // A parameter of type `$_COLOR_ITEM` fills two placeholders: {1} gets the colour, and {2} gets the same text as {0}.
-  // Type 99 is unknown, so {4} gets the same text as {3}.
+  // A parameter of an unknown type, such as 99, repeats the previous text: {4} gets the same text as {3}.
   it("shows the player's name for a main role, and fills two placeholders for a colour", () => {
     const params = [
       { $_type: Param.$_PLAYER, $_content: '7,2,张三' },

@@ -54,8 +54,8 @@ export type ViewEntry = {
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
   /**
-   * Key under which `f_saveFromArgs` stores the open views before a battle. If the player opens another view from this
-   * one and then goes back, the stored views open instead of this one.
+   * If the player goes back to a view with this key, the views that were open before the last battle open instead.
+   * `f_saveFromArgs` stores them under the key.
    */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */

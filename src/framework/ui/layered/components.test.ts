@@ -119,7 +119,7 @@ describe('a container', () => {
     expect(one.f_numChildren).toBe(0);
   });
 
-  test('does not find a child by name if an earlier child is a container', () => {
+  test('ignores the children after a nested container when it searches for a name', () => {
     const box = createContainer('box');
     const inner = createContainer('inner');
     const [text, deep, hidden] = [new Text_T(), createContainer('deep'), createContainer('hidden')];

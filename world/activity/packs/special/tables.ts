@@ -18,8 +18,8 @@ interface Pack {
 
 const SHINE = 'diamond_orange1';
 
-// Each week must have only one gift. A claimed gift moves to the end of the list, and the other packs move to the left.
-// A pack that costs money would then take the place of a second gift, and the player could tap that pack by mistake.
+// Each week must have only one gift. When the player claims a gift, the packs after it move one place to the left. If
+// he then wanted to claim a second gift, he could accidentally tap a pack that costs money.
 
 /** Packs of a server's first week. */
 const firstWeek: readonly Pack[] = [

@@ -37,7 +37,7 @@ export class ZhaomuSureTips extends skinned(PersistentView, ZhaomuSureTipsSkin) 
     for (const part of [this.$_btnCheckImg, this.$_checkTxt]) this.f_addE(part, EventType.TOUCH_TAP, this.f_onCheck);
     this.followHoldings(this.f_drawData);
   }
-  /** The dialog offers the item `bought` for `cost`, with `count` draws as a gift. */
+  /** For `cost`, the player gets `count` draws and the item `bought`. */
   f_setData(count: number, pool: ZhaomuCVO, cost: GainLossVO | undefined, type: number, bought: GainLossVO): void {
     this.count = count;
     this.pool = pool;
