@@ -187,6 +187,8 @@ it('opens the view of the top three when a player returns after the end of a sea
   game.run(3000);
   Manager_T.$_view.f_hide(ViewId.XUANYAO);
   game.runUntil(() => isOpen(ViewId.CROSS_PVP_GOD), 'the view of the top three opens');
+  // Touches are ignored for a moment after a view has opened by itself.
+  game.run(1000);
   game.tap('$_claim');
   expect(model().$_gainInfo.$_isGain).toBe(SeasonGain.CLAIMED);
 });

@@ -39,6 +39,7 @@ import { lineup, type Player, player } from '../../core/players';
 import { reward, spend } from '../../core/values';
 import { registerIconState, sendIconState } from '../../home/icons/server';
 import type { Feature, GameServer } from '../../server/GameServer';
+import type { Session } from '../../server/Session';
 import type { Role } from '../../server/World';
 import { startFight } from '../arena/fights';
 import { seasonNow } from '../crossladder/season';
@@ -111,8 +112,15 @@ const MAX_BETS = 30;
 /** Interval in milliseconds at which the server checks whether a new phase has begun. */
 const CHECK_INTERVAL = 500;
 
-/** Open tab of a player, the `$_type` of `Kf1v1WeekEnterCMD`. */
+/** Tabs of the championship screen, the `$_type` of `Kf1v1WeekEnterCMD`. `AWAY` means that the screen is closed. */
 const OpenTab = { AWAY: 0, BEST: 1, LIVE: 2, KNOCK_OUT: 3, BETS: 4 } as const;
+
+interface ScreenState {
+  /** The open tab, a value of `OpenTab`. */
+  openTab: number;
+  /** Start of the last round whose live fight the server has sent, in seconds; 0 if it has sent none. */
+  shownRound: number;
+}
 
 const won = defineNotice({ id: 2701, at: NoticeAt.PASSING, text: '竞猜成功，获得{0}竞猜币' });
 const lost = defineNotice({ id: 2702, at: NoticeAt.PASSING, text: '竞猜失败，你支持的选手落败了' });
@@ -171,10 +179,14 @@ const reportId = (server: GameServer, week: Week, stage: number, wheel: number, 
 export const championshipServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
   rolePart('championship', () => ({ granted: 0, liked: 0, seen: 0, bestPlace: 0, bets: [] }));
-  /** Open tab of each player, by role id. */
-  const openTabs = new Map<number, number>();
-  /** Start of the last round whose live fight the server has sent to a player, by role id. */
-  const shownRounds = new Map<number, number>();
+  /** State of the championship screen on each connection. After a reconnect, the client sends the open tab again. */
+  const screens = new WeakMap<Session, ScreenState>();
+  const screenOf = (role: Role): ScreenState => {
+    const session = [...server.sessions].find((one) => one.role === role);
+    const screen = (session && screens.get(session)) ?? { openTab: OpenTab.AWAY, shownRound: 0 };
+    if (session) screens.set(session, screen);
+    return screen;
+  };
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   // The week
@@ -326,11 +338,12 @@ export const championshipServer: Feature = (server) => {
   const showFight = (role: Role) => {
     const live = liveFight(role);
     const isOn = live && live.fights <= server.seconds && server.seconds < live.known;
-    if (!isOn || openTabs.get(role.id) !== OpenTab.LIVE || shownRounds.get(role.id) === live.from) return;
+    const screen = screenOf(role);
+    if (!isOn || screen.openTab !== OpenTab.LIVE || screen.shownRound === live.from) return;
     const [a, b, winner] = live.fight;
     const [attacker, foe] = [a, b].map((id) => player(server, role, id));
     if (!attacker || !foe) return;
-    shownRounds.set(role.id, live.from);
+    screen.shownRound = live.from;
     const id = reportId(server, live.week, live.stage, live.wheel, live.i);
     startFight(server, role, {
       kind: CHAMPIONSHIP,
@@ -417,8 +430,6 @@ export const championshipServer: Feature = (server) => {
   });
   onUnlock(server, UNLOCK_RULE, sendAll);
   onEnter((role) => {
-    openTabs.delete(role.id);
-    shownRounds.delete(role.id);
     sendAll(role);
     if (isOpenFor(server, role)) sendSlots(role);
   });
@@ -459,14 +470,14 @@ export const championshipServer: Feature = (server) => {
   const watchRound = () => {
     timer ??= setTimeout(() => {
       timer = undefined;
-      const watching = playing(server).filter(({ id }) => openTabs.has(id));
+      const watching = playing(server).filter((role) => screenOf(role).openTab !== OpenTab.AWAY);
       for (const id of new Set(watching.map((role) => role.server))) advance(id);
       if (watching.length) watchRound();
     }, CHECK_INTERVAL);
     timer.unref?.();
   };
   const sendRoundState = (role: Role, step: number | undefined) => {
-    const openTab = openTabs.get(role.id) ?? OpenTab.AWAY;
+    const { openTab } = screenOf(role);
     if (step === undefined) {
       sendPlace(role);
       // After the final, the top three are new, so the player can like one of them again.
@@ -501,11 +512,8 @@ export const championshipServer: Feature = (server) => {
 
   answer(Kf1v1WeekEnterCMD, (role, { $_type }) => {
     if (!isOpenFor(server, role)) return { $_weekStatus: 0, $_weekActType: 0, $_weekStartTs: 0, $_weekRoleWheel: 0 };
-    if ($_type === OpenTab.AWAY) openTabs.delete(role.id);
-    else {
-      openTabs.set(role.id, $_type);
-      watchRound();
-    }
+    screenOf(role).openTab = $_type;
+    if ($_type !== OpenTab.AWAY) watchRound();
     const { week, publicCounts } = currentWeek();
     const { drawn, stages } = timesOf(server, week.from);
     const second = server.seconds;
@@ -530,7 +538,7 @@ export const championshipServer: Feature = (server) => {
   });
   answer(Kf1v1WeekBattleEndCMD, (role) => {
     const live = liveFight(role);
-    if (live) shownRounds.set(role.id, live.from);
+    if (live) screenOf(role).shownRound = live.from;
   });
 
   server.afterRequest(Kf1v1WeekEnterCMD, (role) => sendRank(server, role));

@@ -34,10 +34,10 @@ import { type Claims, claim, mailUnclaimed } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { onUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
-import { playing } from '../../core/notices';
 import { beats, type Player, player, playersOnAllServers } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
+import type { Session } from '../../server/Session';
 import type { Role } from '../../server/World';
 import { onFightEnd, onUnseenFight, shortLineup, startFight } from '../arena/fights';
 import { currentSeason, FIRST_SCORE, type Standings, seasonNow, standingsOf } from './season';
@@ -373,13 +373,12 @@ export const crossLadderServer: Feature = (server) => {
     reports: [],
     lastReport: 0,
   }));
-  /** Ids of the roles that have the ladder open. */
-  const openLadders = new Set<number>();
+  /** Connections of the players who have the ladder open. */
+  const openLadders = new WeakSet<Session>();
   /** Value of `season.isOver` when `eachMinute` last ran. If it has changed, a season has ended or begun since then. */
   let wasOver: boolean | undefined;
 
   onEnter((role) => {
-    openLadders.delete(role.id);
     wasOver ??= ladder(server).season.isOver;
     sendLadder(server, role);
     const own = role.crossLadder;
@@ -419,16 +418,17 @@ export const crossLadderServer: Feature = (server) => {
     if (isPast) return;
     const hasSeasonChanged = season.isOver !== wasOver;
     wasOver = season.isOver;
-    for (const role of playing(server)) {
-      if (hasSeasonChanged) sendLadder(server, role);
-      else if (openLadders.has(role.id)) sendRank(server, role);
+    for (const session of server.sessions) {
+      const { role } = session;
+      if (role && hasSeasonChanged) sendLadder(server, role);
+      else if (role && openLadders.has(session)) sendRank(server, role);
     }
   });
 
-  answer(CrossPvpEnterViewCMD, (role, { $_type }) => {
-    if ($_type === 0) openLadders.delete(role.id);
+  answer(CrossPvpEnterViewCMD, (role, { $_type }, session) => {
+    if ($_type === 0) openLadders.delete(session);
     else if (isOpenFor(server, role)) {
-      openLadders.add(role.id);
+      openLadders.add(session);
       startSeason(server, role);
       role.crossLadder.seenRank = ladderRank(server, role);
       sendRank(server, role);
