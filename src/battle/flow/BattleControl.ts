@@ -356,7 +356,14 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_over(isWin: boolean): void {
     this.$_canSkip = false;
     if (this.f_battleModel.$_isBattleHook) this.idle.lost();
-    else this.f_doEndEffect(isWin);
+    else this.f_doEndEffect(this.outcome(isWin));
+  }
+  /**
+   * Returns the outcome of the fight. `isWin` is the result of the simulation. If the server has decided the fight in
+   * advance, its decision counts instead. The two can differ, for example if a line-up is too weak to win at all.
+   */
+  private outcome(isWin: boolean): boolean {
+    return this.f_battleModel.f_fight.decided() ?? isWin;
   }
   /** Shows the last actions in slow motion, and then the result. */
   f_doEndEffect(isWin: boolean): void {
@@ -405,18 +412,16 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     if (report.isReported || model.$_isBattleHook) return;
     this.$_canSkip = false;
     this.f_setCanFight(false);
-    const isWin = type === BattleResultType.WIN;
+    const isWin = this.outcome(type === BattleResultType.WIN);
     if (!flow?.isOver) this.record.f_finish(isWin);
-    const { f_fight: fight } = model;
-    const isVictory = fight.decided() ?? isWin;
     this.interrupted.finish();
     if (battle && flow && !isReplay()) {
-      report.send(this.endOf(battle, flow, isVictory));
+      report.send(this.endOf(battle, flow, isWin));
       return;
     }
     report.skip();
-    if (model.$_isHisReport) fight.watched();
-    this.f_showResult(isVictory);
+    if (model.$_isHisReport) model.f_fight.watched();
+    this.f_showResult(isWin);
   }
   private endOf(battle: Battle, flow: BattleFlow, isWin: boolean): End {
     const { $_curData: data, f_everybody, $_battlePassTime } = this.f_battleModel;

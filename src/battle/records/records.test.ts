@@ -69,6 +69,25 @@ it('the player can replay his last battle from its result screen', () => {
   expect([resultData(), game.server.received(BattleMainDunCMD).length]).toEqual([before, 1]);
 });
 
+it.each([
+  { decision: true, simulatedWinner: 'enemies', screen: ViewId.GAME_OVER_WIN },
+  { decision: false, simulatedWinner: 'own', screen: ViewId.GAME_OVER_FAIL },
+] as const)(
+  'a replay ends with the outcome that the server has decided ($decision), even if the simulation differs',
+  (test) => {
+    beginFight(game, { enemies: [enemiesOfWave(1, 0.5, [501])] }, { decided: () => test.decision });
+    fightOut(game, test.simulatedWinner);
+    const isOver = () => Manager_T.$_view.f_isOpenning(test.screen);
+    expect(isOver()).toBe(true);
+    game.run(1000);
+    game.tap('$__btnReplayBack');
+    game.runUntil(() => record().f_isReplayTotal, 'the replay runs');
+    expect(isOver()).toBe(false);
+    game.runUntil(isOver, 'the result shows again');
+    expect(model().$_isBattleWin).toBe(test.decision);
+  },
+);
+
 it('a spirit attacks several times during a replay', () => {
   const SPIRIT = spiritItem(7);
   reward(game.world, game.role, `item,${SPIRIT},1`);
