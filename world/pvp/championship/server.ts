@@ -370,13 +370,13 @@ export const championshipServer: Feature = (server) => {
   });
   /**
    * Also returns the end of the championship if the player has not seen its top three yet. The client then presents them
-   * in a window. Not while a stage runs, because the window would cover the live fight and the bets.
+   * in a window. While a stage runs, this window has to wait, because it would cover the live fight and the bets.
    */
   const topThreeAndEnd = (role: Role) => {
     const { settled } = currentWeek();
     const own = role.championship;
     const isNew = own.seen < settled && !roundNow(server);
-    own.seen = settled;
+    if (isNew) own.seen = settled;
     return topThree(role, isNew ? settled : 0);
   };
 

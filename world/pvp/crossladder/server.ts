@@ -188,7 +188,10 @@ function sendRole(server: GameServer, role: Role): void {
     role,
   );
 }
-/** Sends the player's rank. Also sends `CrossPvpInfoCMD`, whose rank decides whether he is in the championship. */
+/**
+ * Sends the player's rank. Also sends `CrossPvpInfoCMD`, which tells the client whether the player takes part in the
+ * championship.
+ */
 export function sendRank(server: GameServer, role: Role): void {
   if (!isOpenFor(server, role)) return;
   sendSeason(server, role);
