@@ -109,6 +109,17 @@ describe('item tip', () => {
     expect([isOpen(ViewId.GONG_XI_HUO_DE), tip()]).toEqual([true, null]);
   });
 
+  it('uses the number of items that the player has typed, but not more than he has', () => {
+    give(SUPPLIES, 5);
+    openTip(SUPPLIES);
+    game.type('$_cntTxt', '99');
+    game.tap('$_btnSubBack');
+    expect(game.text('$_cntTxt')).toBe('4');
+    game.type('$_cntTxt', '2');
+    game.tap('$_btnSingleBack');
+    expect(game.server.received(UseItemCMD)).toEqual([expect.objectContaining({ $_count: 2 })]);
+  });
+
   it('combines fragments if there are enough', () => {
     give(heroFragment(103), 19);
     openTip(heroFragment(103));

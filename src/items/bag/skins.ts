@@ -74,16 +74,18 @@ export const ItemGiftSelectItemSkin = skin(
     _backs: group(
       {},
       {
-        $_clickImg: image(Pic.ROW, { x: 4, y: 36, width: 126, height: 196, touchEnabled: true }),
-        $_selectBg: image('comS9_select_png', { x: 2, y: 34, width: 130, height: 200, visible: false }),
+        $_clickImg: image(Pic.ROW, { x: 4, y: 20, width: 126, height: 238, touchEnabled: true }),
+        $_selectBg: image('comS9_select_png', { x: 2, y: 18, width: 130, height: 242, visible: false }),
       },
     ),
-    _icons: group({}, { $_icon: itemIcon({ x: 24, y: 58, width: 86 }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 24, y: 38, width: 86 }) }),
     _texts: group(
       {},
       {
-        $_nameTxt: label({ ...onLight, x: 10, y: 164, width: 114, size: 20, textAlign: 'center', lineSpacing: 4 }),
-        $_select: image(Pic.TICK, { x: 82, y: 186, visible: false }),
+        $_nameTxt: label({ ...onLight, x: 10, y: 140, width: 114, size: 20, textAlign: 'center', lineSpacing: 4 }),
+        $_ownedTxt: label({ x: 10, y: 172, width: 114, size: 18, textAlign: 'center', textColor: GameColor.$_DARK }),
+        $_checkBox: image(Pic.CHECK_OFF, { x: 46, y: 204, width: 42, height: 42, visible: false }),
+        $_select: image(Pic.CHECK_ON, { x: 46, y: 204, width: 42, height: 42, visible: false }),
       },
     ),
   },

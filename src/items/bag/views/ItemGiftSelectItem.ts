@@ -1,5 +1,6 @@
 import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ItemsEvent } from '../../stores/ItemsConst';
 import type { ItemGiftCVO } from '../../stores/tables';
@@ -9,9 +10,20 @@ import { ItemGiftSelectItemSkin } from '../skins';
 export class ItemGiftTipsItem extends skinned(ScrollerItem2<ItemGiftCVO>, ItemGiftSelectItemSkin) {
   static readonly $_ITEM_WIDTH = 134;
 
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.followHoldings(this.drawOwned);
+  }
   override f_drawData(gift: ItemGiftCVO): void {
     this.$_icon.item = gift.$_gains;
     this.$_nameTxt.html = gift.$_gains?.f_colorName ?? '';
+    this.drawOwned();
+  }
+  /** Shows how many the player owns. For fragments, it also shows how many are needed. */
+  private drawOwned(): void {
+    const item = this.$_data?.$_gains?.cvo;
+    const owned = item ? models.f_getItems().f_getOwnedCount(item.id) : 0;
+    this.$_ownedTxt.text = word('shopIV1', item?.f_hechengNeed ? `${owned}/${item.f_hechengNeed}` : owned);
   }
 }
 
@@ -29,6 +41,7 @@ export class ItemGiftSelectItem extends ItemGiftTipsItem {
   }
   override f_drawData(gift: ItemGiftCVO): void {
     super.f_drawData(gift);
+    this.$_checkBox.visible = true;
     this.f_drawSelect();
   }
   f_drawSelect(): void {
