@@ -25,7 +25,7 @@ export const BagItemSkin = skin(
   },
 );
 
-const choices = (width: number) => ({
+const choices = (width: number, height: number) => ({
   $_descTxt: label({
     word: 'itemIV3',
     ...centre,
@@ -34,7 +34,7 @@ const choices = (width: number) => ({
     size: 22,
     textColor: GameColor.$_DEF,
   }),
-  _paper: image(Pic.INSET, { x: 36, y: 116, width: width + 28, height: 290 }),
+  _paper: image(Pic.INSET, { x: 36, y: 116, width: width + 28, height }),
   $_scroller: scrollerTT({ x: 50, y: 124, width, height: 275, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
 });
 
@@ -43,7 +43,7 @@ export const ItemGiftSelectViewSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '选择礼物' }),
-    ...choices(580),
+    ...choices(580, 290),
     $_arrowL: image(Pic.ARROW, { x: 6, y: 240, width: 44, height: 41, scaleX: -1, anchorX: 44 }),
     $_arrowR: image(Pic.ARROW, { x: 630, y: 240, width: 44, height: 41 }),
     _no: group(
@@ -58,23 +58,23 @@ export const ItemGiftSelectViewSkin = skin(
 );
 
 export const ItemGiftTipsSkin = skin(
-  { width: 631, height: 440 },
+  { width: 631, height: 400 },
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '礼包内容' }),
-    ...choices(531),
+    ...choices(531, 250),
     $_closeBack: image(Pic.CLOSE, { right: -10, top: -14, width: 65, height: 65 }),
   },
 );
 
-/** One reward of a gift. */
+/** One reward of a gift. If the player can choose it, the view adds the check box and makes the back higher. */
 export const ItemGiftSelectItemSkin = skin(
   { width: 134, height: 280 },
   {
     _backs: group(
       {},
       {
-        $_clickImg: image(Pic.ROW, { x: 4, y: 20, width: 126, height: 238, touchEnabled: true }),
+        $_clickImg: image(Pic.ROW, { x: 4, y: 20, width: 126, height: 190, touchEnabled: true }),
         $_selectBg: image('comS9_select_png', { x: 2, y: 18, width: 130, height: 242, visible: false }),
       },
     ),

@@ -6,6 +6,9 @@ import { ItemsEvent } from '../../stores/ItemsConst';
 import type { ItemGiftCVO } from '../../stores/tables';
 import { ItemGiftSelectItemSkin } from '../skins';
 
+/** Height of the background of a reward that has a check box. */
+const BACK_HEIGHT = 238;
+
 /** One of the rewards of a gift. */
 export class ItemGiftTipsItem extends skinned(ScrollerItem2<ItemGiftCVO>, ItemGiftSelectItemSkin) {
   static readonly $_ITEM_WIDTH = 134;
@@ -29,6 +32,11 @@ export class ItemGiftTipsItem extends skinned(ScrollerItem2<ItemGiftCVO>, ItemGi
 
 /** One of the rewards of a gift, which the player can select. */
 export class ItemGiftSelectItem extends ItemGiftTipsItem {
+  override f_initUI(): void {
+    super.f_initUI();
+    this.$_clickImg.height = BACK_HEIGHT;
+    this.$_checkBox.visible = true;
+  }
   override f_addEvent(): void {
     super.f_addEvent();
     const items = models.f_getItems();
@@ -41,7 +49,6 @@ export class ItemGiftSelectItem extends ItemGiftTipsItem {
   }
   override f_drawData(gift: ItemGiftCVO): void {
     super.f_drawData(gift);
-    this.$_checkBox.visible = true;
     this.f_drawSelect();
   }
   f_drawSelect(): void {
