@@ -357,7 +357,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       }
     },
   ],
-  // Speed lines behind two heroes
+  // Speed lines behind two heroes. They become transparent towards the right, so that they cover less of a fight.
   streaks: [
     0,
     0,
@@ -386,6 +386,17 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
           1 + 3 * pseudoRandom(`thick ${i}`),
         );
       }
+      const opacity = pen.createLinearGradient(MARGIN, 0, w - MARGIN, 0);
+      for (const [at, alpha] of [
+        [0, 0.8],
+        [0.4, 0.6],
+        [0.7, 0.25],
+        [1, 0],
+      ])
+        opacity.addColorStop(at, `rgba(0,0,0,${alpha})`);
+      pen.globalCompositeOperation = 'destination-in';
+      pen.fillStyle = opacity;
+      pen.fillRect(0, 0, w, h);
     },
   ],
   // Opening eye of a large monster

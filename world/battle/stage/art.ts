@@ -11,9 +11,9 @@ export const stageArt: readonly Family[] = [
         const dark = pen.createLinearGradient(190, 0, w, 0);
         for (const [at, alpha] of [
           [0, 0],
-          [0.25, 0.78],
-          [0.8, 0.78],
-          [1, 0.2],
+          [0.25, 0.4],
+          [0.7, 0.4],
+          [1, 0],
         ])
           dark.addColorStop(at, `rgba(12,10,36,${alpha})`);
         pen.fillStyle = dark;
@@ -24,6 +24,13 @@ export const stageArt: readonly Family[] = [
           pen.fillStyle = shade(pen, y, y + 6, style.gold);
           pen.fillRect(0, y + 1, w, 4);
         }
+        // The banner covers a part of the fight, so its right end is transparent.
+        const opacity = pen.createLinearGradient(0, 0, w, 0);
+        opacity.addColorStop(0.5, '#000');
+        opacity.addColorStop(1, 'transparent');
+        pen.globalCompositeOperation = 'destination-in';
+        pen.fillStyle = opacity;
+        pen.fillRect(0, 0, w, h);
       }),
   ],
 ];
