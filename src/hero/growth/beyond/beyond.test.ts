@@ -106,12 +106,12 @@ it('the player can open the screen for growth beyond ten stars, and return to th
   expect([isOpen(ViewId.HERO_SANTA_MAIN), clientHero()?.f_isClickSanta]).toEqual([true, true]);
   // The chat icon must not float over this screen.
   expect(models.f_getChat().chatIcon.visible).toBe(false);
-  expect(game.text('$_gradeTxt')).toBe('圣阶初阶');
+  expect(game.text('$_gradeTxt')).toBe('0阶0星');
   // A tap on the title shows the next section. It skips the star map, which unlocks with the next grade.
   game.tap('$_titleBack');
   expect(game.text('$_levTxt')).toBe('神兵等级 0级');
   game.tap('$_titleBack');
-  expect(game.text('$_gradeTxt')).toBe('圣阶初阶');
+  expect(game.text('$_gradeTxt')).toBe('0阶0星');
   // The hero walked through a gate when this screen opened, so its figure has to be reset on the hero screen.
   game.tap('$_btnCloseBack');
   game.run(1000);
@@ -332,7 +332,7 @@ describe('the skill wheel', () => {
   it('lets the player lock the hole whose skill he wants to replace', () => {
     models.f_getHeroSanta().raise(HeroSantaEvent.$_SKILL_SELECT_TOP, 2);
     game.tap('$_btnLockBack');
-    expect(game.toasts()).toContain('技能书将优先镶入指针所指的空孔，无需锁定');
+    expect(game.toasts()).toContain('技能书将优先镶入指针所指的空孔，无需指定');
     serverState().books = { 1: bookItem(1), 2: bookItem(1), 3: bookItem(1) };
     controls.$_heroSanta.f_sendActive(hero.id);
     game.run();
@@ -424,7 +424,7 @@ it('the star-up screen closes when a grade is complete', async () => {
     game.run(300);
   }
   expect(game.server.received(HeroTupoCMD)).toHaveLength(2);
-  expect([itemsOf(game.role, heroItem(CARD)).length, game.text('$_gradeTxt')]).toEqual([1, '圣阶1阶']);
+  expect([itemsOf(game.role, heroItem(CARD)).length, game.text('$_gradeTxt')]).toEqual([1, '1阶0星']);
 });
 
 it('the screen for growth beyond ten stars shows a star that arrives after the star-up screen has closed', async () => {
@@ -437,9 +437,9 @@ it('the screen for growth beyond ten stars shows a star that arrives after the s
   game.tap('$_btnBack');
   if (game.sees('$_btnYes')) game.tap('$_btnYes');
   game.tap('$_btnCloseBack');
-  expect(game.text('$_gradeTxt')).toBe('圣阶初阶1星');
+  expect(game.text('$_gradeTxt')).toBe('0阶1星');
   release();
-  expect(game.text('$_gradeTxt')).toBe('圣阶初阶2星');
+  expect(game.text('$_gradeTxt')).toBe('0阶2星');
 });
 
 it('a star-up does not count the same hero both as a copy of the upgraded hero and as other material', async () => {

@@ -98,5 +98,5 @@ registerGoods([
   ),
   good(FORGE_STONE, '神铸石', 10, 5, 'anvil-impact', 'orange', '锤炼专属神兵所需的晶铁'),
   good(HOLE_STONE, '启星砂', 20, 5, 'sands-of-time', 'teal', '点亮星图中沉睡的星孔'),
-  good(LOCK_CHAIN, '锁星链', 50, 6, 'crossed-chains', 'gold', '锁定技能转盘的一个孔位'),
+  good(LOCK_CHAIN, '锁星链', 50, 6, 'crossed-chains', 'gold', '指定下一本技能书镶入技能转盘的哪个孔位'),
 ]);

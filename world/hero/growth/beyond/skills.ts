@@ -42,12 +42,17 @@ export const battleEffects: Readonly<Record<string, Row>> = {
 };
 export const hasBattleEffect = (gives: string): boolean => gives in battleEffects;
 
-/** Skills that all weapons gain at these levels. Each skill replaces the previous one. */
+/** Each star above ten allows this many more levels of the weapon. */
+export const LEVELS_PER_STAR = 3;
+/**
+ * Skills that all weapons gain at these levels. Each skill replaces the previous one. The levels are the highest ones that
+ * a hero with 13, 20, 27 or 34 stars can reach, so that no hero has to stop just before a skill.
+ */
 export const weaponSkills = [
-  { level: 10, act: '攻击时有15%几率使敌人双防降低15%，持续5秒', rate: 15 },
-  { level: 30, act: '攻击时有25%几率使敌人双防降低15%，持续5秒', rate: 25 },
-  { level: 50, act: '攻击时有35%几率使敌人双防降低15%，持续5秒', rate: 35 },
-  { level: 70, act: '攻击时有50%几率使敌人双防降低15%，持续5秒', rate: 50 },
+  { level: 3 * LEVELS_PER_STAR, act: '攻击时有15%几率使敌人双防降低15%，持续5秒', rate: 15 },
+  { level: 10 * LEVELS_PER_STAR, act: '攻击时有25%几率使敌人双防降低15%，持续5秒', rate: 25 },
+  { level: 17 * LEVELS_PER_STAR, act: '攻击时有35%几率使敌人双防降低15%，持续5秒', rate: 35 },
+  { level: 24 * LEVELS_PER_STAR, act: '攻击时有50%几率使敌人双防降低15%，持续5秒', rate: 50 },
 ] as const;
 const NUMERALS = ['一', '二', '三', '四'];
 export const weaponSkill = (n: number): number => ownSkill(Owner.HEROES, 600 + n);

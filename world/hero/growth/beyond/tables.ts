@@ -15,7 +15,8 @@ import { card, growth, heroes, mainRoles, qualities } from '../../../content/cas
 import { amounts } from '../../../content/goods';
 import { block, type TableRows } from '../../../tables/write';
 import { bookItem, bookSkill, books, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, QUALITIES, stoneItem, TYPES } from './items';
-import { hasBattleEffect, weaponSkill, weaponSkills } from './skills';
+import { hasBattleEffect, LEVELS_PER_STAR, weaponSkill, weaponSkills } from './skills';
+import { starName } from './texts';
 import { constellations, weaponLooks } from './weapons';
 
 const FIRST_STAR = Beyond.$_NORMAL_TUPO_MAX;
@@ -28,8 +29,6 @@ const STARS_PER_GRADE = 6;
 const SKILL_HOLES = [12, 12, 12, 17, 19, 22, 25, 29, 34];
 /** Stars that unlock the holes of the star map. */
 const MAP_HOLES = [16, 18, 20, 21, 23, 24, 26, 27, 30, 33, 35, 38];
-/** Each star allows three more levels of the weapon. */
-const LEVELS_PER_STAR = 3;
 /** Features by the star that unlocks them. */
 const FEATURES: Readonly<Record<number, readonly [type: number, text: string]>> = {
   10: [Beyond.$_SYS_TYPE_EQM, '解锁 专属神兵'],
@@ -40,7 +39,7 @@ const FEATURES: Readonly<Record<number, readonly [type: number, text: string]>> 
 const nameOf = (star: number) => {
   const grade = Math.floor((star - FIRST_STAR) / STARS_PER_GRADE);
   const starInGrade = (star - FIRST_STAR) % STARS_PER_GRADE;
-  return `圣阶${grade || '初'}阶${starInGrade ? `${starInGrade}星` : ''}`;
+  return starName.replace('{0}', `${grade}`).replace('{1}', `${starInGrade}`);
 };
 export const unlocks = block(
   HeroSantaUnlockCVO,

@@ -15,6 +15,7 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { AttrType } from '../../../attributes/AttrType';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { HeroSantaWeaponCMD } from '../messages';
+import { weaponLevelsAt } from '../rules';
 import { shownHero } from '../shownHero';
 import { HeroSantaEqmLvSkin } from './skins';
 
@@ -93,6 +94,7 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     now.f_pool();
     upgraded.f_pool();
     this.$_costLayer.visible = !!next;
+    this.$_limitTxt.text = word('beyondWeaponLimit', weaponLevelsAt(hero.f_getStar()));
     this.$_maxTxt.visible = !next;
     this.action?.f_setGray(!next);
     this.drawCosts();

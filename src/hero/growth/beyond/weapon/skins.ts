@@ -110,6 +110,7 @@ export const HeroSantaEqmLvSkin = skin(
     $_costLayer: group(
       {},
       {
+        $_limitTxt: label({ ...text, x: 200, y: 656, width: 360, textAlign: 'right', size: 20 }),
         $_cost0: itemIcon({ ...loss(0) }),
         $_cost1: itemIcon({ ...loss(1) }),
         $_costTxt0: label({ ...text, x: loss(0).x - 26, y: 798, width: 150, textAlign: 'center', size: 20 }),
