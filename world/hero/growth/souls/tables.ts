@@ -4,15 +4,15 @@ import { block, type TableRows } from '../../../tables/write';
 import { sets, souls } from './goods';
 
 const POSITIONS = [1, 2, 3, 4, 5];
-/**
- * Each socket costs this much more than the previous one. The first socket is free. The last one is free, too, because
- * the text in a closed socket has room for only three lines, and the last socket already has three conditions.
- */
+/** Each socket costs this much more than the previous one. The first socket is free. */
 const COIN_STEP = 20_000;
 /**
- * Conditions for opening each socket, besides its price: role level (`lev`), VIP level (`vip`), and the stars of the
- * hero, which are called `phase` here. Sockets are opened in order, so each one also has the conditions of the previous
- * ones. Otherwise a socket would say "点击开启" while the player cannot open the one before it.
+ * Conditions for opening each socket, besides its price: role level (`lev`), and the stars of the hero, which are called
+ * `phase` here. Sockets are opened in order, so each one also has the conditions of the previous ones. Otherwise a socket
+ * would say "点击开启" while the player cannot open the one before it.
+ *
+ * No socket requires a VIP level. The client names that condition last, so a player would first raise his hero for the
+ * socket, and only then learn that he has to pay real money, too.
  */
 const CONDITIONS = [
   'lev,48',
@@ -22,7 +22,7 @@ const CONDITIONS = [
   'lev,58',
   'lev,62|phase,6',
   'lev,66|phase,6',
-  'lev,70|phase,7|vip,1',
+  'lev,70|phase,7',
 ];
 
 export const sockets = block(
@@ -32,7 +32,7 @@ export const sockets = block(
       pos,
       $_place,
       $_conds: CONDITIONS[i],
-      $_cost: i && i < SOCKETS.length - 1 ? `coin,${COIN_STEP * i}` : '',
+      $_cost: i ? `coin,${COIN_STEP * i}` : '',
     })),
   ),
 );
