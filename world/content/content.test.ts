@@ -65,7 +65,7 @@ it('each checkpoint is harder than the previous one, except after the bosses of 
 
 it('the last checkpoint of a map page has three waves, and the boss is in the last one', () => {
   const { waves, ...lastOfPage } = checkpoint(60);
-  expect(lastOfPage).toMatchObject({ page: 4, level: 30, stars: 10 });
+  expect(lastOfPage).toMatchObject({ page: 4, level: 30, averageStars: 10, stars: 0 });
   expect(waves.map((wave) => wave.length)).toEqual([5, 5, 3]);
 });
 

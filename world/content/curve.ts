@@ -309,13 +309,20 @@ const levelAt = (n: number): number => (n <= 60 ? n / 2 : 30 + (n - 60) / 4);
 export const checkpointAt = (level: number): number =>
   Math.min(LAST_CHECKPOINT, level <= 30 ? 2 * level : 60 + 4 * (level - 30));
 
+/**
+ * A checkpoint requires this many goal stars less than an average player has. Otherwise, players who are stronger than
+ * average would have to wait for goals that take many days.
+ */
+const SPARE_STARS = 20;
 interface Checkpoint {
   page: number;
   /** Role level at which an average player reaches it. */
   level: number;
   /** Power of a line-up that certainly wins. */
   power: number;
-  /** Number of goal stars (`tasks/goals`) that the checkpoint requires, once goals are unlocked. */
+  /** Number of goal stars (`tasks/goals`) that an average player has when he reaches it. */
+  averageStars: number;
+  /** Number of goal stars that the checkpoint requires. */
   stars: number;
   /** Ids of the enemies in the boss battle, by wave. */
   waves: number[][];
@@ -342,12 +349,13 @@ export function checkpoint(n: number): Checkpoint {
     trainingText(victoryReward(n, (at) => 5 * heroExpAt(2.1 * at))),
     `item,${equipment(1 + (n % 4), averageTier(level))},1`,
   ];
-  const stars = 10 * Math.max(0, hero.phase - 1);
+  const averageStars = 10 * Math.max(0, hero.phase - 1);
   return {
     page,
     level,
     power: Math.round(safeRatio(exactLevel) * strength * power(exactLevel)),
-    stars,
+    averageStars,
+    stars: Math.max(0, averageStars - SPARE_STARS),
     waves,
     gains: gains.join('|'),
   };

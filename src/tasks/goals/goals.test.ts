@@ -2,7 +2,10 @@ import { expect, it } from 'vitest';
 import { checkpoint } from '../../../world/content/curve';
 import { heroItem } from '../../../world/content/ids';
 import { countDeed, reached } from '../../../world/core/deeds';
+import { makeTester } from '../../../world/core/testers';
 import { giveItem, itemsOf } from '../../../world/items/stores/things';
+import { checkpoints } from '../../../world/scene/campaign/tables';
+import { GameServer } from '../../../world/server/GameServer';
 import { goalRows, MEDAL, STARS_PER_GRADE, starCost } from '../../../world/tasks/goals/goals';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -153,6 +156,18 @@ it('the rewards of the earlier goals always buy enough stars to reach the next g
     medals += Number(new RegExp(`item,${MEDAL},(\\d+)`).exec(gains)?.[1]);
   }
 });
+
+it.each([3, 14, 30])(
+  'on day %i, a player has enough goal stars for all checkpoints that he is strong enough to pass',
+  (day) => {
+    const server = new GameServer({ seed: 1 });
+    makeTester(server, `day${day}`, 10_001);
+    const { values, goals } = server.world.roles[0];
+    const passable = checkpoints.rows.filter(({ $_recommendPower }) => $_recommendPower < 1.1 * values.f_fight);
+    expect(passable.length).toBeGreaterThan(values.f_checkPoint);
+    expect(Math.max(...passable.map(({ $_ling }) => $_ling))).toBeLessThan(goals.stars);
+  },
+);
 
 it('a tap on the main-line task claims its reward or, if the task is unfinished, opens the screen for it', async () => {
   const game = await play({ goals: { line: 1 } });

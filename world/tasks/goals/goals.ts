@@ -9,6 +9,7 @@ import { partsOfGoals } from '../artifacts/parts';
  * The goals: what they require and give. They come in sets of five and give medals, with which the player buys goal
  * stars. Ten stars form a grade. The goals of a grade give exactly the medals that its stars cost. The checkpoints of
  * the campaign require goal stars, so a player must be able to reach each goal with the stars of the previous grades.
+ * No goal may require payments.
  */
 
 export const MEDAL = ownItem(Owner.TASKS, 1);
@@ -102,10 +103,10 @@ const DEED_GROUPS: readonly (readonly [Deed, Deed, Deed])[] = [
   ['draw', 'quickFight', 'decompose'],
   ['strengthen', 'heroPhase', 'buy'],
 ];
-/** Returns the last checkpoint that a player can enter with the stars of this many grades. */
-function lastOpenCheckpoint(grades: number): number {
+/** Returns the last checkpoint that an average player passes before he has more stars than those of this many grades. */
+function lastCheckpointOf(grades: number): number {
   let n = 1;
-  while (n < LAST_CHECKPOINT && checkpoint(n + 1).stars <= grades * STARS_PER_GRADE) n++;
+  while (n < LAST_CHECKPOINT && checkpoint(n + 1).averageStars <= grades * STARS_PER_GRADE) n++;
   return n;
 }
 /** Returns the day on which a typical player passes a checkpoint. */
@@ -115,19 +116,23 @@ function dayAt(id: number): number {
   return day;
 }
 
+/**
+ * Goals require this share of what an average player has done by the day on which he reaches them. So players who
+ * advance faster, or use only what is free, do not have to wait.
+ */
+const DEED_SHARE = 0.3;
 /** The amount that the last goal of each kind has required. The next one requires more. */
 const lastNeeded = new Map<Asked, number>(FIRST_GRADE.flat());
 
 /** Returns the goals of the first or second set of a grade. Not for grade 1, whose sets are in `FIRST_GRADE`. */
 function laterGoals(grade: number, half: 1 | 2): Goal[] {
   const counted = DEED_GROUPS[(2 * grade + half) % DEED_GROUPS.length];
-  // Checkpoints that open when the previous grade is complete
-  const [from, to] = [lastOpenCheckpoint(grade - 2), lastOpenCheckpoint(grade - 1)];
-  // Require half of what a typical player has done by this day, so that nobody has to make a special effort.
+  // The checkpoints that an average player passes while he works on this grade
+  const [from, to] = [lastCheckpointOf(grade - 2), lastCheckpointOf(grade - 1)];
   const countedGoal = (deed: Deed, day: number): Goal => {
     const needed = Math.max(
       Math.ceil((lastNeeded.get(deed) ?? 1) * 1.3),
-      roundToTwoDigits((deeds[deed].daily ?? 0) * day * 0.5),
+      roundToTwoDigits((deeds[deed].daily ?? 0) * day * DEED_SHARE),
     );
     lastNeeded.set(deed, needed);
     return [deed, needed];

@@ -137,16 +137,16 @@ export const goalServer: Feature = (server) => {
     sendMainLine(role);
   });
 
-  // Test roles have as many stars as the next checkpoint requires, and have claimed two goals of the current set.
+  // Test roles have as many stars as an average player, and have claimed two goals of the current set.
   onGrowTo((role) => {
     const next = checkpoint(Math.min(LAST_CHECKPOINT, role.values.f_checkPoint + 1));
-    const completedGrades = next.stars / STARS_PER_GRADE;
+    const completedGrades = next.averageStars / STARS_PER_GRADE;
     const [first, second] = goalRows.filter(({ grade }) => grade === completedGrades + 1);
     const line = mainLine.rows.findIndex(
       ({ $_param }, i) => mainLineAsks[i] === 'checkpoint' && $_param > role.values.f_checkPoint,
     );
     Object.assign(role.goals, {
-      stars: next.stars,
+      stars: next.averageStars,
       set: first.set,
       claimed: [first.id, second.id],
       award: 0,

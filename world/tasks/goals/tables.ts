@@ -80,7 +80,7 @@ const settings = block(AimTaskConstCVO, [
   { id: GoalSetting.HOME_POINTER_LEVELS, $_value: '5,50' },
 ]);
 
-// Main-line tasks: the player passes checkpoints, and buys the stars that the next checkpoints require
+// Main-line tasks: the player passes checkpoints, and buys the stars that an average player has there
 
 interface MainLineStep {
   asked: Asked;
@@ -106,8 +106,8 @@ const steps: MainLineStep[] = [
   { asked: 'star', needed: idOf(3), worth: 20 },
   ...Array.from({ length: 58 }, (_, i): MainLineStep[] => {
     const id = CHECKPOINTS_PER_TASK * (i + 3);
-    const needed = checkpoint(Math.min(LAST_CHECKPOINT, id + CHECKPOINTS_PER_TASK)).stars;
-    const isNew = needed > checkpoint(id).stars;
+    const needed = checkpoint(Math.min(LAST_CHECKPOINT, id + CHECKPOINTS_PER_TASK)).averageStars;
+    const isNew = needed > checkpoint(id).averageStars;
     const pass: MainLineStep = { asked: 'checkpoint', needed: id, worth: 20 + i };
     return isNew ? [pass, { asked: 'star', needed: idOf(needed), worth: 50 + i }] : [pass];
   }).flat(),
