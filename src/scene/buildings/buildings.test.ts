@@ -206,7 +206,7 @@ describe('marks of a building', () => {
     const [measure, target] = info.f_updateClickObj.mock.calls[0];
     measure.call(target);
     // The building was outside the screen, so the map has scrolled.
-    expect([Math.round(view().$_images.x), info.$_width > 150]).toEqual([772, true]);
+    expect([Math.round(view().$_images.x), info.$_width > 150]).toEqual([732, true]);
   });
 });
 

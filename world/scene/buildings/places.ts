@@ -26,20 +26,24 @@ export const MAP = { width: 1540, height: 1280 } as const;
 /** Size of a building's picture, and the point in it where the building touches the ground. */
 export const PICTURE = { width: 280, height: 320, x: 140, y: 276 } as const;
 
-/** x of the six columns of buildings. When the map opens, the second to the fourth column are visible. */
-const [A, B, C, D, E, F] = [235, 450, 665, 880, 1132, 1345];
+/**
+ * x of the six columns of buildings. When the map opens, the second to the fourth column are visible, and the edge of the
+ * screen cuts the fifth. This shows the player that he can drag the map.
+ */
+const [A, B, C, D, E, F] = [235, 450, 665, 880, 1092, 1305];
 /** y of the two rows of buildings. Icons of the home screen are above the first row and below the second one. */
 const [BACK, FRONT] = [600, 885];
 
-// The first argument is the id of the building. Buildings that stay locked for a long time are in the back row.
+// The first argument is the id of the building. Buildings that stay locked for a long time are in the back row. The
+// buildings that players need most are in the middle columns.
 const city: readonly Place[] = [
   place(9, A, BACK, LinkType.$_DX_ZHAOMU, 21),
-  place(6, B, BACK + 8, LinkType.$_RANK, 4),
-  place(7, C, BACK, LinkType.$_HERO_SANTA, 122),
-  place(12, D, BACK + 8, LinkType.$_HERO_HOUSE, 73),
-  place(13, E, BACK, LinkType.$_STAR_ENTER, 103),
-  place(11, F, BACK + 8, LinkType.$_JINGLING, 86),
-  place(5, A, FRONT, LinkType.$_SHENWEN, 33),
+  place(5, B, BACK + 8, LinkType.$_SHENWEN, 33),
+  place(13, C, BACK, LinkType.$_STAR_ENTER, 103),
+  place(11, D, BACK + 8, LinkType.$_JINGLING, 86),
+  place(7, E, BACK, LinkType.$_HERO_SANTA, 122),
+  place(12, F, BACK + 8, LinkType.$_HERO_HOUSE, 73),
+  place(6, A, FRONT, LinkType.$_RANK, 4),
   place(1, B, FRONT, LinkType.$_EQM_VIEW, 27),
   place(2, C, FRONT + 8, LinkType.$_ZHAOMU_VIEW, 21),
   place(8, D, FRONT, LinkType.$_SHOP_ITEM_PANEL, 0, '1'),
@@ -60,15 +64,15 @@ const field: readonly Place[] = [
   place(16, E, FRONT, LinkType.$_SP_TREA, 39),
 ];
 const guild: readonly Place[] = [
-  place(3, A, BACK, LinkType.$_GSCIENCE_ENTERVIEW, 2),
+  place(10, A, BACK, LinkType.$_GUILD_HELP, 85),
   place(7, B, BACK + 8, LinkType.$_GPOINT_ENTER, 84),
   place(1, C, BACK, LinkType.$_GUILD_ZD_PANEL, 2),
   place(6, D, BACK + 8, LinkType.$_GUILD_COPY, 2),
-  place(5, E, BACK, LinkType.$_GUILD_BOSS, 12),
-  place(10, A, FRONT, LinkType.$_GUILD_HELP, 85),
-  place(2, B, FRONT, LinkType.$_PAIMAI, 120),
+  place(2, A, FRONT, LinkType.$_PAIMAI, 120),
+  place(3, B, FRONT, LinkType.$_GSCIENCE_ENTERVIEW, 2),
   place(4, C, FRONT + 8, LinkType.$_GUILD_HUOYUE_PANEL, 2),
   place(8, D, FRONT, LinkType.$_SHOP_ITEM_PANEL, 2, '5'),
+  place(5, E, FRONT, LinkType.$_GUILD_BOSS, 12),
 ];
 
 /** Buildings by the number of the map: 1 city, 2 field, 3 guild. */
