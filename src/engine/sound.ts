@@ -133,7 +133,7 @@ const openStreamed: OpenSound = (url, loaded, failed) => {
         stop() {
           if (audio.onended !== onEnd) return;
           audio.onended = null;
-          // If the track was still silent, the next tap may call `play` again, so keep downloading it.
+          // If no sound has been played yet, the next tap may call `play` again, so keep downloading the track.
           if (audio.currentTime > 0) unload();
           else audio.pause();
         },

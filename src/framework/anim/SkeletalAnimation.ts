@@ -213,8 +213,8 @@ export class SkeletalAnimation extends Component_T {
    * Plays an action. Without `restart`, an action that is already playing continues. With `restart`, the action starts
    * again at frame 1 (0-based).
    *
-   * `times` limits how often an endless action is repeated; 0 means the limit of the previous call for this action, if
-   * there was one.
+   * Some actions repeat forever. With `times` above 0, such an action ends after this number of repetitions, also in
+   * later calls with 0.
    */
   f_play(action?: string, restart = false, times = 0): void {
     this.start(action, restart ? 1 : undefined, times);

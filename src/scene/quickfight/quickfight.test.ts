@@ -120,7 +120,7 @@ it.each([
   expect(quickCounts()).toEqual({ free: 0, next: bought + 1, limit, left });
 });
 
-it('the quick fight window opens again when the player leaves the privilege offer', async () => {
+it('the quick fight window opens again when the player leaves the privilege screen to which it has led him', async () => {
   const game = await play({ level: 30, values: { f_checkPoint: 20, f_gold: 500 }, mainLine: { free: 0, bought: 2 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
   const openWindows = () => {

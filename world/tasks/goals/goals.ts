@@ -103,7 +103,7 @@ const DEED_GROUPS: readonly (readonly [Deed, Deed, Deed])[] = [
   ['draw', 'quickFight', 'decompose'],
   ['strengthen', 'heroPhase', 'buy'],
 ];
-/** Returns the last checkpoint that an average player passes before he has more stars than those of this many grades. */
+/** Returns the last checkpoint that an average player passes while he has at most the goal stars of `grades` grades. */
 function lastCheckpointOf(grades: number): number {
   let n = 1;
   while (n < LAST_CHECKPOINT && checkpoint(n + 1).averageStars <= grades * STARS_PER_GRADE) n++;

@@ -111,7 +111,7 @@ describe('a strip', () => {
     ]);
   });
 
-  test('keeps its scroll position and its selection after a drag', () => {
+  test('stays where a drag has moved it, and keeps the selected item', () => {
     fill(ScrollerContainer4, 10, 600, 1.25, 3);
     drag([500, 100], [450, 100]);
     expect(result()).toEqual([50, 0]);
