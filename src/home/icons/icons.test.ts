@@ -189,7 +189,7 @@ describe('home screen icons', () => {
   });
 
   it('are checked only once if the server sends many messages', async () => {
-    // All messages of the `normal` server arrive in one frame.
+    // Without simulated delays, all messages arrive in the same frame.
     await start({ server: 'normal' });
     const check = vi.spyOn(home.f_checkShow, 'f_checkAdd');
     for (let i = 0; i < 200; i++) {

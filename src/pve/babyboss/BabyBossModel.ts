@@ -53,7 +53,9 @@ export class BabyBossModel extends BaseModel_T {
   declare $_endTime: number;
   /** Next group, until it has been announced. */
   declare $_tempData: LadderGroup | null;
-  /** True if the current or the next group has not been announced yet. */
+  /**
+   * True if a group has to be announced: the next one, or the current one if the player has never been told about it.
+   */
   declare $_isChangeGroup: boolean;
 
   // Ladder for new roles. The fields have the same meaning as above
