@@ -171,14 +171,14 @@ const POOLS: Readonly<Record<string, readonly [cards: readonly number[], country
   5: [[309, 310, 311], 'lava', ''],
 };
 
-const SCORE = `每次招募得1积分，积满后VIP${BOX_VIP}可领左下角的英雄`;
+const SCORE = ['高级招募和阵营招募每次得1积分', `积满后，VIP${BOX_VIP}及以上必得左下角的英雄`];
 /** Texts on the large picture of each pool: its advantages, and rules that the buttons do not show. */
 const POOL_TEXTS: Readonly<Record<string, readonly string[]>> = {
   1: [`免费招募每次间隔${FREE_WAIT / 60}分钟`],
-  2: [SCORE, '“限时招募”活动中，更容易得到本周英雄'],
-  3: [SCORE],
-  4: [SCORE],
-  5: [SCORE],
+  2: [...SCORE, '“限时招募”更易得本周英雄，但没有积分'],
+  3: SCORE,
+  4: SCORE,
+  5: SCORE,
 };
 
 /** Draws three heroes. The last one is larger and stands in front of the others. */
@@ -249,7 +249,7 @@ export const recruitPictures: readonly Family[] = [
         // Leave room for the buttons on the right.
         await trio(pen, POOLS[id][0], 328, 560, 1.55);
         for (const [i, line] of (POOL_TEXTS[id] ?? []).entries())
-          write(pen, line, 355, 120 + 42 * i, 480, { size: 26, ...inks.title });
+          write(pen, line, 355, 120 + 40 * i, 480, { size: 26, ...inks.title });
       }),
   ],
 ];
