@@ -7,7 +7,7 @@ import { card } from '../../../content/cast';
 import { hall } from '../draw/art';
 
 const LEVELS = [
-  { name: '初级阵容', hint: '新手起步，容易集齐', country: 'forest', heroes: [104, 203, 305, 107] },
+  { name: '初级阵容', hint: '两名S级英雄带队', country: 'forest', heroes: [104, 203, 305, 107] },
   { name: '中级阵容', hint: '组合技能初露锋芒', country: 'dusk', heroes: [108, 206, 307, 209] },
   { name: '高级阵容', hint: '顶尖英雄，所向披靡', country: 'lava', heroes: [109, 210, 310, 111] },
 ];
