@@ -41,6 +41,9 @@ const GATHER = { y: 110, step: 96, ms: 300 };
 const { $_hp_Max, $_phy_Def, $_attack, $_mag_Def } = AttrType;
 const SHOWN_ATTRIBUTES = [$_hp_Max, $_phy_Def, $_attack, $_mag_Def];
 
+/** Returns whether the hero has entered the growth beyond ten stars. */
+const hasGoneBeyond = (hero: ItemsModelInfo): boolean => hero.f_isClickSanta || !!hero.f_santaInfo;
+
 /** The star tab of the hero screen: cost and attributes of a hero's next star. */
 export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implements HeroStarTab {
   $_isSelf = true;
@@ -166,7 +169,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   /** Draws the button that opens the growth beyond ten stars. */
   private drawBeyond(hero: ItemsModelInfo): void {
     const canOpen = this.$_isSelf && models.f_getHeroSanta().f_getSysIsOpen(hero);
-    const wasOpened = hero.f_isClickSanta;
+    const wasOpened = hasGoneBeyond(hero);
     this.$_btnSantaBack.visible = canOpen;
     this.$_btnSantaLabel.visible = canOpen;
     this.$_btnSantaLabel.text = word(wasOpened ? 'heroIV282' : 'heroIV283');
@@ -245,7 +248,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     if (!hero || !this.$_isSelf) return;
     // The first time, ask the server to create the hero's record (`HeroSantaInfoData`).
     if (!hero.f_santaInfo) controls.$_heroSanta.f_sendActive(hero.id);
-    if (hero.f_isClickSanta) {
+    if (hasGoneBeyond(hero)) {
       goTo(ViewId.HERO_SANTA_MAIN);
       return;
     }

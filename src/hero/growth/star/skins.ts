@@ -39,7 +39,17 @@ export const HeroStarViewSkin = skin(
     $_talentTxt: label({ ...text, x: 262, y: 16, width: 438, height: 24, textColor: GameColor.$_YELLOW }),
     $_scrollerLayer: group(
       { x: 40, y: 62 },
-      { $_scroller: scrollerTT({ width: 380, height: 170, scrollPolicyH: 'on', scrollPolicyV: 'off' }) },
+      {
+        // Wide enough for four costs. Star-ups rarely cost more.
+        $_scroller: scrollerTT({
+          width: 480,
+          height: 170,
+          scaleX: 0.9,
+          scaleY: 0.9,
+          scrollPolicyH: 'on',
+          scrollPolicyV: 'off',
+        }),
+      },
     ),
     $_condTxt: label({ ...text, x: 460, y: 96, width: 240, textAlign: 'center' }),
     $_costLayer: group(

@@ -47,8 +47,11 @@ import { showHeroGuide } from './heroGuide';
 const { $_TAB_LEV, $_TAB_STAR, $_TAB_SOUL, $_TAB_JUEXING } = HeroViewConst;
 type TabViewName = keyof typeof heroTabs.classes;
 
-/** Position and scale of the hero. */
-const FIGURE = { x: 360, y: 530, scale: 1.45 };
+/**
+ * Position and scale of the hero. On the star tab, he is smaller, so that his costume does not cover the arc of stars
+ * above him.
+ */
+const FIGURE = { x: 360, y: 530, scale: 1.45, scaleBelowStars: 1.2 };
 /** The tabs are aligned to the right edge of the screen. */
 const TABS = { right: 715, y: 1176, width: 126 };
 const POWER_WIDTH = 150;
@@ -115,7 +118,8 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     return true;
   }
   f_isShowTitle(): boolean {
-    return this.$_info?.pos === HeroConst.$_HERO_POS_MASTER;
+    // On the star tab, the title would cover the stars of the hero.
+    return this.$_info?.pos === HeroConst.$_HERO_POS_MASTER && this.$_tabType !== $_TAB_STAR;
   }
   /** Called each time the screen opens. By default, keeps the current tab and position. */
   f_checkUpdData(tab?: HeroTab, position?: number): void {
@@ -165,7 +169,8 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.drawLater(this.f_drawData);
   }
   f_placeFigure(): void {
-    const { x, y, scale } = FIGURE;
+    const { x, y } = FIGURE;
+    const scale = this.$_tabType === $_TAB_STAR ? FIGURE.scaleBelowStars : FIGURE.scale;
     this.$_figure.visible = true;
     this.$_figure.scaleX = scale;
     this.$_figure.scaleY = scale;
@@ -388,6 +393,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.$_campEff.visible = !!camp;
     if (camp) this.$_campImg.source = camp;
     this.$_locationImg.source = HeroConst.f_locationSource3(card.$_location);
+    this.f_placeFigure();
     this.f_drawFigure();
     this.$_figure.alpha = 1;
     this.$_figure.f_play(FigureAction.$_STAND);
