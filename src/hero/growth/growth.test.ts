@@ -258,7 +258,8 @@ it('automatic awakening stops when the server refuses', () => {
   game.run(300);
   game.tap('$_goOnImg');
   (levelTab() as unknown as { tap(): void }).tap();
-  game.run(3000);
+  // Not long enough for a new level, which would stop the presses, too.
+  game.run(1500);
   const before = game.server.received(HeroJueXingCMD).length;
   // From now on, the server refuses.
   game.role.values.f_level = 1;
