@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { board } from '../../../world/core/players';
 import { setValues } from '../../../world/core/values';
-import { stages } from '../../../world/social/rankings/tables';
+import { RankType, stages, types } from '../../../world/social/rankings/tables';
 import { GameManager } from '../../core/GameManager';
 import { goTo } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
@@ -15,6 +15,7 @@ import { RankConst } from './RankConst';
 import type { RankPanel } from './views/RankPanel';
 
 const { LEVEL, $_RANK_TYPE_JUQING: CAMPAIGN } = RankConst;
+const { POWER, TOWER } = RankType;
 const model = () => models.f_getRank();
 /** Closes the windows that open after the login, and opens the rankings. */
 async function openRankings(options: PlayOptions): Promise<Game> {
@@ -56,6 +57,19 @@ test('the player can like the first player of a ranking once a day', async () =>
   expect(game.text('$_myRank')).toBe('我的排名：未上榜');
   game.tap('$_backBtn');
   expect(openType()).toBe(0);
+});
+
+test('the player cannot like anybody in a ranking that is still locked', async () => {
+  const unlockLevel = types.rows.find(({ $_type }) => $_type === TOWER)?.$_limitLv ?? 0;
+  const game = await openRankings({ level: unlockLevel - 1, openDay: 5 });
+  expect([POWER, TOWER].map((type) => model().f_getTypeLikeRed(type))).toEqual([true, false]);
+  game.tap('$_likeBtn');
+  expect(game.role.rankings.liked).not.toContain(TOWER);
+  Manager_T.$_view.f_hideAll();
+  setValues(game.world, game.role, { f_level: unlockLevel });
+  game.open(ViewId.RANK);
+  game.run();
+  expect([POWER, TOWER].map((type) => model().f_getTypeLikeRed(type))).toEqual([false, true]);
 });
 
 test('the rankings have a red dot after a new login if there are players to like', async () => {

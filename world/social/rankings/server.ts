@@ -12,10 +12,11 @@ import { rewardAll } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import type { Player } from '../../core/players';
+import { onValuesChanged } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { boardOf, isRanked, rankedTypes, saveReachedStages, scoreOf, winnersOf } from './boards';
-import { stages, unlockLevel } from './tables';
+import { stages, types, unlockLevel } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -39,6 +40,11 @@ const LIKE_GAINS = 'gold,5|coin,5000';
 const WINNERS = 5;
 
 const isOpen = (role: Role) => role.values.f_level >= unlockLevel;
+/** Returns whether the role can like this player, who is the first in a ranking. Nobody can like himself. */
+const canLike = ({ id, values, rankings }: Role, type: number, first?: Player) => {
+  const isLocked = types.rows.some(({ $_type, $_limitLv }) => $_type === type && values.f_level < $_limitLv);
+  return !!first && first.id !== id && !isLocked && !rankings.liked.includes(type);
+};
 const stagesOf = (type: number) => stages.rows.filter(({ $_type }) => $_type === type);
 const claimedOf = (role: Role, type: number) => role.rankings.claimed[type] ?? [];
 
@@ -86,9 +92,14 @@ export const rankServer: Feature = (server) => {
       if (role.server === serverId) sendStages(role, saveReachedStages(role, server.seconds));
     }
   });
+  const sendFirstPlayers = (role: Role) => server.after(0, () => pushOptional(RankInfoCMD, firstPlayers(role), role));
   eachDay((role) => {
     role.rankings.liked = [];
-    server.after(0, () => server.pushOptional(RankInfoCMD, firstPlayers(role), role));
+    sendFirstPlayers(role);
+  });
+  // A new level can unlock rankings, whose first players can then be liked.
+  onValuesChanged(server, (role, { f_level: level = 0 }, levelBefore) => {
+    if (types.rows.some(({ $_limitLv }) => levelBefore < $_limitLv && $_limitLv <= level)) sendFirstPlayers(role);
   });
   // Test roles have claimed the rewards of all reached stages except the last one.
   onGrowTo((role) => {
@@ -103,9 +114,9 @@ export const rankServer: Feature = (server) => {
   const firstPlayers = (role: Role) => ({
     $_list: rankedTypes().map(($_type) => {
       const [first] = boardOf(server, role, $_type).list;
-      // The player cannot like himself. So if he is the first, show the ranking as already liked.
-      const $_isLike = first?.id === role.id || role.rankings.liked.includes($_type);
-      return first ? listedPlayer(first, { $_type, $_isLike, $_rankData: first.value }) : new RankTypeInfo({ $_type });
+      if (!first) return new RankTypeInfo({ $_type });
+      // If the role cannot like the first player, the client must not show the button.
+      return listedPlayer(first, { $_type, $_isLike: !canLike(role, $_type, first), $_rankData: first.value });
     }),
   });
   answer(RankInfoCMD, firstPlayers);
@@ -117,10 +128,8 @@ export const rankServer: Feature = (server) => {
   });
   answer(RankLikeCMD, (role, { $_type }) => {
     const { liked } = role.rankings;
-    // One tap likes the first players of all rankings. The player cannot like himself.
-    const others = rankedTypes().filter((one) => {
-      return !liked.includes(one) && ![undefined, role.id].includes(boardOf(server, role, one).list[0]?.id);
-    });
+    // One tap likes the first players of all rankings.
+    const others = rankedTypes().filter((type) => canLike(role, type, boardOf(server, role, type).list[0]));
     if (!isOpen(role)) refuse(server, role, Refusal.LEVEL);
     else if (others.includes($_type)) {
       liked.push(...others);
