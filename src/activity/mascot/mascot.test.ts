@@ -128,7 +128,7 @@ it('a mode counts as used up if the player has none of the currency that it cost
   const game = await play({ level: 40 });
   setValues(game.world, game.role, { f_qingbao: 0, f_rewardCoin: 5 });
   game.run(100);
-  // Adventures (9) cost the first of these currencies, bounties (10) the second. The idle income (14) costs nothing.
+  // Adventures (9) cost the first of these currencies, bounties (10) the second. The campaign (14) costs nothing.
   expect([9, 10, 14].map((mode) => model().isUsedUp(mode))).toEqual([true, false, false]);
 });
 

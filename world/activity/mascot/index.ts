@@ -122,7 +122,14 @@ const mode = (id: number, name: string, thing: Thing, link: number, rule: number
   ...more,
 });
 const DUNGEONS = linkOf(2, 5);
+/**
+ * All entries of the list, in order. The campaign is the first, because a victory over one of its bosses brings more than
+ * any other fight.
+ */
 const modes: readonly Mode[] = [
+  mode(14, '征战', ['sword-clash', 'gold'], 3700, 0, goods(60, 'coin', 'hero_exp'), {
+    note: '击败首领<br/>奖励最丰厚',
+  }),
   mode(16, '公会战', ['knight-banner', 'red'], iconLink(Icon.$_GUILD_BATTLE), 84, goods(60, 'guild_coin', 'coin'), {
     closed: '周二、周五<br/>10点开启',
   }),
@@ -156,6 +163,12 @@ const modes: readonly Mode[] = [
     note: '名师正在授课',
     closed: '周一零点<br/>重新开馆',
   }),
+  mode(9, '冒险', ['treasure-map', 'brown'], ownLink(Owner.ADVENTURE, 1), 9, goods(60, 'hero_exp', 'coin'), {
+    count: '情报：{0}',
+  }),
+  mode(10, '悬赏任务', ['scroll-quill', 'brown'], linkOf(2, 10), 39, goods(60, 'hero_exp', 'coin'), {
+    count: '悬赏币：{0}',
+  }),
   mode(1, '英雄经验', ['upgrade', 'green'], DUNGEONS, 40, 'hero_exp,1'),
   mode(2, '英雄碎片', ['three-friends', 'purple'], DUNGEONS, 40, 'soul,1'),
   mode(3, '进阶副本', ['gem-chain', 'gold'], DUNGEONS, 40, goods(40, 40_000_021)),
@@ -163,15 +176,6 @@ const modes: readonly Mode[] = [
   mode(5, '神纹副本', ['rune-stone', 'teal'], DUNGEONS, 40, goods(40, 40_000_041)),
   mode(6, '装备副本', ['anvil', 'silver'], DUNGEONS, 40, goods(40, 40_000_031)),
   mode(15, '阵营副本', ['flying-flag', 'blue'], ownLink(Owner.ACTIVITIES, 6), 101, goods(60, STAMP_STONE, STAMP_HEART)),
-  mode(9, '冒险', ['treasure-map', 'brown'], ownLink(Owner.ADVENTURE, 1), 9, goods(60, 'hero_exp', 'coin'), {
-    count: '情报：{0}',
-  }),
-  mode(10, '悬赏任务', ['scroll-quill', 'brown'], linkOf(2, 10), 39, goods(60, 'hero_exp', 'coin'), {
-    count: '悬赏币：{0}',
-  }),
-  mode(14, '挂机收益', ['sands-of-time', 'gold'], ownLink(Owner.COSTUMES, 5), 0, goods(60, 'hero_exp', 'coin'), {
-    note: '随时可以领取',
-  }),
 ];
 const modeRows = block(
   ActPushListCVO,
