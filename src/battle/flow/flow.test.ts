@@ -8,6 +8,7 @@ import { FigureAction } from '../../framework/anim/FigureAction';
 import { Model_T } from '../../framework/Model_T';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { type Game, isOpen, play } from '../../testing/play';
+import type { UnitView } from '../units/UnitView';
 import type { BattleControl } from './BattleControl';
 import type { BattleModel } from './BattleModel';
 import { BattleResultType } from './BattleResultType';
@@ -162,6 +163,22 @@ it('the heroes stay on the battlefield during the story after a victory', () => 
     return isOpen(ViewId.GAME_OVER_WIN);
   }, 'the result shows');
   expect(sides()).toEqual([0, 0]);
+});
+
+it('a hero who has just used his anger skill returns to his normal size during the story after a victory', () => {
+  controls.map.f_showOnHook();
+  game.run(3000);
+  model.f_setCheckPointData({ ...boss(6, [rats(0.01)]), $_story: ['5,101'] }, false);
+  control.f_startBatle();
+  game.runUntil(() => isOpen(ViewId.NPC_TALK), 'the story is told');
+  const [hero] = control.f_objectList?.f_selfObjects ?? [];
+  const { $__clothes: figure } = hero.$__elementShow as UnitView;
+  const normalSize = figure?.scaleY ?? 0;
+  hero.f_doScale();
+  game.run(1000);
+  expect(figure?.scaleY).toBeCloseTo(1.3 * normalSize);
+  game.run(1000);
+  expect(figure?.scaleY).toBe(normalSize);
 });
 
 it('a battle does not start if the player leaves during the story before it', () => {

@@ -89,8 +89,8 @@ export class UnitView extends Component_T implements UnitShow {
    * false if the unit has left the battlefield.
    */
   followUnit(progress = 1, isNewStep = true): boolean {
-    const { unit, position, $__clothes: figure } = this;
-    if (!unit || !figure) return false;
+    const { unit, position } = this;
+    if (!unit || !this.$__clothes) return false;
     if (isNewStep) {
       position.fromX = position.x;
       position.fromY = position.y;
@@ -101,15 +101,28 @@ export class UnitView extends Component_T implements UnitShow {
       position.x - (position.x - position.fromX) * (1 - progress),
       position.y - (position.y - position.fromY) * (1 - progress),
     );
+    this.f_onScaleChange();
+    if (this.woundedUntil && clock.now() >= this.woundedUntil) {
+      this.woundedUntil = 0;
+      this.$__clothes.$_layer.filters = null;
+    }
+    return true;
+  }
+  /**
+   * Applies the values of `$_scaleSp` to the figure. The tweens call it, too, because they can still run after the end
+   * of the battle, when `followUnit` is no longer called.
+   */
+  private f_onScaleChange(): void {
+    const { unit, $__clothes: figure } = this;
+    if (!unit || !figure) return;
     const { scale, lift } = this.$_scaleSp;
     figure.y = -lift;
     figure.scaleX = unit.f_getBodyScaleX() * unit.f_tscaleX * scale;
     figure.scaleY = unit.f_getBodyScaleY() * unit.$__tscaleY * scale;
-    if (this.woundedUntil && clock.now() >= this.woundedUntil) {
-      this.woundedUntil = 0;
-      figure.$_layer.filters = null;
-    }
-    return true;
+  }
+  /** Starts a tween of `$_scaleSp`. */
+  private tweenFigure(): Tween {
+    return Tween.get(this.$_scaleSp, { onChange: this.f_onScaleChange, onChangeObject: this });
   }
 
   // The figure
@@ -180,7 +193,7 @@ export class UnitView extends Component_T implements UnitShow {
 
   f_doScale(): void {
     const { scale, grow, stay, shrink } = ANGER_SKILL_SCALE;
-    Tween.get(this.$_scaleSp)
+    this.tweenFigure()
       .to({ scale }, grow)
       .wait(stay)
       .to({ scale: 1 }, shrink)
@@ -188,7 +201,7 @@ export class UnitView extends Component_T implements UnitShow {
   }
   f_knock(ms: number): void {
     const half = ms / 2 / this.speed;
-    Tween.get(this.$_scaleSp).to({ lift: GameConst.f_beatUp }, half, Ease.quadOut).to({ lift: 0 }, half, Ease.circIn);
+    this.tweenFigure().to({ lift: GameConst.f_beatUp }, half, Ease.quadOut).to({ lift: 0 }, half, Ease.circIn);
   }
 
   // Name and strips
