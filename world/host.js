@@ -2,6 +2,7 @@
 // and leaves the order open, as with a channel that never responds.
 {
   const answers = {
+    取消: () => hostCallback('payErro', ''),
     // Reports the payment to the server. Tries again every 2 seconds until the server has confirmed it.
     支付: function reportPayment(order) {
       const body = new URLSearchParams({ order_id: order, result: 'success' });
@@ -11,7 +12,6 @@
         retry,
       );
     },
-    取消: () => hostCallback('payErro', ''),
   };
   const styles = `
     dialog.pay { width: min(80vw, 300px); padding: 0; border: 0; border-radius: 14px; overflow: hidden; text-align: center;
@@ -24,7 +24,7 @@
     .pay div { display: flex; gap: 10px; margin: 18px }
     .pay button { flex: 1; outline: none; padding: 11px 0; border: 1px solid #0a1228; border-radius: 9px; font: inherit; font-weight: bold;
       color: #fff; background: linear-gradient(#7fb0f2, #254b93); text-shadow: 0 1px 2px #000c }
-    .pay button:first-child { color: #4c2306; background: linear-gradient(#ffe9a8, #e2a23a); text-shadow: none }`;
+    .pay button:last-child { color: #4c2306; background: linear-gradient(#ffe9a8, #e2a23a); text-shadow: none }`;
   const createElement = (tag, text, ...parts) => {
     const part = document.createElement(tag);
     part.append(text, ...parts);
