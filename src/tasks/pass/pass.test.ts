@@ -203,6 +203,20 @@ test('the weekly tasks end with the season if the week continues into the next m
   expect(game.text('$_timeTxt', 1)).toMatch(/1天11小时$/);
 });
 
+test.each([
+  ['on a Monday, four days before the end of the season', new Date(2026, 11, 28, 12), 4],
+  ['on the last day of the season', new Date(2026, 11, 31, 12), 1],
+  ['on a Friday, the first day of the season', new Date(2027, 0, 1, 12), 3],
+  ['on a Monday in the middle of the season', new Date(2027, 0, 11, 12), 7],
+])('a player who starts %s has enough days for the weekly tasks', async (_, date, daysLeft) => {
+  await play({ date });
+  const login = GameManager.cvo.f_getBraveCVO().f_getTaskCVO(201);
+  const progress = model().$_taskData.get(201)?.$_progress ?? 0;
+  // Today already counts.
+  expect((login?.f_taskParam ?? 0) - progress).toBeLessThan(daysLeft);
+  expect(progress).toBeGreaterThan(0);
+});
+
 test('the level of the pass depends on its experience', async () => {
   await play();
   const table = GameManager.cvo.f_getBraveCVO();

@@ -79,23 +79,36 @@ export function givePaidTrack(server: GameServer, role: Role): void {
 
 export const passServer: Feature = (server) => {
   const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
-  /** Returns the part of the week or month that has passed, from 0 to 1. */
-  const passedPart = (type: number) => {
-    if (type === TaskType.DAY) return 0;
-    if (type === TaskType.WEEK) return ((server.dayOf() + 3) % 7) / 7;
+  /** Returns the day of the month (1-based) and the number of days in the month. */
+  const monthProgress = () => {
     const today = new Date(1000 * server.seconds);
-    return (today.getDate() - 1) / new Date(today.getFullYear(), today.getMonth() + 1, 0).getDate();
+    const length = new Date(today.getFullYear(), today.getMonth() + 1, 0).getDate();
+    return { day: today.getDate(), length };
   };
   /**
-   * Starts the tasks of a type. If a role starts in the middle of the week or month, it has less time. So the part of
-   * each task that corresponds to the missed time counts as done.
+   * Returns the part of the week or month, from 0 to 1, that is missing if the tasks started `daysAgo` days ago. The
+   * weekly tasks also end with the month, because a new season begins then.
    */
-  const startTasks = (role: Role, type: number) => {
+  const missingPart = (type: number, daysAgo: number) => {
+    if (type === TaskType.DAY) return 0;
+    const { day, length } = monthProgress();
+    const daysLeft = length - day + 1;
+    return type === TaskType.MONTH
+      ? (length - daysLeft - daysAgo) / length
+      : (7 - Math.min(8 - weekday(server), daysLeft) - daysAgo) / 7;
+  };
+  /**
+   * Starts the tasks of a type. If a role starts in the middle of the week or month, or if the month ends during the
+   * week, it has less time. So the part of each task that corresponds to the missing time counts as done. For test
+   * roles, the tasks can start `daysAgo` days ago.
+   */
+  const startTasks = (role: Role, type: number, daysAgo = 0) => {
     const { pass } = role;
-    const since = todaysStart(role);
+    const since = daysAgo ? deedsAgo(role, daysAgo) : todaysStart(role);
+    const missing = missingPart(type, daysAgo);
     for (const { $_taskType, $_descId, f_taskParam2 } of tasks.rows) {
       const deed = deedOf($_descId);
-      if ($_taskType === type) since[deed] = (since[deed] ?? 0) - Math.floor(passedPart(type) * Number(f_taskParam2));
+      if ($_taskType === type) since[deed] = (since[deed] ?? 0) - Math.floor(missing * Number(f_taskParam2));
     }
     pass.since[type] = since;
     pass.claimed = pass.claimed.filter((id) => tasks.rows.find((task) => task.id === id)?.$_taskType !== type);
@@ -213,9 +226,11 @@ export const passServer: Feature = (server) => {
     const reached = levels.rows.filter((row) => row.$_personLv === 1 && row.$_needExp <= exp).map(({ lv }) => lv);
     const isPaid = days >= 30;
     const marks = Object.fromEntries(reached.slice(0, -2).map((lv) => [lv, isPaid ? Mark.ALL : Mark.FREE]));
-    const since = { [TaskType.DAY]: todaysStart(role), [TaskType.WEEK]: deedsAgo(role, weekday(server) - 1) };
     Object.assign(role.pass, { level, exp, isPaid, marks, claimed: [] });
-    Object.assign(role.pass.since, since, { [TaskType.MONTH]: deedsAgo(role, days - 1) });
+    const daysBefore = Math.min(days, monthProgress().day) - 1;
+    startTasks(role, TaskType.DAY);
+    startTasks(role, TaskType.WEEK, Math.min(weekday(server) - 1, daysBefore));
+    startTasks(role, TaskType.MONTH, daysBefore);
   });
 
   server.onCollect('claim', ({ ask }) => {
