@@ -397,15 +397,17 @@ export class MxwfModel extends BaseModel_T {
   }
   /** Returns whether the intelligence gauge of the home screen shows the hint. */
   get f_isQingbaoRed(): boolean {
-    return this.f_canGo && !this.isHintSeen;
+    const { f_qingbao: intelligence = 0 } = models.$_role ?? {};
+    const isMoreThanHalfFull = intelligence > models.f_getBattle().f_totalQingBao / 2;
+    return this.f_canGo && (!this.isHintSeen || isMoreThanHalfFull);
   }
   /** Returns whether the guide is already pointing at the adventure. */
   get $_aniShowing(): boolean {
     return models.f_getGuide().$_tipsObjs.has(GuideConst.$_GROUP_MAOXIAN);
   }
   /**
-   * Call when the player has followed the hint. The hint disappears, and comes back when the player has spent his
-   * intelligence and collected enough again.
+   * Call when the player has followed the hint. If the gauge is at most half full, the hint disappears. It comes back when
+   * the player has collected more than half, or has spent his intelligence and collected enough for a mission again.
    */
   f_resetAni(): void {
     this.isHintSeen = true;

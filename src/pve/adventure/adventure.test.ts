@@ -59,6 +59,17 @@ beforeEach(async () => {
   game.enter();
 });
 
+it('after a tap, the hint on the intelligence gauge stays away until the gauge is more than half full', () => {
+  const isHintShownWith = (f_qingbao: number) => {
+    setValues(game.world, game.role, { f_qingbao });
+    game.run();
+    return model().f_isQingbaoRed;
+  };
+  expect(isHintShownWith(4000)).toBe(true);
+  model().f_resetAni();
+  expect([4000, 9000, 4500, 0, 4000].map(isHintShownWith)).toEqual([false, true, false, false, true]);
+});
+
 it('the path search finds a short way over free cells', () => {
   const isAnyFree = () => true;
   const path = (from: [number, number], to: [number, number], isFree: (x: number, y: number) => boolean = isAnyFree) =>
