@@ -7,7 +7,7 @@ import { rowsIn } from '../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { BattleEvent } from '../engine/BattleEvent';
 import { DamageItemView } from './DamageItemView';
-import { zhandou4Skin } from './skins';
+import { zhandou4ItemSkin, zhandou4Skin } from './skins';
 import { type DamageRecord, drawStatistics } from './statisticsBars';
 
 /** Statistics of the player's heroes after a battle: damage, regained HP and damage taken. */
@@ -50,6 +50,9 @@ export class DamageView extends skinned(ScreenView, zhandou4Skin) {
   }
 
   private showRow(records: DamageRecord[]): void {
+    const scroller = this.$__scroller;
+    scroller.width = Math.min(scroller.width, records.length * (zhandou4ItemSkin.width ?? 0));
+    scroller.x = (this.width - scroller.width) / 2;
     rowsIn(this.$__scroller, DamageItemView).show(records);
   }
 

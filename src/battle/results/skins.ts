@@ -195,12 +195,12 @@ export const zhandou4Skin = skin(
     // The main role is shown above this list. The other four heroes and the spirit fit into it without scrolling.
     $__scroller: scrollerTT({ x: 27, y: 330, width: 636, height: 270, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     // Captions of the bars above
-    _chip0: image('battle_done_red_png', { x: 66, y: 614, width: 24, height: 14 }),
-    _chip1: image('battle_done_green_png', { x: 264, y: 614, width: 24, height: 14 }),
-    _chip2: image('battle_done_gold_png', { x: 462, y: 614, width: 24, height: 14 }),
-    _caption0: label({ word: 'commonIV147', ...legend, x: 98 }),
-    _caption1: label({ word: 'commonIV148', ...legend, x: 296 }),
-    _caption2: label({ word: 'commonIV149', ...legend, x: 494 }),
+    _chip0: image('battle_done_red_png', { x: 91, y: 614, width: 24, height: 14 }),
+    _chip1: image('battle_done_green_png', { x: 289, y: 614, width: 24, height: 14 }),
+    _chip2: image('battle_done_gold_png', { x: 487, y: 614, width: 24, height: 14 }),
+    _caption0: label({ word: 'commonIV147', ...legend, x: 123 }),
+    _caption1: label({ word: 'commonIV148', ...legend, x: 321 }),
+    _caption2: label({ word: 'commonIV149', ...legend, x: 519 }),
     $__closeBtn: image(Pic.CLOSE, { right: -10, top: -14, width: 65, height: 65 }),
   },
 );
