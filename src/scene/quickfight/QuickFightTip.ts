@@ -30,11 +30,12 @@ const MIN_SAVED_VALUE = 0;
 
 /**
  * On the first visit, a hint points to the fight button and then to the close button. For both steps: the area that
- * reacts to taps (x, y, width, height) and the positions of ring and finger.
+ * reacts to taps (x, y, width, height), the positions of ring and finger, and the rotation of the finger in degrees. The
+ * second finger is rotated, because the hand would otherwise extend beyond the right edge of the screen.
  */
 const HINT_STEPS = [
-  { area: [247, 610, 227, 68], ring: [360, 648], finger: [620, 868] },
-  { area: [658, 37, 44, 46], ring: [680, 60], finger: [940, 280] },
+  { area: [247, 610, 227, 68], ring: [360, 648], finger: [620, 868], rotation: 0 },
+  { area: [658, 37, 44, 46], ring: [680, 60], finger: [692, 403], rotation: 50 },
 ] as const;
 
 /**
@@ -170,7 +171,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   }
   private f_showHint(step: number): void {
     this.hintStep = step;
-    const { area, ring, finger } = HINT_STEPS[step - 1];
+    const { area, ring, finger, rotation } = HINT_STEPS[step - 1];
     const [x, y, width, height] = area;
     this.$_guideArea.x = x;
     this.$_guideArea.y = y;
@@ -178,6 +179,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     this.$_guideArea.height = height;
     this.ring.f_move(ring[0], ring[1]);
     this.finger.f_move(finger[0], finger[1]);
+    this.finger.rotation = rotation;
     this.ring.visible = this.finger.visible = true;
   }
   private f_onHint(): void {
