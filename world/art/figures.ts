@@ -458,19 +458,22 @@ async function beastPuppet(name: string, character: Character, scale: number): P
 }
 
 /** Creates a person whose pictures are `factor` times as large as usual, for screens that enlarge the figure. */
-async function highResolutionPuppet(name: string, factor: number, weapon?: string): Promise<Puppet> {
+async function highResolutionPuppet(name: string, factor: number, weapon?: string, lift = 0): Promise<Puppet> {
   const { skeleton, pictures } = await personPuppet(name, factor, weapon);
   const [root, ...others] = skeleton.bones;
-  // Reduces the figure to the normal size.
-  const whole = { name: 'whole', scaleX: 1 / factor, scaleY: 1 / factor };
+  // Reduces the figure to the normal size, and lifts it by `lift` pixels.
+  const whole = { name: 'whole', y: -lift, scaleX: 1 / factor, scaleY: 1 / factor };
   return { skeleton: { ...skeleton, bones: [whole, { ...root, parent: whole.name }, ...others] }, pictures };
 }
+
+/** Pixels by which the main roles of the role creation are lifted, so that the name below does not cover their feet. */
+const CREATION_LIFT = 10;
 
 /** Figures that screens request by a fixed name. */
 const special: Record<string, (name: string) => Promise<Puppet>> = {
   // Main roles
-  '1_1_nvzhujue': (name) => highResolutionPuppet(name, 4, 'broadsword'),
-  '2_2_nanzhujue': (name) => highResolutionPuppet(name, 4, 'relic-blade'),
+  '1_1_nvzhujue': (name) => highResolutionPuppet(name, 4, 'broadsword', CREATION_LIFT),
+  '2_2_nanzhujue': (name) => highResolutionPuppet(name, 4, 'relic-blade', CREATION_LIFT),
   // Heroine of the login screen, which positions her by her centre instead of her feet
   denglu: async (name) => {
     const puppet = await personPuppet(name, 3.1, 'broadsword');

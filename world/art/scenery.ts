@@ -321,6 +321,6 @@ export function loginScene(pen: Pen, width: number, height: number): void {
 export function creationScene(pen: Pen, width: number, height: number): void {
   landscape(pen, width, height, 'dusk creation');
   halo(pen, 350, 680, 470);
-  podium(pen, 350, 996, 250);
+  podium(pen, 350, 962, 250);
   sparks(pen, width, height);
 }
