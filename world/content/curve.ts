@@ -116,7 +116,7 @@ const systems = {
   astrolabe: [0.02, 108],
   stamps: [0.02, 103],
   adventurers: [0.02, 41],
-  guild: [0.055, 2],
+  guild: [0.045, 2],
   costumes: [0.02, 66],
   titles: [0.01, 77],
 } as const;

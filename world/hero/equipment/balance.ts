@@ -57,7 +57,7 @@ export const kindOfSlot = (slot: number): EquipmentKind => (slot > 4 ? 'treasure
  * are strong.
  */
 export const GROWTH_RATES = {
-  strengthening: { step: 100, level: 50, acceleration: 12 },
+  strengthening: { step: 100, level: 50, acceleration: 10 },
   refining: { step: 1000, level: 5, acceleration: 900 },
 } as const;
 function rateAt(kind: keyof typeof GROWTH_RATES, n: number): number {
