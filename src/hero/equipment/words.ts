@@ -5,6 +5,7 @@ export const words = {
   heroBetter: '有更高品质',
   heroOther: '换人',
   heroRebirth: '重生',
+  heroRune: '神纹',
   heroTitle: '称号',
   heroShare: '分享',
   heroPicture: '立绘',
