@@ -71,6 +71,7 @@ export const common: readonly Family[] = [
   [/^comN1_btn_wenhao/, () => look(54, 54, frames.badge('blue', 'help'))],
   [/^comN1_btn_close/, () => look(65, 65, frames.badge('red', 'cancel'))],
   [/^comN1_btn\d+_(\d)/, (_, n) => look(112, 44, frames.button(frames.colorOfButton(n)))],
+  [/^comN1_lock/, () => thing(48, 48, ['padlock', 'gold'])],
   [/^comN1_add/, () => look(45, 45, frames.badge('green', 'health-normal'))],
   [/^comN1_tab_0?(\d)/, (_, n) => look(126, 57, frames.tab(n === '1'))],
   [
