@@ -315,6 +315,19 @@ describe('the best equipment', () => {
     },
   );
 
+  it('puts a strengthened piece back into an empty slot before a better piece takes over its levels', () => {
+    const [sword, boots] = [1, 2].map((slot) => worn(equipment(slot, 6), 59, 1, 5));
+    const [newSword, newBoots] = [1, 2].map((slot) => inBag(equipment(slot, 7)));
+    const before = power();
+    controls.$_equip.f_wear(1, sword.id, WearType.OFF);
+    game.run(400);
+    wearBest();
+    expect([sword, boots, newSword, newBoots].map(({ pos }) => pos)).toEqual([1, 0, 0, 1]);
+    expect([level(sword), level(newBoots), power() > before]).toEqual([59, 59, true]);
+    wearBest();
+    expect([sword.pos, newSword.pos, level(newSword), best()]).toEqual([0, 1, 59, []]);
+  });
+
   it('depends more on the levels of a treasure than on its random attributes', () => {
     const [hero] = itemsOf(game.role).filter(({ pos, store }) => pos === 1 && store !== $_EQUIE);
     changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_LEV]: 100 } });

@@ -326,7 +326,8 @@ export class ItemsModel extends HeldItems {
       const slot = piece?.cvo?.$_type ?? 0;
       const best = compare.slots.get(slot);
       if (!piece || !best || !GameManager.cvo.f_getEqm().f_getBaseCVO(piece.f_base_id)) continue;
-      if (!isBetter(piece, best) || !piece.keepsGrowth(this.f_getEqmStore().f_getItem(position, slot))) continue;
+      const worn = this.f_getEqmStore().f_getItem(position, slot);
+      if (!isBetter(piece, best, !worn) || !piece.keepsGrowth(worn)) continue;
       this.f_updateCompareList(compare, piece, false);
       found.set(slot, piece);
       if (firstOnly) break;
@@ -352,15 +353,17 @@ export class ItemsModel extends HeldItems {
   }
 }
 
-function isBetter(piece: ItemsModelInfo, best: Best): boolean {
+function isBetter(piece: ItemsModelInfo, best: Best, isSlotEmpty: boolean): boolean {
   const { $_QUALITY_ORANGE } = ItemsConst;
   // The player chooses good treasures for their skills, so never replace one by another.
   const areBothGood = best.quality >= $_QUALITY_ORANGE && piece.f_quality >= $_QUALITY_ORANGE;
   if (piece.f_isBaowu() && best.isWorn && areBothGood) return false;
-  // Compare the power, which includes upgrades, before the score of the rolled attributes.
-  const difference =
-    (piece.cvo?.f_fcScore ?? 0) - best.rowScore || piece.f_fight - best.fight || piece.f_baseFcScore - best.score;
-  return difference > 0;
+  const rowScore = (piece.cvo?.f_fcScore ?? 0) - best.rowScore;
+  // The power includes upgrades.
+  const power = piece.f_fight - best.fight;
+  // A piece takes over levels only from the worn piece. In an empty slot, its own upgrades therefore count most.
+  const difference = isSlotEmpty ? power || rowScore : rowScore || power;
+  return (difference || piece.f_baseFcScore - best.score) > 0;
 }
 
 /** Returns the table with the costs of upgrades. */
