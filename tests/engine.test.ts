@@ -41,7 +41,7 @@ const scenes: Record<string, Points> = {
     ['a rounded corner', 382, 42, BLACK],
     ['a disc', 565, 75, '#3060e0'],
     ['just below a line', 60, 170, BLACK],
-    ['no line beside a fill', 261, 141, '#3060e0'],
+    ['the edge of a fill that has no line', 261, 141, '#3060e0'],
     ['a line around a fill', 380, 170, GOLD],
     ['inside a sector', 70, 300, GOLD],
     ['outside a sector', 50, 260, BLACK],
