@@ -58,7 +58,9 @@ function textsOnPictures(): Record<string, string> {
   );
 }
 
-/** Returns whether nobody has described how a picture looks. Effects are described as a whole, not picture by picture. */
+/**
+ * Returns whether nobody has described how a picture looks. Effects are described as a whole, not picture by picture.
+ */
 const isUndescribed = (picture: string) => isGuessed(picture) && !sequences.includes(picture.replace(/_\d+_png$/, ''));
 
 const root = fileURLToPath(new URL('..', import.meta.url));

@@ -111,8 +111,9 @@ export class EventFunManager {
   }
 
   /**
-   * Calls all listeners of an event. If a listener raises the same event again, the second dispatch calls all listeners.
-   * The first dispatch then skips the remaining listeners, because the second dispatch has already called them.
+   * Calls all listeners of an event. If a listener raises the same event again, the second dispatch calls all
+   * listeners. The first dispatch then skips the remaining listeners, because the second dispatch has already called
+   * them.
    */
   static f_dispatchFun(sender: Hashed, type: string, ...args: unknown[]): void {
     const names = EventFunManager.dic.get(EventFunManager.f_ownerKey(sender));

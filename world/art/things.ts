@@ -34,8 +34,8 @@ export function hueOf(color = '#c3d0e4'): Hue {
 interface Shape {
   path: Path2D;
   /**
-   * The path with its small holes filled. It is drawn behind `path` in the outline colour, which shows through the small
-   * holes of `path`.
+   * The path with its small holes filled. It is drawn behind `path` in the outline colour, which shows through the
+   * small holes of `path`.
    */
   solid: Path2D;
   /** Centre of the path. */

@@ -120,8 +120,8 @@ export interface BattleMode<D> {
   /** Returns undefined if there are no enemies. */
   plan(data: D): Plan | undefined;
   /**
-   * Returns two numbers that the client sends when it asks the server whether the fight may begin, for example the ids of
-   * a mine and a pit. Only needed if no earlier message has told the server where the fight takes place.
+   * Returns two numbers that the client sends when it asks the server whether the fight may begin, for example the ids
+   * of a mine and a pit. Only needed if no earlier message has told the server where the fight takes place.
    */
   place?(): readonly [cell: number, subCell: number];
 

@@ -142,8 +142,8 @@ export class BattleRecordBuff extends line(BattleRecodeType.$_BUFF, {
   $_buffId: integer,
   $_isAdd: integer,
   /**
-   * The value depends on where the buff comes from: `$_hurtSet` of the skill if an active skill has added the buff, 1 if
-   * the unit has the buff from the beginning, and otherwise 0.
+   * The value depends on where the buff comes from: `$_hurtSet` of the skill if an active skill has added the buff, 1
+   * if the unit has the buff from the beginning, and otherwise 0.
    */
   $_rate: integerOr(0),
 }) {}

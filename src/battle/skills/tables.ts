@@ -191,8 +191,8 @@ const equation = {
   /** Greater, less or equal: a value of `SkillTiggerType2`. */
   $_equation: i8,
   /**
-   * Unit whose quantity is on the right: 0 for no unit, 1 for the caster, otherwise the target. Without a unit, the right
-   * quantity is 0.
+   * Unit whose quantity is on the right: 0 for no unit, 1 for the caster, otherwise the target. Without a unit, the
+   * right quantity is 0.
    */
   $_equationR: i8,
   /** Quantity on the right: a value of `SkillTiggerType1`. */

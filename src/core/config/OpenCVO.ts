@@ -215,8 +215,8 @@ export class OpenCVO extends row({
   }
   /**
    * Tells the player why the feature is locked. If he does not meet the first condition in `$_conds`, he is told about
-   * that condition. If he meets it, the feature can only be locked because of the conditions in `$_vipCondLv`, and he is
-   * told which of them he does not meet.
+   * that condition. If he meets it, the feature can only be locked because of the conditions in `$_vipCondLv`, and he
+   * is told which of them he does not meet.
    */
   private showReason(flag: MessageFlag): void {
     const [first] = this.$_conds;

@@ -94,8 +94,8 @@ export class GuideModel extends BaseModel_T {
   /** True if the server has been told that the guide is completed. */
   declare $_isSave: boolean;
   /**
-   * True if the previous step has just ended. In that case, `f_showGuide` searches the open screens once more if it does
-   * not find the target.
+   * True if the previous step has just ended. In that case, `f_showGuide` searches the open screens once more if it
+   * does not find the target.
    */
   declare $_isContinue: boolean;
   /** True if the tip for the adventure starts as soon as the player is on the idle map. */

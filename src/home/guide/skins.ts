@@ -5,8 +5,8 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre } from '../../framework/ui/widgets/looks/styles';
 
 /**
- * Speech bubble of the figure that `GuideChatView` adds at (0, 0). The tail of the bubble is beside the figure's head. A
- * longer text makes the bubble taller.
+ * Speech bubble of the figure that `GuideChatView` adds at (0, 0). The tail of the bubble is beside the figure's head.
+ * A longer text makes the bubble taller.
  */
 export const GuideChatViewSkin = skin(
   { width: 0, height: 0 },

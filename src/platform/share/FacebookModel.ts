@@ -118,8 +118,8 @@ export class FacebookModel extends BaseModel_T {
     return true;
   }
   /**
-   * Returns the save key and the highest passed threshold of each type. Leaves out the types for which this threshold is
-   * already saved.
+   * Returns the save key and the highest passed threshold of each type. Leaves out the types for which this threshold
+   * is already saved.
    */
   private passedThresholds(): [setting: string, highest: number][] {
     const role = models.$_role;

@@ -406,8 +406,9 @@ export class MxwfModel extends BaseModel_T {
     return models.f_getGuide().$_tipsObjs.has(GuideConst.$_GROUP_MAOXIAN);
   }
   /**
-   * Call when the player has followed the hint. If the gauge is at most half full, the hint disappears. It comes back when
-   * the player has collected more than half, or has spent his intelligence and collected enough for a mission again.
+   * Call when the player has followed the hint. If the gauge is at most half full, the hint disappears. It comes back
+   * when the player has collected more than half, or has spent his intelligence and collected enough for a mission
+   * again.
    */
   f_resetAni(): void {
     this.isHintSeen = true;

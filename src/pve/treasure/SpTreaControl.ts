@@ -16,8 +16,8 @@ export class SpTreaControl extends BaseControl_T {
     send(messages.SpiritTreasureDigCMD, { pos });
   }
   /**
-   * Claims the reward of a fight. Sent reliably, because the player cannot repeat the fight. If the request got lost, he
-   * would not get the reward.
+   * Claims the reward of a fight. Sent reliably, because the player cannot repeat the fight. If the request got lost,
+   * he would not get the reward.
    */
   f_sendBattFinish(pos: number): void {
     sendReliably(messages.SpiritTreasureBattleAwardCMD, { pos });

@@ -123,8 +123,8 @@ const mode = (id: number, name: string, thing: Thing, link: number, rule: number
 });
 const DUNGEONS = linkOf(2, 5);
 /**
- * All entries of the list, in order. The campaign is the first, because a victory over one of its bosses brings more than
- * any other fight.
+ * All entries of the list, in order. The campaign is the first, because a victory over one of its bosses brings more
+ * than any other fight.
  */
 const modes: readonly Mode[] = [
   mode(14, '征战', ['sword-clash', 'gold'], 3700, 0, goods(60, 'coin', 'hero_exp'), {

@@ -9,8 +9,8 @@ const EMPTY_DOT = 'silver';
 /** Colours of the bars for rolled attributes, from the lowest rating to the highest. */
 const BARS = ['#9aa6b8', '#63c257', '#4f9df2', '#b26bf0', '#f2933c', '#ee4f4f'] as const;
 /**
- * Colours of the dots on the progress bar of a rune. There is one colour for each grade, from the lowest to the highest.
- * The pictures are numbered from 3, so `shenwen_biaoji1_03` has the first colour.
+ * Colours of the dots on the progress bar of a rune. There is one colour for each grade, from the lowest to the
+ * highest. The pictures are numbered from 3, so `shenwen_biaoji1_03` has the first colour.
  */
 const DOTS = ['blue', 'purple', 'orange', 'red', 'gold'] as const;
 /** Symbols of the runes, by kind. */

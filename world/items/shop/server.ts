@@ -191,8 +191,8 @@ function stateOf(server: GameServer, role: Role, tab: Tab) {
   return state;
 }
 /**
- * Chooses goods for a tab at random from those that are unlocked and not outdated at the role's level. `kept` are the ids
- * of goods that the tab must contain. Returns all ids.
+ * Chooses goods for a tab at random from those that are unlocked and not outdated at the role's level. `kept` are the
+ * ids of goods that the tab must contain. Returns all ids.
  */
 function chooseGoods(server: GameServer, role: Role, tab: Tab, kept: readonly number[] = []): number[] {
   // The client asks for the goods of all shops at the login, also of those that the player has not unlocked yet.

@@ -260,8 +260,8 @@ const SLOTS = [1, 2, 3, 4];
 /** Tiers of the equipment, by item id. */
 const tiers = new Map(TIERS.flatMap((_, i) => SLOTS.map((slot) => [equipment(slot, i + 1), i + 1] as const)));
 /**
- * Offers of equipment in all tiers. A player can buy only two tiers: the one that average players of his level wear, and
- * the next one. `fromLevel` locks the higher tiers, and `isOutdated` removes the lower ones.
+ * Offers of equipment in all tiers. A player can buy only two tiers: the one that average players of his level wear,
+ * and the next one. `fromLevel` locks the higher tiers, and `isOutdated` removes the lower ones.
  */
 const pieces = [...tiers].map(([item, tier]) => offer(item, 1, 2, 10, tier > 2 ? fromLevel(10 * tier - 15) : {}));
 /** Returns whether these goods are equipment that is worse than that of an average player at this role level. */

@@ -112,8 +112,8 @@ export function onUnseenFight(kind: number, giveBack: UnseenHandler): void {
 }
 
 /**
- * Records when the fight that `fightOf` returns begins on the player's screen. The permission to begin may get lost with
- * the connection, so this waits for the heartbeat that the client sends when the heroes and their enemies meet.
+ * Records when the fight that `fightOf` returns begins on the player's screen. The permission to begin may get lost
+ * with the connection, so this waits for the heartbeat that the client sends when the heroes and their enemies meet.
  */
 export function recordBeginning(server: GameServer, fightOf: (role: Role) => Beginning | undefined): void {
   server.afterRequest(BattleEnterDunCMD, (role) => {
@@ -170,9 +170,9 @@ const toSide = (server: GameServer, one: Player | ArenaCombatRole): ArenaCombatR
 const powerOf = (one: Player | ArenaCombatRole): number => (one instanceof ArenaCombatRole ? one.fc : one.power);
 
 /**
- * Records an undecided fight. `startFight` calls this itself. Only call it for fights that the client starts without the
- * server. If the client then reports the result in a message of the feature, call `closeFight`. If the connection is
- * lost instead, the handlers of `onUnseenFight` and `onFightEnd` are called as for any other fight.
+ * Records an undecided fight. `startFight` calls this itself. Only call it for fights that the client starts without
+ * the server. If the client then reports the result in a message of the feature, call `closeFight`. If the connection
+ * is lost instead, the handlers of `onUnseenFight` and `onFightEnd` are called as for any other fight.
  */
 export function openFight(server: GameServer, role: Role, { kind, foe, about, attacker }: Start): Beginning {
   const { fights } = role;

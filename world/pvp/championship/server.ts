@@ -369,8 +369,8 @@ export const championshipServer: Feature = (server) => {
     $_settleTs,
   });
   /**
-   * Also returns the end of the championship if the player has not seen its top three yet. The client then presents them
-   * in a window. While a stage runs, this window has to wait, because it would cover the live fight and the bets.
+   * Also returns the end of the championship if the player has not seen its top three yet. The client then presents
+   * them in a window. While a stage runs, this window has to wait, because it would cover the live fight and the bets.
    */
   const topThreeAndEnd = (role: Role) => {
     const { settled } = currentWeek();

@@ -27,8 +27,8 @@ export const MAP = { width: 1540, height: 1280 } as const;
 export const PICTURE = { width: 280, height: 320, x: 140, y: 276 } as const;
 
 /**
- * x of the six columns of buildings. When the map opens, the second to the fourth column are visible, and the edge of the
- * screen cuts the fifth. This shows the player that he can drag the map.
+ * x of the six columns of buildings. When the map opens, the second to the fourth column are visible, and the edge of
+ * the screen cuts the fifth. This shows the player that he can drag the map.
  */
 const [A, B, C, D, E, F] = [235, 450, 665, 880, 1092, 1305];
 /** y of the two rows of buildings. Icons of the home screen are above the first row and below the second one. */

@@ -14,8 +14,8 @@ import { isSameItem } from './sameItem';
 export interface ScrollerRenderer {
   /**
    * Parts of the renderer from bottom to top. Each part is placed in its own layer of the container; see
-   * `ScrollerBaseContainer`. Null leaves a layer without a part. If this array does not contain the renderer itself, the
-   * renderer is placed above all its parts.
+   * `ScrollerBaseContainer`. Null leaves a layer without a part. If this array does not contain the renderer itself,
+   * the renderer is placed above all its parts.
    */
   readonly f_groups: readonly (DisplayObject | null)[];
   f_setScroller(scroller: Scroller_TT): void;

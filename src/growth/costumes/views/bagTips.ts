@@ -19,8 +19,8 @@ import { DressType } from '../tables';
 import { attrIcon } from './attrIcon';
 
 /**
- * A tip has a button only if its `$_fromType` has this value. When the player taps a costume that is a reward or a cost,
- * `$_fromType` is 2, so the tip has no button.
+ * A tip has a button only if its `$_fromType` has this value. When the player taps a costume that is a reward or a
+ * cost, `$_fromType` is 2, so the tip has no button.
  */
 const WITH_BUTTON = 1;
 const COLUMN_WIDTH = 260;

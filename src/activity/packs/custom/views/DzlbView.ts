@@ -30,8 +30,8 @@ function priceOf(row: DzlbBase): string {
 /** A pack with the chosen rewards. */
 export class DzlbItem extends skinned(ScrollerItem2<DzlbBase>, dzlb2Skin) {
   /**
-   * A pack has up to three lists of rewards. The player chooses one reward from each list. Each entry contains the parts
-   * for one list: the group, the empty slot, the chosen reward, and the button that changes the choice.
+   * A pack has up to three lists of rewards. The player chooses one reward from each list. Each entry contains the
+   * parts for one list: the group, the empty slot, the chosen reward, and the button that changes the choice.
    */
   private get slots() {
     return [
