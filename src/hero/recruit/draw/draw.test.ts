@@ -3,6 +3,7 @@ import { heroItem } from '../../../../world/content/ids';
 import { reward, setValues } from '../../../../world/core/values';
 import { boxes } from '../../../../world/hero/recruit/draw/tables';
 import { itemsOf } from '../../../../world/items/stores/things';
+import { WideLabelCVO } from '../../../core/config/LabelCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import type { Remote } from '../../../core/ui/componentParts';
@@ -16,7 +17,7 @@ import { findParts } from '../../../testing/parts';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { ZhaomuBoxGainCMD, ZhaomuOperateCMD, ZhaomuSelectCampCMD } from './messages';
 import { ZhaomuPoolInfo } from './records';
-import { ZhaomuIdChangeCVO } from './tables';
+import { ZhaomuIdChangeCVO, ZhaomuLabel } from './tables';
 import type { ZhaomuResultView } from './views/ZhaomuResultView';
 import type { ZhaomuView } from './views/ZhaomuView';
 import { DrawType } from './ZhaomuConst';
@@ -183,26 +184,24 @@ describe('recruiting', () => {
     expect(new Set(model().f_zhaomuResult.map((hero) => hero.f_heroCVO?.$_camp))).toEqual(new Set([3]));
   });
 
-  it('only players with the required VIP level can claim a score box', async () => {
-    const claim = async (f_vipLevel: number) => {
-      const game = await play({ level: 30, recruit: { score: 40 }, values: { f_vipLevel } });
+  it('players can claim a score box if they meet its conditions, such as a VIP level', async () => {
+    const claim = async (conditions: string) => {
+      const game = await play({ level: 30, recruit: { score: 40 } });
+      const label = new WideLabelCVO({ id: ZhaomuLabel.BOX_CONDITIONS, $_valueStr: conditions });
+      vi.spyOn(GameManager.cvo.f_getZhaomu(), 'f_getLabel').mockReturnValue(label);
       game.open(ZHAOMU);
       game.tap('$_boxTouch');
       const heroes = itemsOf(game.role, heroItem(208)).length;
       const claimed = [game.server.received(ZhaomuBoxGainCMD).length, heroes, model().f_isBoxGot(1)];
       return [...claimed, isOpen(ViewId.HERO_INFO), game.toasts()];
     };
-    expect(await claim(0)).toEqual([0, 0, false, true, ['VIP1开启']]);
-    expect(await claim(1)).toEqual([1, 1, true, false, []]);
+    expect(await claim('vip,1')).toEqual([0, 0, false, true, ['VIP1开启']]);
+    expect(await claim('')).toEqual([1, 1, true, false, []]);
   });
 
   it('tells the player when he has claimed all score boxes', async () => {
     const ids = boxes.rows.map(({ id }) => id);
-    const game = await play({
-      level: 30,
-      recruit: { score: 10_000, boxes: ids.slice(0, -1) },
-      values: { f_vipLevel: 1 },
-    });
+    const game = await play({ level: 30, recruit: { score: 10_000, boxes: ids.slice(0, -1) } });
     game.open(ZHAOMU);
     expect(game.sees('$_allClaimed')).toBe(false);
     game.tap('$_boxTouch');

@@ -5,7 +5,7 @@ import { type Draw, type Family, inks, type Look, lettering, look, stamp, thing 
 import { campIcon } from '../../../art/marks';
 import { halo, landscape } from '../../../art/scenery';
 import { card } from '../../../content/cast';
-import { BOX_VIP, FREE_WAIT, LUCKY_DRAWS } from './tables';
+import { FREE_WAIT, LUCKY_DRAWS } from './tables';
 
 const FULL_CIRCLE = Math.PI * 2;
 
@@ -171,7 +171,7 @@ const POOLS: Readonly<Record<string, readonly [cards: readonly number[], country
   5: [[309, 310, 311], 'lava', ''],
 };
 
-const SCORE = ['高级招募和阵营招募每次得1积分', `积满后，VIP${BOX_VIP}及以上必得左下角的英雄`];
+const SCORE = ['高级招募和阵营招募每次得1积分', '积满后必得左下角的英雄'];
 /** Texts on the large picture of each pool: its advantages, and rules that the buttons do not show. */
 const POOL_TEXTS: Readonly<Record<string, readonly string[]>> = {
   1: [`免费招募每次间隔${FREE_WAIT / 60}分钟`],

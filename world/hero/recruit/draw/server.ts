@@ -17,7 +17,7 @@ import { changeItem } from '../../../items/stores/things';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { CAMPS, chanceOfBest, drawHero, priceOf } from './odds';
-import { BOX_VIP, boxes, FIRST_DRAWN, FREE_WAIT, LUCKY_DRAWS, oddsOf, type Pool, pools } from './tables';
+import { boxes, FIRST_DRAWN, FREE_WAIT, LUCKY_DRAWS, oddsOf, type Pool, pools } from './tables';
 
 /** Items that pay for draws: one for the advanced pool, one for the camp pools. */
 const TICKETS: readonly number[] = [40_000_001, 40_000_002];
@@ -147,9 +147,8 @@ export const recruitServer: Feature = (server) => {
   });
   answer(ZhaomuBoxGainCMD, (role, { $_gainId, $_itemBase }) => {
     const box = boxes.rows.find(({ id }) => id === $_gainId);
-    const { recruit, values } = role;
-    if (!box || recruit.boxes.includes($_gainId) || recruit.score < box.$_needScore || values.f_vipLevel < BOX_VIP)
-      return;
+    const { recruit } = role;
+    if (!box || recruit.boxes.includes($_gainId) || recruit.score < box.$_needScore) return;
     recruit.boxes.push($_gainId);
     reward(server, role, box.$_gains);
     return { $_gainId, $_itemBase, $_gains: itemsOf(box.$_gains) };

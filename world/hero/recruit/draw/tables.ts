@@ -59,12 +59,9 @@ export const FREE_WAIT = 600;
 export const FIRST_DRAWN = 205;
 /** The first draws from the advanced pool have twice the chance of getting one of the best heroes. */
 export const LUCKY_DRAWS = 10;
-/** Minimum VIP level for claiming score boxes. */
-export const BOX_VIP = 1;
 
 const labels = block(WideLabelCVO, [
   { id: ZhaomuLabel.BOX_RED, $_valueStr: '60' },
-  { id: ZhaomuLabel.BOX_CONDITIONS, $_valueStr: `vip,${BOX_VIP}` },
   { id: ZhaomuLabel.RATE_UP, $_valueStr: `${LUCKY_DRAWS}` },
 ]);
 

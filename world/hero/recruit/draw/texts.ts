@@ -1,10 +1,10 @@
 import { card } from '../../../content/cast';
 import { advancedOdds, campOdds, describeOdds, heartOdds } from './odds';
-import { BOX_VIP, FIRST_DRAWN, LUCKY_DRAWS, pools } from './tables';
+import { FIRST_DRAWN, LUCKY_DRAWS, pools } from './tables';
 
 const guaranteedWithin = Math.max(...pools.rows.map((pool) => pool.$_baodiCnt));
 /** Rules of the pools that cost tickets or diamonds. */
-const rules = `2. 最多${guaranteedWithin}次招募，必得一名5星及以上英雄，上述概率已包含必得。<br/>3. 高级招募和阵营招募每次获得1点招募积分。积分达到要求后，VIP${BOX_VIP}及以上可领取必得英雄。`;
+const rules = `2. 最多${guaranteedWithin}次招募，必得一名5星及以上英雄，上述概率已包含必得。<br/>3. 高级招募和阵营招募每次获得1点招募积分。积分达到要求后，可领取必得英雄。`;
 
 export const recruitTexts = {
   zhaomuIV: {
