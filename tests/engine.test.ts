@@ -349,7 +349,7 @@ describe('page', () => {
     expect(await page.run(() => lab.Container.name)).toBe('Container');
   });
 
-  test('the build keeps values that a base class has set before the fields are initialised', async () => {
+  test('in the build, a field of a subclass does not overwrite the value that the base class has given it', async () => {
     expect(await page.run(() => new lab.ClassWithSetUp().field)).toBe('set up');
   });
 
