@@ -214,9 +214,8 @@ export class OpenCVO extends row({
     return false;
   }
   /**
-   * Tells the player why the feature is locked. If he does not meet the first condition in `$_conds`, he is told about
-   * that condition. If he meets it, the feature can only be locked because of the conditions in `$_vipCondLv`, and he
-   * is told which of them he does not meet.
+   * Tells the player why the feature is locked. If he does not meet the first condition in `$_conds`, he is told so.
+   * Otherwise, he is told which conditions in `$_vipCondLv` he does not meet.
    */
   private showReason(flag: MessageFlag): void {
     const [first] = this.$_conds;

@@ -86,8 +86,7 @@ export class CameraManager_T {
 
 /**
  * Calculates the dead zone (`start`, `size`) and the position of the view for one axis. `zoneSize` is the normal size
- * of the dead zone. `zone` is the present dead zone. If it is null, the middle of a new dead zone is placed at the
- * focus. If the view would then extend beyond the map, the end of the new dead zone is placed at the focus.
+ * of the dead zone. `zone` is the present dead zone. If it is null, a new dead zone is placed around the focus.
  */
 function followOnAxis(
   focus: number,
@@ -103,6 +102,7 @@ function followOnAxis(
   if (focus >= map - half + zoneSize) return { start: map - half, size: half, view: map - screen };
 
   let [start, size] = zone ?? [focus - zoneSize / 2, zoneSize];
+  // If the view would extend beyond the map, the new dead zone ends at the focus.
   if (!zone && start - half + screen > map) start = focus - zoneSize;
   if (focus < start || focus > start + size) {
     start = focus < start ? focus : focus - zoneSize;

@@ -8,7 +8,7 @@ export const TuisongTipConst = {
   TYPE_QUICK_FIGHT: 3,
   /** The player has reached a certain floor of the tower. */
   TYPE_TOWER_FUND: 4,
-  // The player has claimed the daily reward of one of the two month cards, and may like a VIP fund as well.
+  // The player has claimed the daily reward of one of the two month cards.
   TYPE_ZUANSHI_FUND: 5,
   TYPE_ZUNXIANG_FUND: 6,
 } as const;

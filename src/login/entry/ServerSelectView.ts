@@ -29,7 +29,7 @@ export class ServerSelectView extends skinned(ScreenView, ServerSelectViewSkin) 
     this.$_itemList.f_initBtnListData(ServerItem, null, SERVER_WIDTH, HEIGHT, true);
     this.$_itemList.$_itemList.gap = 2;
     this.$_itemList.$_scroller.verticalScrollBar.visible = true;
-    // The first group is empty if the account has no roles.
+    // The first group lists the servers on which the account has a role. If it is empty, select the second group.
     this.$_groupList.$_itemList.selectedIndex = groups[0]?.list.length ? 0 : 1;
     this.f_onSelectGroup();
   }

@@ -459,7 +459,7 @@ export const guildGuardServer: Feature = (server) => {
     if (isWin) addScore(role, score);
     return { gains: isWin ? `shouwei,${score}|${VICTORY_GAINS}` : DEFEAT_GAINS };
   });
-  /** Gives back a used fight. If this makes all attacks available again, none has to be restored later. */
+  /** Makes a used fight available again. */
   const giveBack = (role: Role, kind: number) => {
     const guard = role.guildGuard;
     guard.used[kind] = Math.max(0, guard.used[kind] - 1);

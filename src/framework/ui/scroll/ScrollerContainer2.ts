@@ -47,7 +47,7 @@ export class ScrollerContainer2 extends ScrollerBaseContainer {
   // Data
 
   f_setDataProvider(list: readonly unknown[] | null | undefined): void {
-    // Release the renderers in reverse order, so that each item gets the renderer that was in its place before.
+    // The renderer that is released last is reused first. Release them in reverse order, so that each keeps its place.
     for (const i of this.$__showIdxList.toReversed()) this.f_removeItem(i);
     this.clearShown();
     this.$_datas = list ?? [];

@@ -18,7 +18,7 @@ const CORNER = { x: -65, y: -129 };
 /** Horizontal centre of the name. */
 const NAME_CENTRE = 76.5;
 const GREEN = 0x26e300;
-/** Texts for a double, triple and fourfold reward, by the additional rate. */
+/** Texts for higher rewards, by the additional rate. An additional `FULL_RATE` (100 %) doubles the reward. */
 const HIGHER_REWARD_TEXTS: Readonly<Record<number, string>> = {
   [FULL_RATE]: 'gMingIV33',
   [2 * FULL_RATE]: 'gMingIV34',

@@ -221,7 +221,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
       return;
     }
     const star = hero.f_getStar();
-    // While the effect of a new star plays, the player has not seen the price of the next one.
+    // If the hero or its stars have changed since the tab was last drawn, the player has not seen the price.
     if (hero.id !== this.$_heroId || star !== this.$_heroStar) return;
     if (hero.f_level < step.$_needLev) this.refuse('heroIV225', step.$_needLev);
     else if (star >= lastStarOf(card)) this.refuse(star ? 'heroIV16' : 'heroIV15');
@@ -232,7 +232,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.continueGuide();
   }
   private send(hero: ItemsModelInfo): void {
-    // The player may have selected another hero before he answered the question.
+    // `checkStarUp` may ask for a confirmation. Meanwhile, the player may have selected another hero.
     if (this.$_info !== hero) return;
     requestStarUp(hero);
     models.f_getGuide().f_checkHideGuide(GuideConst.$_TYPE_HERO_UP_TUPO);

@@ -30,7 +30,7 @@ import { ArenaRankUpView } from './ArenaRankUpView';
 
 const OWN_RANK_COLOR = 0xffa846;
 const ATTEMPTS_COLOR = 0x26e300;
-/** Delay in milliseconds between the end of the attack animation and the new order. */
+/** Milliseconds after the attack animation until the list shows the new ranks. */
 const NEW_ORDER_DELAY = 500;
 /** The list scrolls so that the player's row and a fifth of the next one are visible. */
 const VISIBLE_ROWS = 1.2;
