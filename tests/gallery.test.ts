@@ -301,7 +301,7 @@ describe('scrollers', () => {
     const before = await position('10,000 rows');
     await page.drag({ x, y: y + 150 }, { x, y: y - 150 }, 6);
     expect(await waitForPosition('10,000 rows')).toBeGreaterThan(before + 400);
-    // `drag` also begins the next touch. On a busy machine, a separate call could come after the content has stopped.
+    // The last argument makes the finger touch the content again before the content has stopped.
     await page.drag({ x, y: y + 150 }, { x, y: y - 150 }, 6, { x, y });
     const heldPosition = await position('10,000 rows');
     await page.page.waitForTimeout(100);

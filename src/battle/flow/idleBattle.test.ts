@@ -20,7 +20,7 @@ const SAMURAI = 5;
 /** Id of this costume with one star. The table has a row for each star. */
 const COSTUME_ROW = 10 * SAMURAI + 1;
 const SPIRIT = 7;
-/** Difference between the ids of the main role's card and of the next card, which he gets with more stars. */
+/** When the player has enough goal stars, the id of the main role's card rises by this number. */
 const NEXT_CARD = 2;
 
 it('the idle battle restarts when the appearance of the line-up changes', async () => {

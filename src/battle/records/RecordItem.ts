@@ -87,7 +87,7 @@ export class RecordItem extends PoolObject implements RecordKey {
       else if (line instanceof BattleRecordResult) this.$_resultRec = line;
       else if (line) list.push(line);
     }
-    // Leave out damaged lines whose time is after the end of the battle. All following lines would wait for them.
+    // Leave out damaged lines whose time is after the end of the battle. The replay would stop at such a line.
     const end = this.$_resultRec?.$_recordTime;
     this.$_recordList = end ? list.filter(({ $_recordTime }) => $_recordTime <= end) : list;
   }

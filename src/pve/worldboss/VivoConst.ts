@@ -44,7 +44,7 @@ export const WorldBossConstant = {
   CLOSING_HOUR: 23,
   /** Maximum number of bosses of each type that a player can follow. He is told when a followed boss returns. */
   MAX_FOLLOWED: 29,
-  /** While a player has fewer additional fights than this, he gets one every few hours. */
+  /** A player gets an additional fight every few hours, until he has this many unused ones. */
   MAX_TIMED_FIGHTS: 31,
   /** Item that gives an additional fight against a normal boss. */
   EXTRA_FIGHT_ITEM: 32,

@@ -16,8 +16,8 @@ import { AimTaskConst, AimTaskEvent } from './AimTaskConst';
 import { AimTaskInfoData, type AimTaskTaskData, isFinished } from './records';
 
 /**
- * Goals, goal stars and artifacts. Goals come in sets; a new set replaces the previous one when the player has claimed
- * all of its rewards. He uses them to buy goal stars, which strengthen all heroes. Several stars form a grade.
+ * Goals, goal stars and artifacts. Goals come in sets. When the player has claimed all rewards of a set, he gets the
+ * next set. The rewards pay for goal stars, which strengthen all heroes. Several stars form a grade.
  *
  * The player awakens an artifact by collecting its parts. After that he can strengthen it step by step: by infusion.
  */

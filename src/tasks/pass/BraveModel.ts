@@ -85,7 +85,7 @@ export class BraveModel extends BaseModel_T {
     this.$_taskData = tasks;
     this.freeClaimed = freeClaimed;
     this.allClaimed = allClaimed;
-    // This data also arrives after each login. The server does not answer requests that were sent before the login.
+    // The server does not answer a purchase or claim if the connection was lost. It sends this data instead.
     this.$_buyLv = this.$_getTaskExp = 0;
     this.changed(true);
   }

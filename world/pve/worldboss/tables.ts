@@ -11,7 +11,7 @@ import { EXTRA_FIGHT_ITEM, SCORE_ITEM, TICKET } from './goods';
 
 const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
 export const FREE_FIGHTS = 3;
-/** While a role has fewer additional fights than this, it gets one every `TIMED_FIGHT_SECONDS`. */
+/** A role gets an additional fight every `TIMED_FIGHT_SECONDS`, until it has this many unused ones. */
 export const MAX_TIMED_FIGHTS = 3;
 export const TIMED_FIGHT_SECONDS = 2 * 3600;
 /** Unlock rule of the VIP bosses. */

@@ -115,7 +115,7 @@ export const rankServer: Feature = (server) => {
     $_list: rankedTypes().map(($_type) => {
       const [first] = boardOf(server, role, $_type).list;
       if (!first) return new RankTypeInfo({ $_type });
-      // If the role cannot like the first player, the client must not show the button.
+      // The client hides the like button if `$_isLike` is true.
       return listedPlayer(first, { $_type, $_isLike: !canLike(role, $_type, first), $_rankData: first.value });
     }),
   });

@@ -103,7 +103,7 @@ const DEED_GROUPS: readonly (readonly [Deed, Deed, Deed])[] = [
   ['draw', 'quickFight', 'decompose'],
   ['strengthen', 'heroPhase', 'buy'],
 ];
-/** Returns the last checkpoint that an average player passes while he has at most the goal stars of `grades` grades. */
+/** Returns the last checkpoint at which an average player has completed no more than this number of grades. */
 function lastCheckpointOf(grades: number): number {
   let n = 1;
   while (n < LAST_CHECKPOINT && checkpoint(n + 1).averageStars <= grades * STARS_PER_GRADE) n++;
@@ -117,8 +117,7 @@ function dayAt(id: number): number {
 }
 
 /**
- * Goals require this share of what an average player has done by the day on which he reaches them. So players who
- * advance faster, or use only what is free, do not have to wait.
+ * Goals require only this fraction of an average player's deeds, so that players with fewer deeds do not have to wait.
  */
 const DEED_SHARE = 0.3;
 /** The amount that the last goal of each kind has required. The next one requires more. */

@@ -35,8 +35,8 @@ export class EUIBtnGroup extends PoolObject {
   // Arrangement
 
   /**
-   * Sets the position of the buttons for `f_switchTabHide`. With right alignment, the row ends at `startX`; otherwise,
-   * it begins there.
+   * Tells `f_switchTabHide` where to place the row of buttons. `startX` is the left end of the row, or its right end if
+   * `align` is `AlignType_T.$_RIGHT`.
    */
   f_initAlign(startX: number, startY: number, offset: number, align: AlignType = AlignType_T.$_RIGHT): void {
     this.$_startX = startX;
