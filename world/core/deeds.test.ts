@@ -3,7 +3,7 @@ import { GameServer } from '../server/GameServer';
 import { countDeed, onDeed, progressOf, reached, todaysStart } from './deeds';
 import { setValues, spend } from './values';
 
-test('the progress of a task counts only actions since the task began, but uses the highest level ever reached', () => {
+test('draws before the start of a task do not count for it, but levels do', () => {
   let now = new Date(2030, 0, 1, 12).getTime();
   const server = new GameServer();
   server.now = () => now;

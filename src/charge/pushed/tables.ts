@@ -43,7 +43,7 @@ export class FftsResCVO extends row({
   $_iconEff: text,
   /** Id of the link that the button and the icon open; 3100 is the recharge screen. */
   $_link: i32,
-  /** Position at which a finger points on the screen of that link. */
+  /** Position of the ring around the recommended diamond pack, in pixels. If x is 0, there is no ring. */
   $_pos: pair('+'),
   /** Id of the link that `$_text2` opens. */
   $_link1: i32,

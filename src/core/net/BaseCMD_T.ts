@@ -4,8 +4,8 @@ import type { TCPPacketIn_T } from './TCPPacketIn_T';
 import { TCPPacketOut_T } from './TCPPacketOut_T';
 
 /**
- * Base class of all messages. One instance per protocol id sends all its requests and reads all its responses: set the
- * fields of the request on it, then call `f_send`.
+ * Base class of all messages. Each protocol id has one instance. To send a request, set the fields of the instance and
+ * call `f_send`.
  */
 export class BaseCMD_T {
   $_protocol = 0;

@@ -46,7 +46,7 @@ export class EUIMoneyIcon extends PoolObject {
     icon.touchEnabled = true;
     ObjectUtil_T.f_addE(icon, EventType.TOUCH_TAP, this.f_onClick, this);
   }
-  /** An `Image_T` keeps its click callback. After disposal, the callback finds no currency and does nothing. */
+  /** Does not remove the callback of an `Image_T`. After `f_disposeSelf`, this callback does nothing. */
   f_removeEvent(): void {
     if (this.$__icon instanceof Image_T) return;
     ObjectUtil_T.f_remE(this.$__icon, EventType.TOUCH_TAP, this.f_onClick, this);

@@ -279,7 +279,7 @@ it('an open window shows at once that a move has been restored', () => {
   expect(game.text('$_moneyTxt')).toBe('剩余行动力：10');
 });
 
-it('if the player selects another point, the client ignores the response with the way to the first one', () => {
+it('the path leads to the point that the player selected last', () => {
   open();
   model().f_goTo(1);
   model().f_goTo(2);

@@ -44,7 +44,7 @@ export class ChooseDiamond extends Component {
   set f_info(v: ItemsModelInfo | null) {
     this.$_diamond.f_info = v;
     this.$_diamond.f_addClick((e) => {
-      // Otherwise the list cell would handle the same tap.
+      // Otherwise `f_click` would handle the same tap and undo the selection.
       e.stopPropagation();
       this.f_setSelect();
     }, this);

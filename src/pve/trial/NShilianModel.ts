@@ -545,7 +545,7 @@ export class NShilianModel extends BaseModel_T {
     this.$_outBattle = this.$_battleEndBackState === AfterVictory.END;
     modes.settle(SceneType.$_NSHILIAN, true);
   }
-  /** Shows the rewards of the run, which ends when the view closes. Returns false if there are none. */
+  /** Shows the rewards of the run. Closing their window ends the run. Returns false if there are no rewards. */
   f_onEnterClick(): boolean {
     const now = this.f_getNowData(this.f_battleType);
     const rewards = now ? this.f_nowRewardsShow(now.$_nowRewards) : [];
@@ -583,9 +583,7 @@ export class NShilianModel extends BaseModel_T {
   f_setBuffId(buff: number): void {
     this.$_buffId = buff;
     const { $_isBattleFromBattle: isInPlace } = this;
-    // The server also sends the blessing during the login, when no fight can start yet. If the player chose a blessing
-    // just before the connection was lost, the window with the blessings is still open, and the fight starts when he
-    // chooses again.
+    // No fight can start during a reconnect. The window with the blessings stays open, so the player can choose again.
     if (!Manager_T.$_socket.f_isEntered) this.$_isBattleFromBuff = false;
     // Start the fight only if this is the response to the player's choice.
     if (!buff || !this.$_isBattleFromBuff) return;

@@ -57,8 +57,7 @@ export class FanpailModel extends BaseModel_T {
 
   f_setInfo(board: FanpaiInfo): void {
     this.$_Info = board;
-    // The server also sends the board while the player reconnects. If the response for the turned card was lost,
-    // `InterruptedRequest` shows the reward. Forget the card, so that the same reward is not shown a second time.
+    // After a lost connection, `InterruptedRequest` shows the reward of the turned card. Do not show it here, too.
     if (!Manager_T.$_socket.f_isEntered) this.f_takeTurned();
     if (!this.$_page) showDrawRewards(this.f_takeTurned(this.f_row?.id)?.grandPrize ?? []);
     this.f_invalidate(InvalidationType_T.$_DATA);

@@ -75,7 +75,7 @@ class NewYearDay extends skinned(EUIView_T, NewYearDaySkin) {
     this.$_claim.visible = !isExpired;
     this.$_expired.visible = isExpired;
     const isOver = isClaimed || isExpired;
-    // `isStill = false` does not start an effect again. Clear its name, so that the effect is created again below.
+    // Setting `isStill` to false does not restart the effect. So remove the effect here and create it again below.
     if (this.$_effect.isStill && !isOver) this.$_effect.effect = '';
     this.$_effect.isStill = isOver;
     this.$_effect.effect = this.effect;

@@ -1,10 +1,7 @@
 import { good, registerGoods } from '../../../content/goods';
 import { Owner, ownItem } from '../../../content/ids';
 
-/**
- * Items with which the player pays at the seer: the orb for drawing a hero of a camp that he selects, the pill for
- * swapping one of his heroes for another one.
- */
+/** Costs of targeted recruiting: an orb for drawing a hero, a pill for swapping a hero for another one. */
 export const [ORB, PILL] = registerGoods([
   good(
     ownItem(Owner.RECRUITING, 1),
