@@ -72,7 +72,7 @@ export class PathInfo_T {
     PathInfo_T.$_dic.clear();
   }
 
-  /** Sets the type and the URLs of the additional files. If the type has none, the previous ones remain. */
+  /** Sets the type and the URLs of the additional files that this type needs. */
   f_setURL(type: LoaderType_T): void {
     this.$_loaderType = type;
     for (const [i, [ending, replacement]] of (COMPANIONS[type] ?? []).entries()) {
