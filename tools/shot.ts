@@ -58,9 +58,7 @@ function textsOnPictures(): Record<string, string> {
   );
 }
 
-/**
- * Returns whether nobody has described how a picture looks. Effects are described as a whole, not picture by picture.
- */
+/** Returns true if the look of a picture is guessed from its name. Pictures of effects are never guessed. */
 const isUndescribed = (picture: string) => isGuessed(picture) && !sequences.includes(picture.replace(/_\d+_png$/, ''));
 
 const root = fileURLToPath(new URL('..', import.meta.url));

@@ -30,10 +30,10 @@ export function call(name: string, ...args: unknown[]): string {
 }
 
 type Fun = (...args: unknown[]) => unknown;
-/** Responses by operation. Each is passed to the first callback of the call. */
+/** Responses by method name. */
 export type Answers = Record<string, unknown>;
 
-/** Replaces a channel's library. It has every method, records all calls, and responds with `answers`. */
+/** Replaces a channel's library. It has every method, records all calls, and passes `answers` to the callbacks. */
 export function mockLibrary(answers: Answers): object {
   const answer = (name: string, ...args: unknown[]) => {
     sent.push(call(name, ...args.filter((a) => typeof a !== 'function')));
@@ -67,9 +67,8 @@ export const purchase = Object.assign(new ChargeInfo(), {
 });
 
 /**
- * Creates the platform manager of a build for this channel, with a role in the game. `query` is the query of the page
- * URL. If there are `subChannels`, the build is for all of them, and the query must select one:
- * `?configPlatform=pelask`.
+ * Creates a role and the platform manager of a channel. `query` is the query of the page URL. If the build serves
+ * several channels (`subChannels`), the query must select one: `?configPlatform=pelask`.
  */
 export function openChannel(
   platform: string,

@@ -189,7 +189,7 @@ test('a healer whose healing was interrupted can attack an enemy next, not the a
   expect(healer.$_target?.map(({ $_id }) => $_id)).toEqual([rat.$_id]);
 });
 
-test('frozen, sleeping and knocked units neither walk nor attack', () => {
+test('a unit does not walk while it is frozen, asleep or being knocked back', () => {
   const { battle, units } = createBattle([combatant(101)], [combatant(501)]);
   const [hero, rat] = units;
   rat.x = hero.x + 1200;

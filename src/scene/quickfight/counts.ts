@@ -7,8 +7,9 @@ import { models } from '../../core/registry/models';
 /** Id of the constant that limits how many quick fights a player can buy per day. */
 const MAX_BOUGHT_ID = 6;
 
-/** Numbers of quick fights that the player can still get today. */
+/** Free and paid quick fights of the player today. */
 export interface QuickCounts {
+  /** Number of free quick fights that are left. */
   free: number;
   /** 1 if the player has not bought a quick fight today, 2 if he has bought one, and so on. */
   next: number;

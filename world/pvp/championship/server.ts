@@ -259,7 +259,7 @@ export const championshipServer: Feature = (server) => {
     const entrant = 1 + week.entrants.indexOf(role.id);
     const values = { $_isWeekOpen: true, $_isWeekZan: role.championship.liked === settled };
     if (!week.entrants.length) return values;
-    // Players who joined the ladder after the participants were selected get a rank that does not qualify.
+    // The participants keep their ranks. All others rank below them, even if they are higher on the ladder by now.
     const rank = ladderRank(server, role);
     return { ...values, $_weekScoreRank: entrant || (rank && Math.max(rank, week.entrants.length + 1)) };
   });
@@ -369,8 +369,8 @@ export const championshipServer: Feature = (server) => {
     $_settleTs,
   });
   /**
-   * Also returns the end of the championship if the player has not seen its top three yet. The client then presents
-   * them in a window. While a stage runs, this window has to wait, because it would cover the live fight and the bets.
+   * Returns the top three. If `$_settleTs` is not 0, the client presents them in a window. This happens once for each
+   * championship, but not while a stage is running: the window would cover the live fight and the bets.
    */
   const topThreeAndEnd = (role: Role) => {
     const { settled } = currentWeek();

@@ -144,8 +144,8 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
     this.goBack();
   }
   /**
-   * Closes the panel and the screen of the selected offer, unless the player has tapped outside the panel (`flag` is
-   * true).
+   * Closes the panel and the screen of the selected offer. After a tap outside the panel, `flag` is true and both stay
+   * open.
    */
   override f_hide(flag = false): boolean {
     if (flag) return false;

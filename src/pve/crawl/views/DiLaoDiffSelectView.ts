@@ -21,7 +21,7 @@ const TEN_THOUSAND = 10_000;
 const model = () => models.f_getDungeon();
 const table = () => GameManager.cvo.f_getDilaoDiff();
 
-/** Lets the player choose a harder difficulty after he has cleared the one with which his run began. */
+/** A player who has cleared the dungeon crawl can continue at a harder difficulty, which he chooses here. */
 export class DiLaoDiffSelectView extends skinned(PersistentView, DiLaoDiffSelectSkin) {
   override f_configUI(): void {
     super.f_configUI();

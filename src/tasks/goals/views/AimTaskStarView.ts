@@ -96,7 +96,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     Tween.get(this.$_ring1, { loop: true }).to({ rotation: 360 }, ROTATION_TIME);
     Tween.get(this.$_ring2, { loop: true }).to({ rotation: -360 }, ROTATION_TIME);
     this.button(() => open(ViewId.AIM_TASK_ATTR), this.$_attrBack, this.$_attrLabel);
-    // Holding the button buys stars until the medals are used up. This is no loss, because medals have no other use.
+    // Stars cost medals, which have no other use. So the player can hold the button to spend all of them.
     const buy = (isHeld: boolean) => {
       if (!isHeld || this.next?.$_loss[0]?.f_isEnough()) this.f_onClickUpBtn();
     };
