@@ -21,7 +21,7 @@ abstract class BaseClass {
   abstract setUp(): void;
 }
 class ClassWithSetUp extends BaseClass {
-  // Has no initial value, so a correct build keeps the value from `setUp`
+  // Keeps the value from `setUp`, because `tsconfig.json` turns `useDefineForClassFields` off
   field: string | undefined;
   setUp(): void {
     this.field = 'set up';

@@ -9,9 +9,8 @@ import { onValuesChanged } from './values';
 const isVip = ([type]: string[]) => type === 'vip';
 
 /**
- * Returns true if a feature is unlocked for a role. `rule` is the id of an unlock rule (`OpenCVO`), which the client
- * uses as well. One of the conditions in `$_conds` must be met. A VIP level is only enough if the conditions in
- * `$_vipCondLv` are met as well.
+ * Returns true if a feature is unlocked for a role. `rule` is the id of an unlock rule. `OpenCVO` explains the
+ * conditions of these rules.
  */
 export function isOpen(server: GameServer, role: Role, rule: number): boolean {
   const row: { $_conds?: string; $_vipCondLv?: string; $_serverDay?: number } | undefined = unlocks.rows.find(

@@ -63,7 +63,7 @@ export class IdleBattle {
     if (!next) return;
     model.f_setCheckPointData(next, true);
     this.restart();
-    // Show how the idle income has risen, unless the player has already seen it.
+    // Show how the idle income has risen. `$_formCPId` is -1 if the player has already seen this.
     if (model.$_formCPId > 0) open(ViewId.CHECK_POINT_EFFECT);
   }
   /** Call when the player leaves the battle. */

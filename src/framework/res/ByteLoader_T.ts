@@ -10,10 +10,7 @@ export class ByteLoader_T extends BaseLoader_T {
   protected f_build([bytes]: [ArrayBuffer]): void {
     this.$_bytes = bytes;
   }
-  /**
-   * Calls the callbacks. They usually convert the bytes and call `f_remove`. If all have done so, the bytes are
-   * released at once instead of after the idle time.
-   */
+  /** Calls the callbacks. Releases the bytes immediately if no caller needs them after that. */
   override f_callBack(): void {
     super.f_callBack();
     if (this.$_count > 0) return;

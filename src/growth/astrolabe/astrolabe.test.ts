@@ -46,10 +46,8 @@ test('the player can light a star only after the star that it requires', async (
   buy(LEFT);
   expect([game.server.received(StarPlateUpCMD), game.toasts()]).toEqual([[], [expect.stringContaining('需要先点亮')]]);
 
-  // The first star needs no waiting time, so the server sends the present time as the time at which the star is lit.
-  // The client's clock is a fraction of a second behind, because the server sends its time in whole seconds. After
-  // `game.run(700)`, the server's clock already shows the next second, but the client's does not. The client must still
-  // light the star at once.
+  // The first star has no waiting time. The client must light it at once, even if its clock is behind the server's.
+  // After these 700 ms, the server's clock shows the next second, but the client's clock does not.
   game.run(700);
   buy(ROOT);
   expect([model().f_getLv(ROOT), isOpen(ViewId.STAR_PLATE_UP)]).toEqual([1, false]);

@@ -131,9 +131,8 @@ export const sanctuaryServer: Feature = (server) => {
   });
 
   /**
-   * Makes a player (`by`) the holder of a sanctuary. He loses the one that he held before. The boss gains `steps`.
-   * They are added to the steps that he had at the start of the fight, because the player fought against a boss of that
-   * strength.
+   * Makes a player (`by`) the holder of a sanctuary. If the player held another sanctuary, it becomes free. Adds
+   * `steps` to the steps that the boss had when the fight began.
    */
   const takeSanctuary = (serverId: number, id: number, by: number, steps: number, startedAt = server.seconds) => {
     const all = sanctuariesOf(server, serverId);
@@ -171,7 +170,7 @@ export const sanctuaryServer: Feature = (server) => {
   recordBeginning(server, ({ sanctuary: { fight } }) => fight);
   onEnter((role) => {
     const { fight } = role.sanctuary;
-    // If the connection was lost before the fight began on the screen, the player need not wait for the next one.
+    // If the connection was lost before the fight began on the screen, the player can fight again at once.
     if (fight && !fight.hasBegun) role.sanctuary.until = 0;
     if (hasUnlocked(role)) sendAll(role);
   });

@@ -77,7 +77,8 @@ export class ScrollBar_T extends PoolObject {
   private axes: Axis[] = [];
   private fingers: Drag | null = null;
   /**
-   * Total distance by which all fingers have dragged the list. The axes receive it as the position of a single finger.
+   * Sum of all drag distances. The axes use it instead of the position of the finger, which jumps when another finger
+   * takes over.
    */
   private readonly dragged = { x: 0, y: 0 };
 

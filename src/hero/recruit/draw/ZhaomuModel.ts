@@ -34,10 +34,7 @@ export class ZhaomuModel extends BaseModel_T {
   declare $_boxGainObj: KeysObject<number, number>;
 
   declare $_zhaomuResult: ItemsModelInfo[];
-  /**
-   * Items that the player has received in addition to the drawn heroes. Free draws do not bring any. If a draw costs
-   * diamonds, the player formally buys these items and gets the draw as a gift.
-   */
+  /** Items that the player has received in addition to the drawn heroes. Free draws do not bring any. */
   declare $_buyGains: [item: number, count: number][];
   /** Whether the last draw was a single one. */
   declare $_isOnce: boolean;

@@ -27,8 +27,8 @@ export class ZhaomuCVO extends row({
   /** 1 if a draw of ten has a discount when it is paid with money. */
   $_isDaze: i8,
   $_loss2Item2: gain,
-  // If draws cost diamonds, the player formally buys these items and gets the draws as a gift. The first list is for a
-  // single draw, the second one for ten draws.
+  // Items that the player gets in addition to the heroes, unless the draw is free. The first list is for a single draw,
+  // the second one for ten draws.
   $_oneGains: gains,
   $_tenGains: gains,
 }) {
