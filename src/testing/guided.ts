@@ -5,7 +5,7 @@ import { Manager_T } from '../framework/Manager_T';
 import { GuideView } from '../home/guide/views/GuideView';
 import { findParts, isSeen, placeOf } from './parts';
 
-/** Returns a position below dialogs and texts. A tap there shows the next text or closes the dialog. */
+/** Returns a position near the lower end of the screen. A tap there shows the next text or closes the dialog. */
 const continuePosition = () => ({ x: stage.width / 2, y: stage.height * 0.92 });
 /** Views that continue or close when the player taps anywhere. */
 const TEXT_VIEWS: readonly number[] = [

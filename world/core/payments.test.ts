@@ -96,28 +96,25 @@ it('delivers a pack that has ended between the order and the payment', () => {
 it.each([
   ['daily', PayKind.DAILY_GIFT, 14],
   ['weekly', PayKind.FLASH_SALE, 506],
-])(
-  'a %s pack that was ordered before midnight and paid after it does not count towards the new limit',
-  (_, kind, id) => {
-    const server = new GameServer();
-    let now = 0;
-    server.now = () => now;
-    for (const isPaidFirst of [true, false]) {
-      // Sunday, just before the next week begins
-      now = new Date(2024, 4, 12, 23, 59, 50).getTime();
-      const role = server.newRole('a', 10001, 'A');
-      const late = order(server, role, kind, id);
-      now += 20_000;
-      server.renew(role);
-      const payLate = () => paid(server, late?.id ?? '');
-      const buy = () => paid(server, order(server, role, kind, id)?.id ?? '');
-      const steps = isPaidFirst ? [payLate, buy] : [buy, payLate];
-      // The role can buy the pack once a day or week.
-      expect([...steps, buy].map((step) => step())).toEqual([true, true, false]);
-      expect(role.mail.mails.filter(({ title }) => title === '购买返还')).toEqual([]);
-    }
-  },
-);
+])('a %s pack that was ordered before midnight and paid after midnight can be bought once more', (_, kind, id) => {
+  const server = new GameServer();
+  let now = 0;
+  server.now = () => now;
+  for (const isPaidFirst of [true, false]) {
+    // Sunday, just before the next week begins
+    now = new Date(2024, 4, 12, 23, 59, 50).getTime();
+    const role = server.newRole('a', 10001, 'A');
+    const late = order(server, role, kind, id);
+    now += 20_000;
+    server.renew(role);
+    const payLate = () => paid(server, late?.id ?? '');
+    const buy = () => paid(server, order(server, role, kind, id)?.id ?? '');
+    const steps = isPaidFirst ? [payLate, buy] : [buy, payLate];
+    // The role can buy the pack once a day or week.
+    expect([...steps, buy].map((step) => step())).toEqual([true, true, false]);
+    expect(role.mail.mails.filter(({ title }) => title === '购买返还')).toEqual([]);
+  }
+});
 
 it('mails the reward for buying packs on seven days in a row if the last payment arrives after midnight', () => {
   const server = new GameServer();

@@ -69,7 +69,7 @@ beforeEach(() => {
 });
 
 describe('an unlock rule', () => {
-  it('is met if one of its conditions is met; a VIP condition counts only if all extra conditions are met', () => {
+  it('is met if one condition is met; a VIP condition also needs all conditions of `$_vipCondLv`', () => {
     const speed = rule(63, 'lev,30|vip,3', 'lev,10');
     const open = (f_level: number, f_vipLevel: number) => {
       Object.assign(role, { f_level, f_vipLevel });
@@ -82,7 +82,7 @@ describe('an unlock rule', () => {
     expect([speed.f_getOpenLimit('vip'), speed.f_getOpenLimit('fc')]).toEqual([3, 0]);
   });
 
-  it('tells a VIP which extra conditions he does not meet', () => {
+  it('tells a VIP which conditions of `$_vipCondLv` he does not meet', () => {
     const skip = rule(68, 'vip,3|lev,30', 'lev,10|fc,1');
     role.f_vipLevel = 3;
     expect(skip.f_isOpen(true)).toBe(false);
@@ -124,7 +124,7 @@ describe('the check before a view opens', () => {
     expect(map.f_showOnHook).toHaveBeenCalledWith(true);
   });
 
-  it('during an adventure, opens the board instead of the list of missions; otherwise the other way round', () => {
+  it('opens the adventure board while a mission is running, and the mission list otherwise', () => {
     rule(9, 'lev,99');
     expect([manager.f_openCheck(ViewId.MAO_XIAN), manager.f_openCheck(ViewId.MAO_XIAN_ENTER1)]).toEqual([false, false]);
     adventure.$_missionId = 7;

@@ -7,7 +7,7 @@ const TRACK = 0x26375f;
 const GOLD = 0xe9b95c;
 const PLATE = 0xf3e7cf;
 
-/** Everything is above y = 1060, which is the visible height on the widest screens. */
+/** All texts and the progress bar are above y = 1060, because some screens cut off the part below. */
 export const PreloadPanelSkin = skin(
   { width: 720, height: 1280 },
   {

@@ -347,8 +347,8 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   /**
-   * Called when the view `closing` is closed. Also closes `view`, which `closing` has opened, unless another view owns
-   * it now.
+   * Called when the view `closing` is closed. Also closes `view`, unless its `$_fromId` is set to a view other than
+   * `closing`.
    */
   f_checkHide(view: number, closing: number, back = false, flag = false): void {
     const owner = this.$_openningViews.get(view)?.$_fromId ?? closing;
@@ -413,9 +413,8 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   /**
-   * Returns the views to reopen when the player goes back from this one: usually the views that are open now. Some
-   * views are registered with a `ViewExtArgKey`. If one of these is open and `f_saveFromArgs` has stored views for its
-   * key, returns the stored views instead.
+   * Returns the views to reopen when the player goes back from `view`. Usually, these are the open views. If one of them
+   * has a key in `$_viewExtArgKeys`, returns the views that were open before the last battle or replay.
    */
   f_getFromViewArgs(view = 0): BackRecord {
     const open = this.openViews();

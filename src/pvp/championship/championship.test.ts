@@ -201,7 +201,7 @@ it("shows the attacker's name during the replay of a past fight", async () => {
   expect(models.f_getBattle().f_pvpViewData.f_showAtkName).toBe(fight?.f_atkRoleName);
 });
 
-it('the invitation to bet leads to the same fight on the championship screen', async () => {
+it('the championship screen opens with the fight that the invitation to bet has shown', async () => {
   const game = await playOn(at(11, 19, 1, 10));
   game.runUntil(() => isOpen(ViewId.KF1V1_PUSH_GUESS), 'the invitation opens');
   game.run(SECOND);

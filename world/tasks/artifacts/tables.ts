@@ -12,9 +12,8 @@ const LAST_GRADE = STEPS / STEPS_PER_GRADE;
 
 const HEROES = 5;
 /**
- * Returns the power that each hero gains from one part of an artifact, from its awakening and from all infusion steps.
- * Each value is a share of the power that an average player has at the level of the artifact, so that it is never too
- * small to notice. Half of `infusion` comes from the steps that complete a grade.
+ * Returns three values: the power that each hero gains from one part of the artifact, from the awakening, and from all
+ * infusion steps together. Half of `infusion` comes from the steps that complete a grade.
  */
 const powerOf = ({ level }: Artifact) => ({
   part: Math.max(8, (0.002 * power(level)) / HEROES),

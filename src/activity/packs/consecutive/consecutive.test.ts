@@ -53,7 +53,7 @@ it('the player can buy one pack per day, and gets a reward for the third one', a
     [false, false, false, false],
   ]);
 
-  // There are fewer packs than days: the last pack is shown, but cannot be bought.
+  // The sale has three packs, so there is no pack to buy on its fourth day.
   const start = game.world.seconds - 3.5 * 86_400;
   const packs = [13, 11, 12].map((id) => new LianChongData({ id, $_start_time: start }));
   game.server.push(LiancInfoCMD, { $_count: 0, $_arr1: packs, $_arr2: [] });
