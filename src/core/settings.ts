@@ -14,7 +14,7 @@ export interface Settings {
   resourceUrl: string;
   apiHttpUrl: string;
   apiHttpsUrl: string;
-  /** URLs from which only the server list is loaded, if it is not on the API server. */
+  /** Base URLs of the server list. Without them, the client loads the list from the API server. */
   apiHttpUrl2?: string;
   apiHttpsUrl2?: string;
   /** True to load the configuration data from "data.txt" instead of "data.zip". */
@@ -74,10 +74,7 @@ export interface Settings {
 
   // For developers
   isRelease?: boolean;
-  /**
-   * False to mark labels whose text comes from the skin. It may be a placeholder that the view has forgotten to
-   * replace.
-   */
+  /** True to hide the marks on texts that come from a skin. A marked text may be a forgotten placeholder. */
   trustSkinTexts?: boolean;
   traceDebug?: boolean;
   traceInfo?: boolean;

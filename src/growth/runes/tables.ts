@@ -175,9 +175,9 @@ export class ShenwenXilianDicCVO extends row({
 }
 
 /**
- * Rating of a rolled value. It applies to values from `min` to `max`, per 10,000 of the highest value that the rune's
- * grade can roll. `$_showLv` is the last part of the name of the picture that shows the rating, `$_showColor` the
- * picture of the bar.
+ * Rating of a rolled value. It depends on the ratio of this value to the highest possible roll. `min` and `max` are the
+ * lowest and the highest ratio with this rating, per 10,000. `$_showLv` is the last part of the name of the picture
+ * that shows the rating, `$_showColor` the picture of the bar.
  */
 export class ShenwenXilianDetailCVO extends row({ min: i16, max: i16, $_showLv: text, $_showColor: picture }) {}
 export class ShenwenXilianDetailDicCVO extends row({ $_data: byKey(ShenwenXilianDetailCVO, (r) => r.min) }) {

@@ -142,7 +142,7 @@ it('the level and star tabs apply the markup in the description of a talent', ()
 });
 
 describe('stars', () => {
-  it('a star-up spends a copy of the hero that is not in the line-up', () => {
+  it('a star-up spends one copy of the hero', () => {
     reward(game.world, game.role, `coin,1000000|${`item,${hero.item},2`}`);
     game.run(600);
     game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 2);
@@ -258,7 +258,7 @@ it('automatic awakening stops when the server refuses', () => {
   game.run(300);
   game.tap('$_goOnImg');
   (levelTab() as unknown as { tap(): void }).tap();
-  // Not long enough for a new level, which would stop the presses, too.
+  // Do not wait for a new level. It would also stop automatic awakening.
   game.run(1500);
   const before = game.server.received(HeroJueXingCMD).length;
   // From now on, the server refuses.

@@ -283,9 +283,9 @@ export class GuideModel extends BaseModel_T {
     return { [RedId.NEW]: () => Object.fromEntries([...this.$_tipsObjs.keys()].map((group) => [group, true])) };
   }
   /**
-   * Call when the player opens a function that may be new to him. Starts its tip and returns true, if there is one.
-   * Some tips contain a step that asks the player to open the function, which he has just done. Pass the type of that
-   * step as `type`, so that the tip starts after it.
+   * Call when the player opens a function. Starts its tip if the function is new to him. Returns true if the tip has
+   * started. If the tip has a step that asks the player to open the function, pass the type of this step as `type`. The
+   * tip then skips this step.
    */
   f_checkToGuideTips(group: number, type = 0): boolean {
     const step = this.$_tipsObjs.get(group);
@@ -318,9 +318,9 @@ export class GuideModel extends BaseModel_T {
   }
 
   /**
-   * Starts the tip for the adventure if the player has reached the required level and sees the idle map with no window
-   * open. Returns true if the tip has started. If only the level is reached, sets `$_isShowMxGuide`, and a later call
-   * starts the tip. With `check = false`, the method does nothing unless `$_isShowMxGuide` is already set.
+   * Starts the tip for the adventure if `$_isShowMxGuide` is true and the player sees the idle map with no window open.
+   * Returns true if the tip has started. With `check = true`, the method first sets `$_isShowMxGuide` to true if the
+   * player has reached the required level.
    */
   f_checkShowMxGuide(check = true): boolean {
     const group = GuideConst.$_GROUP_MAOXIAN;

@@ -20,8 +20,8 @@ import { bonds } from './tables';
  *
  *   registerStrength('equipment', (role, position) => 'atk,100|hp,1200');
  *
- * `systemNames` in `content/curve.ts` lists these features. If one of them has not registered a function, the heroes
- * gain what an average player of the role's level has, because the enemies are made for a role with all features.
+ * `systemNames` in `content/curve.ts` lists these features. If a feature has not registered a function, the heroes get
+ * average attributes for it (`averageStrength`). The enemies are balanced for players who use all features.
  */
 
 /** Returns what the hero at a battle position gains, as an attribute text. */

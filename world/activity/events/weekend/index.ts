@@ -39,7 +39,7 @@ const bags = block(
 
 const server: Feature = (server) => {
   const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
-  /** Returns the Saturday of the current weekend, which includes Monday, or of the next one. */
+  /** Returns the Saturday on which the event began. Between two events, returns the next Saturday. */
   const saturday = () => server.dayOf() - 2 + ((SATURDAY + 2 + 7 - weekday(server)) % 7);
   const startNewWeekend = (role: Role) => {
     if (role.weekend.first !== saturday()) role.weekend = { first: saturday(), claimed: [] };
