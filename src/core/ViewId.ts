@@ -332,7 +332,7 @@ export const ViewId = {
   DI_LAO_SELF_BUFF: 167,
   /** Dungeon crawl: preparation of a fight */
   DI_LAO_PREPER: 168,
-  /** Dungeon crawl: choice of the next difficulty */
+  /** Dungeon crawl: choice of a harder difficulty after all stages are cleared */
   DI_LAO_DIFF_SELECT: 169,
   /** Dungeon crawl: all rewards at the end */
   DI_LAO_FINISH: 170,

@@ -18,10 +18,7 @@ export function effectOf(name: string): Effect | undefined {
 export const PICTURES = 10;
 /** Number of frames for which the client shows each picture. */
 const FRAMES_PER_PICTURE = 3;
-/**
- * Number of pictures in which the text of an effect with `fadesAfter` fades out. They are the last pictures of the
- * effect, and the very last one is empty.
- */
+/** If an effect has `fadesAfter`, its word fades out during this number of pictures at the end of the effect. */
 export const FADING_PICTURES = 3;
 /** Effects whose pictures are stored individually in sheets: guide_finger_0_png, guide_finger_1_png, … */
 export const sequences = ['guide_finger', 'guide_quan', 'guide_ren', ...[3, 4, 5].map((n) => `comN2_diamond_star${n}`)];

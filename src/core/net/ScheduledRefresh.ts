@@ -12,7 +12,7 @@ const FIRST_INTERVAL = 10;
  *   this.season.checkDue(model.$_endTs); // may be called as often as you like
  */
 export class ScheduledRefresh {
-  /** The time for which data was last requested, in seconds (server time). */
+  /** The announced time that caused the last request, in seconds (server time). */
   private requestedFor = 0;
   /** The time at which this request can be repeated, in seconds (server time). */
   private repeatAt = 0;

@@ -24,7 +24,7 @@ export const GuildEnterViewSkin = skin(size, { ...parts, $__btnCloseBack: close 
 export const StarPlateEnterViewSkin = skin(size, { ...parts, $__btnCloseBack: close });
 export const GScienceEnterViewSkin = skin(size, { ...parts, $__btnCloseBack: close });
 
-/** The contents of each group are moved to a layer that all rows of the list share. */
+/** An entrance in the list. The groups are moved to layers that all entrances share: see `ScrollerItem2`. */
 export const FubenEntranceItemSkin = skin(
   { width: 720, height: 214 },
   {

@@ -19,7 +19,6 @@ export const RedId = {
   HERO_HOUSE: 19,
   HERO_BEYOND: 108,
   HERO_BOOK: 134,
-  /** A star on the main role that can be earned with goals. */
   GOAL_STAR: 119,
   COSTUMES: 23,
   COSTUME_ITEMS: 24,

@@ -144,8 +144,8 @@ export class FyywModel extends BaseModel_T {
     return this.f_total - this.$_count;
   }
   /**
-   * Number of points that the player holds but can still lose to other players. Each such point reserves one of his
-   * remaining challenges.
+   * Number of points that the player holds but can still lose to other players. A challenge only counts as used when
+   * the player can no longer lose the point.
    */
   get f_reserved(): number {
     const isReserved = (point: FyywInfo) => point.isOwn && point.f_hp > 0 && this.f_now <= point.ownedTime;

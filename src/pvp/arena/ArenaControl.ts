@@ -9,7 +9,7 @@ import * as messages from './messages';
 
 /** Sends requests about the arena's ladder, about other players, and about fights between players in all modes. */
 export class ArenaControl extends BaseControl_T {
-  /** Reports the result of a fight that the server has left undecided. */
+  /** Reports the result of a fight that the client has decided. */
   f_combatResult($_type: number, $_stamp: number, $_isWin: boolean): void {
     sendReliably(messages.ArenaCombatResultCMD, { $_type, $_stamp, $_isWin });
   }

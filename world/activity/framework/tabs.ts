@@ -26,7 +26,8 @@ tabs([143, 152, 153], 1, '分享有礼', 'thumb-up', 'blue');
 tabs([37, 44], 1, '限时招募', 'three-friends', 'orange');
 tabs([0], 1, '累充好礼', 'calendar', 'gold');
 tabs([1], 1, '登录好礼', 'calendar', 'red');
-// Flash sales and recharge gifts, scheduled by dates, by server days and in rounds. Several can run at the same time.
+// Flash sales (抢购) and recharge gifts (累充). Some run on fixed dates (岁末), some on certain server days (开服), others
+// in rounds. Each of these schedules has three tabs for flash sales, because three can run at the same time.
 tabs([2, 3, 4], 1, '岁末抢购', 'price-tag', 'red');
 tabs([5, 6, 7], 1, '开服抢购', 'price-tag', 'orange');
 tabs([8, 9, 10], 1, '限时抢购', 'price-tag', 'red');

@@ -20,8 +20,8 @@ const rowsOf = (costume: Costume) => {
       $_heroId: wearersId(costume),
       $_index: id,
       $_star: star,
-      // A further star costs a universal piece or another copy of the costume. If the player has both, the client uses
-      // the copy.
+      // Each star after the first costs another copy of the costume or the item `PIECE`. If the player has both, the
+      // client uses the copy.
       $_itemId: star > 1 ? `${PIECE}|${itemOf(costume)}` : `${itemOf(costume)}`,
       $_cost: star > 1 ? `item,${THREAD},${threadCost(costume, star)}` : '',
       $_attr: attributesAt(costume, star),

@@ -33,7 +33,7 @@ interface Request {
   time: number;
   /** How often other members have helped. */
   progress: number;
-  /** Number of `HELP_SECONDS` intervals that the server has handled. In each of them, a simulated member has helped. */
+  /** How often simulated members have helped. */
   seen: number;
 }
 /** Record of one time that the member `from` has helped the member `to`. */

@@ -6,9 +6,9 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { WearType } from '../EqmConst';
 
 /**
- * Calls `send` with the `WearType` for putting on these pieces at a position. If a new piece replaces one with levels,
- * first asks the player whether to transfer the levels. If the player ticks a box, the answer also applies to later
- * calls. `question` is the key of the text.
+ * Puts on pieces at a position. `send` sends the request; its parameter is a value of `WearType`. If a piece can take
+ * over the levels of the piece that it replaces, the player is first asked whether it should. If he ticks the box in
+ * the dialog, his answer also applies to later calls. `question` is the key of the dialog's text.
  */
 export function wear(
   position: number,
