@@ -26,8 +26,8 @@ export class LocalStorageManager {
   /** Progress of guild escorts. */
   static readonly $_escort = 'escort';
   /**
-   * Set when the rest of the client has been downloaded (see `GameConst.$_isFirstPacket`). When a role next enters the
-   * game, this is reported to the channel.
+   * Set when the app has downloaded the rest of its files (see `GameConst.$_isFirstPacket`). The client reports this to
+   * the channel at the next login.
    */
   static readonly $_load2Part = 'load2Part';
   static readonly $_dailyCheck = 'dailyCheck';

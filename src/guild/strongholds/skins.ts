@@ -85,7 +85,7 @@ export const GPointViewSkin = skin(
 );
 
 const flag = (n: number) => image('', { x: 47 + 28 * n, y: -122 });
-/** A stronghold. The top left corner of its name plate is at the position 0, 0. */
+/** A stronghold. The upper edge of its name plate is at y = 0. */
 export const GPointCitySkin = skin(
   { width: 178, height: 68 },
   {

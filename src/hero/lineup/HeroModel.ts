@@ -26,10 +26,7 @@ import { type Attributes, teamWithAttributes } from './teamAttributes';
 /** Flags for `f_invalidate`: which red dots need an update. The base class uses 16 (`$_DRAW_SOUL_RED`). */
 const Draw = { GROW: 1, BATTLE: 2, ASSIST: 4, BOOK: 8 } as const;
 
-/**
- * The player is advised to replace heroes below this quality. Only heroes of at least this quality are recommended
- * instead.
- */
+/** A red dot advises the player to replace heroes below this quality with heroes of this quality or better. */
 const GOOD_QUALITY = 'S';
 /** First position of the assistants. */
 const FIRST_ASSIST = 11;
@@ -54,10 +51,7 @@ export class HeroModel extends TeamTips {
   // State of the equipment screens
   /** Position for which the player chooses equipment. */
   declare $_heroUpPos: number;
-  /**
-   * When a piece of equipment replaces another one, the player is asked whether it should take over the levels. This is
-   * true if the player has chosen to apply his answer from now on.
-   */
+  /** True if the client no longer asks whether new equipment takes over the levels of the old equipment. */
   declare $_wearTransferUp: boolean;
   /** The player's last answer to this question: a `WearType`. */
   declare $_wearTransferType: number;
@@ -344,8 +338,8 @@ export class HeroModel extends TeamTips {
   // The hero book: cards of which the player has had a hero, and their rewards
 
   /**
-   * Adds a card of which the player has had a hero. `time` is 0 for the cards that the server sends at login. They
-   * raise no event. When the player gets new cards, the event is raised once, after the last of them (`isLast`).
+   * Adds a card of which the player has had a hero. At login, `time` is 0 and no event is raised. Later, the event is
+   * raised only for the last card of a message (`isLast`).
    */
   f_addOwnBase(card: number, time: number, isLast = false): void {
     if (!this.$_ownBaseArr.includes(card)) this.$_ownBaseArr.push(card);

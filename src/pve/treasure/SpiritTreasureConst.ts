@@ -6,7 +6,7 @@ export const SpiritTreasureConst = {
   $_EVENT_TYPE_AWARD: 2,
   $_EVENT_TYPE_FIGHT: 3,
   $_EVENT_TYPE_BOOM: 4,
-  /** `SpiritTreasureGiftDicCVO` divides the gifts that players claim for their score into groups of this size. */
+  /** Number of gifts in each group of `SpiritTreasureGiftDicCVO`. */
   $_GIFT_COUNT: 5,
   $_ITEM_TIPS_COUNT: 1,
 } as const;

@@ -76,8 +76,7 @@ export const recycling: Feature = (server) => {
     const starsToTakeBack = textOf(Label.STARS).split(',');
     if (takesBackStars && !starsToTakeBack.includes(`${starOf(thing)}`)) return;
     const isHero = $_type !== Kind.$_VIEW_TYPE_EQM && !isForSpirits;
-    // The main role and worn equipment cannot be reborn. The client recognises this by an answer that contains only the
-    // item.
+    // The main role and worn equipment cannot be reborn, so the answer lists no gains besides the item itself.
     if (isHero ? isMain(thing) : thing.pos && !isForSpirits) {
       return { $_isPreview, $_type, id, $_items: [{ f_base_id: thing.item, $_quantity: 1, f_infoDict: [] }] };
     }

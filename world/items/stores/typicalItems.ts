@@ -37,7 +37,7 @@ export function giveTypicalItems(server: GameServer, role: Role, level: number):
     const phase = Math.min(average.phase, lastStar);
     const extras = {
       [$_EXATTR_LEV]: Math.min(average.level, lastLevel),
-      // If the hero reaches the end of his phase within two levels, he already has the stars for the next phase.
+      // Give the hero the stars for the phase that he can have two levels later.
       [$_EXATTR_TUPO]: Math.max(0, Math.min(phaseAt(average.level + 2), lastStar) - star),
       [$_EXATTR_PHASE]: phase,
     };

@@ -7,7 +7,7 @@ export class TriShopCVO extends row({
   $_id: i16,
   /** Price. */
   $_loss: gain,
-  /** Role level from which the server makes the offer, or number of events that must happen first, such as defeats. */
+  /** Role level or number of events, such as defeats, at which the server makes the offer. */
   $_activeAmount: i16,
   /** Maximum number of purchases for each player. */
   $_buyTimes: i16,

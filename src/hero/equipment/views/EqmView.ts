@@ -112,7 +112,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   $_heroInfo: ItemsModelInfo | null = null;
   $_eqmPos = 1;
   $_eqmInfo: ItemsModelInfo | null = null;
-  /** Whether the next draw selects a slot whose piece can gain a level. */
+  /** True if `f_drawData` should select a slot whose piece can gain a level. */
   $_chkSelect = true;
   $_iconList: EquipDiamond[] = [];
   $_selIcon: EquipDiamond | null = null;
