@@ -89,8 +89,8 @@ function* partsIn(o: DisplayObject, name: string): Iterable<unknown> {
 }
 
 /**
- * Finds a part of a layered view. Layered views are not display objects, so look for them in the view manager. The part
- * may also belong to the view of their selected tab, or to the home screen.
+ * Finds a part of an open `View_T`, of its selected tab, or of the home screen. A `View_T` is not a display object, so
+ * it is not a child of the stage.
  */
 function partsOfLayeredViews(name: string): unknown[] {
   for (const view of [...Manager_T.$_view.$_openningViews.values()].reverse() as unknown as Members[]) {
@@ -107,8 +107,8 @@ function isDefined(part: unknown): boolean {
 }
 
 /**
- * Returns the display objects of a part. Of a layered view, returns only the layers that take touches, if there are
- * any.
+ * Returns the display objects of a part. For a `View_T`, these are the layers that take touches, or all layers if none
+ * of them does.
  */
 function displaysOf(part: unknown): readonly DisplayObject[] {
   if (part instanceof View_T) {
@@ -157,8 +157,8 @@ export function placeOf(part: unknown, name: string): Point {
   if (hidden) throw new Error(`${name} is ${hidden}`);
   const place = centreOf(o);
   const hit = stage.hit(place.x, place.y);
-  // The label of a button receives no touches, but the button below it does.
   const [backdrop] = Manager_T.$_view.$_modal.f_layers;
+  // Touches on the text of a button reach the button behind it.
   const isUnder = isText(name) && !!hit && hit !== stage && hit !== backdrop && !isAbove(hit, o);
   const isReached = !!hit && (isUnder || displays.some((d) => contains(hit, d) || contains(d, hit)));
   if (hit && !isReached && isAbove(hit, o)) throw new Error(`${describe(hit)} lies on top of ${name}`);

@@ -7,10 +7,7 @@ import type { ItemEntry } from '../../items/icons/BaseDiamond';
 import { zhandou4ItemSkin } from './skins';
 import { type DamageRecord, drawStatistics } from './statisticsBars';
 
-/**
- * The two cards that the player's spirit can have in a battle. It has the first one if he attacks, and the second one
- * if he defends.
- */
+/** Card ids of the player's spirit in a battle: the first if the player attacks, the second if he defends. */
 const SPIRIT_CARDS: readonly number[] = [JingLingConst.$_JINGLING_MY_CARD_ID, JingLingConst.$_JINGLING_OTHER_CARD_ID];
 
 /** Statistics of one of the player's heroes. */

@@ -36,7 +36,7 @@ const Icon = {
   DEF: 'attr_icon_3_png',
   MDEF: 'attr_icon_4_png',
 };
-/** Positions of the current and next values of attack, HP and the two defences. */
+/** Positions of attack, HP and the two defences. */
 const ATTRIBUTES = [
   { x: 34, y: 50 },
   { x: 376, y: 50 },

@@ -61,6 +61,6 @@ register({
   words,
   views,
   scenes: [{ id: ViewId.GUILD_SCENE, enter: () => models.f_getGuild().f_openView(ViewId.GUILD_SCENE, true) }],
-  // `f_openView` closes the open screens if the player is in a guild, so the link must not do it.
+  // Do not use `toScene` here: it closes the open screens even if the player is not in a guild.
   links: { [LinkType.$_GUILD_SCENE]: toView(ViewId.GUILD_SCENE) },
 });

@@ -21,13 +21,14 @@ import { attributeList, soulState } from './records';
 
 const team = () => models.f_hero;
 
-// Cards of all heroes that the player owns or has owned
+// Cards of the player's heroes
 
-/** Sent after the login: all these cards, and the claimed rewards of recommended line-ups. */
+/** Sent after the login. */
 export class HeroInfoCMD extends message(Protocol.$_CMD_HERO_INFO, {
   answer: {
+    /** Cards of all heroes that the player owns or has owned. */
     $_cards: list(i32),
-    /** Line-ups whose last reward has been claimed. */
+    /** Recommended line-ups whose last reward has been claimed. */
     $_finished: list(i16),
     /** Claimed rewards by line-up. */
     $_taken: map(i16, list(i16)),

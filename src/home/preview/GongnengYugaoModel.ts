@@ -209,7 +209,7 @@ export class GongnengYugaoModel extends BaseModel_T {
   /** Lets an icon fly to its position on the home screen. `rule` is by default the function that was shown last. */
   f_playerItemEffect(icon: IconBounds, rule = 0): void {
     if (!isInGame()) return;
-    // No other function is shown during the flight. If another icon is still flying, keep the saved value.
+    // Use `||=`, because `$_isLevelUp` is already false if another icon is still flying.
     this.continuesAfterFlight ||= this.$_isLevelUp;
     this.$_isLevelUp = false;
     this.f_stopItemEff();

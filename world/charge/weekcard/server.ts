@@ -41,8 +41,8 @@ registerOffers(
   PayKind.WEEKLY_CARD,
   weekCards.rows,
   (server, role, { id, $_gain_jihuo }) => {
-    // The payment for a card of an earlier round may arrive late, when the role already has a card of today's round.
-    // Then the role keeps today's card. The server's clock shows the time of the order here, but `role.day` is today.
+    // A late payment for the card of an earlier week must not replace the card of this week. During the delivery, the
+    // server's clock shows the time of the order, so compute this week from `role.day`.
     const todaysRound = roundOn(role.day - server.dayOf(role.openTime) + 1);
     if (role.weekCard.round !== todaysRound) role.weekCard = { id, round: roundOf(server, role), isGot: false };
     sendState(server, role);

@@ -25,8 +25,8 @@ const IDS_PER_BAND = 1000;
 export const bandOf = (task: number): number => Math.floor(task / IDS_PER_BAND);
 
 /**
- * Tasks by number of stars. `time` is the duration in seconds, and `places` the maximum number of heroes. `worth` times
- * the role level is the value of the reward in diamonds.
+ * Tasks by number of stars. `time` is the duration in seconds, and `places` the maximum number of heroes. The value of
+ * the reward in diamonds is `worth` times the lowest level of the task's band.
  */
 const TASKS_BY_STARS = [
   { time: 1800, places: 1, worth: 0.12 },

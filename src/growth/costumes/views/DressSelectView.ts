@@ -11,8 +11,8 @@ import { DressState } from '../DressModel';
 import { DressSelectItemSkin, DressSelectSkin } from '../skins';
 
 /**
- * An entry of the list. For titles and pets, it is one item in the bag, so equal items have several entries. For
- * costumes, it is a kind of item.
+ * An entry of the list. For a title or pet, the list contains all its items in the bag: 3 equal items are 3 entries.
+ * For a costume, it contains each kind of item that unlocks the costume, even if the player has none.
  */
 interface Choice {
   item: number;

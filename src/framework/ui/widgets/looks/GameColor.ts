@@ -1,4 +1,4 @@
-/** Colours of texts and toasts, as 0xRRGGBB. Values above 0xFFFFFF also mean white. */
+/** Colours of texts and toasts, as 0xRRGGBB. Values above 0xFFFFFF, such as `$_WHITE`, are shown as white. */
 export const GameColor = {
   $_DEF: 0xd5cec4,
   $_ORANGE: 0xff6c00,
