@@ -23,9 +23,9 @@ test('the view moves when the focus leaves the dead zone, and stops at the edges
     return view()[0];
   };
   // Range of the dead zone:
-  // - while the view is at the left edge of the map: from 0 to 385
-  // - while the view is at the right edge of the map: from 1640 to 2000
-  // - elsewhere: from the middle of the screen to 50 pixels further right
+  // - usually: from the middle of the screen to 50 pixels further right
+  // - while the view is at the left edge of the map: from 0 to 25 pixels right of the middle of the screen (385)
+  // - while the view is at the right edge of the map: from the middle of the screen (1640) to 2000
   expect([x(335), x(385), x(600), x(570), x(540)]).toEqual([0, 0, 190, 190, 180]);
   expect([x(1690), x(2000), x(1640), x(1000)]).toEqual([1280, 1280, 1280, 640]);
   // With `forced`, the middle of the dead zone is placed at the focus. At 1680, the view would then extend beyond the

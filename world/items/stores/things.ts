@@ -120,8 +120,8 @@ export interface Changes {
   /** New values of extra attributes, by kind. Other kinds keep their values. */
   extras?: Readonly<Record<number, number>>;
   /**
-   * New extra attributes, for example rolled at random. Unlike `extras`, the list can contain several of the same kind.
-   * They replace all previous ones of these kinds.
+   * New extra attributes, for example rolled at random. The list can contain several attributes of the same kind. The
+   * item loses its previous attributes of the kinds in the list.
    */
   rolled?: readonly Required<ExattrItemsinfo>[];
 }

@@ -112,8 +112,8 @@ export function onUnseenFight(kind: number, giveBack: UnseenHandler): void {
 }
 
 /**
- * Records when the fight that `fightOf` returns begins on the player's screen. The permission to begin may get lost
- * with the connection, so this waits for the heartbeat that the client sends when the heroes and their enemies meet.
+ * Registers the handlers that set `allowedAt` and `hasBegun` of a role's fight. `fightOf` returns that fight.
+ * `hasBegun` becomes true with the heartbeat that the client sends when the heroes and their enemies meet.
  */
 export function recordBeginning(server: GameServer, fightOf: (role: Role) => Beginning | undefined): void {
   server.afterRequest(BattleEnterDunCMD, (role) => {
@@ -127,8 +127,8 @@ export function recordBeginning(server: GameServer, fightOf: (role: Role) => Beg
 }
 
 /**
- * Cancels the role's undecided fight if it has not begun on the player's screen and has a handler for that, and tells
- * the player. Returns whether it has cancelled the fight.
+ * Cancels the role's undecided fight and tells the player. Returns false and does nothing if the fight has begun on the
+ * player's screen, or if `unseenHandlers` has no handler for this kind of fight.
  */
 function cancelUnseenFight(server: GameServer, role: Role): boolean {
   const { open } = role.fights;
@@ -271,7 +271,7 @@ export const fightServer: Feature = (server) => {
     const { fights } = role;
     const { open, isVerdictWaiting, last } = fights;
     if (open) open.isInterrupted = true;
-    // Without the permission, the client cannot have a result.
+    // Do not wait for a result if the server has not allowed the client to begin the fight.
     if (!open?.allowedAt && cancelUnseenFight(server, role)) return;
     if (!open && !isVerdictWaiting) return;
     server.after(REPORT_TIMEOUT, () => {

@@ -18,10 +18,7 @@ import type { SjjlCVO } from '../tables';
 const model = () => models.f_getSjjl();
 const SECOND = 1000;
 const ITEM_WIDTH = 123;
-/**
- * Seconds for which the screen stays open without a bonus, because after midnight the server announces the next ones
- * with a short delay.
- */
+/** The screen closes this many seconds after the last bonus has ended, unless the server announces a new bonus. */
 const STAY_OPEN_SECONDS = 10;
 
 /** Shows one of the running bonuses, and a list for selecting another one. */

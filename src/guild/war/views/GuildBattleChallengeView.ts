@@ -77,7 +77,7 @@ export class GuildBattleChallengeView extends skinned(PersistentView, GuildBattl
     this.requestDataAgain(() => controls.$_guildBattle.f_sendRankInfo(this.$_cityIndex, this.$_type));
     this.every(1000, () => {
       this.drawButton();
-      // Request the ranking again when a war begins, because it is then reset, and when the war ends.
+      // Request the ranking again when a war begins or ends.
       if (this.isWar === model().f_isInChallengeHour()) return;
       this.isWar = !this.isWar;
       controls.$_guildBattle.f_sendRankInfo(this.$_cityIndex, this.$_type);

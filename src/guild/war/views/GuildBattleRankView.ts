@@ -18,9 +18,9 @@ const model = () => models.f_getGuildBattle();
 
 /** Rankings of the whole war. */
 export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin) {
-  // Whether the ranking of the guilds and that of the players are up to date or already requested. If not, a tap on the
-  // tab requests the ranking.
+  /** If false, a tap on the tab for guilds requests their ranking from the server. */
   $_haveGuildReq = true;
+  /** If false, a tap on the tab for players requests their ranking from the server. */
   $_haveRoleReq = false;
   private type: number = $_RANK_TYPE_GUILD;
   declare private list: Rows<GuildBattleRankData>;

@@ -20,8 +20,7 @@ export class OwnedParts {
 
   /**
    * Disposes all parts. Then sets the owner's members that refer to these parts to null, and empties arrays of these
-   * parts. A scroller is released together with its `f_container`, the component that contains the rows. So members
-   * that refer to such a container are set to null, too.
+   * parts. Members that refer to the `f_container` of a scroller are set to null, too.
    */
   release(owner: object, members: readonly (readonly [name: string, value: unknown])[]): void {
     const released = new Set<unknown>(this.parts);

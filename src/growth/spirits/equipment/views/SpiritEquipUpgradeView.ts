@@ -38,10 +38,7 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
   $_list: ItemsModelInfo[] = [];
   declare private attributes: Rows<AttributeValue>;
   declare private materials: Rows<ItemsModelInfo>;
-  /**
-   * Sum of the attributes at the last request for an upgrade. Null before the first request, and when the attributes
-   * have risen after a request.
-   */
+  /** Sum of the attributes when the player requested an upgrade. Set to null when the upgrade has succeeded. */
   private sumAtRequest: number | null = null;
   /** Sum of the attributes that the bars show. */
   private shownSum: number | null = null;
@@ -113,7 +110,7 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
   }
   private f_onUpgrade(): void {
     if (!this.$_info) return;
-    // Pieces that are already used up can still be selected if the response was lost with the connection.
+    // If the response to the last upgrade was lost, `$_upgradeSelectList` still contains pieces that no longer exist.
     const held = new Set(this.$_list.map(({ id }) => id));
     const selected = models.f_getSpiritEquip().$_upgradeSelectList.filter((id) => held.has(id));
     if (!selected.length) {
