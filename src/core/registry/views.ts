@@ -44,8 +44,8 @@ export type ViewEntry = {
   /** Unlock rule, the id of a row of `f_getOpen`. */
   rule?: number;
   /**
-   * Replaces the rule. Returns whether the view may open now, or a message that tells the player why not. Return false
-   * if something else was opened instead.
+   * Called instead of checking the rule. Returns true if the view may open. Otherwise returns a message for the player,
+   * or false to show no message.
    */
   gate?: () => boolean | string;
   /**
@@ -54,8 +54,8 @@ export type ViewEntry = {
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
   /**
-   * If the player goes back to a view with this key, the views that were open before the last battle open instead.
-   * `f_saveFromArgs` stores them under the key.
+   * If going back would open this view, the client instead opens the views that were open before the last battle or
+   * replay.
    */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */

@@ -93,7 +93,7 @@ export class SaveDataUtil {
   private lastSent: readonly string[] = [];
   /** Time of the last request, in milliseconds since the start of the client. */
   private lastSentAt = 0;
-  /** Keys that were sent a second time. If the server still has another value, accept it. */
+  /** Keys of changes that were sent again after a reconnection. They are not sent a third time. */
   private readonly sentTwice = new Set<string>();
 
   get $_isChange(): boolean {

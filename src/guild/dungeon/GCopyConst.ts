@@ -35,7 +35,7 @@ export const GCopyConst = {
   $_SCROLLER_TO_LEFT: 1,
   $_SCROLLER_TO_RIGHT: 2,
 
-  /** Tells the dialog `ViewId.DI_LAO_SURE`, in which the player confirms his line-up, that it is for this dungeon. */
+  /** The guild dungeon opens the dialog `ViewId.DI_LAO_SURE` with this value. */
   $_SURE_TEAM_TIP: 2,
 } as const;
 

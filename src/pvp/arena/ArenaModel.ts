@@ -112,7 +112,7 @@ export class ArenaModel extends BaseModel_T {
   /** Stores values from the server and raises the event. */
   f_take(values: Partial<this>, event: string): void {
     Object.assign(this, values);
-    // The player's rank improves only when he wins an attack. So he has already seen his new rank.
+    // Only the player's own victories improve his rank, so he already knows about the improvement.
     if (this.$_rank > 0 && this.$_rank < this.knownRank) this.readRank = this.$_rank;
     this.f_invalidCheckRed();
     this.raise(event);

@@ -26,7 +26,7 @@ interface Slot {
 interface RuneUpgrades {
   /** Experience within the current strengthening level. */
   exp: number;
-  /** The slots. Saved roles use this name. */
+  /** The slots. Do not rename this field, because saved roles contain it. */
   holes: Slot[];
 }
 
@@ -68,8 +68,8 @@ function attributesOf(thing: Thing): string[] {
   if (!base) return [];
   const rank = extraOf(thing, $_EXATTR_PHASE);
   const level = tables.levels.rows.find(({ lv }) => lv === extraOf(thing, $_EXATTR_LEV));
-  // Each grade has a skill, which belongs to its last rank. The rune gets this skill only when it is raised to the next
-  // grade. In the highest grade, it gets the skill when it reaches the last rank.
+  // The last rank of each grade has a skill. The rune gets this skill when it reaches the next grade, or immediately if
+  // there is no next grade.
   const rankForSkill = rank >= base.$_maxLv && baseByItem.has(base.$_nextId) ? rank - 1 : rank;
   const skill = rankRow(rankForSkill - (rankForSkill % tables.RANKS_PER_GRADE))?.$_skillId;
   return [

@@ -303,9 +303,8 @@ export const programmeServer: Feature = (server) => {
     const guild = guildAfterWeek(role);
     if (!guild) return [];
     const { week, weekActivity } = role.programme;
-    // Players can claim the rewards of a week until the end of the following week. `week`, in which the role last
-    // played, is over. So the rewards of the week before it (`lastWeekClaims`) have expired and are mailed. The rewards
-    // of `week` itself have only expired if the player was away for the whole following week.
+    // The rewards of a week expire when the next week ends. `week` has ended, so the rewards of the week before it have
+    // expired. If the week after `week` has ended, too, the rewards of `week` have also expired.
     const wasAway = server.weekOf() > week + 1;
     return [lastWeekClaims(role, guild), ...(wasAway ? [weekClaims(role, guild, week, weekActivity, [])] : [])];
   });

@@ -136,7 +136,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     const { isKnown } = this;
     const isShown = tab === $_TAB_UPGRADE || tab === $_TAB_JUEXING;
     const normalSkill = (isShown && cvo?.f_normalSkill) || 0;
-    // An unknown spirit has locks instead of skill icons. The upgrade tab hides the lock of the anger skill.
+    // The upgrade tab shows the anger skill only if the spirit is known.
     const showsAngerSkill = isShown && (isKnown || tab === $_TAB_JUEXING);
     const unlocksAt = cvo?.f_skillUnLockSkillLv() ?? 0;
     const isLocked = awakenings < unlocksAt;

@@ -284,7 +284,7 @@ describe('the reveal', () => {
   });
 });
 
-it('if another pool replaces the selected one, the screen does not say how soon a guaranteed hero comes', async () => {
+it('the guarantee of a pool is hidden from players who have paid too little to draw from it', async () => {
   const game = await play({ level: 30 });
   const table = GameManager.cvo.f_getZhaomu();
   const change = (id: number, $_chargeGold: number, $_toId: number) =>

@@ -49,7 +49,7 @@ export const eventPictures: readonly Family[] = [
 /** The quality that is stamped on a large card. */
 const qualityMark = (letter: string) => {
   const [light, middle] = GRADES[gradeOf(letter)];
-  // The image for SS is also used for SSR.
+  // The client shows the same image for SS and SSR, so the image says "SS+".
   const text = letter === 'ss' ? 'SS+' : letter.toUpperCase();
   return lettering(150, 110, text, { fill: ['#ffffff', light, middle], edge: '#1c1030' });
 };
