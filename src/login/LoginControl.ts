@@ -189,8 +189,8 @@ export class LoginControl extends BaseControl_T {
     Manager_T.$_render.f_remove(this.f_stepTimedOut, this);
   }
   /**
-   * Called when a step has timed out, because the server does not answer or refuses the login while it is restarting.
-   * Opens a new connection, on which all steps are repeated.
+   * Called when a step has not succeeded in time, for example because the server is restarting. Opens a new connection,
+   * on which all steps are repeated.
    */
   f_stepTimedOut(): void {
     const { $_socket } = Manager_T;
@@ -530,8 +530,10 @@ export class LoginControl extends BaseControl_T {
   }
 
   /**
-   * Returns to the login screen. With `channelLogin`, the channel logs the account in again. With `switchAccount`, the
-   * channel first logs the account out, if it can, and then calls this method again.
+   * Returns to the login screen. If `channelLogin` is true, the player must also log in to the channel again.
+   *
+   * If `switchAccount` is true and the channel can log out the account, this method only asks the channel to do so.
+   * After the logout, `f_onSdkLoginOut` opens the login screen.
    */
   f_doLoginOut(switchAccount: boolean, channelLogin: boolean): void {
     if (switchAccount && GameManager.$_platform.sdk.logsOut) {

@@ -133,7 +133,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
 
   override f_show(tab?: number, value?: number): void {
     super.f_show();
-    // A link to a specific value creates the page again, because the player may have selected another value on it.
+    // If a link passes a value, create the page again: the player may have selected something else on the old page.
     if (value !== undefined) this.pageKey = '';
     // An open hub that is shown again without a target keeps its tab.
     if (tab !== undefined || this.$_viewType === undefined) this.f_setData(tab, value);

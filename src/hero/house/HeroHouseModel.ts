@@ -52,14 +52,11 @@ export class HeroHouseModel extends BaseModel_T {
    * price for the selected hero. `f_changeNeed` uses the normal price for all others.
    */
   declare $_matCountMap: Map<number, number>;
-  // Item id and card id of the material heroes. The exchange replaces the selected hero's card with their card
+  // Item id and card id of the material heroes. The exchange turns the selected hero into a hero of this card.
   declare $_getChangeSelectBaseId: number;
   declare $_changeSelectHeroBaseId: number;
 
-  /**
-   * The tab of the hero house whose list is shown. While the recycling screen lists items to decompose, this is their
-   * kind instead (`HuishouConst`).
-   */
+  /** The list shown: a tab of the hero house (`HeroHouseConst`), or a kind of items to recycle (`HuishouConst`). */
   declare $_viewType: number;
   /** Camps in which a card can be composed. */
   declare $_campRedFlag: Map<number, boolean>;

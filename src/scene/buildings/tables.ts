@@ -45,7 +45,7 @@ export class MapBuildCVO extends row({
   $_layerIdx: i8,
   /** Drawing order on the layer. Higher numbers are in front. */
   $_sortIdx: i8,
-  /** Number of its picture and its name; 0 for none. */
+  /** Number in the names of its images, such as `map_pic_3_png`; 0 if it has none. */
   $_resId: i32,
   $_size: numberList,
   /** Number of its badge, see `tipBadges.ts`; 0 for none. */

@@ -51,7 +51,7 @@ const linksByGroup: Readonly<Record<number, number>> = {
   [ItemsConst.$_GROUP_BAOWU_SKILL]: FORGE,
 };
 
-/** Returns the columns with which the tip of an item leads to the screen on which players use it. */
+/** Returns the columns of the item table that contain the link of an item. */
 export function purposeOf(id: number, group: number) {
   const entry = linksByItem.find(([, first, last = first]) => id >= first && id <= last);
   const link = entry?.[0] ?? linksByGroup[group];

@@ -137,8 +137,8 @@ export const sealMapServer: Feature = (server) => {
     }
   };
   /**
-   * Call when a player has held the point long enough or sealed its monsters. Uses up a challenge. Sends the reward by
-   * mail, unless the monsters are sealed: then the caller gives it.
+   * Call when a player has held the point long enough or sealed its monsters. Uses up a challenge. If the monsters are
+   * sealed, the caller must give the reward. Otherwise this function sends it by mail.
    */
   const completePoint = (id: number, point: Point): void => {
     const owner = world.roles.find((role) => role.id === point.owner);
