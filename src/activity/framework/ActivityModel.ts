@@ -83,9 +83,7 @@ export class ActivityModel extends BaseModel_T {
   get isYoungServer(): boolean {
     return serverClock().f_serverOpenDays <= YOUNG_SERVER_DAYS;
   }
-  /**
-   * True if the icon of the main activity hub glows: until the player opens it that day, and always on a young server.
-   */
+  /** True if the icon of the main activity hub glows. */
   get f_hasAni(): boolean {
     return this.isYoungServer || !isSeenToday(Save.$_ACTIVITY_EFF);
   }

@@ -3,9 +3,9 @@ import { FeatureSet } from './FeatureSet';
 import type { KnownTables } from './known';
 
 /**
- * A configuration table. Its rows are in one or more blocks of a section of the configuration data. `f_parse` reads
- * these blocks, starting where the previous table of the section has stopped. `blocks` is the number of all blocks in
- * the section; only a table that has the section for itself needs it.
+ * A configuration table. A section of the configuration data contains one or more tables, one after the other.
+ * `f_parse` reads the table that begins at the current position of `b`. `blocks` is the number of blocks (lists of
+ * rows) in the whole section.
  */
 export interface Table {
   f_parse(b: ByteArrayExtend_T, blocks: number): void;

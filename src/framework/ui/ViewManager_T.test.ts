@@ -167,7 +167,7 @@ describe('opening a view', () => {
     expect(bought).toHaveBeenCalledOnce();
   });
 
-  test('the second tap of a double tap is ignored if the first one closed a toast', () => {
+  test('if the first tap of a double tap closes a view, the second tap does not reach the view below', () => {
     const shop = view('Shop', $_VIEW1);
     const result = view('Result', ViewLevel_T.$_NONE);
     const area = { width: 720, height: 1280, touchEnabled: true };
@@ -273,7 +273,7 @@ describe('navigating to a view', () => {
     vi.restoreAllMocks();
   });
 
-  test('going back reopens no views if the view was last opened without `$_GOTO`', () => {
+  test('going back from a view that was last opened without `$_GOTO` reopens no other views', () => {
     const bag = view('Bag', $_VIEW1);
     const hero = view('Hero', $_VIEW1);
     views.f_show(bag);
@@ -327,7 +327,7 @@ describe('navigating to a view', () => {
     expect(views.f_backToExtViews(1)).toBe(false);
   });
 
-  test('a view that a feature reopens gets its last arguments by default', () => {
+  test('`$_MANUAL_BACK` reopens a view with its last arguments if the caller passes none', () => {
     const bag = view('Bag', $_VIEW1);
     views.f_show(bag, ['tab2']);
     views.f_hide(bag);

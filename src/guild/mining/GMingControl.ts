@@ -47,10 +47,7 @@ export class GMingControl extends BaseControl_T {
     log('发起移动到', point);
     send(GMingMoveCMD, { $_point: point });
   }
-  /**
-   * Reports the result of a fight. If the connection drops, the report is sent again, unless the player has fewer
-   * attacks left than before: the server has then already counted the fight.
-   */
+  /** Reports the result of a fight. */
   f_atk(point: number, pit: number, isWin: boolean): void {
     sendReliably(GMingAtkCMD, { $_point: point, $_pit: pit, $_isWin: isWin });
   }

@@ -26,7 +26,7 @@ export class GuideInfo {
   $_isGray = false;
   /** True if the target was found when it was last measured, or if the step has no target. */
   $_isUpdatePos = false;
-  /** The target is measured again when its view (`f_funcObj`) or this optional second view is resized. */
+  /** The target is measured again when this view or the view `f_funcObj` is resized. */
   $_curView: unknown = null;
   /** Last position of the guide's figure. It moves from there to the next target. */
   $_lastChatX: number | undefined;

@@ -262,7 +262,7 @@ export class ItemTujingCVO extends row({ id: i16, $_name: text, $_linkId: i16 })
   }
 }
 
-/** Returns the rows of all blocks of a table section in one list. */
+/** Returns the rows of all blocks in one list. */
 function readBlocks<T>(b: ByteArrayExtend_T, blocks: number, block: Codec<T[]>): T[] {
   return Array.from({ length: blocks }, () => block.read(b)).flat();
 }
@@ -305,7 +305,6 @@ export class ItemsDicCVO {
   f_parseUtil(b: ByteArrayExtend_T, blocks: number): void {
     this.sources = new Map(readBlocks(b, blocks, sourceRows).map((source) => [source.id, source]));
   }
-  /** Called once for each section of the table that contains items. */
   f_parse(b: ByteArrayExtend_T, blocks: number): void {
     this.f_parseItem(b, blocks);
   }

@@ -86,7 +86,7 @@ export const MolongViewSkin = skin(
     $_shopMoneyIcon: remote({ x: 86, bottom: 120, ...small }),
     $_shopMoneyTxt: label({ ...onPicture, x: 126, bottom: 126 }),
 
-    // Tasks. The progress bar is below the boxes and continues for 103 pixels after the last one.
+    // Tasks
     _tasks: image(Pic.DARKNESS, { x: 290, y: 1058, width: 430, height: 116, alpha: 0.5 }),
     _track: image(Pic.TRACK, { x: 302, y: 1152, width: 412, height: 18 }),
     $_stripImgValue: image(Pic.BAR, { x: 302, y: 1152, width: 0, height: 18 }),

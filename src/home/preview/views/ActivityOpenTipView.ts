@@ -38,7 +38,6 @@ export class ActivityOpenTipView extends skinned(OpenedView, ActivityOpenTipView
     if (this.kind !== ActivityKind.CROSS) return icons.f_getTitleActivityInfo(this.id);
     return GameManager.cvo.f_getQuanMingCross().f_getActRes(this.id);
   }
-  /** Unlock rule of the activity. When this view closes, the icon flies to the position that the rule contains. */
   protected get f_rule(): number {
     if (this.kind === ActivityKind.RANK) return HubRule.RACE_THEME;
     if (this.kind === ActivityKind.CROSS) return HubRule.CROSS_RACE;
@@ -47,7 +46,7 @@ export class ActivityOpenTipView extends skinned(OpenedView, ActivityOpenTipView
   protected f_onClick(): void {
     Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
   }
-  /** While a role is in the game, only a tap closes this view. It stays open when all screens are closed. */
+  /** Only a tap or a logout closes this view. */
   override f_hide(isTapped = false): boolean {
     return (isTapped || !models.f_getLogin().$_isLogin) && super.f_hide(isTapped);
   }
