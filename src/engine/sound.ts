@@ -133,7 +133,7 @@ const openStreamed: OpenSound = (url, loaded, failed) => {
         stop() {
           if (audio.onended !== onEnd) return;
           audio.onended = null;
-          // If no sound has been played yet, the next tap may call `play` again, so keep downloading the track.
+          // At position 0, do not cancel the download, because `SoundObject.f_plugs` calls `play` again after `stop`.
           if (audio.currentTime > 0) unload();
           else audio.pause();
         },

@@ -101,7 +101,7 @@ function faultsOf(where: string): string[] {
         effects.length = 0;
         return caused;
       };
-      // Scrolling alone also has an effect in lists that select the entry at which they stop.
+      // Some lists select the row at which they stop. So compare with scrolling without a second finger.
       const alone = drag(true);
       const withSecondFinger = drag(false);
       if (withSecondFinger !== alone)

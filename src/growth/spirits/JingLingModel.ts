@@ -232,7 +232,7 @@ export class JingLingModel extends BaseModel_T {
 
   // Battles
 
-  /** Creates the battle object of a spirit. Returns undefined if no spirit of the player takes part in battles. */
+  /** Creates the battle object of a spirit. Returns undefined if `$_onBattlePos` is 0. */
   f_getBattleItemByInfo(info: JingLingInfo | undefined): BattleCardItem | undefined {
     if (!this.f_isShow || !this.$_onBattlePos || !info?.cvo) return undefined;
     const item = new BattleCardItem();

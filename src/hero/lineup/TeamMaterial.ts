@@ -54,8 +54,8 @@ export abstract class TeamMaterial extends TeamSoulReds {
     }
   }
   /**
-   * Saves the selection and returns a function that restores it. If the selection has been cleared in the meantime,
-   * that function restores nothing, and deselects what has been selected since.
+   * Saves the selection and returns a function that restores it. If `f_clearTupoSelected` has been called since then,
+   * the returned function deselects all heroes instead.
    */
   saveMaterialSelection(): () => void {
     const list = this.$_tupoSelectList;

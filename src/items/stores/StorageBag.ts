@@ -27,7 +27,7 @@ export class StorageBag extends StorageBase {
   private readonly pets = new UnlockCounts();
   private readonly $_baowuSkillIdMap = new Map<number, number>();
 
-  /** Returns the list of object ids to which an item belongs. */
+  /** Returns the list that stores the object ids of this kind of item. */
   private idListOf(info: ItemsModelInfo): number[] {
     switch (info.cvo?.$_group) {
       case ItemsConst.$_GROUP_EQUIP:

@@ -35,8 +35,8 @@ export const guideSteps: Readonly<Record<number, Readonly<Record<number, GuideSt
 };
 
 /**
- * Returns whether the player has to tap a building in this step of the guide. The home screen then hides icons that may
- * cover the building. For the shop this returns false, because its step is a tap on an icon of the home screen.
+ * Returns whether the player has to tap a building in this step of the guide. In the guide to the shop, he taps an icon
+ * on the home screen instead.
  */
 export const isTapOnBuilding = (type: number): boolean =>
   type !== GuideConst.$_TYPE_HOME_SHOP &&

@@ -103,8 +103,8 @@ export class SevenDayNewTaskCvo extends row({
   $_link: i32,
 }) {
   /**
-   * The required progress. For a rank, the progress must be at most this value. For a floor of the dungeon crawl and
-   * for goods to buy, the progress is only 0 or 1, because the target is an id.
+   * The progress that completes the task. If the target is a floor of the dungeon crawl or an item to buy, the progress
+   * is 0 or 1. If the target is a rank, the task is complete at this rank or a better one.
    */
   get f_needed(): number {
     const { $_QXDL, $_BUY_TYPE } = TargetKind;

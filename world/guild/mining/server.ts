@@ -106,7 +106,7 @@ const STRENGTH_RANGES = [
 const MOVE_CHANCE = 0.25;
 /** Probability per minute that a simulated player attacks a real one who works in a pit. */
 const ATTACK_CHANCE = 1 / 60;
-/** Additional reward in the period with a higher reward, per 10,000, by quality of the mine. */
+/** Increase of the reward during `extraPeriodOf`, per 10,000, by quality of the mine. */
 const EXTRA_RATES = [0, FULL_RATE, FULL_RATE, 2 * FULL_RATE, 3 * FULL_RATE];
 
 const defeatNotice = defineNotice({ id: 2930, at: NoticeAt.PASSING, text: '你的体力已耗尽，已返回大本营' });
@@ -416,8 +416,7 @@ export const miningServer: Feature = (server) => {
     const isTooMuch = $_type === $_TYPE_HP && (mining.point > 0 || mining.hp + $_count > settings[GMingLabel.MAX_HP]);
     if (!isOpen(role) || !price || $_count < 1 || isTooMuch) return { ...request, $_result: Refusal.IMPOSSIBLE };
     if (!spend(server, role, price, $_count)) return { ...request, $_result: Refusal.DIAMONDS };
-    // `valuesOf` adds the moves and attacks that have been restored until now. Call it before the purchase, because it
-    // adds none if their number has already reached the maximum.
+    // Add the restored moves and attacks before the purchased ones, because `valuesOf` adds none above the maximum.
     valuesOf(role);
     if ($_type === $_TYPE_HP) mining.hp += $_count;
     else (($_type === $_TYPE_MOVE ? mining.moves : mining.attacks) as RestoredCount).count += $_count;

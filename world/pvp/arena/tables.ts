@@ -14,7 +14,7 @@ export const QUICK_RANK = 150;
 /** Number of fights between other players that a player must watch to get `WATCH_GAINS`. */
 export const WATCHES = 3;
 export const WATCH_GAINS = 'gold,50|coin,50000';
-/** Reward for each rank that is reached for the first time. */
+/** Honor for each rank that a player reaches for the first time, in addition to the diamonds of `diamondsFor`. */
 export const RANK_GAINS = 'honor,10';
 
 export const labels = block(

@@ -133,7 +133,7 @@ class NShilianHeroItem extends skinned(ScrollerItem2<Candidate>, HeroNShilianIte
     super.f_clearData();
     this.$_icon1.item = null;
   }
-  /** The hero's value in `$_teamSelectIds`. 0 for the button in the list with which the player borrows a hero. */
+  /** The hero's value in `$_teamSelectIds`, or 0 if this item is the button for borrowing a hero. */
   private get entry(): number {
     if (this.$_data instanceof ItemsModelInfo) return this.$_data.id;
     return this.$_data?.$_playerId ? $_HELP_HERO_TAG : 0;
