@@ -21,8 +21,8 @@ import { NextUpgrade, RollType, ShenwenEvent } from './ShenwenConst';
 import { ShenwenRedPoint } from './ShenwenRedPoint';
 
 /**
- * Automatic re-rolling stops after this number of responses in a row that have not changed the slot. Two equal rolls
- * can happen by chance; more mean that the server refuses.
+ * Re-rolling gives a rune a new random attribute. Automatic re-rolling stops when this many attempts in a row have
+ * changed nothing, because the server probably refuses the requests.
  */
 const MAX_UNCHANGED_RESPONSES = 3;
 
@@ -44,7 +44,7 @@ export class ShenWenModel extends BaseModel_T {
   declare $_curShenwenPos: number;
   /** The slot, 1-based. */
   declare $_curXilian: number;
-  /** True for each kind of rune whose slots the player has looked at. It then has no red dot for re-rolling. */
+  /** By kind of rune: true if the player has seen its slots. This removes the red dot for re-rolling. */
   declare $_haveOpenXilian: Record<number, boolean>;
   // The position and item of a rune that a hero puts on as soon as it has been composed. 0 for none
   declare $_autoWearPos: number;

@@ -6,6 +6,8 @@ import { bool, i8, i32, list, rows } from '../../framework/layout';
 import { rewardItem } from '../../items/stores/records';
 import { FyywInfo, MonsterHp } from './records';
 
+// The points are places on the map. Monsters guard them, and players can take them.
+
 const model = () => models.f_getFyyw();
 
 export class FyywAllInfoCMD extends message(Protocol.$_CMD_FYYW_ALL_INFO, {

@@ -24,8 +24,8 @@ const sendState = (server: GameServer, role: Role) => server.push(DailyGiftCMD, 
 
 type Pack = (typeof dailyPacks.rows)[number];
 /**
- * Returns the counts to which a purchase is added. If the payment arrives after midnight, the pack is delivered with
- * the clock set back to the day of the order.
+ * Returns the purchase counts of the day that the server's clock shows. If a payment arrives after midnight, the clock
+ * is set back to the time of the order while the pack is delivered.
  */
 const currentCounts = (server: GameServer, role: Role) =>
   server.dayOf() < role.day ? role.lastDailyPacks : role.dailyPacks;

@@ -84,7 +84,7 @@ declare module '../../server/World' {
       // Number of additional fights that the role has got over time, and the time of the next one in server seconds
       timedFights: number;
       nextTimedFight: number;
-      /** Number of fights by boss. */
+      /** Number of the role's fights against each boss, by boss id. */
       fights: Record<number, number>;
       /** Ids of the bosses that were defeated with the help of this role. */
       defeated: number[];
@@ -104,7 +104,7 @@ declare module '../../server/World' {
   }
 }
 
-// `kind` of the fights against bosses in `fightBoss`, and of those between players in `startFight`
+// Kinds of fights, as the client registers them in `src/pve/worldboss/battle.ts`
 const BOSS_FIGHT = 0;
 const PLAYER_FIGHT = 3;
 /** Waiting time after a fight against a boss or a player. */

@@ -44,8 +44,8 @@ export const types = block(
 export const nameOf = (type: number): string => rows.find(([id]) => id === type)?.[1] ?? '';
 
 /**
- * Each ranking has a stage for each of these role levels: the value that an average player has at this level. Players
- * who reach the value can claim a reward.
+ * Players can claim a reward for each stage of a ranking that they reach. A stage is the value that an average player
+ * has at one of these role levels.
  */
 const STAGE_LEVELS = [10, 20, 30, 40, 50, 60, 70, 80, 100, 120];
 /** Returns how many heroes an average player owns at a role level. */

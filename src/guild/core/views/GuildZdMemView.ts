@@ -109,11 +109,12 @@ class GuildZdMemItem extends skinned(ScrollerItem2<GuildMemInfo>, GuildZdMemItem
     const jobName = GuildConst.f_jobColorName(job);
     this.$_txt.html = word('guildIV131', HtmlUtil_T.f_escape($_name), jobName, state, f_dayActCount, f_weekActCount);
   }
-  /** Draws the button to appoint or dismiss the member. It is hidden unless his job is lower than the player's. */
+  /** Draws the button to appoint or dismiss the member. It only shows if the member has a lower job than the player. */
   private f_drawBtn(): void {
     const { f_memStatus, $_jobType, f_isLeader, f_isMaster, $_outNum } = model();
     const job = this.$_data?.job ?? $_JOB_MASTER;
     const isDismissing = f_memStatus === $_OPE_MEM_DEPART;
+    // A lower job has a larger number.
     this.$_btn.visible = (isDismissing ? f_isLeader : f_isMaster) && $_jobType < job;
     this.$_btnTxt.visible = this.$_btn.visible && !isDismissing;
     this.$_btn.back = isDismissing ? Pic.BUTTON : Pic.BUTTON_BLUE;

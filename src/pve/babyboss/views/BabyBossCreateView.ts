@@ -31,11 +31,16 @@ const STRIP = { x: 160, itemWidth: 130, visible: 3 };
 const SECONDS_AFTER_END = 2;
 /** The icon of the next group of bosses appears at this position, and then flies to its place on the home screen. */
 const NEW_ICON = { x: 360, y: 483.5 };
-/**
- * Times in milliseconds: from the effect to the appearance of the icon, from there to the start of the flight, duration
- * of the flight, and from the appearance until the screen closes.
- */
-const FLIGHT = { before: 200, wait: 300, duration: 300, closeAfter: 1500 };
+/** Times for showing the icon of the next group, in milliseconds. */
+const FLIGHT = {
+  /** From the start of the effect until the icon appears. */
+  before: 200,
+  /** From the appearance of the icon until it starts to fly. */
+  wait: 300,
+  duration: 300,
+  /** From the appearance of the icon until the screen closes. */
+  closeAfter: 1500,
+};
 const HALF_ICON = 39;
 /** Duration of the closing animation in milliseconds. */
 const CLOSING_TIME = 300;
@@ -88,7 +93,7 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     this.f_setData(variant, level);
   }
   f_setData(variant?: Variant, level?: number): void {
-    // The home icon and the return from a fight that began in the activity hub do not pass a variant.
+    // After a fight that began in the activity hub, this screen opens without a variant.
     const isFromHub = !variant && model().$_backFromBattle;
     model().$_type = variant ?? (isFromHub ? this.variant : $_BABYBOSS_NEW);
     if (isFromHub) Manager_T.$_view.f_addToFromArgs(ViewId.BABY_BOSS_CREATE, hubOfTab(ActivityConst.$_BABYBOSS));

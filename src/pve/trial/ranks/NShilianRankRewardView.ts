@@ -13,7 +13,7 @@ import { NShilianRankRewardItemSkin, NShilianRankRewardViewSkin } from './skins'
 const { $_REWARD_RANK, $_REWARD_ADD } = NShilianConst;
 /** Maximum number of rewards in a row. */
 const MAX_REWARDS = 3;
-/** Each of these ranks has a row of its own. The others are in ranges. */
+/** Ranks from 1 to this one are shown as a number, all others as a range such as "4-10". */
 const SINGLE_RANKS = 3;
 const table = () => GameManager.cvo.f_getNShilianCVO();
 

@@ -4,7 +4,7 @@ import { describeOdds } from '../odds';
 import { rechargeWheel as server } from './server';
 import { payLots } from './tables';
 
-/** This feature adds no tables. The rows of the recharge wheels are in the table of the lucky wheels. */
+/** `../wheel/index.ts` registers the rows of `tables.ts`, because the recharge and lucky wheels share one table. */
 export const rechargeWheels: WorldFeature = {
   server,
   texts: {

@@ -175,8 +175,8 @@ export class EUIButton extends PoolObject {
   }
 
   /**
-   * Stores the current positions of the parts as their normal ones. Call it when the view has moved them. During a
-   * press, the parts that the view has not moved keep their stored position.
+   * Stores the positions that the parts have while the button is not pressed. Call it when the view has moved the
+   * parts. The small shift during a press is not stored.
    */
   f_refreshPos(force = false): void {
     if (this.$__closeOffset && !force) return;
