@@ -357,7 +357,8 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       }
     },
   ],
-  // Speed lines behind two heroes. They become transparent towards the right, so that they cover less of a fight.
+  // Background of the two heroes who use a combination skill. It fades out towards the right, so that the player can
+  // see more of the fight.
   streaks: [
     0,
     0,

@@ -22,12 +22,15 @@ const ONE_SUMMON_AT_A_TIME = 1;
  * endlessly.
  */
 const MAX_UNITS = 60;
-/**
- * Values in `$_buffData` that say which units get a buff of a passive skill. `SELF` is the owner of the passive skill.
- * `OTHER` is the unit that the owner attacks, or the unit that attacks the owner. `ENEMIES` means all enemies if the
- * owner attacks, but the owner itself if it is attacked.
- */
-const BuffTarget = { OTHER: 0, SELF: 1, ENEMIES: 2 } as const;
+/** Values in `$_buffData` that say which units get a buff of a passive skill. The owner is the unit with this skill. */
+const BuffTarget = {
+  /** If the owner attacks, the target. If the owner is attacked, the attacker. */
+  OTHER: 0,
+  /** The owner. */
+  SELF: 1,
+  /** If the owner attacks, all enemies. If the owner is attacked, the owner. */
+  ENEMIES: 2,
+} as const;
 
 /**
  * Summons units, applies the passive skills that hits trigger, and computes the attributes that skills add to their

@@ -46,7 +46,7 @@ export const GuildConst = {
 
   /** Id of the link that opens when the player taps the invitation to join a guild on the home screen. */
   $_LINK_ID_ZD: 1201,
-  /** Kind of this invitation among the guild tips on the home screen. */
+  /** Value of `DailyActivityCVO.$_otherType` for the invitation to join a guild. */
   $_HOME_SHOW_ADD_GUILD: 3,
 
   // Flags for `f_invalidate`. They tell which part of the model has changed, so that only its red dots are checked.

@@ -84,7 +84,7 @@ export class EqmComposeCMD extends message(Protocol.$_CMD_EQM_COMPOSE, {
     if ($_isDone) model().raise(EqmEvent.$_UPDATE_COMPOSE);
   }
 }
-/** Composes all pieces for a slot as far as possible. */
+/** Combines the player's pieces for a slot into better ones, as often as possible. */
 export class EqmAllComposeCMD extends message(Protocol.$_CMD_EQM_ALL_COMPOSE, {
   once: true,
   ask: { $_part: i64 },

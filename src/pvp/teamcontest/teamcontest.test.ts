@@ -68,7 +68,7 @@ it('a change of the team does not affect a running fight', async () => {
   const game = await playOn();
   startFight(game);
   const [, opponent] = model().f_enemyBattleList;
-  // During the fight, another player joins the team, and the server sends the players of the next fight.
+  // The server sends the players for the next fight while this fight is still running.
   model().f_postCombatList(model().$_combatList.toReversed());
   const { f_battle: battle } = models.f_getBattle();
   game.runUntil(() => !!battle?.f_canFight, 'the first bout has begun');

@@ -105,12 +105,12 @@ it('the player must confirm a quick fight that raises the currency "intelligence
   expect(game.server.received(BattleQuickFightCMD)).toEqual([]);
   game.tap('$_btnYes');
   expect(game.server.received(BattleQuickFightCMD)).toHaveLength(1);
-  // The player keeps all of it, so that he loses nothing.
+  // The player also gets the intelligence above the limit.
   expect(game.role.values.f_qingbao).toBeGreaterThan(10_000);
 });
 
 it.each([
-  // Without the race, the limit is 3. The race adds 2, which the player uses last.
+  // "2+2" means 2 normal quick fights and 2 that the race adds.
   [1, 5, '2+2'],
   [4, 5, '1'],
 ])('during a race, a player who has bought %i of %i quick fights has %s left', async (bought, limit, left) => {

@@ -83,8 +83,8 @@ const boxes = byGroup(DailyTaskStageCVO, (r) => r.$_level);
 class WeeklyBlocks extends row({ $_weeklyTaskData: openTasks, $_weeklyStageData: boxes }) {}
 
 /**
- * Daily tasks, weekly tasks and achievements. The weekly tasks are at the end of their section of the configuration
- * file, after the tables of other features. `f_parseLast` reads them.
+ * Daily tasks, weekly tasks and achievements. In the configuration file, the weekly tasks come after tables of other
+ * features, so `f_parseLast` reads them separately.
  */
 export class DailyTaskDictCVO extends row({
   $_enumData: byKey(DailyTaskEnumCVO, (r) => r.$_enumId),
@@ -146,7 +146,7 @@ function idsForCurrentLevel(tasks: KeysObject<number, DailyTaskCVO>): number[] {
   return open.map(({ id }) => id).sort((a, b) => a - b);
 }
 
-/** Upper limit of the role levels for which the last group of boxes is used. */
+/** The last group of boxes is for role levels below this number. */
 const LEVEL_LIMIT = 99_999;
 /** Returns the group of boxes for a role level, or the first group if there is none. */
 function groupFor(

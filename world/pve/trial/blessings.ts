@@ -19,7 +19,7 @@ interface Blessing {
   script: string;
   /** Visual effect on the hero. */
   effect?: string;
-  /** The amount of the effect is a part of this attribute of the hero. */
+  /** The strength of the effect is a percentage of this attribute of the hero. */
   baseAttribute?: string;
   /** Seconds after which the effect is repeated. */
   interval?: number;

@@ -204,8 +204,7 @@ export class EUIView_T extends Component {
     this.follow(holdings, [HoldingsEvent.$_CHANGE], draw);
   }
   /**
-   * Calls `ask`, which requests the data of the view from the server: now, at midnight, and after a reconnection,
-   * because a response may have been lost, and the server no longer knows which view is open.
+   * Calls `ask` now, at midnight and after a reconnection. `ask` requests the data of the view from the server.
    *
    * If the data change with a round, a season or an event, pass `state`: when it returns another value, `ask` is called
    * again. The response must not change that value. Otherwise, the view would send a request every second.
