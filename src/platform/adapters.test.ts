@@ -69,7 +69,7 @@ const result =
 interface Case {
   /** Responses of the channel, by operation. */
   answers: Answers;
-  /** Channel and platform id of the account. Its name is always 42. */
+  /** Expected channel and platform id after the login. The expected account name is always 42. */
   account: readonly [channel: string, pfUid: string];
   /** Expected calls for a login, a purchase, the reports and leaving the game. */
   login: string[];

@@ -12,11 +12,7 @@ import { PlatformManager } from '../../platform/PlatformManager';
 import { ChargeInfo, type PaidOffer } from './ChargeInfo';
 import type { ChargeIosCVO } from './tables';
 
-/**
- * Timeout for the server's response to an order, in milliseconds. Also the time during which an offer cannot be ordered
- * again after its payment has been handed to the channel, because another tap is probably unintended. It ends early
- * when the payment has succeeded or failed.
- */
+/** Timeout for the server's response to an order, in milliseconds. */
 const ORDER_TIMEOUT = 2000;
 
 /**
@@ -71,6 +67,7 @@ export class ChargeControl extends BaseControl_T {
     });
     HttpManager.f_post(GameManager.$_reqPath.f_pay_order, form, (answer) => this.f_payRe(purchase, answer));
   }
+  /** Returns true if a payment for the same offer was handed to the channel less than `ORDER_TIMEOUT` ago. */
   private isSecondTap(purchase: ChargeInfo): boolean {
     const before = this.handedOver;
     return before?.key === purchase.key && purchase.time - before.time < ORDER_TIMEOUT;
@@ -147,8 +144,8 @@ export class ChargeControl extends BaseControl_T {
     return dollarPrice(price, '$ ') ?? `¥${price < 10 ? ' ' : ''}${price}`;
   }
   /**
-   * Returns the price as text for picture digits. "$" selects the picture of the currency sign, which can show another
-   * currency, such as 元. `isCompact` omits the space next to it.
+   * Returns the price as text for `Digits`, which draws each character as a picture. The picture for "$" can show
+   * another currency sign, such as 元. `isCompact` omits the space between the sign and the number.
    */
   f_getChargeImgText(price: number, isCompact = false): string {
     const blank = isCompact ? '' : ' ';

@@ -69,7 +69,7 @@ export class JingLingUpStepCMD extends message(Protocol.$_CMD_JINGLING_UP_STEP, 
   protected override f_onAnswer({ id }: Answer<this>): void {
     showResult(ViewId.JING_LING_STEP_TIP, id);
   }
-  /** The animation before the request has already lit the star of the new step, so draw the stars again. */
+  /** The view lit the new star before it sent the request. Draws the stars again to undo this. */
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
     models.f_getJingLing().raise(JingLingEvent.$_CHANGE_ID);

@@ -140,7 +140,7 @@ it('no attacks are offered or sold after the last boss', async () => {
   ]);
 });
 
-// The last value is part of the text about the next attack. At 23:00, it is the time that is left until 8:00.
+// The last value is part of the text about the next attack. `08:59` is a countdown: 8 hours and 59 minutes.
 it.each([
   [14, 1, '后恢复一次'],
   [23, 1, '08:59'],

@@ -11,19 +11,18 @@ const HIGHEST_TIER = 3;
 const STARS_PER_TIER = 5;
 /** Highest number of stars at which an image stands for a single star. */
 const LAST_SINGLE_STAR = 10;
-/** Number of stars for which an image of the highest tier stands. */
+/** In the highest tier, each image stands for this number of stars. */
 const STARS_PER_IMAGE = 6;
 
 const { $_LEFT, $_MIDDLE, $_RIGHT, $_CENTER, $_TOP, $_BOTTOM } = AlignType_T;
 const COLUMNS: readonly AlignType[] = [$_TOP, $_CENTER, $_BOTTOM];
 
 /**
- * Draws a hero's stars with at most five images. From the eleventh star on, every six stars form a grade. Each tier of
- * stars has its own image:
+ * Draws a hero's stars with at most five images. Each tier of stars has its own image:
  * - 1 to 5 stars: tier 0, one image for each star.
  * - 6 to 10 stars: tier 1, one image for each star above five.
- * - 11 to 15 stars: tier 2, always five images, because the first grade is not complete yet.
- * - From 16 stars on: tier 3, one image for each complete grade.
+ * - 11 to 15 stars: tier 2, always five images.
+ * - From 16 stars on: tier 3, one image at 16 stars, two at 22, three at 28, and so on.
  */
 export class HeroStarList extends PoolObject {
   $_layer: Container | null = null;

@@ -2,7 +2,7 @@ import { gains } from '../../core/config/GainLossVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, list, row, rows, text } from '../../framework/layout';
 
-/** An entrance in one of the lists. Its id is also the id of the game mode in `modes.ts`. */
+/** The entrance to a game mode. The mode has the same id in `modes.ts`. */
 export class FubenEnterCVO extends row({
   id: i8,
   /** The list that contains the entrance: 1 challenges, 2 guild, 3 astrolabe, 4 guild technology, 5 bosses. */

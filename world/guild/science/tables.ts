@@ -79,7 +79,7 @@ const guildLevelAt = (level: number) => Math.floor(1 + 9 * ((level - FIRST_LEVEL
 const price = (item: number, first: number, growth: number, level: number) =>
   `item,${item},${roundToTwoDigits(first * growth ** (level - FIRST_LEVEL))}`;
 
-/** Letter that the names of pictures contain for the type of a technology. */
+/** Returns the letter for the technology's type in the names of pictures, such as `a` in `jtkj_a1_png`. */
 const letterOf = ({ type }: Technology) => 'abcd'[type - 1];
 /** Width of the pictures that show the names, in pixels. */
 export const NAME_WIDTH = 116;

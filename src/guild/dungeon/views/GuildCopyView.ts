@@ -103,8 +103,7 @@ export class GuildCopyView extends skinned(FullHeightView, jtfb1Skin) {
     if (selected < first || selected > last) return;
     model().$_selectMonsterId = selected;
     const { scrollH = 0 } = this.$_scroller.viewport ?? {};
-    // Both are scroll positions, counted in levels. At `left`, the selected level is the first visible one. At `right`,
-    // it is the last visible one.
+    // Scroll positions, counted in levels: `left` shows the selected level at the left edge, `right` at the right edge.
     const left = selected >= last - 3 ? last - VISIBLE_LEVELS : selected - 1;
     const right = selected <= first + 3 ? 0 : selected - VISIBLE_LEVELS;
     const target = (toLeft ? left : right) * LEVEL.width;
