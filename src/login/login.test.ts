@@ -141,7 +141,8 @@ it('the player can try another name after a refusal', () => {
   const { $_layer } = ViewLoading_T.f_getInstance();
   expect($_layer.parent).toBeNull();
   create('燕归来');
-  // A second tap sends the request again. The name is taken then, but by the player himself.
+  // Simulate a second tap. The server refuses the name, because the new role already has it. The player must not see
+  // this refusal.
   controls.$_login.f_loginRoleCreate('燕归来', 1);
   expect($_layer.parent).not.toBeNull();
   game.runUntil(isInGame, 'the role is in the game');

@@ -55,9 +55,8 @@ export interface Effect {
   /** Icon that floats up and down. `width` is the length of its longer side. */
   thing?: Thing;
   /**
-   * Position of the middle of the pictures (for the look `finger`: of the fingertip), in pixels from the top left
-   * corner of the animation. Most views place the point (256, 256) of the animation at the position of the effect. With
-   * the default (256, 256), the middle of the pictures is there. With (266, 256), it is 10 pixels further to the right.
+   * Position of the middle of the pictures, in pixels (for the look `finger`: of the fingertip). In most views, the
+   * default (256, 256) is exactly at the position of the effect, and (266, 256) is 10 pixels further to the right.
    */
   centre?: readonly [x: number, y: number];
 }

@@ -36,7 +36,7 @@ test('calls its callback every second until it is stopped', () => {
 
 test('rounds the remaining seconds down', () => {
   const c = CountDownVO.f_create(10);
-  // The engine's timer counts whole milliseconds, so the first frame does not change it.
+  // The engine counts time in whole milliseconds. After the first frame, it still counts 0.
   frames(1, 0.5);
   expect(c.f_countdown).toBe(10);
   frames(1, 0.5);

@@ -109,8 +109,8 @@ export class SkeletalAnimation extends Component_T {
   // Loading the skeleton
 
   /**
-   * Sets the skeleton to show. With null, a figure that has loaded its skeleton keeps it and stops moving. If the
-   * skeleton is still loading, null cancels that.
+   * Sets the skeleton to show. Null stops the current skeleton but keeps it visible. If the skeleton is still loading,
+   * null cancels the loading.
    */
   set f_path(path: PathInfo_T | null) {
     const old = this.$_display;
@@ -213,8 +213,7 @@ export class SkeletalAnimation extends Component_T {
    * Plays an action. Without `restart`, an action that is already playing continues. With `restart`, the action starts
    * again at frame 1 (0-based).
    *
-   * Some actions repeat forever. With `times` above 0, such an action ends after this number of repetitions, also in
-   * later calls with 0.
+   * `times` limits how often a repeating action is played, see `$_playTimes`. 0 sets no new limit.
    */
   f_play(action?: string, restart = false, times = 0): void {
     this.start(action, restart ? 1 : undefined, times);

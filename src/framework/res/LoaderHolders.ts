@@ -26,8 +26,8 @@ export abstract class LoaderHolders extends PoolObject {
   $_dispatchLoadErrorEvent = false;
 
   /**
-   * Number of references that each waiting caller has. The key is the result of `f_add`, which identifies the caller,
-   * or null for all callers without callbacks.
+   * Number of references that each waiting caller has. The key is the result of `f_add`. All callers without callbacks
+   * share the key null.
    */
   private readonly referencesByCallback = new Map<CallBackInfo_T | null, number>();
   /** True while callbacks run. A callback may call `f_checkGc`, which must not release this loader then. */

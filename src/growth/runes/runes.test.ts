@@ -153,10 +153,10 @@ test('a rune keeps its wearer and its ranks when it reaches the next grade', asy
   expect([isOpen(ViewId.SHENWEN_SHENGPIN2), game.text('$_xilianOpenLabel')]).toEqual([true, '二']);
 });
 
-test('quick taps for ranks do not raise the grade, which costs more', async () => {
+test('quick taps on the rank button do not raise the grade', async () => {
   const game = await playWithWornRune(60, 10);
   game.tap('$_tabBack1');
-  // The grade has five ranks, so one tap is too many.
+  // After the fifth rank, the same button raises the grade. It ignores the sixth tap, which comes too soon.
   for (let i = 0; i < 6; i++) game.tap('$_btnBack', RANK_TAB);
   expect([game.text('$_lv', RANK_TAB), game.sees('升品')]).toEqual(['B·5阶', true]);
   expect(game.server.received(ShenwenQualityCMD)).toEqual([]);

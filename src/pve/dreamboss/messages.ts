@@ -19,8 +19,8 @@ export class SxmjSendHurtCMD extends message(Protocol.$_CMD_SXMJ_SEND_HURT, {
     models.f_getSxmj().f_updateInfo(answer);
   }
   override f_state(): unknown {
-    // A lost result is only sent again if this value is still the same. It contains the day, so that the result never
-    // counts for the boss of another day.
+    // The state contains the day. Otherwise the client could send yesterday's result today, and it would count for the
+    // wrong boss.
     return [serverClock().f_serverOpenDays, models.f_getSxmj().$_curTime];
   }
   override f_wasProcessed(result: Ask<this>): void {

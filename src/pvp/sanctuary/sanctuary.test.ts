@@ -37,9 +37,8 @@ function openBoss(game: Game, id: number): void {
 test('a player who beats the boss holds the sanctuary until another player takes it', async () => {
   const game = await playAt(120);
   expect([red(), parts.find('sanctuaryTips')?.canFight]).toEqual([[true, true], true]);
-  // Before a fight, the player chooses by how many steps the boss becomes stronger. If the player wins, the boss stays
-  // stronger, but loses one step each hour. In this test, the boss loses a step during the fight. The server must still
-  // add the 10 chosen steps to the number that the boss had when the fight began.
+  // The boss loses one step of strength each hour. In this test, the hour ends during the fight. This loss must not
+  // count: after the victory, the boss has the steps from the start of the fight plus the 10 that the player has chosen.
   const sanctuary = game.world.world.sanctuaries?.[game.role.server][EASIEST];
   Object.assign(sanctuary ?? {}, { since: game.world.seconds - 3600 + 5 });
   openBoss(game, EASIEST);

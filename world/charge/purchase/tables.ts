@@ -8,14 +8,20 @@ import { costs, tiers } from './prices';
 export const constants = block(LabelCVO, [
   // Diamonds per unit of real money
   { id: 1, $_valueStr: '10' },
-  // Bonuses of the privilege cards. More quick fights each day: free ones, and ones that can be bought
+
+  // Bonuses of the privilege cards
+
+  // Additional free quick fights per day
   { id: 2, $_valueStr: '1' },
+  // Additional quick fights per day that the player can buy
   { id: 3, $_valueStr: '3' },
-  // More sweeps of each daily dungeon per day: paid ones, and free ones
+  // Additional paid sweeps of each daily dungeon per day
   { id: 4, $_valueStr: '1' },
+  // Additional free sweeps of each daily dungeon per day
   { id: 13, $_valueStr: '1' },
-  // Shorter duration and higher rewards of bounties, both per 10,000
+  // Reduction of the duration of bounties, per 10,000
   { id: 5, $_valueStr: '2000' },
+  // Increase of the rewards of bounties, per 10,000
   { id: 6, $_valueStr: '2000' },
 ]);
 

@@ -209,7 +209,6 @@ export const beyond: Feature = (server) => {
     const { hero, state, star } = found;
     const holes = Array.from({ length: highestUnlocked(star, '$_skillCount') }, (_, i) => i + 1);
     if (!holes.length || !skills.rows.some((row) => row.$_itemId === $_baseId)) return;
-    // The locked hole or, for the first three books, a fixed one. 0 if the hole is chosen at random.
     const { f_lockSkillHole: nextHole } = record(hero.id, state);
     const empty = holes.filter((hole) => !state.books[hole]);
     const candidates = empty.length ? empty : holes;
