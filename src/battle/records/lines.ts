@@ -142,8 +142,8 @@ export class BattleRecordBuff extends line(BattleRecodeType.$_BUFF, {
   $_buffId: integer,
   $_isAdd: integer,
   /**
-   * The value depends on where the buff comes from: `$_hurtSet` of the skill if an active skill has added the buff, 1
-   * if the unit has the buff from the beginning, and otherwise 0.
+   * `$_hurtSet` of the active skill that has added the buff, 1 for buffs that the unit has from the beginning, 0 for
+   * all others. The value does not change the effect of the buff.
    */
   $_rate: integerOr(0),
 }) {}

@@ -244,7 +244,7 @@ export class UnitView extends Component_T implements UnitShow {
     return strip;
   }
   f_showStrip(value: number, max: number, wait: number, fade: number): void {
-    // Some passive skills put a unit to sleep. It then shows how soon it wakes up instead of its HP.
+    // While the unit sleeps, the bar for its sleep replaces the HP bar.
     if (this.$__reliveStrip?.visible) return;
     const { $_isMonster, $_type } = this.unit?.f_cvo ?? {};
     const kind = $_isMonster && $_type === CardType.$_BOSS ? BossStipView : BloodStripView;

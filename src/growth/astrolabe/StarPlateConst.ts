@@ -3,10 +3,9 @@ import { events } from '../../framework/events';
 import { word } from '../../framework/LangManager_T';
 
 /**
- * Events of the astrolabe model. After the player has bought a level of a star, he usually has to wait until the star
- * reaches it. When this waiting time ends, the model raises `$_BACK_UN_LOCK` for level 1 and `$_BACK_UPDATE` for higher
- * levels. The model raises `$_REACHED` when it shows the texts that announce a new level (`announceStar`), also for
- * levels without a waiting time. The argument of these three events is the id of the star.
+ * Events of the astrolabe model. A star reaches most levels only some time after the purchase. When it reaches such a
+ * level, the model raises `$_BACK_UN_LOCK` (level 1) or `$_BACK_UPDATE` (higher levels). The model raises `$_REACHED`
+ * whenever it announces a new level to the player. The argument of these three events is the id of the star.
  */
 export const StarPlateEvent = events(
   '$_CHANGE_DATE',

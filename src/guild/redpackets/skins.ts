@@ -11,7 +11,7 @@ const bright = { size: 22, textColor: GameColor.$_DEF };
 const centred = { textAlign: 'center' as const };
 const middle = { ...centred, horizontalCenter: 0 };
 
-/** A falling icon. */
+/** An icon in the animation `RedPacketRainEff`. */
 export const WishPoolAwardSkin = skin({}, { $_icon: image('') });
 
 /** A red packet, 200 × 267. */

@@ -429,7 +429,7 @@ export class ItemsModelInfo {
   }
   /**
    * Returns whether the hero can be spent as material. If `show` is true, the player is told why not. If `excludeHelp`
-   * is false, heroes who help other players can be spent, too.
+   * is false, heroes who are lent to other players can be spent, too.
    */
   f_isCanLoss(excludeHelp = true, show = false): boolean {
     const isBusy = this.pos > 0 || !!this.f_heroCVO?.f_isMainRole;
@@ -472,15 +472,13 @@ export class ItemsModelInfo {
     const items = models.f_getItems();
     return worn.f_level <= items.f_getMaxLev(this, true) && worn.f_refine <= items.f_getMaxLev(this, false);
   }
-  /**
-   * Returns true if the hero loses no upgrades when this piece replaces the worn piece. This piece must have at least
-   * the levels of the worn piece or take them over, which the player can turn off. The worn piece must not have skills
-   * in its sockets, because skills cannot be transferred.
-   */
+  /** Returns true if the hero loses no upgrades when this piece replaces the worn piece. */
   keepsGrowth(worn: ItemsModelInfo | null | undefined): boolean {
     if (!worn) return true;
+    // Skills in the sockets of a treasure cannot be transferred.
     if (worn.f_isBaowu() && [...worn.f_getBaowuSkillMap().values()].some((skill) => skill > 0)) return false;
     if (this.f_level >= worn.f_level && this.f_refine >= worn.f_refine) return true;
+    // The player may have decided that new pieces do not take over the levels of the old ones.
     const { $_wearTransferUp: hasChosen, $_wearTransferType: choice } = models.f_hero;
     return (!hasChosen || choice === WearType.ON_WITH_LEVELS) && this.f_needTransferUp(worn);
   }

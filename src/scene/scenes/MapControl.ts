@@ -210,14 +210,14 @@ export class MapControl extends BaseControl_T {
   }
   /**
    * Call when the battle cannot take place. The player stays in the current scene. On the idle map, the idle battle
-   * starts again. A map behind a screen (`$_SCENE_TYPE_OTHER2`) cannot stay, because its screen has already closed. The
-   * player then returns to the previous scene.
+   * starts again.
    */
   f_refuseBattle(): void {
     battleModel().$_needToEnterMapId = 0;
     controls.$_battle.preloadEnd();
     // Before the first battle there is no scene yet.
     if (!sceneModel().f_sceneId) this.f_showMain();
+    // This scene was the background of a screen that has already closed, so return to the previous scene.
     if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_OTHER2)) sceneModel().f_backLastScene();
     if (!this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) return;
     this.f_setIdle();

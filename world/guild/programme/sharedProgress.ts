@@ -13,7 +13,7 @@ import { donations, targetDeeds, targets } from './tables';
 
 /** Progress that the real and simulated members of a guild have made together. */
 export interface SharedProgress {
-  /** Day to which `given` and the values `today` in `active` belong. `server.dayOf()` returns such days. */
+  /** The day for which `given` and `today` (in `active`) count, as a value of `server.dayOf()`. */
   day: number;
   /** Progress from today's donations. */
   given: number;
@@ -21,9 +21,9 @@ export interface SharedProgress {
   total: number;
   /** Activity points by role id, today and this week. */
   active: Record<number, readonly [today: number, week: number]>;
-  /** Week to which `done` and the values `week` in `active` belong. `server.weekOf()` returns such weeks. */
+  /** The week for which `done` and `week` (in `active`) count, as a value of `server.weekOf()`. */
   week: number;
-  /** The last weeks by their number. */
+  /** Results of the last weeks, by the number of the week. */
   past?: Record<number, PastWeek>;
   /** How often the members have done the deeds of the weekly targets this week. */
   done: Partial<Record<TargetDeed, number>>;

@@ -270,8 +270,7 @@ export const dragonCaveServer: Feature = (server) => {
   const giveUp = (role: Role, hole: Hole): number => {
     if (hole.holder !== role.id) return Refusal.IMPOSSIBLE;
     vacate(server, hole, server.seconds);
-    // Reserve the hole, so that the player can return. He needs this if he wants to move to another hole, but somebody
-    // else occupies that one first.
+    // Reserve the hole for the player, so that he can return if he does not get another one.
     Object.assign(hole, { safe: server.seconds + RESERVED_SECONDS, winner: role.id });
     // No notice is needed, because the player has given up the hole himself.
     role.cave.mail = false;

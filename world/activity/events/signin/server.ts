@@ -84,8 +84,8 @@ export const signIn: Feature = (server) => {
     push(QiandaoInfoCMD, { ...today(role), $_normal: toMessage(normal), $_noble: toMessage(noble) }, role);
   });
   /**
-   * Test roles have signed in on most days before today, and have claimed the rewards for the number of sign-ins. Only
-   * a reward that they have reached with the last sign-in is still unclaimed.
+   * Test roles have signed in on most days before today. They have claimed each reward that needs fewer sign-ins than
+   * they have.
    */
   onGrowTo((role) => {
     startNewLoop(role);

@@ -6,8 +6,8 @@ import { PoolObject } from '../../../PoolObject';
 import { ObjectUtil_T } from '../../../util/ObjectUtil_T';
 
 /**
- * Sends the selection event to all tabs. So if several rows of tabs are open, a selection in one row also changes the
- * others.
+ * Sender of the selection event. All tabs on the screen share it. So a tap on a tab also selects the tab with the same
+ * index in other rows.
  */
 export class TabSelectModel {
   static readonly ins = new TabSelectModel();

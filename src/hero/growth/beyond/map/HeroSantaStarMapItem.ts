@@ -80,7 +80,7 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
     this.$_red.visible = isClosed ? model.f_starMapUnlockPosRed(hero, hole) : model.f_starMapEquipPosRed(hero, hole);
     this.$_costGroup.visible = false;
     if (state === MapHole.OUT_OF_REACH) {
-      // Only the next hole tells which star unlocks it.
+      // Show the required star only at the first hole that is out of reach.
       if (hole === model.f_getStarMapCountByStar(hero.f_getStar()) + 1) {
         this.drawCaption(word('heroSantaIV15', this.unlock?.f_starDesc ?? ''), RED);
       }
