@@ -93,7 +93,7 @@ const scenes: Record<string, Points> = {
   texts: [],
 };
 
-/** Further points of scenes that need a graphics card: colour matrices and transparent masks. */
+/** Additional points that are only checked with a graphics card. They show colour matrices and transparent masks. */
 const withGraphicsCard: Record<string, Points> = {
   masks: [
     ['inside a picture as a mask', 85, 305, GOLD],

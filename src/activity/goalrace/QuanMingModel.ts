@@ -175,8 +175,8 @@ export class QuanMingModel extends BaseModel_T {
     this.$_rankDownInfo = drop;
   }
   /**
-   * Shows the notice in the city. Returns false, because it is only a line of text and may appear together with other
-   * pop-ups.
+   * Tells the player in the city that he has dropped in a ranking. Returns false, so that another pop-up can open at
+   * the same time.
    */
   override f_popUp(isInCity: boolean): boolean {
     const now = serverSeconds();

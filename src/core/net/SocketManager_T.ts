@@ -21,8 +21,8 @@ const MAX_RECONNECT_DELAY = 3000;
 /** Time limit in milliseconds for opening a connection. */
 const OPEN_TIMEOUT = 10_000;
 /**
- * Time limit in milliseconds for the attempt after one that has timed out. A handshake takes four round trips, which is
- * long if the server is far away.
+ * Time limit in milliseconds for opening a connection if the previous attempt has timed out. A handshake takes four
+ * round trips, which is long if the server is far away.
  */
 const LONG_OPEN_TIMEOUT = 20_000;
 /** Milliseconds after which a request without a response no longer counts as waiting. */
@@ -266,9 +266,9 @@ export class SocketManager_T {
   }
 
   /**
-   * Returns whether the request was sent. A number is the id of a request without fields. Without a connection,
-   * `failed` is called and the request is dropped. A request that spends or claims is also dropped while the same
-   * request waits for its response.
+   * Returns whether the request was sent. `request` is a packet, or the id of a message without fields. Without a
+   * connection, `failed` is called and the request is dropped. A request that spends or claims is also dropped while
+   * the same request waits for its response.
    */
   f_send(request: TCPPacketOut_T | number, failed?: () => void, thisObject?: unknown, cmd?: BaseCMD_T): boolean {
     if (this.f_isConnected) {

@@ -27,7 +27,7 @@ bosses.register(SceneType.$_VIVO, {
   },
   draw(screen) {
     const percent = bonusPercent();
-    // Show the bonus on the rewards, but not after a fight against a VIP boss, because that only brings points.
+    // Show the bonus on the rewards. Fights against VIP bosses only bring points, which have no bonus.
     if (!percent || models.f_getVivo().$_tabType !== VivoConst.$_TYPE_NORMAL) return;
     screen.f_lowerGains();
     screen.$__tipTxt1.visible = true;

@@ -4,7 +4,7 @@ import { PayKind } from '../../core/payments';
 import { block } from '../../tables/write';
 import { costs } from '../purchase/prices';
 
-/** The sales in their order. When a hero gains a star, the next sale begins. */
+/** The sales in the order in which they open. After the last one, the first one opens again. */
 const sales = [
   { money: 6, name: '升星礼包', kinds: [40_000_021, 'hero_exp'] },
   { money: 30, name: '进阶礼包', kinds: ['gold', 40_000_001, 40_000_021] },

@@ -55,7 +55,7 @@ export const attributesAt = ({ grade }: Costume, star: number): string =>
   attributes(POWER[grade] * (1 + 0.6 * (star - 1)));
 export const charmOf = (costume: Costume): number => (sourceOf(costume).days ? 0 : CHARM[costume.grade]);
 
-/** Item that can be used for a star instead of another copy of the costume. */
+/** Each star after the first costs a copy of the costume or this item. */
 export const PIECE = ownItem(Owner.COSTUMES, 1);
 export const THREAD = ownItem(Owner.COSTUMES, 2);
 /** Returns the amount of thread that a star costs, in addition to a costume. */

@@ -138,9 +138,9 @@ function canMove(role: Role, hero: Thing, position: number): boolean {
 }
 
 /**
- * Moves a hero to a position. If another hero is there, both change places. But if an assistant takes the position of a
- * fighting hero, that hero leaves the line-up. Otherwise he would become an assistant. The player cannot take
- * assistants out of their positions, so he could never decompose or spend this hero.
+ * Moves a hero to a position. If another hero is there, both change places. Exception: if an assistant replaces a
+ * fighting hero, the fighting hero leaves the line-up. The player cannot remove assistants from their positions, so as
+ * an assistant, this hero could never be decomposed or spent.
  */
 function move(server: GameServer, role: Role, hero: Thing, position: number): void {
   const oldBonds = bondsOf(fightersOf(role));

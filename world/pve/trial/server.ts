@@ -178,7 +178,7 @@ export const trialServer: Feature = (server) => {
   };
   /** Returns the level at which the first run of a day begins. */
   const firstLevelOf = (role: Role, type: number) => Math.max(1, bestOf(role, type) - BLESSING_INTERVAL);
-  /** Ends the run. The next one today begins `levelsLost` levels lower. */
+  /** Ends the run and lowers its level by `levelsLost`. */
   const endRun = (role: Role, levelsLost: number) => {
     const { run } = role.trial;
     if (!run?.team.length) return;

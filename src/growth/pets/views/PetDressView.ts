@@ -33,7 +33,7 @@ const carouselLook: CarouselLook = {
   maxStep: $_TWEEN_SINGLE_MOVE_X,
   cardWidth: $_TWEEN_ITEM_WIDTH,
 };
-/** Columns of the bonuses on idle income, with the names of their icons. */
+/** For each bonus on idle income: its column in `PetDressCVO` and the name of its icon. */
 const bonuses = [
   ['$_coin', 'coin'],
   ['$_exp', 'exp'],

@@ -107,9 +107,9 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
 }
 
 /**
- * Returns the width of the filled part of the progress strip. `points` says how many sign-ins fill the strip up to
- * the middle of each reward cell. The last number fills it completely. The strip is as wide as all cells together,
- * minus `margin` pixels at each end.
+ * Returns the width of the filled part of the progress strip. After `points[i]` sign-ins, the strip is filled up to the
+ * middle of reward cell `i`. The last entry of `points` is the number of sign-ins for the full strip. The strip is as
+ * wide as all cells together, minus `margin` pixels at each end.
  */
 export function filledWidth(points: readonly number[], signIns: number, margin: number): number {
   return points.reduce((width, point, i) => {
