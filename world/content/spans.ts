@@ -14,7 +14,7 @@ const FOR_EVER = 2 ** 31 - 1;
 
 /**
  * Returns when the current period of a row ends, as a Unix timestamp in seconds. Returns undefined if the row is not
- * active, and `FOR_EVER` if it never ends. `all` must contain all rows that alternate with this one (`$_LOOP`).
+ * active, and `FOR_EVER` if it never ends. If the row is one of several rounds (`$_LOOP`), pass all of them as `all`.
  *
  * Features save this timestamp with the counts of a period, such as purchases. A different timestamp means that a new
  * period has begun, so the counts start again at 0.

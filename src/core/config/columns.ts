@@ -11,10 +11,7 @@ export interface Column<T> extends Codec<T> {
   fault(text: string): string | undefined;
 }
 
-/**
- * Creates a column type. `toString` of the parsed value must return the text; the elements of an array are joined with
- * "|".
- */
+/** Creates a column type. Values are converted back to text with `toString`, and arrays are joined with "|". */
 export function column<T>(parse: (text: string) => T, fault: Column<T>['fault'] = () => undefined): Column<T> {
   return {
     read: (b) => parse(text.read(b)),

@@ -89,7 +89,7 @@ test('the icon of a currency shows its name when tapped', () => {
   showToast.mockRestore();
 });
 
-test('a tap on a tab also selects the tab with the same index in other rows, unless the check function forbids it', () => {
+test('if the check function allows it, a tap on the second tab selects the second tab in every row', () => {
   const row = (clicked = vi.fn(), allowed = true) =>
     [1, 2].map((index) => {
       const shapes = [0, 1, 2].map(() => stage.addChild(new Image()));

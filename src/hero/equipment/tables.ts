@@ -276,7 +276,7 @@ export class EqmComposeCVO extends row({
     super.f_parse(b);
     this.$_cost.push(new GainLossVO(`${GainLossVO.$_ITEM},${this.$_itemId},${this.$_costNum}`));
   }
-  /** Price in coins for one piece, 0 if there is none. */
+  /** Price in coins for composing one piece. */
   get coins(): number {
     return this.$_cost.find((entry) => entry.$_moneyType === MoneyConst.$_MONEY_COIN)?.num ?? 0;
   }

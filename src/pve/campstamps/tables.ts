@@ -102,7 +102,7 @@ export class CampStampPhaseCVO extends row({
   $_phase: i16,
   $_loss: gains,
   $_attr: attrs,
-  /** The stamp must advance to this phase before it can rise above this level. */
+  /** Maximum level of a stamp that has not reached this phase. */
   $_limitLev: i16,
 }) {}
 export class CampStampPhaseDicCVO extends row({

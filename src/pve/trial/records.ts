@@ -87,7 +87,7 @@ export class NShilianHelpHeroData extends row({
   /** Owner of a lent hero. */
   $_playerId: i64,
   $_playerName: text,
-  /** Whether the player has borrowed this hero or, for one of his own heroes, whether he lends it. */
+  /** True if the player has borrowed or lent this hero. */
   $_isHelp: bool,
 }) {
   /** Power of the player's own hero. */

@@ -58,8 +58,7 @@ function levelUp(server: GameServer, role: Role, hero: Thing, count: number): vo
 
 /**
  * Returns true if the player must buy more goal stars (`tasks/goals`) before this hero can reach the next phase. Only
- * the main role has such a limit: his phase cannot be higher than the grade of the goal star that the player can buy
- * next.
+ * the main role has this limit. For example, his phase 5 requires all goal stars of the grades 1 to 4.
  */
 function needsGoalStars({ goals }: Role, hero: Thing): boolean {
   const next = goalStars.rows[goals.stars];
@@ -135,7 +134,7 @@ function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly numbe
   const price = [step.$_loss1Str, step.$_loss2Str].filter(Boolean).join('|');
   if (price && !spend(server, role, price)) return;
   for (const thing of [...copies, ...others]) {
-    // Refund what was spent on the hero.
+    // Refund the levels and phases of the material hero.
     const refund = spentOn(thing).join('|');
     changeItem(server, role, thing, { count: 0 });
     if (refund) reward(server, role, refund);
