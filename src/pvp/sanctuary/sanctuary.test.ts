@@ -38,7 +38,7 @@ test('a player who beats the boss holds the sanctuary until another player takes
   const game = await playAt(120);
   expect([red(), parts.find('sanctuaryTips')?.canFight]).toEqual([[true, true], true]);
   // The boss loses one step of strength each hour. In this test, the hour ends during the fight. This loss must not
-  // count: after the victory, the boss has the steps from the start of the fight plus the 10 that the player has chosen.
+  // count: after the victory, the boss has the steps from the start of the fight plus the 10 chosen by the player.
   const sanctuary = game.world.world.sanctuaries?.[game.role.server][EASIEST];
   Object.assign(sanctuary ?? {}, { since: game.world.seconds - 3600 + 5 });
   openBoss(game, EASIEST);
