@@ -191,7 +191,7 @@ describe('touch events', () => {
       if (pause > frame) input.frameDrawn();
       takeLog();
       tapAt(x, first + pause);
-      // Slow phones can report a tap after the next frame. To test this, repeat the second tap with the same time.
+      // A slow phone may report the second tap only after the next frame. Test this case, too.
       input.frameDrawn();
       tapAt(x, first + pause);
       return takeLog() !== '';
@@ -207,10 +207,10 @@ describe('touch events', () => {
     });
 
     /**
-     * Taps `a` at these times in milliseconds, for 100 ms each. `change` runs after the first tap. A frame is drawn
-     * after each tap, except after the first `drawnAfter` taps. Returns the times of the taps that count.
+     * Taps `a` at these times in milliseconds, for 100 ms each. Returns the times of the taps that had an effect.
+     * `change` runs after the first tap. A frame is drawn after each tap, but the first `skippedFrames` are skipped.
      */
-    const tapsThatCount = (times: number[], change: () => void, drawnAfter = 0): number[] => {
+    const tapsThatCount = (times: number[], change: () => void, skippedFrames = 0): number[] => {
       now += 10_000;
       const start = now;
       return times.filter((time, i) => {
@@ -221,7 +221,7 @@ describe('touch events', () => {
         input.end(0, 110, 10);
         const counts = takeLog().includes('a Tap');
         if (i === 0) change();
-        if (i >= drawnAfter) input.frameDrawn();
+        if (i >= skippedFrames) input.frameDrawn();
         return counts;
       });
     };

@@ -18,8 +18,8 @@ const pairs = (type: typeof ShortPair | typeof LongPair) =>
   );
 
 /**
- * Starts a fight against a boss whose HP the server keeps. `$_win` is 1 if the player wins; the server has decided
- * that.
+ * Starts a fight against a boss whose HP the server keeps. The server has already decided the outcome: `$_win` is 1 if
+ * the player wins.
  */
 export class VivoPushBossCombatCMD extends message(Protocol.$_CMD_VIVO_PUSH_BOSS_COMBAT, {
   answer: {

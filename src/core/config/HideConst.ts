@@ -16,10 +16,7 @@ export class HideConst {
   static readonly $_CENTER = 64;
   /** Not used. */
   static readonly $_SCENE_CLOSE = 128;
-  /**
-   * The row of offers on the left; its class is `RightDownHome`. This bit is not used, because the row is visible only
-   * in the city.
-   */
+  /** The row of offers. Its class is `RightDownHome`, but it is on the left. This bit has no effect. */
   static readonly $_RIGHT_DOWN = 256;
   static readonly $_MULTI_HOME2 =
     HideConst.$_BOTTOM | HideConst.$_TOP | HideConst.$_DOWN | HideConst.$_CENTER | HideConst.$_RIGHT_DOWN;

@@ -36,7 +36,7 @@ export class AssetAdapter_T implements AssetAdapter {
       },
       complete(loader: TextureLoader_T): void {
         done(loader.f_getTexture(name));
-        // This request no longer needs the sheet. The object that shows the image has registered its own use in `done`.
+        // Release the reference that `f_load` has added. If the image is on the stage, `done` has added another one.
         Manager_T.$_loader.f_remove(path, request.complete, request);
       },
       error(): void {

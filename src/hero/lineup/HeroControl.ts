@@ -36,7 +36,6 @@ export class HeroControl extends BaseControl_T {
     Manager_T.$_tip.f_addShowCB(this.f_showTipCb, this);
     Manager_T.$_tip.f_addHideCB(this.f_hideTipCb, this);
   }
-  // The awakening tab can press its button automatically. This event stops it when any tip opens or closes.
   f_showTipCb(): void {
     models.f_hero.raise(HeroEvent.$_TIP_CHANGE);
   }
@@ -48,7 +47,6 @@ export class HeroControl extends BaseControl_T {
   f_onRoleFcChangeCMD(change: { $_before: number; $_now: number; $_attributes: ReadonlyMap<number, number> }): void {
     heroParts.get('HeroChangeFc').f_showChange(change.$_now, change.$_before, [...change.$_attributes]);
   }
-  /** Opens the details of a hero of any player, or of a card that is given as an item. */
   f_showHeroInfoView(hero: ItemsModelInfo | ItemsCVO, roleName?: string): void {
     open(ViewId.HERO_INFO, hero, roleName);
   }

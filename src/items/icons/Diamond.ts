@@ -272,7 +272,7 @@ export class Diamond extends BaseDiamond {
     this.$_cvo = rowOf(spirit);
     this.f_drawBack();
     this.f_drawIcon();
-    // This object belongs to the model, and lists store a count in it. Reset the count, so that no other icon shows it.
+    // Other icons may use the same `spirit` object, so reset its number of copies.
     if (spirit.num > 1) this.$_count = spirit.num;
     spirit.num = 1;
     this.f_drawCount();

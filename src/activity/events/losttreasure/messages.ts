@@ -3,10 +3,9 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i16, i32, list } from '../../../framework/layout';
 
-/**
- * Claims the next recharge reward. The response contains the state of all recharge rewards. The server also pushes it
- * without a request. The same applies to tasks and treasures in the next two messages.
- */
+// At login and after changes, the server sends the first three messages without a request.
+
+/** Claims the next recharge reward. */
 export class LostTreasureChargeCMD extends message(Protocol.$_CMD_LOST_TREASURE_CHARGE, {
   once: true,
   answer: {

@@ -58,7 +58,7 @@ export class MissionListView extends FullHeightView {
   }
   protected drawLevelName(_level: MaoXianLvCVO | undefined): void {}
 
-  /** Opens the board when a mission has begun. */
+  /** When a mission has begun, closes the list and opens the board of cells that the player explores. */
   private openBoard(): void {
     const { f_mission: mission } = model();
     if (!mission) return;

@@ -23,7 +23,7 @@ const SCREEN_WIDTH = 720;
 const model = () => models.f_getVivo();
 const table = () => GameManager.cvo.f_getVivo();
 
-/** Returns whether a boss is alive or should have returned. If not, tells the player when it returns. */
+/** Returns false if the player still has to wait for the boss. A message then shows the remaining time. */
 export function hasReturned(boss: VivoPassInfo): boolean {
   const left = boss.f_isAlive ? 0 : boss.f_rebornCd;
   if (left > 0) FloatMsg.f_show(word('vivoIV106', clock(left)));

@@ -8,8 +8,7 @@ const POSITIONS = [1, 2, 3, 4, 5];
 const COIN_STEP = 20_000;
 /**
  * Conditions for opening each socket, besides its price: role level (`lev`), and the stars of the hero, which are
- * called `phase` here. Sockets are opened in order, so each one also has the conditions of the previous ones. Otherwise
- * a socket would say "点击开启" while the player cannot open the one before it.
+ * called `phase` here. The player opens the sockets in order, so no socket has easier conditions than the previous one.
  *
  * No socket requires a VIP level. The client names that condition last, so a player would first raise his hero for the
  * socket, and only then learn that he has to pay real money, too.
