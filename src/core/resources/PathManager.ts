@@ -124,7 +124,6 @@ export class PathManager<P = PathInfo_T> {
     private readonly path = PathInfo_T.f_getPath as (key: string, type: LoaderType_T, rooted?: boolean) => P,
   ) {}
 
-  /** The name of a skin does not depend on its group. */
   f_getSkinName(_group: string, skin: string): string {
     return skin;
   }

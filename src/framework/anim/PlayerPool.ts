@@ -54,8 +54,9 @@ export class PlayerPool<T extends AnimationPlayer> {
 
   /**
    * Swaps the files of `player` and of an unused player that has loaded `path`. Returns false if there is no such
-   * unused player. If `player` is still loading a file, the caller must cancel that before the call. If `path` is null,
-   * the method swaps nothing and returns true if `player` has a path.
+   * unused player. If `path` is null, only returns whether `player` has a path.
+   *
+   * If `player` is still loading a file, the caller must cancel that before the call.
    */
   f_changePath(player: T, path: PathInfo_T | null): boolean {
     if (!player.$_path || player.$_path === path) return false;

@@ -12,8 +12,8 @@ export const JingLingConst = {
   $_UPGRADE_STEP: 2,
   $_UPGRADE_NONE: 3,
 
-  // States of the five places for heroes who help a spirit. They are a part of cultivation, an upgrade that the game
-  // does not have yet
+  // States of the five places for heroes who help a spirit. The places belong to cultivation (`PeiYang`), which is not
+  // part of this version of the game
   $_POS_NONE: 0,
   $_POS_NOT_OPEN: 1,
   $_POS_OPEN: 2,

@@ -59,7 +59,7 @@ beforeEach(async () => {
   game.enter();
 });
 
-it('after a tap, the hint on the intelligence gauge stays away until the gauge is more than half full', () => {
+it('a tap hides the hint on the intelligence gauge as long as the gauge is at most half full', () => {
   const isHintShownWith = (f_qingbao: number) => {
     setValues(game.world, game.role, { f_qingbao });
     game.run();
@@ -67,6 +67,7 @@ it('after a tap, the hint on the intelligence gauge stays away until the gauge i
   };
   expect(isHintShownWith(4000)).toBe(true);
   model().f_resetAni();
+  // The gauge holds 10,000. At 0, the player cannot pay for a mission. This ends the effect of the tap.
   expect([4000, 9000, 4500, 0, 4000].map(isHintShownWith)).toEqual([false, true, false, false, true]);
 });
 

@@ -130,7 +130,7 @@ it('a player who lost his hole while he was away sees a notice, a report and his
   expect([isOpen(ViewId.MOLONG_GAIN), model().f_isRobTips]).toEqual([true, false]);
   expect(game.toasts()).toContainEqual(expect.stringMatching(/抢走了你占领的.+/));
   game.tap('$_btnBack');
-  // The notices after each request must not lead to endless requests.
+  // A request can lead to notices, and notices lead to a request. This must not become an endless loop.
   const requests = game.server.received(MolongEnterCMD).length;
   game.run(5000);
   expect(game.server.received(MolongEnterCMD).length).toBe(requests);

@@ -8,7 +8,7 @@ export class YxslResCVO extends row({
   id: i32,
   /** Card of the boss. */
   $_monsterid: i32,
-  /** Highest rewards, which the page shows. */
+  /** Rewards of the highest damage level, for display. */
   $_gain: gains,
   /** Effects on the icons of these rewards. */
   $_gain_eff: texts,

@@ -169,8 +169,8 @@ export const petServer: Feature = (server) => {
     return { id, $_result: isAllowed ? 0 : Refusal.IMPOSSIBLE };
   });
 
-  // Test roles get the pets that are rewards for their progress. They also get the pets from the shop that an average
-  // player has bought more than 5 levels earlier.
+  // Test roles get the pets that are rewards for their progress. They also get a pet from the shop if their level is
+  // more than 5 levels above the one at which an average player buys it.
   onGrowTo((role, level) => {
     role.pets = { shown: 0, owned: [], given: [] };
     if (level < opensAt(UNLOCK_RULE)) return;

@@ -22,10 +22,10 @@ import { pairs, type Spirit, spirits } from './cast';
 import { DUST } from './goods';
 
 /*
- * `content/curve.ts` plans which share of a player's power comes from spirits. Five worn spirits of quality 4 provide
- * that share when each has reached level 40 and taken one step. Players usually have these after a week.
+ * A step is an upgrade that raises the highest level of a spirit by `LEVELS_PER_STEP`.
  *
- * A step is an upgrade that allows a spirit `LEVELS_PER_STEP` more levels.
+ * `content/curve.ts` plans which share of a player's power comes from spirits. Five worn spirits of quality 4 provide
+ * that share when each has one step and level 40. Players usually have these after a week.
  */
 
 // Materials for levels and steps

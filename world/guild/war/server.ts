@@ -107,7 +107,7 @@ const UNLOCK_RULE = 84;
 const MAX_RANKS = 100;
 /** Seconds after which a simulated master marks another chapter. */
 const MARK_INTERVAL = 7200;
-/** The server only announces that a chapter was taken if this was at most so many seconds ago. */
+/** Seconds after which the capture of a chapter is no longer announced. */
 const MAX_NEWS_AGE = 120;
 const { $_RANK_TYPE_GUILD, $_TOTAL_RANK_INDEX: ALL } = GuildBattleConst;
 

@@ -61,8 +61,7 @@ export class GMingPointView extends skinned(PersistentView, GMingPointViewSkin) 
   }
 
   private f_drawData(): void {
-    // After a fight, open the map below this window again. With `$_BACK`, the player can still go back from the map to
-    // the screen before it.
+    // A fight closes the map, so open it again. `$_BACK` keeps the map's back stack.
     if (!Manager_T.$_view.f_isOpenning(ViewId.G_MING_MAP)) openAs(ViewOpenType_T.$_BACK, ViewId.G_MING_MAP);
     const { row } = this;
     if (!row) return;

@@ -34,8 +34,7 @@ export class BossBtnTipItem extends skinned(ScrollerItem2<number>, BossBtnTipsIt
   }
   private f_onGo(): void {
     if (this.isTask) goTo(ViewId.DAILY_ACT);
-    // Quick fights open in a dialog. `goTo` closes other views only when it opens a full screen, so close the dialog
-    // that contains this row. It opens again when the player goes back.
+    // `goTo` does not close the dialog that contains this row, because quick fights do not open a full screen.
     else if (goTo(ViewId.QUICK_FIGHT_TIP)) Manager_T.$_view.f_hide(ViewId.BOSS_BTN_TIPS);
   }
 }
