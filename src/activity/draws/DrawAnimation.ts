@@ -22,11 +22,11 @@ interface Pointer {
 
 /** Number of slots in a ring. */
 export const RING_SLOTS = 10;
-// The end of the path, from the slot next to the grand prize, is slow. It takes `SLOW_PART_TIME`, plus `SLOW_STEP_TIME`
-// for each step
+// Milliseconds that the light needs from the slot next to the grand prize to the drawn slot: `SLOW_PART_TIME`, plus
+// `SLOW_STEP_TIME` for each step
 const SLOW_PART_TIME = 260;
 const SLOW_STEP_TIME = 130;
-/** Time until the light lands after the player has tapped. All three times are in milliseconds. */
+/** Milliseconds until the light lands after the player has tapped. */
 const SPEED_UP_TIME = 250;
 /** Easing function that accelerates quickly and then slows down for a long time. */
 const easeDraw = (t: number) => Ease.quartOut(t ** 1.5);

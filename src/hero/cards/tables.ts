@@ -158,7 +158,7 @@ export class CardExchangeMaDicCVO extends row({ $_rows: byKey(CardExchangeMaCVO,
 /** A card into which heroes can be exchanged. */
 export class CardExchangeCVO extends row({
   $_targetBaseId: i32,
-  /** The only card that can be exchanged into it, or 0 if all cards can. */
+  /** Only heroes with this card can be exchanged into the target card. 0 allows all heroes. */
   $_starMatId: i32,
   /**
    * Card, star and number of the material heroes, such as `109,5,1`. Only used if `$_starMatId` is not 0. Otherwise,

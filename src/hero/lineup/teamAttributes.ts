@@ -9,9 +9,8 @@ export type Attributes = readonly (readonly [id: number, value: number])[];
 const Range = { ALL: 1, CAMP: 2 } as const;
 
 /**
- * Returns copies of the heroes with the attributes that they would have in battle as this line-up. These also come from
- * their positions (`byPosition`), from the passive skills of the other heroes, and from bonds, which strengthen all
- * heroes if enough of them belong to certain camps.
+ * Returns copies of the heroes with the attributes that they would have in battle as this line-up. The attributes
+ * include bonuses from positions (`byPosition`), bonds and passive skills.
  *
  * @param extraCard Card whose camp counts towards the bonds as well, 0 for none.
  */

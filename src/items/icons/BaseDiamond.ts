@@ -348,8 +348,7 @@ export class BaseDiamond extends View_T {
     const text = this.$_countFormat ? StringUtil_T.f_substitute(this.$_countFormat, [count]) : count;
     label.size = COUNT_SIZE;
     label.show(text);
-    // Enlarge the text on small icons until it is readable or as wide as the picture. Shrink texts that are wider than
-    // the picture, but not below the readable size.
+    // Use the readable size, but stay between `COUNT_SIZE` and the size at which the text is as wide as the picture.
     const fittingSize = (COUNT_SIZE * width) / label.width;
     const readableSize = READABLE_SIZE / this.scaleY;
     const minimum = Math.min(COUNT_SIZE, fittingSize);

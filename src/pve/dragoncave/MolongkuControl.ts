@@ -26,7 +26,10 @@ export class MolongkuControl extends BaseControl_T {
   f_combat($_holeId: number, rid: number): void {
     send(MolongCombatCMD, { $_holeId, rid });
   }
-  /** Occupies a hole or extends the time. `$_type` is the id of an option (`MolongkuHoleLossCVO`), or `GIVE_UP`. */
+  /**
+   * Occupies a hole, or extends the time for which the player holds it. `$_type` is the id of a `MolongkuHoleLossCVO`.
+   * `GIVE_UP` gives up the hole instead.
+   */
   f_ownHole($_holeId: number, $_type: number): void {
     send(MolongOwnHoleCMD, { $_holeId, $_type });
   }

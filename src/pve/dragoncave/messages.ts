@@ -114,7 +114,10 @@ export class MolongCombatCMD extends message(Protocol.$_CMD_MOLONG_COMBAT, {
   once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { $_holeId: i16, rid: i64 },
 }) {}
-/** Occupies a hole or extends the time. `$_type` is the id of an option (`MolongkuHoleLossCVO`), or `GIVE_UP`. */
+/**
+ * Occupies a hole, or extends the time for which the player holds it. `$_type` is the id of a `MolongkuHoleLossCVO`.
+ * `GIVE_UP` gives up the hole instead.
+ */
 export class MolongOwnHoleCMD extends message(Protocol.$_CMD_MOLONG_OWN_HOLE, {
   ...withResult,
   ask: { $_holeId: i16, $_type: i8 },

@@ -144,7 +144,7 @@ it('the rewards of the earlier goals always buy enough stars to reach the next g
   let stars = 0;
   let medals = 0;
   for (const { grade, set, asked, needed, gains } of goalRows) {
-    // The player first buys stars when he has completed the first set.
+    // Assume that the player buys no stars until he has completed the first set of goals.
     if (set > 0) {
       while (medals >= starCost(Math.floor(stars / STARS_PER_GRADE) + 1)) {
         medals -= starCost(Math.floor(stars / STARS_PER_GRADE) + 1);

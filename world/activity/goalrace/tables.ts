@@ -8,7 +8,7 @@ import type { Race } from './runRaces';
 
 /** Maximum number of weeks of type A in a year. `content/calendar.ts` explains the types of weeks. */
 const A_WEEKS = 18;
-/** Kinds of the races in the A weeks after the first one. They take turns. */
+/** Kinds of the races in weeks of type A, except the first of these weeks. */
 const alternatingKinds = [[Kind.$_QUANMING_SHENWEN], [Kind.$_QUANMING_LONGYIN], [Kind.$_QUANMING]];
 /**
  * Kinds of the races by type of week (see `content/calendar.ts`). Each week of a type uses the next entry. In

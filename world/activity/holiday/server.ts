@@ -139,7 +139,7 @@ export const holiday: Feature = (server) => {
     const boss = bossOf(role);
     if (!boss) return;
     const { row, hp, maxHp, born, died, until } = boss;
-    // 0 while the boss is alive, and if he does not return before the end of the holiday
+    // Time when the defeated boss returns; 0 if he is alive or will not return during this holiday
     const $_rebornTime = died && died + RETURN_SECONDS < until ? died + RETURN_SECONDS : 0;
     push(NewYearBossInfoCMD, { $_bossId: row, hp, $_hpMax: maxHp, $_bornTime: born, $_rebornTime }, role);
   };

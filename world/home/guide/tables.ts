@@ -65,7 +65,7 @@ const BESIDE_HEROES = [165, 5] as const;
 const MAIN_ROLE_POSITION = '1';
 /** The first empty position of the line-up. The main role and a companion are in the first two from the beginning. */
 const THIRD_POSITION = '3';
-/** The next position, which opens at role level 4. The hero who joins after the first boss gets it. */
+/** Position for the hero who joins after the first boss. It opens at role level 4. */
 const FOURTH_POSITION = '4';
 
 /**
