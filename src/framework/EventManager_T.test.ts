@@ -61,7 +61,7 @@ test('listeners can be added and removed during an event', () => {
   });
   expect(raised()).toEqual(['c', 'a']);
   expect(raised()).toEqual(['new', 'c', 'a']);
-  // Removing `a` moves `c` to the index that the dispatch visits next. It must not call `c` again.
+  // `c` removes `a`, which changes the index of `c` in the list of listeners. `c` must still be called only once.
   c.act = () => {
     bus.f_removeFunAll2(a);
     view('late');

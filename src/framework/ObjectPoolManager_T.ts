@@ -68,9 +68,9 @@ export class ObjectPoolManager_T {
     return pool?.take() as T | undefined;
   }
   /**
-   * Returns the pool of the object's exact class, or undefined if that is full or no object of the class was ever
-   * requested. If the object is already in its pool, returns the pool even if it is full. Otherwise the caller would
-   * dispose the object, and the pool would still hand it out later.
+   * Returns the pool for an object. Returns undefined if the pool is full, or if no object of this exact class was ever
+   * requested. `f_push` disposes objects without a pool. For an object that is already in the pool, returns the pool
+   * even if it is full, because that object must not be disposed.
    */
   private poolFor(o: object): IdleObjects | undefined {
     const pool = this.$_objects.get(o.constructor as Class);

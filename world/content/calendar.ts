@@ -9,7 +9,10 @@ import type { Role } from '../server/World';
 
 type Week = 'first' | 'A' | 'B' | 'C';
 interface Event {
-  /** Weeks in which the event runs, with the number of the activity hub that contains it. 0 if it has its own icon. */
+  /**
+   * Weeks in which the event runs. The value is the number of the hub that contains the event (see
+   * `activity/framework/tabs.ts`), or 0 if the event has its own icon on the home screen.
+   */
   weeks: Partial<Record<Week, number>>;
   /** First and last day within the week, 1 to 7; by default the whole week. */
   days?: readonly [first: number, last: number];

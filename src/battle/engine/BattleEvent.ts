@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Events of a battle. The battle on the screen raises them on the battle model, every other battle on itself. */
+/** Events of a battle. The sender is the battle model for the battle on the screen, otherwise the `Battle` itself. */
 export const BattleEvent = events(
   '$_BATTLE_ON_HOOK',
   '$_BATTLE_TIME',

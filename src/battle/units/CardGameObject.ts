@@ -350,7 +350,7 @@ export class CardGameObject extends LivingUnit {
   f_playSpecialSkill(): boolean {
     this.$_isAutoAnger = true;
     if (!this.f_canPlaySkill || !this.f_isAngerMax || this.isSilent) return false;
-    // If the anger is full again while the hero uses his anger skill, the next one must wait until this one has ended.
+    // The anger can be full again before the anger skill has ended. Do not interrupt the skill.
     if (FigureAction.f_isBigAttackAction(this.$__action)) return false;
     const { attacks, record, skills } = this.battle;
     const skill = this.angerSkill;

@@ -17,8 +17,8 @@ export const HeroHouseEvent = events(
   /** An exchange has succeeded. The argument is the list of gained items. */
   '$_EXCHANGE_POST',
   /**
-   * The player has selected or deselected a material hero for an exchange. The argument is -1 if he has confirmed the
-   * selection instead.
+   * The player has changed or confirmed the selection of material heroes for an exchange. The argument is -1 if he has
+   * confirmed it.
    */
   '$_EXCHANGE_SELECTED',
   /** The effect of an exchange has ended. */

@@ -361,7 +361,7 @@ function isBetter(piece: ItemsModelInfo, best: Best, isSlotEmpty: boolean): bool
   const rowScore = (piece.cvo?.f_fcScore ?? 0) - best.rowScore;
   // The power includes upgrades.
   const power = piece.f_fight - best.fight;
-  // A piece takes over levels only from the worn piece. In an empty slot, its own upgrades therefore count most.
+  // The power is less important if the hero wears a piece, because the new piece can take over the levels of that one.
   const difference = isSlotEmpty ? power || rowScore : rowScore || power;
   return (difference || piece.f_baseFcScore - best.score) > 0;
 }

@@ -172,7 +172,7 @@ it('a buff costs its price in stars and can be bought only once', () => {
   ).toHaveLength(1);
 });
 
-it('the player chooses the second difficulty of a run after clearing the first, and sees the summary after clearing both', () => {
+it('after the first difficulty the player chooses a harder one, and after the second the summary opens', () => {
   crawlTo(16);
   game.open(ViewId.DI_LAO);
   game.run();

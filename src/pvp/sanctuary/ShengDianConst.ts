@@ -9,8 +9,8 @@ export const ShengDianEvent = events(
 /** Ids of the sanctuaries' settings in the table. */
 export const ShengDianLabel = {
   /**
-   * Maximum number of steps by which a boss can be strengthened. The player selects a number of steps before each
-   * fight. If the player wins, these steps also count in the next fights against this boss.
+   * Maximum number of steps by which a boss can become stronger. Before a fight, the player selects how many steps to
+   * add. If he wins, the boss keeps them.
    */
   MAX_STEPS: 1,
   /** Increase of HP and attack with each step, per 10,000. */

@@ -23,7 +23,7 @@ const kind = (id: number, name: string, deed: Deed, hero: number, ...gains: Race
   gains,
 });
 
-/** Actions that bring points in a race. The kinds after the spending race are only used in cross-server races. */
+/** Kinds of races. They differ in the action that brings points. */
 export const raceKinds: readonly RaceKind[] = [
   kind(Kind.$_QUANMING, '招募', 'draw', 204, RECRUITING_TICKET),
   kind(Kind.$_QUANMING_ZUOZHAN, '作战', 'quickFight', 103, IDLE_INCOME),
@@ -38,6 +38,7 @@ export const raceKinds: readonly RaceKind[] = [
   kind(Kind.$_QUANMING_LONGYIN, '印记', 'stamp', 310, 40_000_061),
   kind(Kind.$_QUANMING_JINGLING, '精灵', 'spirit', 306, 40_000_051, 40_000_052),
   kind(Kind.$_QUANMING_XIAOFEI, '消费', 'spend', 209, RECRUITING_TICKET),
+  // Only for cross-server races
   kind(Kind.$_QUANMING_CROSS_CHONGZHI, '充值', 'recharge', 204, RECRUITING_TICKET),
   kind(Kind.$_QUANMING_CROSS_BAOZANG, '宝藏', 'flip', 110, 40_000_022),
   kind(Kind.$_QUANMING_CROSS_XINYUAN, '心愿', 'heartWish', 309, RECRUITING_TICKET),
