@@ -4,9 +4,10 @@ import { ByteArrayExtend_T } from '../src/framework/ByteArrayExtend_T';
 import { type Codec, i8, i16, i32, row, text } from '../src/framework/layout';
 import { ratio } from './ratio';
 
-// Compares the memory and the reading speed of table rows that are declared with `row(…)` with those of a hand-written
-// class. The number of rows is that of the items and monsters in a full game.
+// Measures how much memory table rows take up and how fast they are read. Compares rows that are declared with `row(…)`
+// to rows of a hand-written class.
 
+/** Number of items and monsters in a full game. */
 const ROWS = 55_000;
 const FIELDS = 30;
 const KINDS = [i32, i16, i8, text];

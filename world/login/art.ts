@@ -65,7 +65,7 @@ export const art: readonly Family[] = [
   ],
   // The band is centred on the two portraits, which are slightly left of the image's centre.
   [/^login_createRole2_top/, () => look(470, 117, (pen, w, h) => frames.band()(pen, w - 16, h))],
-  // The plate leaves space at the right for the dice and at the top for the hero's feet.
+  // The plate is smaller than the picture, so that it covers neither the dice button nor the feet of the hero.
   [
     /^login2_labelBack/,
     () =>

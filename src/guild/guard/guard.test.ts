@@ -182,10 +182,10 @@ it('a fight that was begun during the event still counts after its end', async (
   const [target] = model().$_atkList;
   game.tap('$_btnBack');
   game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+  // The event ends during the fight. Then the connection drops before the server's answers arrive.
   game.world.world.ahead = 180;
   const release = game.server.hold();
   fightOut(game, 'own');
-  // The connection drops as well.
   game.world.drop();
   release();
   game.runUntil(() => model().$_curScore > scoreBefore, 'the result has arrived');
@@ -329,7 +329,7 @@ it('a new event resets the score, but not the coins of the guard', async () => {
   expect([model().$_rankList, model().$_rank, model().$_guildRankList, model().$_isCross]).toEqual([[], 0, [], false]);
   game.world.world.ahead = (game.world.world.ahead ?? 0) + 2 * 86_400;
   game.run(90_000);
-  // The player may already have score, because he has fended off an attack. He also gets a coin for each point.
+  // If the player has already fended off an attack, he has gained score and the same number of coins.
   expect([guard().from > 0, game.role.values.f_shouwei - model().$_curScore]).toEqual([true, 1000]);
   expect(model().f_isRoleRwdRed()).toBe(false);
 });

@@ -208,15 +208,6 @@ describe('home screen parts', () => {
     game.run();
     expect([updated.mock.calls.length > 0, rise.mock.calls.map(([text]) => text)]).toEqual([true, ['+7']]);
   });
-
-  it('close the message about lost ranks when the state of the cross-server ladder arrives', async () => {
-    await start();
-    const ladder = Object.assign(models.f_getCrossPvp(), { $_haveInit: false, $_haveSelfRank: true });
-    vi.spyOn(Manager_T.$_view, 'f_isOpenning').mockImplementation((view) => view === ViewId.CROSS_PVP_MAIN_TIPS);
-    const hide = vi.spyOn(Manager_T.$_view, 'f_hide').mockReturnValue(undefined as never);
-    EventFunManager.f_dispatchFun(ladder, CrossPvpEvent.$_INIT_INFO);
-    expect([hide.mock.calls, ladder.$_haveInit]).toEqual([[[ViewId.CROSS_PVP_MAIN_TIPS]], true]);
-  });
 });
 
 /** Returns the touchable boxes of a part, in stage coordinates. */
@@ -514,4 +505,13 @@ it('the home screen hides everything that can be bought while the app is under s
   ]);
   controls.$_login.f_doLoginOut(false, false);
   expect([models.f_getGame().$_home, BaseHome.$_shown.size]).toEqual([null, 0]);
+});
+
+it('new data of the cross-server ladder closes the hint that the player has lost ranks', async () => {
+  await start();
+  const ladder = Object.assign(models.f_getCrossPvp(), { $_haveInit: false, $_haveSelfRank: true });
+  vi.spyOn(Manager_T.$_view, 'f_isOpenning').mockImplementation((view) => view === ViewId.CROSS_PVP_MAIN_TIPS);
+  const hide = vi.spyOn(Manager_T.$_view, 'f_hide').mockReturnValue(undefined as never);
+  EventFunManager.f_dispatchFun(ladder, CrossPvpEvent.$_INIT_INFO);
+  expect([hide.mock.calls, ladder.$_haveInit]).toEqual([[[ViewId.CROSS_PVP_MAIN_TIPS]], true]);
 });

@@ -76,10 +76,7 @@ export const BabyBossMonsterItemSkin = skin(
   },
 );
 
-/**
- * Page of an activity hub with the recurring ladder. A ladder is a row of bosses whom the player beats one after the
- * other.
- */
+/** Page of an activity hub. Shows a row of bosses whom the player beats one after the other. */
 export const BabyBossSkin = skin(
   { width: 720, height: 892 },
   {

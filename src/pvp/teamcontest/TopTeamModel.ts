@@ -20,8 +20,8 @@ export class TopTeamModel extends BaseModel_T {
   /** Players who want to join the player's team. */
   declare $_applyList: TopTeamRole[];
   /**
-   * The other players in the next fight: the team-mate and the third player on the player's side, then his three
-   * opponents. If the player has no team-mate yet, the server chooses somebody for this fight.
+   * The other players in the next fight: two on the player's side, then three opponents. The list begins with the
+   * player's team-mate, or with a substitute if the player has no team-mate yet.
    */
   declare $_combatList: TopTeamRole[];
   /** Captains who are looking for a team-mate. */

@@ -111,8 +111,8 @@ const maxHpOf = ({ attrs }: SavedHero) => attrs.find(([id]) => id === AttrType.$
 const isDead = ({ crawl }: Role, { id }: SavedHero) => crawl.hp[id] === 0;
 
 /**
- * Returns the first difficulty of the next period: the highest one that the player has cleared in this period, or one
- * below `first` if he has cleared none.
+ * Returns the difficulty with which the player begins the next period. This is the highest one that he has cleared in
+ * the present period. If he has cleared none, it is one lower than his first difficulty in the present period.
  */
 function nextFirstDifficulty({ first, difficulty, stage }: Crawl): number {
   const isCleared = stage >= STAGES;
@@ -184,7 +184,7 @@ function completeStage(server: GameServer, role: Role, row: NonNullable<ReturnTy
     const total = Math.round(withBonus.count * factor);
     reward(server, role, $_gain.replace(/\d+$/, `${total}`));
     given.push([good.id, total]);
-    // The client itself adds this number of items to the summary of the run. `extra` must only contain the rest.
+    // The client knows the guaranteed rewards of all stages except the last one. `extra` only contains the rest.
     const known = $_rate >= FULL_RATE && row.id < STAGES ? count : 0;
     if (total > known) crawl.extra[good.id] = (crawl.extra[good.id] ?? 0) + total - known;
   }

@@ -10,7 +10,6 @@ const GROUPS = [1, 2, 3, 4];
 export class HeroAttrView extends skinned(ScreenView, HeroAttrViewSkin) {
   $_data: AttrVO | null = null;
 
-  /** The caller keeps ownership of `attributes`. */
   f_setData(attributes: AttrVO): void {
     this.$_data = attributes;
     for (const group of GROUPS) this.f_drawGroup(group, attributes);

@@ -24,7 +24,7 @@ beforeEach(async () => {
   game.run(300);
 });
 
-it('if a view needs a hero, the player can choose a living one in the bottom menu', () => {
+it('the bottom menu lets the player choose a living hero for another view', () => {
   const board = game.open<MaoXianView>(ViewId.MAO_XIAN);
   Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TECH_T_IPS);
   game.run(800);

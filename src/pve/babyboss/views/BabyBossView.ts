@@ -29,10 +29,7 @@ const LIST = { step: 120, shown: 5, width: 480, offset: 10 };
 
 const model = () => models.f_getBabyBossModel();
 
-/**
- * Page of an activity hub with the recurring ladder. A ladder is a row of bosses whom the player beats one after the
- * other.
- */
+/** Page of an activity hub. Shows a row of bosses whom the player beats one after the other. */
 export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
   declare private list: Rows<BabyBossCVO>;
 
