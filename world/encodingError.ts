@@ -19,8 +19,8 @@ export function encodingError<T>(codec: Codec<T>, value: T): string | undefined 
   try {
     return difference(value, codec.read(bytes));
   } catch (error) {
-    // Ignore errors other than RangeErrors. They only mean that the client's tables, which some records need for
-    // reading, are not loaded in this process.
+    // Report only RangeErrors. Other errors occur because some records use the client's tables, which are not loaded in
+    // this process.
     return error instanceof RangeError ? `cannot hold its value: ${error.message}` : undefined;
   }
 }

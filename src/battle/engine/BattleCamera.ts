@@ -10,9 +10,9 @@ const MAX_X = 480;
 const RIGHT_EDGE = 130;
 /** Replaces `RIGHT_EDGE` in the idle battle, where icons cover the right edge of the screen. */
 const IDLE_RIGHT_EDGE = 200;
-/** Minimum distance of the player's last unit from the left edge, unless the enemy is too far away to show both. */
+/** Minimum distance of the player's last unit from the left edge. `RIGHT_EDGE` takes priority over this distance. */
 const LEFT_EDGE = 76;
-/** Number of steps for which the camera does not adjust its position after the front unit has moved back. */
+/** Number of steps after which the camera follows a front unit that has moved back. */
 const WAIT_STEPS = 20;
 
 /**
@@ -25,7 +25,7 @@ export class BattleCamera {
   $_isLock = true;
   /** If false, the camera does not follow the front unit, and only `f_moveTo` moves it. */
   $_isAuto = true;
-  /** Number of steps until the camera may adjust its position again. */
+  /** Counts down from `WAIT_STEPS` after the front unit has moved back. */
   $_lockCamerCount = 0;
   /** X coordinate of the front unit in the previous step. */
   $_lastSelfFastX = 0;

@@ -9,16 +9,16 @@ import { BattleEvent } from './BattleEvent';
 import { BattleSkillTargetRange, rowOf } from './BattleSlots';
 
 /**
- * Each side starts `TEAM_DISTANCE / 2` pixels behind its positions. Both sides then walk towards each other for
- * `TEAM_DISTANCE` milliseconds.
+ * Additional distance between the two sides when they appear, in pixels. The same number is the duration of their walk
+ * towards each other, in milliseconds.
  */
 export const TEAM_DISTANCE = 800;
 
 /** Row number of pets, after the three rows of the line-up. */
 const PET_ROW = 4;
 /**
- * First id for summoned units, which a replay does not create. Their ids are separate, so that all other units have the
- * same ids in a battle and in its replay.
+ * First id for summoned units. A replay does not create summoned units, so they must not change the ids of the other
+ * units.
  */
 const FIRST_SUMMONED_ID = 1_000_000;
 

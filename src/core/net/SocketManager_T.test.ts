@@ -219,7 +219,7 @@ describe('a request that spends or claims', () => {
     expect([send(ClaimCMD), spend(0)]).toEqual([true, true]);
   });
 
-  it('reports that the connection was lost before its response arrived', () => {
+  it('calls the callback of `f_addBreakNetSendFun` if the connection is lost before the response arrives', () => {
     connect();
     expect([send(ClaimCMD), spend(0)]).toEqual([true, true]);
     server.drop();

@@ -50,10 +50,7 @@ const PIECES = 4;
 export const DROP_CYCLE = 3 * 60 * PIECE_HOURS * PIECES;
 /** Number of equipment tiers. There is a list of drops for each of them. */
 export const TIERS = 8;
-/**
- * Returns the id of the drops for a role level. They contain the equipment that an average player of this level has.
- * Drops get their ids from the same function as skills.
- */
+/** Returns the id of the drops for a role level. They contain the equipment of an average player of this level. */
 export const dropOf = (level: number): number => ownSkill(Owner.SCENES, averageTier(level));
 export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tier) => {
   const id = ownSkill(Owner.SCENES, tier);

@@ -58,8 +58,8 @@ export class ScrollerContainer4 extends ScrollerContainer3 {
   }
 
   protected override selectNearest(): void {
-    // This call keeps the selection: the base class selects the item with the largest renderer, and in this list only
-    // the renderer of the selected item is enlarged.
+    // The base class selects the item with the largest renderer. In this list, the selected item has the largest
+    // renderer, so the selection does not change.
     if (!this.$_isCenter || !this.$_isScrollerH) super.selectNearest();
     // If the list has not moved, the player has tapped beside the renderers. That does not change the selection.
     else if (this.position !== this.$_beginPos) this.selectCentred();

@@ -47,8 +47,8 @@ export class HeroSantaModel extends BaseModel_T {
   /** Hole for which the player chooses a stone. */
   declare $_starMapPos: number;
   /**
-   * Stars of the star-up screen. Six stars make a grade. The model keeps them, because they fly to the main screen of
-   * this feature after the star-up screen has closed.
+   * The shining stars on the star-up screen. The model keeps them, because they are still visible for a moment after
+   * that screen has closed.
    */
   declare private stars: GradeStars | undefined;
 
