@@ -18,10 +18,7 @@ import { DXCLSkin } from './skins';
 const CHECK_INTERVAL = 1000;
 /** Milliseconds until the player can return to the login screen. */
 const OFFER_DELAY = 10_000;
-/**
- * If the client is connected when OFFER_DELAY ends, the player can only return to the login screen after these
- * additional milliseconds. On a slow connection, the client may still be entering the game.
- */
+/** Milliseconds added to OFFER_DELAY if the client is connected, because it may still be entering the game. */
 const ENTRY_DELAY = 8000;
 
 const FIGURE = 'login_ren_png';

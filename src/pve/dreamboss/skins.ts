@@ -29,7 +29,7 @@ const screen = { width: 720, height: 1280 };
 const background = { y: -140, width: 720, height: 1560 };
 
 const SKILL = { scaleX: 1.15, scaleY: 1.15 };
-/** Three skills side by side. A tap selects the one whose description is shown. */
+/** Three skills side by side. A tap on a skill shows its description. */
 const skills = (x: number, y: number, step: number) => {
   const at = (i: number) => ({ x: x + step * i, y });
   const back = (i: number) => image('', { ...at(i), width: 93, height: 100, ...touch });

@@ -167,7 +167,7 @@ export class NShilianHelpListCMD extends message(Protocol.$_CMD_NSHILIAN_HELP_LI
 
 // Main screen
 
-/** Trial type that the main screen shows. */
+/** Tells the server which trial type the main screen shows. The server then sends `NShilianRankListNCMD`. */
 export class NShilianShowTypeCMD extends message(Protocol.$_CMD_NSHILIAN_SHOW_TYPE, { ask: { $_type: i8 } }) {}
 const byRank = (all: readonly NShilianRankData[]) => new Map(all.map((one) => [one.$_rank, one]));
 export class NShilianRankListNCMD extends message(Protocol.$_CMD_NSHILIAN_RANK_LIST_N, {

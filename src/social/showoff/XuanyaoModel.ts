@@ -15,13 +15,14 @@ import type { XuanyaoCVO } from './tables';
 
 export const XuanyaoEvent = events('$_INFO');
 
+// A presentation is a window that opens by itself and shows the best players of the server.
+
 const STORAGE_KEY = LocalStorageManager.$_xuanyao;
-/** Type whose players are sorted by their position in the guild. */
+/** Type of the presentations whose players are sorted by their position in the guild. */
 const GUILDS = 0;
-/** Ids of the presentations that are switched off, by role id and start of the day (server seconds). */
+/** Ids of the presentations that are switched off for a day, by role id and start of the day (server seconds). */
 type Stored = Record<number, Record<number, number[]> | undefined>;
 
-/** The presentations: windows that open by themselves and show the best players of the server. */
 export class XuanyaoModel extends BaseModel_T {
   /** Players of the presentations, by type and group. */
   declare $_infos: Record<number, Record<number, XuanyaoInfo[]>>;

@@ -136,7 +136,7 @@ function sendDungeons({ push }: GameServer, role: Role): void {
 }
 /** Ids of the constants that say how many more sweeps the privilege for daily dungeons gives. */
 const PrivilegeSweeps = { FREE: 13, PAID: 4 };
-/** Returns the additional sweeps of each dungeon that the player has every day if he has the privilege. */
+/** Returns how many free and how many paid sweeps per day the privilege adds to each dungeon. */
 function privilegeSweeps(server: GameServer, role: Role): { free: number; paid: number } {
   const constant = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
   const isActive = hasPrivilege(server, role, TequanConst.$_TYPE_DAILY_DUN);

@@ -58,7 +58,7 @@ interface Report {
 declare module '../../server/World' {
   interface Role {
     crossLadder: {
-      /** Start of the season to which the next values belong, in seconds. */
+      /** Start of the season to which `score` and `fights` belong, in seconds. */
       season: number;
       score: number;
       /** Number of attacks in this season. */
@@ -123,8 +123,8 @@ const SIMILAR_PLAYERS = 30;
 export const isOpenFor = (server: GameServer, role: Role): boolean =>
   role.values.f_level >= opensAt(UNLOCK_RULE) && server.openDayOf(role) >= FIRST_DAY;
 
-// The best players of the ladder take part in a weekly championship (`pvp/championship`), which sends some of its
-// values in the messages of the ladder.
+// The messages of the ladder also contain values of the weekly championship (`pvp/championship`), in which the best
+// players of the ladder fight.
 
 interface Championship {
   $_isWeekOpen: boolean;

@@ -44,11 +44,11 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   $_firstFlag = false;
   /** True if the worn costume should be selected first. */
   $_firstEnter = false;
-  /** If the screen was opened for an item: the costumes that it unlocks. One of them is selected first. */
+  /** Costumes that the item passed to `f_setData1` unlocks. */
   $_cvoByItem: readonly DressCVO[] = [];
-  /** True until a hero who can wear one of these costumes has been selected. */
+  /** True if a hero who can wear one of these costumes must still be selected. */
   $_effectHeroId = false;
-  /** True until one of these costumes has been selected. */
+  /** True if one of these costumes must still be selected. */
   $_effectDressId = false;
   $_selectHero: ItemsModelInfo | null = null;
   $_selectDress: DressCVO | null = null;
@@ -99,8 +99,8 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   }
 
   /**
-   * `first` is the index of the hero in the list. Without a second argument, it can also be the row id of an expired
-   * costume, which is then selected.
+   * Selects a hero and a costume by their indices. If the only argument is the row id of a costume, selects this costume
+   * and tells the player that it has expired.
    */
   override f_show(first?: number, dressIndex?: number): void {
     super.f_show();

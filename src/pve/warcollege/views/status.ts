@@ -4,7 +4,10 @@ import type { TimeLabel } from '../../../core/ui/timeLabel';
 import type { Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 
-/** Labels for the discount hours, the number of defeated teachers and the time until the college closes. */
+/**
+ * Labels for the discount hours, the number of defeated teachers and the time until the college closes. In the discount
+ * hours, a double attack costs half the tickets.
+ */
 interface Parts {
   readonly $_actTime0: Label;
   readonly $_actTime1: Label;

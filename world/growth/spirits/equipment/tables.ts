@@ -17,8 +17,8 @@ export const attributeRowId = (quality: number, kind: number, key: string): numb
   100 * quality + 10 * kind + KEYS.indexOf(key);
 
 /**
- * The effect that a suit of each family has in battles. Only heroes with this `location` get it, or all if it is 0.
- * `from` is its strength for the lowest quality, in percent.
+ * Effects of complete suits in battles, one for each of the `families`. `location` limits an effect to heroes of one
+ * location; 0 means all heroes. `from` is the strength of the effect for the lowest quality, in percent.
  */
 const effects = [
   { text: '攻击提高{0}%', script: 'atk_per', location: 0, from: 2 },

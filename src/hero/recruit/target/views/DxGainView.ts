@@ -19,7 +19,7 @@ export class DxGainView extends skinned(GongXiHuoDe, DxGainViewSkin) {
     $_btnAgainIcon.source = price?.f_iconSource ?? '';
     $_btnAgainCount.text = `${price?.num ?? ''}`;
   }
-  /** Gets arguments only when the player returns to this view. It then shows all items at once. */
+  /** `entries` is only defined when the player returns to this view. All items then appear at once. */
   override f_show(entries?: readonly ItemEntry[], _sceneType?: number, camp?: unknown): void {
     super.f_show();
     if (entries) this.f_setData(Number(camp), entries as ItemsModelInfo[], false);
