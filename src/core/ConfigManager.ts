@@ -2,9 +2,7 @@ import { assets, TextField } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
 import { Model_T } from '../framework/Model_T';
 
-/**
- * API folders of the channels that share the folder of another channel. Every other channel has a folder with its name.
- */
+/** Channels that use the API folder of another channel. The keys are channels, the values are folders. */
 const API_FOLDERS: Partial<Record<string, string>> = { varnexH5: 'ostraleH5' };
 
 /**

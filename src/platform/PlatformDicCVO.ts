@@ -6,7 +6,7 @@ import { PlatformConst } from './PlatformConst';
 export class PlatformCVO extends row({
   $_platform: text,
   $_name: text,
-  /** Ids of channels. If there are any, the page URL must select one of them, which then replaces this channel. */
+  /** If the build serves several channels: their ids. The page parameter `configPlatform` selects one of them. */
   $_list: list(text),
 }) {}
 

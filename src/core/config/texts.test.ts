@@ -258,7 +258,7 @@ describe('costs and rewards', () => {
   });
 });
 
-it('each method of `LabelCVO` always returns its first result, even if it is called with another separator', () => {
+it('each method of `LabelCVO` parses the text only once, so later calls ignore the separator', () => {
   const label = (text: string) => new LabelCVO({ id: 1, $_valueStr: text });
   expect([label(' 12abc').f_getNumber(), label('3.9').f_getNumber(), label('x').f_getNumber()]).toEqual([
     12,

@@ -4,7 +4,7 @@ import { ByteArrayExtend_T } from '../ByteArrayExtend_T';
 import { ByteUtil_T } from './ByteUtil_T';
 import { StringUtil_T } from './StringUtil_T';
 
-test('placeholders are replaced one after another, so a value may contain a later placeholder', () => {
+test('{0} is replaced first, then {1}, so a {1} in the first value is replaced, too', () => {
   expect(StringUtil_T.f_substitute('{0}, {0}: {1} {2}', '$&', 5)).toBe('$&, $&: 5 {2}');
   expect(StringUtil_T.f_substitute('{0}/{1}', [30, 5])).toBe('30/5');
   expect(StringUtil_T.f_substitute('{0}', '<{1}>', 'x')).toBe('<x>');

@@ -36,8 +36,8 @@ export class StringUtil_T {
   }
 
   /**
-   * Replaces {0}, {1}, … with the values, which can also be passed as a single array. The placeholders are replaced one
-   * after another, so a value may contain a later placeholder.
+   * Replaces {0}, {1}, … with the values, which can also be passed as a single array. {0} is replaced first, then {1}
+   * and so on, so a {1} in the first value is replaced, too.
    */
   static f_substitute(text: string | null | undefined, ...values: unknown[]): string {
     const list = values.length === 1 && Array.isArray(values[0]) ? values[0] : values;

@@ -61,10 +61,9 @@ export const heroesToDecompose = (camp: number): ItemsModelInfo[] =>
     );
 
 /**
- * Returns the heroes that the player can spend to exchange `hero`. The exchange turns `hero` into a hero with the card
- * of the spent heroes. They must belong to the camp of `hero`, because an exchange cannot change his camp. Usually, the
- * number of heroes to spend depends only on the stars of `hero`. If a card requires a different number, it is stored in
- * `counts` by card id.
+ * Returns the heroes that the player can spend to exchange `hero`. The exchange gives `hero` the card of the spent
+ * heroes, but cannot change his camp. The number of heroes to spend depends on the stars of `hero`. Some cards need a
+ * different number: the function puts these numbers into `counts`, by card id.
  */
 export function copiesForExchange(hero: ItemsModelInfo | undefined, counts: Map<number, number>): ItemsModelInfo[] {
   counts.clear();

@@ -114,7 +114,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.f_addE(model(), GuildEvent.$_GUILD_REDPACKET_EFF, this.f_onGiven);
     this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_GET], this.drawShares);
     this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_ADD], () => {
-      // Id 0 does not exist, so the list selects its first red packet.
+      // Clear the selection. `drawPage` then selects the first red packet.
       if (this.page === GRAB) this.f_needType = 0;
       this.updatePage(GRAB);
     });

@@ -38,9 +38,8 @@ export class HeroJueXingSucc extends HeroGrownView {
     const level = { icon: 'juese_pj_png', name: word('heroIV265'), before: info.lv - 1, after: info.lv };
     const now = hero.f_getAttrVO();
     const rows = attributeChanges(ATTRIBUTES, this.before, null);
-    // Attack, HP and defences in `now` already include the percentage bonuses. `now` also contains these bonuses as
-    // attributes of their own, so `attributeChanges` would add them a second time. Therefore, read the values directly.
-    // `before` contains no percentage attributes, so `attributeChanges` adds no bonuses to the old values.
+    // Read the new values directly, because they already include the percentage bonuses. `attributeChanges` would add
+    // these bonuses again.
     return [level, ...rows.map((row, i) => ({ ...row, after: now?.f_getAttrValue(ATTRIBUTES[i]) ?? 0 }))];
   }
 }

@@ -24,7 +24,7 @@ export class ZhaomuCVO extends row({
   $_loss1Asset: gain,
   $_loss2Item: gain,
   $_loss2Asset: gain,
-  /** 1 if a draw of ten has a discount when it is paid with money. */
+  /** 1 if the price `$_loss2Asset` has a discount. */
   $_isDaze: i8,
   $_loss2Item2: gain,
   // Items that the player gets in addition to the heroes, unless the draw is free. The first list is for a single draw,

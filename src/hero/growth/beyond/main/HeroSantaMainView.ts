@@ -171,14 +171,10 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     const hero = this.$_heroModel.f_getSelectHero();
     const card = hero?.f_heroCVO;
     if (!hero || !card || !this.model.f_isSysActive(hero.id)) {
-      /**
-       * True if the player has tapped the button on the star-up tab that opens this screen for the hero. The tap also
-       * requests the hero's record.
-       */
       const wasOpened = !!hero?.f_isClickSanta;
+      // Wait for the hero's record. `onRecord` draws the hero when the record arrives.
       if (wasOpened && isPending(HeroSantaActiveCMD)) return;
-      // The hero has no record, for example because the server has refused to create it. Show the first hero that has
-      // one.
+      // The hero has no record. Show the first hero that has one.
       if (this.model.f_checkBattleList(false, !wasOpened)) this.drawLater(this.f_drawHero);
       else if (!wasOpened) this.goBack();
       return;
