@@ -39,7 +39,7 @@ export function overwrittenFields(files: Iterable<[path: string, text: string]>)
     const parent = parentOf(c);
     return parent && (parent.setUp ?? setUpOf(parent));
   };
-  // The initial value of a field also overwrites the value that a subclass has set in `f_start`.
+  // A subclass can set a field of its base class in `f_start`. The field's initial value overwrites that value, too.
   for (const c of classes.values()) {
     for (let ancestor = parentOf(c); ancestor; ancestor = parentOf(ancestor))
       for (const name of c.setInStart) ancestor.setInStart.add(name);

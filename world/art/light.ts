@@ -34,7 +34,7 @@ function oneSide(picture: Canvas, color: string, shift: number, blur: number): C
 export interface Light {
   /** Pixels. */
   outlineWidth: number;
-  /** The outline ends at this y coordinate, because another part of the figure follows. By default, it is complete. */
+  /** No outline is drawn below this y coordinate. Used for busts, which need no outline at their lower end. */
   outlineUntil?: number;
   /** Only for beasts. Most of them have a single colour and would look flat without additional light and shadow. */
   beastSkin?: 'plain' | 'scales';

@@ -261,10 +261,9 @@ export class GameServer {
 
   /**
    * `run` is called once a minute for each server that has roles, while somebody plays on any of them. When a player
-   * comes back after a break, the server catches up before he enters: it runs the missed minutes in order, each with
-   * its own time in `seconds`, and every midnight in its place. After more than a day, it only runs the minutes until
-   * the first midnight and those of the last 24 hours. `isPast` is true for missed minutes. Use it to skip what nobody
-   * would see, such as chat.
+   * comes back after a break, `run` is first called for each missed minute, and `seconds` is the time of that minute.
+   * If the break was longer than a day, the minutes between the first midnight and the last 24 hours are skipped.
+   * `isPast` is true for missed minutes. Use it to skip what nobody would see, such as chat.
    */
   readonly eachMinute = (run: Minutely): void => {
     this.#minutes.push(run);

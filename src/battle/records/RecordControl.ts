@@ -233,10 +233,7 @@ export class RecordControl extends BaseControl_T {
       stage.f_createComposeEff(line.id1, line.id2, line.$_skillId, line.$_isSelf);
     } else if (line instanceof lines.BattleRecordJinglingAtk) unit(line.id)?.f_playJinglingAtk(line.$_skillId);
   }
-  /**
-   * Creates the next team of one side. This is usually the enemies of a new wave. In a contest, each wave is a bout
-   * between new teams, so the player also gets new heroes.
-   */
+  /** Creates the next team of one side. The player's side gets new teams only in a contest. */
   private playTeam(line: lines.BattleRecordTeam): void {
     const { model } = this;
     const items = this.f_recordMode.f_parseTeam(line.$_teamStr);

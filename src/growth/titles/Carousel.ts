@@ -189,8 +189,8 @@ export class Carousel {
     const { slots } = this.look;
     const { x } = this.cards[k];
     if (!this.isSettled || (x !== slots[1] && x !== slots[3])) return;
-    // All cards move away from the tapped side. The outermost card on the other side must reappear on the tapped side,
-    // so put it there first. Otherwise it would move across the whole screen.
+    // After a tap on the left card, all cards move to the right, and the rightmost card becomes the leftmost one. Put
+    // it on the left first. Otherwise it would move across the whole screen. A tap on the right card does the opposite.
     const direction = x === slots[1] ? 1 : -1;
     this.cards[wrapIndex(k + 3 * direction)].x = this.cards[wrapIndex(k + 4 * direction)].x;
     this.turnTo(k);

@@ -20,7 +20,7 @@ interface Work {
   extraSeconds?: number;
   /** Additional rate in these seconds. */
   extraRate?: number;
-  /** Additional rate: `HOLDER_BONUS` or `GUILD_BONUS` of `GMingLabel`, or 0. */
+  /** Additional rate if the player's guild holds most of the occupied pits at the mine, otherwise 0. */
   guildBonus: number;
   /** Reduction because many pits are occupied. */
   crowdCut: number;

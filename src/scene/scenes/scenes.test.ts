@@ -91,7 +91,8 @@ describe('the map', () => {
     const layerX = () => images().f_mapImages.map((image) => Math.round(image.x));
     drag(-200, 0);
     expect([images().x, layerX()[3]]).toEqual([560, 0]);
-    // The layers move by 10 % of the distance (sky), 0 % (clouds), 30 % (mountains) and 100 % (ground).
+    // These positions are relative to the map, which is scrolled by 560 pixels. On the screen, the sky moves by 10 % of
+    // this distance, the clouds by 0 %, the mountains by 30 % and the ground by 100 %.
     expect(layerX()).toEqual([504, 560, 392, 0]);
     drag(-900, 0);
     expect(images().x).toBe(1540 - 721);
@@ -147,7 +148,7 @@ describe('a map layer', () => {
       expect(layer.x).toBeCloseTo(x);
     },
   );
-  it.each([50, -50])('drifts with its effects and without a gap at %i pixels per second', ($_loopSpeed) => {
+  it.each([50, -50])('drifts with its effects at %i pixels per second and repeats without a gap', ($_loopSpeed) => {
     Object.assign(row, { $_loopSpeed, $_effes: ['loading,10,20,2'] });
     layer.f_setResId(1, 0);
     const layerX = () => layer.$_mapLayer.$children.map(({ x }) => Math.round(x));

@@ -97,8 +97,7 @@ export const dungeons: readonly Dungeon[] = [
     type: 4,
     name: '英雄碎片',
     opens: 26,
-    // The player chooses the fragments in this box. If each difficulty had fragments of a particular hero instead,
-    // players could not get those of lower difficulties any more, because only the highest difficulty can be swept.
+    // From this box, the player takes a fragment of a hero of his choice.
     gains: (worth) => itemAndMoney(worth, FRAGMENT_BOX, 'soul'),
   },
   {

@@ -25,7 +25,7 @@ const ROWS_WITHOUT_HINT = 5;
 export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin) {
   /** One of `ListType`. */
   $_type = 0;
-  /** Battle position. In the list of items, the kind of the rune. */
+  /** Battle position if `$_type` is `WEAR`, kind of the rune if it is `GRADE`. */
   $_wearPos = 0;
   /** The screen that opened the list. */
   $_viewID = 0;
@@ -111,9 +111,9 @@ export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin
 export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin) {
   /** One of `ListType`. */
   declare $_type: number;
-  /** Battle position. In the list of items, the `$_quality` that a rune has after using the item. */
+  /** Battle position if `$_type` is `WEAR`. If it is `GRADE`, the `$_quality` to which the item raises a rune. */
   declare $_wearPos: number;
-  /** Kind of the rune, 0 in the list of items. */
+  /** Kind of the rune. 0 if `$_type` is `GRADE`. */
   declare pos: number;
   declare $_itemId: number;
   /** True if the button chooses the row, false if it cancels an earlier choice. */

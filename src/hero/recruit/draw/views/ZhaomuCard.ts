@@ -35,7 +35,8 @@ export class ZhaomuCard extends HeroBookCard {
     this.$_remoteLayer2.addChild(this.glow);
   }
   /**
-   * Lets a tap open the hero's details. Ignores taps at first, because they may still be meant to shorten the reveal.
+   * Lets a tap open the hero's details. Taps are ignored for the first `TAP_DELAY` milliseconds, because the player may
+   * still be tapping to skip the animation of the draw.
    */
   f_isShowInfo(): void {
     this.tapEnabledAt = getTimer() + TAP_DELAY;
