@@ -99,8 +99,8 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   }
 
   /**
-   * Selects a hero and a costume by their indices. If the only argument is the row id of a costume, selects this costume
-   * and tells the player that it has expired.
+   * Selects a hero and a costume by their indices. If the only argument is the row id of a costume, selects this
+   * costume and tells the player that it has expired.
    */
   override f_show(first?: number, dressIndex?: number): void {
     super.f_show();
