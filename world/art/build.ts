@@ -19,10 +19,10 @@ import { versionOf } from './versions';
  */
 
 /**
- * Names of sheets by a pattern for the names of their pictures. The client requests some sheets by these names. The
- * words and digits of each feature are in separate sheets, so that the client only loads them when it needs them. If no
- * pattern matches, the sheet is named after the picture: after the prefix in `digitSets` if the picture shows a digit,
- * otherwise after the first part of its name.
+ * A picture whose name matches a pattern belongs to the sheet beside the pattern. The client requests some of these
+ * sheets by name. The words and digits of each feature are in separate sheets, so that the client only loads them when
+ * it needs them. If no pattern matches, the sheet is named after the picture: after the prefix in `digitSets` if the
+ * picture shows a digit, otherwise after the first part of its name.
  */
 const sheetNames: readonly (readonly [pictures: RegExp, sheet: string])[] = [
   [/^label_btn/, 'label'],

@@ -136,12 +136,12 @@ export function share(system: System, level: number): number {
   const [highest, rule] = systems[system];
   return highest * Math.min(1, Math.max(0, (level - opensAt(rule)) / 15));
 }
-/** Above this role level, the systems grow faster than the power of the heroes. */
+/** Role level above which `systemPower` rises faster. */
 const FASTER_SYSTEMS_LEVEL = 66;
 /**
- * Returns the power that an average line-up gets from a system. The systems grow faster at high levels. Otherwise,
- * players would hardly notice any improvement except for new levels of their heroes. Equipment has a rule of its own
- * for this: `GROWTH_RATES` in `hero/equipment/balance.ts`.
+ * Returns the power that an average line-up gets from a system. It rises faster at high role levels. Otherwise, players
+ * would hardly notice any improvement except for new levels of their heroes. For equipment, `GROWTH_RATES` in
+ * `hero/equipment/balance.ts` has the same purpose.
  */
 export const systemPower = (system: System, level: number): number =>
   share(system, level) * power(level) * (1 + 0.045 * Math.max(0, level - FASTER_SYSTEMS_LEVEL));

@@ -149,7 +149,7 @@ it('the experience bar fills up level by level', () => {
   expect(mask.width).toBe(0);
   lastStep.f_dispose();
 
-  // After the highest level there is no other one to continue with.
+  // At the highest level, the bar stays full.
   const { f_maxLv } = GameManager.cvo.f_getExp();
   Object.assign(models.$_role ?? {}, { exp: 2 * need(f_maxLv) });
   Object.assign(model(), { $_startLv: f_maxLv, $_startExp: 2 * need(f_maxLv) - 1 });

@@ -100,7 +100,7 @@ it('a payment starts only with a valid order from the server', async () => {
   expect(outcome('<html>')).toEqual([[], [], [failed]]);
   expect(outcome('{"code":0,"message":"late"}', 2500)).toEqual([[], [failed], []]);
 
-  // If the payment of an earlier purchase fails, the current purchase still waits for its order.
+  // The failed payment of an earlier purchase does not cancel the current purchase.
   controls.$_charge.f_normalPay(product(1));
   game.host = 'refuses';
   game.hostMessage('doPay', '');

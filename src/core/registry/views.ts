@@ -53,10 +53,7 @@ export type ViewEntry = {
    * `core/resources/files.ts`.
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
-  /**
-   * If going back would open this view, the client instead opens the views that were open before the last battle or
-   * replay.
-   */
+  /** If set, going back does not reopen this view, but the views that were open before the last battle or replay. */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */
   money?: readonly number[];

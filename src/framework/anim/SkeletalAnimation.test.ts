@@ -39,7 +39,7 @@ test('an action that was set before the skeleton loaded is played, then the defa
   expect(events.slice(0, 3)).toEqual(['hit', 'stand', 'stand']);
 });
 
-test('the maximum number of plays applies until the figure starts another action', async () => {
+test('the maximum number of plays also applies when the same action starts again, but not to other actions', async () => {
   const figure = await show(SkeletalAnimation.f_create(), addFigure('hero'));
   figure.f_play('stand', false, 3);
   plays(2.6);
@@ -120,7 +120,7 @@ test('an unused figure passes its skeleton to the next one that needs it', async
   again.f_path = b;
   expect([again, again.$_display?.parent]).toEqual([first, again.$_layer]);
 
-  // Without a path, the figure stops moving.
+  // Setting the path to null stops the skeleton but keeps it visible.
   second.f_play('stand');
   second.f_path = null;
   expect([second.$_path, second.$_display === built, built?.isPlaying]).toEqual([a, true, false]);

@@ -82,7 +82,7 @@ describe('the hero screen', () => {
     game.tap('$_btnChangeBack');
     // The hint shows the power of the placed hero without equipment, so that the player can compare it with the list.
     expect(game.text('$_hint')).toContain(`${placed.f_heroCVO?.$_name}为${listedPower}）`);
-    // The word 重生 (rebirth) is followed by the required level only while rebirth is locked.
+    // Rebirth (重生) is unlocked, so the hint does not mention the level that unlocks it.
     expect(game.text('$_hint')).toContain('重生可返还');
     game.tap('$_btnDownBack');
     expect([lineUp().f_getItemByPos(3), view.$_info?.pos]).toEqual([undefined, 1]);

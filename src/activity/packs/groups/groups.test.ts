@@ -65,7 +65,7 @@ it('a pack brings follow-up rewards, which are mailed if the player does not cla
   ]);
 });
 
-it("a player who buys all packs at once can spend their coins in the group's shop", async () => {
+it('a player can buy all packs at once, and spend the coins from the packs in the shop', async () => {
   const game = await play({ level: 40, openDay: FIRST_DAY + 6 });
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.CHONGZHI, TAB);

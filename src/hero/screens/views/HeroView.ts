@@ -238,16 +238,14 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
       this.$_eqmView ??= this.$_infoLayer.addChild(this.own(this.makeEquipment()));
     }
     const views = this.makeViews(tab);
+    // The views for war souls update themselves.
     this.$_curView = tab === $_TAB_SOUL ? null : views[0];
     for (const view of this.tabViews.values()) view.visible = views.includes(view);
     if (this.$_eqmView) this.$_eqmView.visible = tab === $_TAB_LEV;
     this.$_bottomLayer1.visible = views.some(Boolean);
     this.drawLater(this.f_drawData);
   }
-  /**
-   * Returns the views of a tab, and creates them if necessary. The first one is told when heroes or items change,
-   * except on the tab for war souls, whose views follow the changes themselves.
-   */
+  /** Returns the views of a tab, and creates them if necessary. */
   private makeViews(tab: HeroTab): (HeroTabView | null)[] {
     switch (tab) {
       case $_TAB_LEV:
@@ -465,10 +463,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   f_close(): void {
     this.goBack();
   }
-  /**
-   * Does the same as a tap on the position that the guide points at. If the step of the guide names no position, uses
-   * the first empty one.
-   */
+  /** Called when the player taps the position that the guide points at. The default is the first empty position. */
   f_selectGuided(position?: number): void {
     const emptyPosition = BATTLE_POSITIONS.find((p) => !this.$_model.f_getItemByPos(p));
     const target = position || (emptyPosition ?? HeroConst.$_HERO_POS_MASTER);
