@@ -84,7 +84,7 @@ it('a much stronger player always wins, and chance decides between players of si
   expect(new Set(duels).size).toBe(2);
 });
 
-it('the strongest players are shown with different heroes, who are the first in their line-ups', () => {
+it('each player is shown with the first hero of his line-up, and the top five with five different heroes', () => {
   const {
     server,
     roles: [one],

@@ -34,8 +34,8 @@ class HitAttributes {
     return Math.max(0, sum);
   }
   /**
-   * Returns a basic attribute, such as the attack. `partner` is the attribute that increases it by a percentage. The
-   * unit's own attributes already include its own percentage, so only the percentages for this hit are added here.
+   * Returns a basic attribute, such as the attack. `partner` is the attribute that increases it by a percentage.
+   * `f_getTotalAttr` has already applied the unit's percentage, so only the percentages for this hit are applied here.
    */
   basicValue(id: number, partner: number): number {
     const [own] = this.bags;

@@ -2,7 +2,7 @@ import { events } from '../../framework/events';
 
 export const GCopyConst = {
   // Values for the parameter `kind` of `GuildCopyModel.f_showTip`
-  /** Shows the damage of an attack without a battle. */
+  /** Shows the damage that a `$_CHALLENGE_QUICK_FIGHT` has dealt. */
   $_TIP_BATTLE_END: 1,
   $_TIP_BATTLE_ENTER: 2,
   $_TIP_BATTLE_QUICK: 3,

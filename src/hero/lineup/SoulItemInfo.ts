@@ -11,7 +11,7 @@ export class SoulItemInfo {
     readonly $_baseId = 0,
     /** Battle position that wears the soul, 0 if none. */
     readonly pos = 0,
-    /** Socket of that position, 0 if none. */
+    /** Number of the soul's socket, 0 if none. Each battle position has sockets 1 to 8 for souls. */
     readonly $_place = 0,
   ) {}
 

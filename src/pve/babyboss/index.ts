@@ -54,7 +54,8 @@ register({
 const model = () => models.f_getBabyBossModel();
 activities.register({
   runs: () => model().f_createRuns,
-  // Do not set `view`: the screen would then only open while this ladder runs, but the recurring ladder uses it too.
+  // Do not set `view`: the screen `BABY_BOSS_CREATE` would then only open while the ladder for new roles is running. The
+  // recurring ladder uses the same screen.
   icon: {
     id: DailyActivityId.$_BABYBOSS_CREATE,
     red: RedId.BOSS_LADDER_NEW_ROLES,

@@ -32,8 +32,9 @@ export const Buff = {
 } as const;
 
 const { $_ATTR_CHANGE, $_ATTR_CHANGE_INTERVAL } = BuffType;
-// In the rows below, a strength such as `1500+20` means 1500 / 10,000 of a value, plus 20. The value is the damage of a
-// hit, or an attribute of one of these units: the one that has the buff (holder) or the one that has added it (source).
+// In the rows below, `1500+20` means 1500 / 10,000 of a value, plus 20. The column `$_script2` names the value: an
+// attribute of the unit that has the buff (holder) or of the unit that has added it (source). Without `$_script2`, the
+// value is the damage of a hit.
 const OF_HOLDER = 1;
 const OF_SOURCE = 2;
 

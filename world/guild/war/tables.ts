@@ -52,7 +52,7 @@ export const BOSS_HP = [24, 24, 24, 45, 45, 45, 45, 45, 90] as const;
 export const ATTRACTION = [1, 1, 1, 1.4, 1.4, 1.4, 1.4, 1.4, 2.4] as const;
 
 const HOUR = 3600;
-/** Each member can collect the taxes of a chapter this many times, once for each hour after the war. */
+/** Number of hours after a war for which a chapter pays taxes. It pays once an hour. */
 const TAX_HOURS = 48;
 const GRADES = { small: 1, large: 2, throne: 3 } as const;
 /** Items that the taxes of the chapters contain. */

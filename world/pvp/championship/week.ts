@@ -279,7 +279,7 @@ export function championship(server: GameServer, end: (week: Week) => void) {
   };
   if (state.week.from !== from) {
     if (state.week.from < from) settleOnce();
-    // If no player was in the game last week, its championship is computed now, without real players.
+    // If no player was in the game last week, last week's championship has not been computed yet.
     if (state.week.from < lastWeek) Object.assign(state, settle(newWeek(lastWeek)));
     state.week = newWeek(from);
   }

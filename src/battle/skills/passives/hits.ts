@@ -234,8 +234,8 @@ export class PassiveSkillBinFen extends ChanceSkill {
 }
 
 /**
- * Adds attributes for one hit, some of which increase with the owner's level. Parameters: increase per level, fixed
- * attributes.
+ * Adds attributes for one hit. The attributes in `growingAttributes` also get points for each level of the owner.
+ * Parameters: points per level (10,000 means one point), attributes.
  */
 abstract class LevelSkill extends PassiveSkillBase {
   /** Attributes that increase with the level: values of `AttrType`. */

@@ -27,7 +27,10 @@ export interface ScrollerRenderer {
 
 /** Delay in milliseconds before the content size is set again, in case the viewport has changed it. */
 const SIZE_DELAY = 100;
-/** An arrow is shown if the hidden part of the list on its side is longer than one item minus this number of pixels. */
+/**
+ * An arrow is shown if at least one item is hidden on its side of the list. An item counts as hidden if fewer than
+ * this number of its pixels are visible.
+ */
 const ARROW_TOLERANCE = 30;
 
 /**
