@@ -54,8 +54,8 @@ register({
 const model = () => models.f_getBabyBossModel();
 activities.register({
   runs: () => model().f_createRuns,
-  // Do not set `view`: the screen `BABY_BOSS_CREATE` would then only open while the ladder for new roles is running. The
-  // recurring ladder uses the same screen.
+  // Do not set `view`: the screen `BABY_BOSS_CREATE` would then only open while the ladder for new roles is running.
+  // The recurring ladder uses the same screen.
   icon: {
     id: DailyActivityId.$_BABYBOSS_CREATE,
     red: RedId.BOSS_LADDER_NEW_ROLES,
