@@ -124,7 +124,7 @@ function ladderAttacks(): number {
   const free = Math.max(0, Number(table.f_getInfo(1)) - ladder().$_atkInfo.$_atkCount);
   return free + (GainLossVO.f_parseOne(table.f_getInfo(5))?.f_selfCount ?? 0);
 }
-/** True while players can attack in the guild war. That ends before midnight, at an hour from the table. */
+/** True while players can attack in the guild war. */
 function isWarOpen(): boolean {
   if (!models.f_getGuildBattle().f_isInChallengeHour()) return false;
   const until = Number(GameManager.cvo.f_getGuildWarConst().f_getValue(5).split(',')[1]);

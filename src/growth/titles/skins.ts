@@ -73,8 +73,7 @@ export const chenghao01Skin = skin(
       },
     ),
     _plate: image(Pic.INSET, { x: 30, y: 972, width: 660, height: 146 }),
-    // The view sets `x` of both lines. Its value for the right line is 117 pixels too small. The anchor corrects this,
-    // so that both lines have the same distance from the centre.
+    // The view places the right line 117 pixels too far to the left. The anchor corrects this.
     $_sideL: image(Pic.LINE, { x: 75, y: 998, width: 100 }),
     $_sideR: image(Pic.LINE, { x: 428, y: 998, width: 100, anchorX: -117 }),
     $_attrTitle: label({

@@ -80,7 +80,7 @@ export class GTradeModel extends BaseModel_T {
 
   /** Number of caravans that the player has sent today. */
   declare $_yabiaoCnt: number;
-  /** Number of attempts to rob that were missing at the time `missingSince`. */
+  /** Number of used attempts to rob. Attempts regained since `missingSince` are not subtracted. */
   declare $_atkCnt: number;
   /** Number of used revenges. Always 0, because revenge uses up an attempt to rob. */
   declare $_sheCnt: number;

@@ -54,10 +54,7 @@ export const HeadListViewSkin = skin(
   },
 );
 
-/**
- * A portrait in the list. The list has a layer for each top-level group: `$_layerGroup` of every cell lies below
- * `_marks` of every cell. The positions of these groups are ignored.
- */
+/** A portrait in the list. The list ignores the positions of the top-level groups. */
 export const HeadIconItemSkin = skin(
   { width: 128, height: 127 },
   {

@@ -16,7 +16,7 @@ const fightConstants = () => ({
 });
 const totalHp = (list: readonly { hp: number }[]) => list.reduce((all, { hp }) => all + hp, 0);
 
-/** Fight against the monsters of a point. They begin the next fight with the HP that they have left. */
+/** Fight against the monsters that guard a point on the map. Their remaining HP is kept for the next fight. */
 export const enterSealFight = modes.register(SceneType.$_SEAL_MONSTER, {
   plan: ({ $_items }: SealFight) => ($_items.length ? { ...fightConstants(), enemies: [$_items] } : undefined),
   buttons: { auto: true, skip: () => models.f_getFyyw().$_isCanEnd },

@@ -66,8 +66,7 @@ const hpBelow = (percent: number) => ({
 });
 /**
  * Additional effects. The keys consist of the fields `extra` and `on` of a card's anger skill. "may stun" replaces
- * "stun" if the skill has three targets. With "weaken foe" and "poison foe", the caster gets a buff that harms an
- * enemy.
+ * "stun" if the skill has three targets. "weaken foe" and "poison foe" harm one enemy, through a buff on the caster.
  */
 const additionalEffects: Readonly<Record<string, AdditionalEffect>> = {
   'shield self': { buff: Buff.SHIELD, receiver: Receiver.CASTER, text: '并为自己施加护盾' },
@@ -117,8 +116,8 @@ export const triggers: readonly Row<'triggers'>[] = effectNames.map((name, i) =>
 });
 
 /**
- * The additional effect "need" does not add a buff, but one of these two extensions. Healing increases by 50 % if the
- * target has less than half of its HP, damage if the caster has less than half of his HP.
+ * Ids of the extensions for the additional effect "need", which adds no buff. `heals` increases healing by 50 % if the
+ * target has less than half of its HP. `hits` increases damage by 50 % if the caster has less than half of his HP.
  */
 const NEED_EXTENSIONS = { heals: effectId(1), hits: effectId(2) };
 export const extensions: readonly Row<'extensions'>[] = [

@@ -311,8 +311,8 @@ export const shopGoods = block(ShopItemCvo, [
     $_label1: 'gold',
     $_price1: price,
   })),
-  // In the first two tabs of the diamond shop, recruiting tickets and the hero gift have the same discount as in the
-  // secret shop and the race shops.
+  // If you change the discount of `common(1)`, `common(2)` or `gift(1)` here, also change it in `EventShop.SECRET` and
+  // `EventShop.RANK`.
   ...sell(Shop.DIAMONDS, 1, 'gold', [
     offer(common(1), 1, 2, 5),
     offer(common(81), 1, 3),

@@ -97,7 +97,7 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
   }
 
   private f_showGodItem(): void {
-    // In the last hour, players who are already on the screen stay visible. If there are none, show a text.
+    // In the last hour of a season, do not redraw the top three. If they are not on the screen yet, show a text.
     this.$_none.text = this.isLastHour && !this.items.length ? word('ladderUndecided') : '';
     if (this.isLastHour) return;
     const best = model().$_lastRank3List;
