@@ -101,8 +101,10 @@ export class TouchInput {
   }
 
   /**
-   * Call when a view opens or closes. For a view that closes, pass the time at which it opened. If it opened after the
-   * last tap, that tap cannot have closed it. The next tap is then not ignored, even if it follows quickly.
+   * Call when a view opens or closes. A tap that quickly follows the last one in the same place is then ignored.
+   *
+   * For a view that closes, pass the time at which it opened. If the last tap was before that time, it did not close the
+   * view, and the next tap is not ignored.
    */
   screenChanged(openedAt = Number.NEGATIVE_INFINITY): void {
     this.#isRedrawPending = true;

@@ -87,8 +87,8 @@ export class LinkManage {
     const values: string[] = [];
     let value = '';
     for (const { $_type, $_content } of params) {
-      // A colour fills two placeholders: the first gets the colour, the second repeats the value before the colour.
-      // A parameter of an unknown type repeats the previous value.
+      // A colour fills two placeholders: the first with the colour, the second with the text of the previous parameter.
+      // A parameter of an unknown type fills one placeholder with the text of the previous parameter.
       if ($_type === Param.$_COLOR_ITEM) values.push(QualityConst.f_getHtmlColor(parseParam($_content)));
       value = this.fill($_type, $_content, withLinks) ?? value;
       values.push(value);

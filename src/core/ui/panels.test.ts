@@ -61,7 +61,7 @@ const register = (id: number, view: new () => { f_show(): void; f_hide(): boolea
   Manager_T.$_view.f_registerView(id, view, ViewLevel_T.$_VIEW1, ModalType_T.$_NONE, 0, null, ViewSizeType_T.$_FULL);
 
 describe('a full-screen panel', () => {
-  test('opens with the tab that was marked as selected, and also shows it instead of an unknown tab', () => {
+  test('selects its default tab when it opens and when the requested tab does not exist', () => {
     const panel = new BagPanel();
     expect(takeLog()).toBe('start 1 5, tab 20');
     panel.f_setTabByType(10);

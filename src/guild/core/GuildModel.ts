@@ -233,7 +233,7 @@ export class GuildModel extends GuildProgramme {
   f_updateGuildList(guilds: readonly GuildListInfo[], isWhole: boolean): void {
     if (isWhole) this.$_guildList = new KeysObject();
     for (const guild of guilds) this.$_guildList.f_put(guild.id, guild);
-    // The server sends an unrequested list to suggest joining a guild. The next list ends the suggestion.
+    // If the client has not requested the list, the home screen offers to join a guild until the next list arrives.
     this.f_addGuildTip = !this.id && !this.f_addGuildTip && !this.$_isClientReq;
     this.$_isClientReq = false;
     this.raise(GuildEvent.$_GUILD_LIST);
@@ -380,7 +380,7 @@ function showGuildGrounds(): void {
   const from = [ViewId.GUILD_CREATE, ViewId.GUILD_DETAIL_TIP].find((view) => $_view.f_isOpenning(view));
   if (from) $_view.f_show(ViewId.GUILD_SCENE);
 }
-/** Closes all views of the guild and leaves the guild grounds. If a battle is running, the city is shown after it. */
+/** Closes all views of the guild and leaves the guild grounds. */
 function leaveGuildGrounds(): void {
   const { $_view } = Manager_T;
   if (models.f_getScene().f_isInScene(SceneConst.$_SCENE_TYPE_GUILD)) {
@@ -389,5 +389,6 @@ function leaveGuildGrounds(): void {
     return;
   }
   for (const view of memberViews()) $_view.f_hide(view);
+  // After a battle, the player would return to the guild grounds. Send him to the city instead.
   if ($_view.f_getSceneViewID() === ViewId.GUILD_SCENE) $_view.f_setSceneViewID(ViewId.CITY_SCENE);
 }

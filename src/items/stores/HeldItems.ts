@@ -41,10 +41,10 @@ type Stores = { [K in StoreType]: InstanceType<(typeof stores)[K]> };
 export abstract class HeldItems extends BaseModel_T {
   declare private $_storageDict: Partial<Stores>;
   /**
-   * Used after a new login to delete items that no longer exist. Contains, for each store, the object ids that the
-   * client knows and that the server has not sent since the login. When the server's list of the store arrives, the
-   * remaining ids are deleted. If the list is too long for one message, the server first sends some of the items as
-   * changes, and then the list with the others.
+   * By store, the ids of the client's items that the server has not sent since the last login. After the answer to
+   * `ItemsQueryCMD`, the client deletes these items, because they no longer exist.
+   *
+   * If a store has too many items for this answer, the server sends some of them before it, in `UpdateItemReturnCMD`.
    */
   declare private unlisted: Map<number, Set<number>>;
   /** By item id, how often the player has used an item with a daily limit today. Sent by the server. */
@@ -86,8 +86,7 @@ export abstract class HeldItems extends BaseModel_T {
 
   /** Requests the item lists, and remembers the known items to find those that are missing in the lists. */
   override f_afterLogin(): void {
-    // Screens that show costs listen to `holdings`. Report changes of these three currencies to it. Changes of items
-    // and of all other currencies are reported elsewhere.
+    // `RoleInfo` does not contain these currencies, so report their changes to `holdings` here.
     const { $_MONEY_ZHAOMU_SCORE, $_MONEY_FRIEND_XIN, $_MONEY_SPIRIT_SCORE } = MoneyConst;
     for (const money of [$_MONEY_ZHAOMU_SCORE, $_MONEY_FRIEND_XIN, $_MONEY_SPIRIT_SCORE]) {
       controls.$_money.f_addEvent(money, holdings.changed, holdings);
@@ -206,8 +205,8 @@ export abstract class HeldItems extends BaseModel_T {
   }
   /**
    * Adds or updates items in a store, and raises the event of the store. With `isNotice`, short texts show the player
-   * the names of the new items; with `newTips`, windows show him new titles and pets. `isQuery` is true for the item
-   * lists after the login. The hero store then raises no event.
+   * the names of the new items; with `newTips`, windows show him new titles and pets. `isQuery` is true for items
+   * from an answer to `ItemsQueryCMD`. Heroes from such an answer raise no event.
    */
   f_updateToStore(
     type: StoreType,

@@ -101,8 +101,8 @@ export function f_checkSkillTip(treasure: ItemsModelInfo, socket: number): boole
   const skill = asPassive(row);
   if (!skill) return false;
   const tip = Manager_T.$_tip.f_show(heroParts.get('SkillTip'));
-  // If this text is empty, the tip shows the type of the skill instead. Skills that only add attributes have no type,
-  // so set a space for them.
+  // If `f_unLockDesc` is empty, the tip shows the type of the skill. Skills without `$_skillId` have no type, so
+  // show a space instead.
   tip.f_unLockDesc = row?.$_skillId ? '' : ' ';
   tip.f_cvo = skill;
   return true;

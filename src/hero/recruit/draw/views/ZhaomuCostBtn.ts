@@ -16,7 +16,7 @@ const GAP = 6;
 export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
   static readonly $_BTN_WIDTH = WIDTH;
 
-  /** Whether this button has requested a draw. If so, closing its view must not clear the new result. */
+  /** True if this button has requested a draw. `ZhaomuSummary` then does not clear the results when it closes. */
   $_isZhaomuSend = false;
   private cost: GainLossVO | undefined;
   private type = 0;
