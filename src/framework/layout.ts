@@ -14,8 +14,8 @@ import type { ByteArrayExtend_T } from './ByteArrayExtend_T';
  */
 export interface Codec<T> {
   /**
-   * Reads a value. `end` is the position at which a message ends. `fields` of `core/net/message.ts` needs it, because
-   * an older server does not send the fields that were added later. These then get the value of `zero()`.
+   * Reads a value. `end` is the position at which the message ends. An older server may send fewer fields. The missing
+   * ones get the value of `zero()`.
    */
   read(b: ByteArrayExtend_T, end?: number): T;
   write(b: ByteArrayExtend_T, value: T): void;

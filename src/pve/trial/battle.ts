@@ -21,7 +21,7 @@ const battle = () => models.f_getBattle();
 const trial = () => models.f_getNShilianModel();
 /** Returns whether the run has ended, for example because all heroes have fallen or a new day has begun. */
 const isOver = () => trial().$_dayChanged || trial().f_isBattleEnd;
-/** Returns whether the player is leaving the run. The window with its rewards is then already open. */
+/** Returns whether the window with all rewards of the run is open. The run ends when this window closes. */
 const isLeaving = () => trial().$_gxhdOpenType === NShilianConst.$_GXHD_TYPE_CLIENT;
 
 /** Ends the run if the next level is locked. Returns whether it has done so. */

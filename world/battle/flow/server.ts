@@ -228,7 +228,7 @@ export const mainLine: Feature = (server) => {
   server.onCollect('claim', ({ ask }) => {
     for (const { id } of checkpointsWithAward) ask(BattleCheckPointStageCMD, { id });
   });
-  // The items that a test role has used also brought intelligence. A real player would have spent it on adventures.
+  // Limit the intelligence that a test role has gained from items. A real player would have spent it on adventures.
   server.onCollect('startToday', ({ role }) => {
     role.values.f_qingbao = Math.min(role.values.f_qingbao, 0.8 * MAX_INTELLIGENCE);
   });

@@ -22,7 +22,7 @@ declare module '../../server/World' {
 }
 /** A role's state in an activity. */
 interface Sum {
-  /** End of the activity in server seconds. When the activity runs again, the state starts again. */
+  /** End of the activity in server seconds. The state is reset when the activity runs again. */
   end: number;
   /** Diamonds that the role has recharged since the activity began. */
   money: number;

@@ -156,8 +156,8 @@ export const friendServer: Feature = (server) => {
       one.friends.list = without(one.friends.list, from);
       if (friend.isSent) one.friends.formerlySent.push(from);
       push(FriendDeleteCMD, { $_type: FRIENDS, $_role_id: from }, one);
-      // The client counts the friends who got a heart today to find out how many hearts are left. If all
-      // hearts have been sent and one of these friends is removed, mark another friend instead of him.
+      // The client assumes that hearts are left while fewer than `HEARTS` friends are marked as `isSent`. If none are
+      // left, mark another friend instead of the removed one.
       const next = friend.isSent && one.friends.sent >= HEARTS && one.friends.list.find(({ isSent }) => !isSent);
       if (!next) return;
       next.isSent = true;

@@ -30,7 +30,7 @@ export const xsthlb1Skin = skin(
 );
 
 const line = { x: 8, width: 220, textAlign: 'center', size: 20 } as const;
-/** The fixed height keeps the rows of all packs at the same distance, because effects extend beyond the icons. */
+/** Without the fixed height, large effects on the icons would push the rows apart. */
 const two = { iconWidth: 80, gap: 12, align: 'center', width: 200, height: 84 } as const;
 
 export const xsthItemSkin = skin(

@@ -6,7 +6,7 @@ import { GTradeConst } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeBujdViewSkin, GTradeJiesuanViewSkin } from '../skins';
 
-/** Factor in the text "×2" beside the usual rewards. The icons show the amounts from the table without this factor. */
+/** Number in the text "×2" beside the usual rewards. It does not change the amounts on the icons. */
 const MULTIPLE = 2;
 /** Distance in pixels by which the usual rewards move to the centre if there are no extra rewards. */
 const REWARD_OFFSET = 133;

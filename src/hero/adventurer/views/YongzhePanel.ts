@@ -101,7 +101,7 @@ export class YongzhePanel extends EUIPanel2 {
     return this.$_datas.find((data) => data.$_viewType === viewType) ?? this.$_datas[0];
   }
 
-  /** All tabs share the same page of commissions, so changing the tab does not replace it. */
+  /** Keeps the page when the player selects another tab, because all tabs use the same page. */
   override f_change(): void {}
   override f_createSubView(tab: number | undefined = this.$__tabType): void {
     if (!this.selected) return;

@@ -10,7 +10,7 @@ import { SxmjEvent } from '../SxmjConst';
 import { SxmjJlylViewSkin } from '../skins';
 import { f_getLimitMin, type SxmjShjlCVO } from '../tables';
 
-// Colours of the required result
+// Colours of the damage or time that a reward requires
 const REACHED = '#7fe04a';
 const NOT_REACHED = '#ff6a5a';
 /** Vertical position of the text about the next reward. It is in the middle of its panel if there is no next reward. */

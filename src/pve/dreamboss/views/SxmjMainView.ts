@@ -14,7 +14,7 @@ import { SxmjMainViewSkin } from '../skins';
 import { f_getLimitMin } from '../tables';
 import { FIRST_SELECTED, showSkills } from './SkillChoice';
 
-// Colours of the required result
+// Colours of the damage or time that a reward requires
 const REACHED = '#7fe04a';
 const NOT_REACHED = '#ff6a5a';
 const model = () => models.f_getSxmj();

@@ -57,7 +57,7 @@ export const lostTreasure: Feature = (server) => {
       .filter(({ $_actId }) => $_actId === n)
       .map(({ $_id: id, $_range, $_gain: gains }) => ({ id, gains, isReached: gold >= Number($_range) })),
   });
-  /** Returns the treasures that the player could still open with his clues, one after another. */
+  /** Returns the closed treasures. `isReached` is true if the clues are enough for the treasure and all before it. */
   const treasureClaimsOf = ({ lostTreasure: { n, grades: claimed }, values }: Role): Claims => {
     let clues = values.f_treasures;
     const closed = grades.rows.filter(({ $_actId, $_id }) => $_actId === n && !claimed.includes($_id));

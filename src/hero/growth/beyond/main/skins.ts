@@ -22,7 +22,7 @@ const smallRed = (): Part<Image> => image(Pic.RED, { width: 20, height: 20, visi
 
 /** Position and size of the buttons on the left and right. */
 const side = (x: number) => ({ x, y: 754, width: 150, height: 84 });
-/** Name of a section, and below it the star that unlocks the section. */
+/** Layout of a section's name and the text below it, which says how to unlock the section. */
 const caption = (x: number) =>
   ({ x, width: 82, height: 84, layout: 'vertical', gap: 4, align: 'center', verticalAlign: 'middle' }) as const;
 const lock = { ...text, size: 18, stroke: 2, textColor: GREY } as const;
