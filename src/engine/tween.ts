@@ -183,8 +183,8 @@ export class Tween {
   }
 
   /**
-   * Returns to the first step and skips the passes that were missed during a long pause. Returns false if the steps
-   * have no duration, because the loop would then never end within this frame.
+   * Returns to the first step and skips the passes that were missed during a long pause. Returns false if all steps
+   * together last 0 ms. `run` then stops until the next frame, because it would otherwise loop forever.
    */
   private repeat(now: number): boolean {
     this.stepIndex = 0;

@@ -315,7 +315,7 @@ describe('the best equipment', () => {
     },
   );
 
-  it('puts a strengthened piece back into an empty slot before a better piece takes over its levels', () => {
+  it('an empty slot gets the strengthened old piece, and a second tap replaces it with the better new one', () => {
     const [sword, boots] = [1, 2].map((slot) => worn(equipment(slot, 6), 59, 1, 5));
     const [newSword, newBoots] = [1, 2].map((slot) => inBag(equipment(slot, 7)));
     const before = power();

@@ -79,8 +79,8 @@ export class SxmjModel extends BaseModel_T {
     modes.settle(SceneType.$_SXMJ, undefined, gains);
   }
   /**
-   * Shows the rewards of a fight if the server has counted it, but its response was lost with the connection. `$_hurt`
-   * is the damage, `$_time` the survived seconds.
+   * Called if the server's response to the result of a fight was lost. Shows the rewards if the server has counted the
+   * fight. `$_hurt` is the damage, `$_time` the survived seconds.
    */
   f_showLostGains({ $_hurt, $_time }: { $_hurt: number; $_time: number }): void {
     const isCounted = this.$_tzjlList.some((fight) => fight.$_hurt === $_hurt && fight.$_timeInterval === $_time);

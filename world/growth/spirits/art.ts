@@ -81,8 +81,8 @@ const light = look(512, 512, (pen, w) => {
 export const remote: readonly Family[] = [
   [/^jingling\/jinglingBg/, () => glade],
   [/^jingling\/upStepStar/, () => light],
-  // Icons for fragments of spirits: the portrait with a jigsaw piece. On all other fragments, the client draws the
-  // piece itself.
+  // Icons for fragments of spirits: the portrait with a jigsaw piece. The client adds such a piece to other fragments,
+  // but not to these.
   [
     /^icon\/135(\d\d)/,
     (_, n) =>

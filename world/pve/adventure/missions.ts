@@ -61,8 +61,8 @@ export interface Run {
   /** Ids of the goods that the player can buy from merchants. */
   shop: number[];
   /**
-   * The last victory. If the server's response was lost, the client reports the victory again. Then `isReportedAgain`
-   * is true, and the server sends the rewards once more without giving them again.
+   * The last victory. `isReportedAgain` is true if the client has reported it twice, because the connection was lost.
+   * The server then sends the list of rewards again, but the player does not get them twice.
    */
   won?: { cell: number; gains: string; isReportedAgain?: boolean };
   /** All rewards so far. */

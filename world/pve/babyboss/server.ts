@@ -98,8 +98,8 @@ export const treasureBossServer: Feature = (server) => {
     if (next?.id !== id) return refused(Refusal.NOT_DONE);
     progress.beaten = id;
     if (id === levels.at(-1)?.id && levelsInGroup(kind, progress.group + 1).length) {
-      // Send the old group with its last level beaten, then the next group (below). The client receives both at once,
-      // but shows the old group until the player closes the screen.
+      // The client shows the old group until the player closes the screen, so send its new state. The next group is
+      // sent below.
       sendState(role);
       progress.group++;
     }

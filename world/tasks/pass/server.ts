@@ -86,8 +86,8 @@ export const passServer: Feature = (server) => {
     return { day: today.getDate(), length };
   };
   /**
-   * Returns the part of the week or month, from 0 to 1, that is missing if the tasks started `daysAgo` days ago. The
-   * weekly tasks also end with the month, because a new season begins then.
+   * Returns the part of the week or month, from 0 to 1, in which the role does not have these tasks. They started
+   * `daysAgo` days ago. The weekly tasks also end with the month, because a new season begins then.
    */
   const missingPart = (type: number, daysAgo: number) => {
     if (type === TaskType.DAY) return 0;

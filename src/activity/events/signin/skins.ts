@@ -9,8 +9,8 @@ import { itemIcon } from '../../../items/icons/itemIcon';
 const text = { size: 22, bold: true, textColor: GameColor.$_DEF };
 
 /**
- * Page of one track of the sign-in. `QiandaoConst` describes the two tracks. The page shows the rewards for the number
- * of sign-ins, and the days below them.
+ * Page for one of the two tracks of the sign-in, see `QiandaoConst`. The lower list contains a reward for each day, the
+ * upper one extra rewards for several sign-ins.
  */
 export const QiandaoViewSkin = skin(
   { width: 720, height: 892 },

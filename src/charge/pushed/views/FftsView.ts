@@ -50,7 +50,7 @@ export class FftsView extends skinned(PersistentView, fftsSkin) {
   private draw(): void {
     this.offer = model().f_isOpen() ? model().f_offer : undefined;
     const { offer } = this;
-    // The player may have recharged enough for the last offer while the window was open.
+    // Close the window when no offer is left, for example after a payment.
     if (!offer) {
       this.goBack();
       return;

@@ -119,7 +119,7 @@ export class SkillBaseDiamond extends View_T {
     this.$_back.height = backHeight;
     this.$_icon.f_setSize(width, height);
   }
-  /** Sets the size of the image in pixels. Also resizes the frame, unless `width` or `height` is 72, the default. */
+  /** Sets the size of the image in pixels. If `width` and `height` both differ from 72, also resizes the frame. */
   f_setPerIconSize(width = 72, height = 72, scale = 1): void {
     this.$_icon.f_setSize(Math.floor(width * scale), Math.floor(height * scale));
     if (width === 72 || height === 72) return;

@@ -25,7 +25,7 @@ declare module '../../../server/World' {
   }
 }
 
-/** Returns for how many seconds a player who is in the game has been online today. */
+/** Returns the player's time online today in seconds. Call it only while he is in the game. */
 const secondsOf = (server: GameServer, { onlineTime: { seconds, since } }: Role) =>
   seconds + Math.max(0, server.seconds - since);
 

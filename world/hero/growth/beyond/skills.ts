@@ -45,9 +45,8 @@ export const hasBattleEffect = (gives: string): boolean => gives in battleEffect
 /** Each star above ten allows this many more levels of the weapon. */
 export const LEVELS_PER_STAR = 3;
 /**
- * Skills that all weapons gain at these levels. Each skill replaces the previous one. Heroes can reach the levels
- * exactly with 13, 20, 27 and 34 stars. At a slightly higher level, a hero would stop just before the skill until his
- * next star.
+ * Skills that all weapons gain at these levels. Each skill replaces the previous one. The levels are the highest
+ * weapon levels for heroes with 13, 20, 27 and 34 stars.
  */
 export const weaponSkills = [
   { level: 3 * LEVELS_PER_STAR, act: '攻击时有15%几率使敌人双防降低15%，持续5秒', rate: 15 },
