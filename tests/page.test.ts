@@ -129,7 +129,7 @@ test('the page reloads immediately if a new release has removed the script that 
     }),
   );
   await page.goto(address());
-  // The page requests the manifest at the start, when the late script is missing, and after the reload.
+  // The three requests of the manifest: at the start, after the late script has failed to load, and after the reload.
   await expect.poll(() => requestCount).toBe(3);
 });
 

@@ -42,7 +42,7 @@ const routes: readonly (readonly [path: RegExp, method: string, answer: Answer])
   [/^\w+\/pay_order\.php$/, 'POST', payOrder],
 ];
 
-/** Returns the notice. It opens automatically for accounts without a role. Other players open it with its button. */
+/** Returns the notice. The client opens it automatically if `is_award` is false. */
 function loginNotice({ fields }: Call, { world }: GameServer): object {
   const account = fields.get('username');
   return { ...notice, is_award: world.roles.some((role) => role.account === account) };

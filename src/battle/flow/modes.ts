@@ -178,8 +178,8 @@ export interface BattleMode<D> {
   /** Seconds until the result screen closes by itself. By default, it stays open until the player closes it. */
   countDown?: ValueOrFunction<D, number>;
   /**
-   * If set, a list shows the damage of each hero during the fight. A function returns two values that the list also
-   * shows: the total number of stars of the line-up, and by how much these stars increase the rewards, per 10,000.
+   * If set, a list shows the damage of each hero during the fight. A function returns two values that appear beside the
+   * list: the total number of stars of the line-up, and the bonus on rewards for these stars (100 means 1 %).
    */
   damageList?: true | (() => readonly [star: number, ratio: number] | undefined);
   /** True if other players watch the fight at the same time. It then never pauses. */

@@ -9,7 +9,7 @@ import type { AnimationCVO } from './AnimationDicCVO';
 
 /** Duration of an effect frame in milliseconds. */
 const INTERVAL = 33;
-/** Used as the next key frame after the last one. */
+/** Value of `$_nextFrame` if no key frame follows. */
 const NO_FRAME = 10000;
 
 // biome-ignore lint/suspicious/noExplicitAny: TypeScript requires this constructor type for a mixin

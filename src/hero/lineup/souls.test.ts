@@ -55,7 +55,7 @@ describe('war souls', () => {
     team().f_updateRed();
   };
 
-  it('give a red dot to a position with an openable socket until the player has seen it', () => {
+  it('a position with an openable socket has a red dot until the player looks at its sockets', () => {
     update([]);
     const reds = () => [
       team().$_soulRed[1],

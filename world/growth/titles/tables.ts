@@ -147,7 +147,7 @@ export const titles: readonly Title[] = [
 const byId = new Map(titles.map((title) => [title.id, title]));
 export const findTitle = (id: number): Title | undefined => byId.get(id);
 
-/** Returns what the player gets for an item of a title that he already owns forever. */
+/** Returns what an item of this title sells for. Players can only sell items of titles that they own forever. */
 export const recyclingReward = ({ grade }: Title): string => `coin,${20_000 * grade}`;
 
 /** Returns a text such as "，持续7天" for titles that end, otherwise an empty text. */

@@ -46,7 +46,7 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
     this.requested = null;
     const team = models.f_hero;
     team.f_selectPos = 0;
-    // The player may have selected material heroes on another screen.
+    // Deselect the heroes that the player has chosen as costs on another screen.
     team.f_clearTupoSelected();
   }
   private get house(): HeroHouseModel {

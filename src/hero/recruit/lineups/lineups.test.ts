@@ -30,7 +30,7 @@ test.each<[string, number[], number[], number[], number | undefined, boolean]>([
   ['has one hero and has claimed the reward for him', [107], [1], [], 2, false],
   ['has two heroes and has claimed the first reward', [107, 105], [1], [], 2, true],
   ['has claimed all rewards', [107, 106, 105, 104], [1, 2, 3, 4], [], 4, false],
-  ['has a finished line-up, whose rewards are all claimed', [107, 106, 105, 104], [], [TEAM], 4, false],
+  ['has claimed all rewards and the server lists the line-up as finished', [107, 106, 105, 104], [], [TEAM], 4, false],
 ])(
   'if the player %s, the line-up offers its first unclaimed reward, or the last one if all have been claimed',
   async (_, heroes, taken, finished, index, canClaim) => {

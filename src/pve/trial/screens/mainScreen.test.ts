@@ -28,8 +28,8 @@ beforeEach(async () => {
   game.world.grow(game.role, LEVEL);
   game.world.drop();
   game.run(2000);
-  // Close the windows that appear after the login.
   game.open(ViewId.N_SHILIAN_MAIN);
+  // Close the windows that appear after the login.
   close(ViewId.DXLB);
   Manager_T.$_tip.f_hide();
   game.toasts();
