@@ -103,8 +103,8 @@ export class TouchInput {
   /**
    * Call when a view opens or closes. A tap that quickly follows the last one in the same place is then ignored.
    *
-   * For a view that closes, pass the time at which it opened. A tap before that time did not close the view, so the next
-   * tap is not ignored.
+   * For a view that closes, pass the time at which it opened. A tap before that time did not close the view, so the
+   * next tap is not ignored.
    */
   screenChanged(openedAt = Number.NEGATIVE_INFINITY): void {
     this.#isRedrawPending = true;
