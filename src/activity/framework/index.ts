@@ -76,7 +76,7 @@ const views = [
     view: ActivityTitleRankPanel,
     link: LinkType.$_TITLE_RANK_ACTIVITY,
     hub: ActivityConst.$_PANEL_TITLE_RANK,
-    // The hub can be opened while a race is running, even if there is no theme.
+    // Without a running race, this hub would be empty.
     gate: () => hasTabs(ActivityConst.$_PANEL_TITLE_RANK) || word('dailyTaskIV7'),
     ...hubView,
   },

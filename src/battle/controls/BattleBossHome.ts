@@ -373,7 +373,7 @@ export class BattleBossHome extends BaseHome {
     else if (!fight.hasCounted) this.f_ask('commonIV83', () => this.f_leave());
     else if (this.f_leave()) showGains(fight.gainsSoFar());
   }
-  /** Leaves the fight. If it is already over, does nothing and returns false, because its result will be shown. */
+  /** Leaves the fight and returns true. Returns false if the fight is already over. */
   private f_leave(): boolean {
     const { $_canSkip } = controls.$_battle;
     if ($_canSkip) modes.leave(this.model.$_curType, false);

@@ -34,19 +34,21 @@ export const ScriptAction = {
    * Switches full anger for the player's heroes on or off: 1 or 0. While it is on, new heroes join the battle with full
    * anger, and any increase of a hero's anger fills it completely.
    *
-   * Heroes who joined the battle before this line get full anger when a later `TRANSFORM` changes them. This also
-   * happens if the argument is 0.
+   * Whether the argument is 1 or 0, heroes who are already in the battle get full anger at their next `TRANSFORM`.
    */
   ANGER_FULL: 11,
   /** Turns a hero into another one, see `f_doAction12Bianshen`. */
   TRANSFORM: 12,
   /** Waits: milliseconds. */
   WAIT: 13,
-  /** Fills the anger of a hero when heroes have few HP left: his card, limit of HP per 10,000, number of heroes. */
+  /**
+   * Fills the anger of one hero when enough heroes are below a limit of HP: his card, the limit (3000 means 30 % of the
+   * maximum HP), the number of heroes.
+   */
   HP_ANGER_GUIDE: 14,
   /**
-   * Interrupts the next fight and continues the script when heroes have few HP left: kind of check (always 401), limit
-   * of HP per 10,000, number of heroes.
+   * Interrupts the next fight and continues the script when enough heroes are below a limit of HP: kind of check (always
+   * 401), the limit (3000 means 30 % of the maximum HP), the number of heroes.
    */
   HP_CHECK: 15,
   /** Continues a fight that `HP_CHECK` has interrupted. */

@@ -103,9 +103,8 @@ export abstract class LivingUnit extends GroundUnit {
     );
   }
   /**
-   * Returns the HP that the unit cannot fall below at the moment. This is 0 except for bosses whose final HP the server
-   * has decided: their limit falls evenly until the end of the fight, so that they do not reach their final HP too
-   * early.
+   * Returns the lowest HP that the unit can have at the moment, usually 0. If the server has decided the final HP of a
+   * boss, this limit falls evenly to the final HP during the fight.
    */
   private get minimumHp(): number {
     const { $_endHp } = this;

@@ -72,7 +72,7 @@ test('an object returns to its pool if it has one and is disposed otherwise', ()
   ]);
 });
 
-test('a view releases the parts of its skin except those in a scroller', () => {
+test('a view releases the parts of its skin, but the content of a scroller stays in the scroller', () => {
   const view = new TaskView();
   view.skinName = taskSkin;
   const { $_badge, $_go, $_rows, $_blink } = view;

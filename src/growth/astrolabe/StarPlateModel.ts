@@ -31,7 +31,7 @@ export class StarPlateModel extends BaseModel_T {
   declare $_data: Map<number, StarPlateInfo>;
   /** Server time in seconds at which each level in progress ends, by star id. */
   declare private running: Map<number, number>;
-  /** Id of the star whose next level was just bought, 0 for none. Its progress is shown as soon as it starts. */
+  /** Id of the star for which the player is buying a level, 0 for none. */
   declare $_nowSelectId: number;
   /**
    * Id of the star whose next level was just bought, if this level takes no time; otherwise 0. The level is announced

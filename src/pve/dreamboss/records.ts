@@ -4,7 +4,7 @@ import { bool, i16, i32, i64, map, row } from '../../framework/layout';
 /** Result of a fight: the damage or the survived seconds. */
 export class SxmjTzjlInfo extends row({ $_hurt: i64, $_timeInterval: i32 }) {}
 
-/** Which rewards of a level of the pass have been claimed. Levels without such a value have not been claimed. */
+/** Claimed rewards of a level of the dream pass: only the free ones, or all. */
 export const Claimed = { FREE: 1, ALL: 2 } as const;
 
 /** State of the dream pass. */

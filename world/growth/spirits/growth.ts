@@ -50,7 +50,7 @@ const stepRow = (spirit: OwnedSpirit) =>
 const starRow = (spirit: OwnedSpirit) =>
   stars.rows.find((row) => row.$_quality === qualityOf(spirit) && row.$_star === spirit.star);
 
-// Costs of the next level, step or awakening. Undefined if the spirit cannot reach it yet, or at all
+// Costs of the next level, step or awakening. Undefined if the spirit cannot get this upgrade now
 
 const costOf = (row: { $_costGains: string; $_costMoney: string } | undefined): string =>
   row ? [row.$_costGains, `coin,${row.$_costMoney || 0}`].filter(Boolean).join('|') : '';

@@ -286,9 +286,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     if (this.hasHero) this.openRuneList();
     else FloatMsg.f_show(word('shenwenIV53'));
   }
-  /**
-   * Lists the runes to wear. This is also possible without a hero at the position, so that its rune can be taken off.
-   */
+  /** Opens the list of runes. Does not require a hero at the position, because a rune can still be there. */
   private openRuneList(): void {
     open(ViewId.SHENWEN_SELECT_ITEM, 0, this.$_selectRole, ViewId.SHENWEN_MAIN);
   }

@@ -160,7 +160,7 @@ export class GuideView extends EUIView_T {
   private drawCover(): void {
     fill(this.cover, this.coverAlpha, 0, 0, Manager_T.$_stage.width, Manager_T.$_stage.height);
   }
-  /** Hides the cover while `test` runs, which finds out what a touch would hit without the cover. */
+  /** Calls `test` while the cover is hidden, so that `test` finds the object below the cover. */
   withoutCover<T>(test: () => T): T {
     const { visible } = this.cover;
     this.cover.visible = false;

@@ -67,9 +67,9 @@ export class CheckPointView extends PoolObject {
   private $_rewardImg: ImageRemote_T | null = null;
   private $_bubbleImg: Image_T | null = null;
   private readonly touchAreas: Image_T[] = [];
-  // When the result screen has closed, the reward flies to this place (see `$_movePos` of the checkpoint),
-  // and the link opens if `$_showTipId` is not 0.
+  /** `$_movePos` of the checkpoint if its reward has to fly when the result screen closes, otherwise 0. */
   private $_movePose = 0;
+  /** 1 if the link of the next checkpoint has to open when the result screen closes, otherwise 0. */
   private $_showTipId = 0;
   private position: readonly [x: number, y: number] = [0, 0];
 
