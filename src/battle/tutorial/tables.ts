@@ -47,8 +47,8 @@ export const ScriptAction = {
    */
   HP_ANGER_GUIDE: 14,
   /**
-   * Interrupts the next fight and continues the script when enough heroes are below a limit of HP: kind of check (always
-   * 401), the limit (3000 means 30 % of the maximum HP), the number of heroes.
+   * Interrupts the next fight and continues the script when enough heroes are below a limit of HP: kind of check
+   * (always 401), the limit (3000 means 30 % of the maximum HP), the number of heroes.
    */
   HP_CHECK: 15,
   /** Continues a fight that `HP_CHECK` has interrupted. */
