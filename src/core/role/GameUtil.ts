@@ -106,8 +106,8 @@ export class GameUtil {
     return name && index > 0 ? `S${index}.${name}` : (name ?? '');
   }
   /**
-   * Adds the number of the role's server to the role's name. Real servers give their simulated players small ids, which
-   * do not contain a server. These players belong to the player's own server.
+   * Adds the number of the role's server to the role's name. If the role id contains no server, adds the number of the
+   * current server.
    */
   static f_crossNameByRid(name: string | null | undefined, role: number): string {
     const isSimulated = role < MathUtil_T.$_MAX_INT;

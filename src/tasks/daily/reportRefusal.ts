@@ -8,12 +8,10 @@ const RESPONSE_DELAY = 300;
 
 /**
  * Tells the player if the server has refused a claim. Call this when the server sends the progress of the claimed task.
- * `knownProgress` returns the progress that the client has known so far.
+ * `knownProgress` returns the task's progress in the model.
  *
- * The server refuses a claim by sending the same progress again, for example because a new list has begun at midnight.
- * But it may also have sent this progress just before it received the claim. In this case, a confirmation follows. So
- * wait a moment, and show the message only if no confirmation has arrived. If the reward has already been claimed, no
- * confirmation can follow, so show the message immediately.
+ * The server refuses a claim by sending the same progress again. It may also send the same progress shortly before it
+ * accepts the claim. So this function waits a moment and then checks whether the progress has changed.
  */
 export function reportRefusal(knownProgress: () => number | undefined, received: number): void {
   if (received !== knownProgress()) return;
@@ -21,6 +19,7 @@ export function reportRefusal(knownProgress: () => number | undefined, received:
     if (received !== knownProgress()) return;
     FloatMsg.f_show(word(received === CLAIMED ? 'gPointIV43' : 'dailyTaskRenewed'));
   };
+  // If the reward has already been claimed, there is no need to wait.
   if (received === CLAIMED) showMessage();
   else Manager_T.$_render.f_add(showMessage, null, RESPONSE_DELAY, 1);
 }

@@ -74,8 +74,8 @@ export const upgrades = block(
 
 const names = '北风哨塔 落石关 古井寨 赤砂堡 鹰眼台 流沙渡 残阳门 铁壁城 烽火岭 断剑崖 金沙仓 王旗大营'.split(' ');
 /**
- * Width in pixels of the picture that the map shows twice, side by side. Both copies have strongholds at the same
- * positions.
+ * Width in pixels of the background picture. The map shows this picture twice, side by side, so the strongholds must
+ * have the same positions in both halves.
  */
 export const PICTURE_WIDTH = 720;
 const COLUMNS = 3;

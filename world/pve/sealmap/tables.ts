@@ -46,7 +46,7 @@ const POSITIONS: readonly (readonly [x: number, y: number])[] = [
 ];
 const LEVELS_BETWEEN_POINTS = 5;
 export const levelOf = (id: number): number => opensAt(UNLOCK_RULE) + LEVELS_BETWEEN_POINTS * (id - 1);
-/** Returns the id of the additional rewards of a point. `ownSkill` provides the ids of drops, too. */
+/** Returns the id of a point's additional rewards. `ownSkill` creates ids for drops as well as for skills. */
 const dropId = (id: number) => ownSkill(Owner.BOSSES, id);
 
 export const points = block(

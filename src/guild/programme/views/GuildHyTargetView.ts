@@ -42,10 +42,7 @@ const boxRows = () => table().$_rewardData.f_values.sort((a, b) => a.id - b.id);
 const packetAt = (points: number) => GameManager.cvo.f_getGuildRP().f_getInfo(PACKET_TYPE, points);
 const playClick = () => Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
 
-/**
- * Returns the width of the filled part of the bar in pixels. `needed` contains the points for each box. The bar ends
- * exactly at a box when its points are reached. Otherwise it ends in the gap between two boxes.
- */
+/** Returns the width of the filled part of the bar in pixels. `needed` contains the points that each box requires. */
 export function filledWidth(points: number, needed: readonly number[]): number {
   const sectionWidth = BAR_WIDTH / needed.length;
   const next = needed.findIndex((value) => value > points);

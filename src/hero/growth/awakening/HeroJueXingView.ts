@@ -39,7 +39,7 @@ const BUTTON_Y = 478;
 const HOLD_INTERVAL = 500;
 /** Milliseconds between two automatic presses. */
 const AUTO_INTERVAL = 1000;
-/** While the player is asked to pay with diamonds, presses are ignored, but at most for this many milliseconds. */
+/** Maximum time in milliseconds for which presses are ignored while a dialog asks the player to pay with diamonds. */
 const QUESTION_TIME = 1000;
 /**
  * A tap shows the hint that the player can also hold the button. If he taps again within this many seconds, the hint is

@@ -36,8 +36,8 @@ export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
 }
 
 /**
- * Returns the total rewards of the run by item. The server sends them in `$_lastAward`, but without the guaranteed
- * rewards of most stages. So this function adds those of all stages except the last one of each difficulty.
+ * Returns the total rewards of the run by item. `$_lastAward` contains all rewards of the last stage of each
+ * difficulty. For the other stages, it lacks the guaranteed rewards, so this function adds them.
  */
 function totalRewards(): [item: number, count: number][] {
   const { $_initDiff, f_qxdiff, f_qxcurrentId, $_lastAward } = models.f_getDungeon();

@@ -114,7 +114,7 @@ export const trialHelpServer: Feature = (server) => {
   /** Returns the simulated friends, who always use a lent hero. */
   const simulatedFriends = (role: Role) =>
     role.friends.list.map(({ id }) => id).filter((id) => !server.world.roles.some((other) => other.id === id));
-  // On a new day, all heroes return to their owners. The rewards that are still missing are sent before.
+  // On a new day, the lender gets his remaining rewards, and all heroes return to their owners.
   eachDay((role) => {
     if (role.trialHelp.lent) for (const id of simulatedFriends(role)) sendReward(role, id);
     role.trialHelp = { lent: 0, helped: [], helper: 0 };

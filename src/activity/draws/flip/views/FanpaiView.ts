@@ -98,8 +98,8 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
     for (const card of this.$_IconArr) card.f_updateIocn();
   }
 
-  // Animation of a turning card. The card quickly shows some possible items and then the result. If the result is not
-  // the grand prize, the grand prize appears just before it.
+  // Animation of a turning card. The card quickly shows some possible items and then the result. The grand prize always
+  // appears, either as the result or just before the result.
 
   f_updateIconArr0(): void {
     const turned = model().f_takeTurned(this.$_id);
