@@ -43,8 +43,8 @@ async function puppetFiles(puppet: Puppet): Promise<Files> {
 }
 
 /**
- * Functions that create files on request, by a pattern of the path. The pattern captures the name and the ending of the
- * file. The function returns all files with this name, by ending.
+ * Functions that create files on request. The pattern captures the name and the ending of the requested file. `make`
+ * returns all files with this name. Their endings are the keys.
  */
 const fileMakers: readonly (readonly [path: RegExp, make: (name: string) => Promise<Files> | Files])[] = [
   [/^res4\/(\w+\/[\w-]+)(\.png)$/, async (path) => ({ '.png': await encode(await draw(singleLook(path, false))) })],

@@ -22,7 +22,7 @@ import type { RoleValues } from './values';
 
 /** Number of days that the role of the account `all` has played. */
 const DAYS_OF_ALL = 100;
-/** Card of the hero who replaces the last one of `joiningHeroes`. */
+/** Card of a hero who is better than those of `joiningHeroes`. */
 const successor = heroes.find(({ quality }) => quality === 'S')?.id ?? 0;
 
 /** Sets the general values of the role. Features set up their own parts with `server.onGrowTo`. */
@@ -32,7 +32,7 @@ export const testers: Feature = ({ onGrowTo }) => {
     const { $_career, f_checkPoint } = role.values;
     const main = mainRoles.find(({ sex }) => sex === $_career)?.id ?? 1;
     const met = joiningHeroes.filter(([checkpoint]) => checkpoint <= f_checkPoint).map(([, card]) => card);
-    // When the first companions have reached their maximum level, a better hero replaces the last one.
+    // When these heroes have reached their maximum level, a better hero replaces the one who joined last.
     const joined = averageHero(level).level > qualities.A.lastLevel ? [...met.slice(0, -1), successor] : met;
     const changes: Partial<RoleValues> = {
       f_level: level,

@@ -186,7 +186,7 @@ export abstract class EUIPanel extends TabPanel {
 
   // Tabs
 
-  /** `selected` is true for the selected tab, or the type of the tab to select. */
+  /** Adds a tab. It is selected if `selected` is true or equal to `tabType`. */
   f_add(
     tabType: number,
     upLabel: string,

@@ -4,7 +4,7 @@ import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { DailyActivityId } from '../../home/icons/IconConst';
 
-/** A constant. The constant with key 1 is the id of a card model, which `PetDressDicCVO.f_dragonPath` uses. */
+/** A constant, such as the figure of the default pet (key 1). */
 export class PetDressLabelCVO extends row({ key: i16, $_value: text }) {}
 
 export class PetDressCVO extends row({
@@ -43,7 +43,7 @@ export class PetDressDicCVO extends row({
   f_getCVO(id: number): PetDressCVO | undefined {
     return this.$_data.f_get(id);
   }
-  /** Name of the skeleton animation of the card model whose id is in constant 1. */
+  /** Name of the default pet's skeleton animation. */
   get f_dragonPath(): string {
     const model = Number(this.$_labelData.f_get(1)?.$_value);
     return GameManager.cvo.f_getCardModelCVO().f_getCVO(model)?.$_resource ?? '';

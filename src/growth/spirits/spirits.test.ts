@@ -203,11 +203,11 @@ test('the spirit that takes part in battles attacks the enemies', async () => {
   const attacks = attack.mock.calls.length;
   expect(attacks).toBeGreaterThan(1);
 
-  // If the hero puts on another spirit, it replaces this one in the running battle. If the player withdraws it from
-  // battles, the attacks stop.
+  // A spirit that the hero puts on during the battle replaces the old one.
   controls.$_jingLing.f_wear(1, thingOf(game, 3).id);
   game.run();
   expect(spirit.f_cvo?.$_name).toBe('绒尾');
+  // If no spirit is selected for battles, the attacks stop.
   controls.$_jingLing.f_onBattle(0);
   game.run(9000);
   expect(attack.mock.calls.length).toBeLessThan(attacks + 2);

@@ -3,8 +3,8 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 
 /**
- * Milliseconds between two checks whether a pop-up can open. The first check is late enough to find the window of
- * gained items, which can open a moment after the message that causes the pop-up.
+ * Milliseconds before the first check whether a pop-up can open, and between later checks. Do not check at once,
+ * because the window of gained items may open a moment later.
  */
 export const POP_UP_CHECK = 300;
 /** A pop-up waits until the player has closed these windows: gained items and a new level. */

@@ -60,9 +60,8 @@ export class MaoXianControl extends BaseControl_T {
     sendReliably(MaoXianHeroHPCMD, { $_data: [...hp] });
   }
   /**
-   * Reports the end of a fight. The server must receive the HP of the fight before this report. The outbox keeps only
-   * the first of several equal requests. So remove the report of an earlier fight from it. Otherwise, after a lost
-   * connection, the outbox would send that report first, then the new HP, and would drop the new report.
+   * Reports the end of a fight. The server must receive the HP of the fight first. The outbox never stores the same
+   * request twice. So remove the report of an earlier fight, to store the new one after the HP.
    */
   f_sendMaoXianBattle(): void {
     acknowledge(MaoXianBattleResCMD);

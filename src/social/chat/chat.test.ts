@@ -179,7 +179,7 @@ test('the player has to wait between two messages in the world channel', async (
   game.tap('$_sendBack');
   expect(game.toasts()).toEqual(['先写点什么吧']);
 
-  // The chat only keeps the unsent text of the world channel.
+  // The input still contains the unsent text when the player opens the world channel again.
   game.type('$_input', '以后再说');
   game.tap('$_btnTab5');
   game.tap('$_faceButton');

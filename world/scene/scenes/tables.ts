@@ -6,10 +6,7 @@ import { COUNTRIES, Scene } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import { MAP } from '../buildings/places';
 
-/**
- * Pictures of which a scene consists, the farthest first. In a battle, `front` is in front of the fighting units. Each
- * country, which is a kind of landscape, has its own files.
- */
+/** Layers from which the scenes are made. Each country, which is a kind of landscape, has its own files. */
 const layers = {
   sky: { file: 'sky.jpg', $_height: 1280, $_moveRatio: 1000 },
   // Clouds do not scroll with the map, but drift by themselves.
@@ -20,9 +17,11 @@ const layers = {
   backdrop: { file: 'sky.jpg', $_height: 1280, $_moveRatio: FULL_RATE },
   hills: { file: 'far.png', $_height: 520, $_yOffset: 10, $_moveRatio: FULL_RATE },
   ground: { file: 'ground.png', $_height: 1060, $_yOffset: 240 },
+  // In front of the fighting units
   front: { file: 'front.png', $_height: 220, $_yRelative: 2 },
 } as const;
 type Layer = keyof typeof layers;
+// Layers of a scene, the farthest first
 const MAP_LAYERS: readonly Layer[] = ['sky', 'clouds', 'far', 'land'];
 const BATTLE_LAYERS: readonly Layer[] = ['backdrop', 'clouds', 'hills', 'ground', 'front'];
 

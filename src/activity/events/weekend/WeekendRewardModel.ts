@@ -16,9 +16,8 @@ export interface Bag extends WeekendRewardData {
 const TUESDAY = 2;
 const BAG_DAYS = 3;
 /**
- * Half a day in seconds. The server sends the midnights at which its days begin and end. To get the date of a day, add
- * this value to its beginning or subtract it from its end, because midnight of the server may belong to another date in
- * the time zone of the device.
+ * Half a day in seconds. The server sends the midnight at which a day begins or ends. On a device in another time zone,
+ * that moment can have another date. So calculate the date from noon.
  */
 export const HALF_DAY = 43_200;
 

@@ -24,10 +24,7 @@ import { LuckyTableBaoXiangItem } from './LuckyTableBaoXiangItem';
 import { Winners } from './LuckyTableMsgItem';
 import { WheelFace } from './WheelFace';
 
-/**
- * A light that runs around the ring of slots and stops at the slot of the award: the slot where it starts, its number
- * of full turns, and its duration in milliseconds.
- */
+/** A light that starts at the slot `from`, runs around the ring of slots and stops at the slot of the award. */
 type Light = readonly [from: number, fullTurns: number, ms: number];
 /** The light of a single draw. */
 const SINGLE_DRAW: readonly Light[] = [[0, 10, 2000]];
