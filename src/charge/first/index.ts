@@ -39,7 +39,6 @@ const views = [
     link: LinkType.$_CHAOZHI_SHOUCHONG,
     rule: 64,
     modal: ModalType_T.$_ALERT1,
-    // On this level, the window is hidden while the recharge screen is open.
     level: ViewLevel_T.$_VIEW4,
   },
 ] as const satisfies readonly ViewEntry[];

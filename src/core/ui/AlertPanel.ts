@@ -117,10 +117,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   declare $_noBtnLabelIsImg: boolean;
   declare $_onCloseFun: (() => unknown) | null;
   declare $_onCloseFunThis: unknown;
-  /**
-   * Changes whenever the dialog opens. After a callback, it shows whether the dialog has been reused. 0 while the
-   * dialog is closed.
-   */
+  /** A new number each time the dialog opens; 0 while it is closed. */
   declare private useId: number;
   declare private openedAt: number;
 

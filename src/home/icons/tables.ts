@@ -133,10 +133,7 @@ const numbers = column(
   (t) => (/^(\[[\d, ]*\])?$/.test(t) ? undefined : `"${t}" is no list of numbers in brackets`),
 );
 
-/**
- * A time of day at which an activity opens, and how long it stays open. Of the columns that limit it to certain days,
- * the client uses only `$_dayArr`, and only for the strongholds.
- */
+/** A time of day at which an activity opens, and how long it stays open. */
 export class DailyActivityTimeCVO extends row({
   /** Id of the activity's icon. */
   id: i16,
@@ -145,7 +142,7 @@ export class DailyActivityTimeCVO extends row({
   min: i8,
   $_hour: i8,
   $_dateArr: numbers,
-  /** Days of the week, 1 for Monday to 7 for Sunday. */
+  /** Days of the week, 1 for Monday to 7 for Sunday. The client uses them only for the strongholds. */
   $_dayArr: numbers,
   $_openLimit: i32,
   $_openEqArr: numbers,
@@ -165,7 +162,10 @@ export class DailyActivityTimeCVO extends row({
     return this.f_startSecond + this.$_openMin * MINUTE;
   }
 
-  /** Returns one of the constants above. `midnight` is the beginning of the day, by default of the day of `moment`. */
+  /**
+   * Returns one of the constants above, for the opening time on the day of `moment`. To check the opening time on
+   * another day, pass the start of that day as `midnight`.
+   */
   f_getOpenStatus(_openDay: number, moment?: Moment, midnight?: Moment): number {
     const now = secondsSince(midnight || midnightOf(moment), moment);
     if (now < this.f_startSecond) return DailyActivityTimeCVO.$_BEFORE;

@@ -32,7 +32,7 @@ it('the item table finds the item that represents a card', () => {
   ]);
   const parsed = table(new ItemsDicCVO(), rows);
   const itemOf = (card: number) => parsed.f_getItemBase($_GROUP_HERO, 0, card);
-  // Items 1 and 2 represent the same card, because `$_mapId` replaces `$_objBase`. The later row is found.
+  // `$_mapId` replaces `$_objBase`, so items 1 and 2 both represent card 8. The table finds the later one.
   expect([itemOf(7), itemOf(8), itemOf(0)]).toEqual([0, 2, 0]);
   expect([1, 2, 3].map((item) => parsed.f_getObjBase($_GROUP_HERO, 0, item))).toEqual([8, 8, 0]);
   expect(parsed.f_getItemBase($_GROUP_COMMON, 5, 8)).toBe(0);

@@ -5,10 +5,7 @@ import { chanceWithGuarantee } from '../../content/pseudoRandom';
 /** A possible result of a draw. */
 export interface Lot {
   id: number;
-  /**
-   * Weight of this lot. Its chance is the rate divided by the sum of all rates. This chance already includes the draws
-   * that the guarantee decides.
-   */
+  /** Weight of this lot. Its chance, including guaranteed wins, is the rate divided by the sum of all rates. */
   rate: number;
   /** Empty for a grand prize that each player chooses himself. */
   gains: string;

@@ -212,7 +212,7 @@ export const groups = block(
   }),
 );
 
-/** Returns the stars that a hero needs to resolve an event. The heroes of an average player have them at that level. */
+/** Returns the number of stars that a hero needs to resolve an event. */
 const starsOf = (level: number) => Math.max(3, starOfPhase(averageHero(roleLevelOf(level)).phase));
 /** HP that a hero needs to resolve an event, in percent. Silver and gold chests require more. */
 const REQUIRED_HP = 40;
@@ -220,7 +220,7 @@ export const handlers = block(
   MaoXianHandlerCVO,
   levelNumbers.flatMap((level) => {
     const stars = starsOf(level);
-    // The price in diamonds for resolving the event is the worth of the item. Merchants never sell it for more.
+    // Instead of using the item, the player can pay its worth in diamonds.
     const row = ($_eventId: number, $_itemId: number, $_params: string, price = findGood($_itemId)?.worth) => ({
       $_diff: level,
       $_eventId,
