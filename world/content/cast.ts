@@ -214,8 +214,8 @@ const lines: readonly Line[] = [
 export const heroes: readonly Card[] = lines.map(hero);
 
 /**
- * Cards of the main role. Odd ids are women, even ids are men. When the player reaches grades 4 and 8 of the goals
- * (`tasks/goals`), the main role gets the next card of the same sex.
+ * Cards of the main role. Odd ids are women, even ids are men. Some goal stars (`tasks/goals`) change the main role
+ * into the next card of the same sex.
  */
 export const mainRoles: readonly Card[] = [1, 2, 3, 4, 5, 6].map((id) => {
   const isMan = id % 2 === 0;
@@ -349,8 +349,8 @@ const PARTNER_LOCATIONS: Record<number, string> = {
 };
 /**
  * Returns which heroes can be partners for the combination skill of a card, as "qualities+locations+camps". Returns an
- * empty text if the card has no combination skill. All camps are allowed, because the client shows only the qualities
- * and the location.
+ * empty text if the card has no combination skill. All camps are allowed, because the client does not show the player
+ * which camps are needed.
  */
 export const partners = (card: Card): string =>
   card.type === CardType.HERO && isBest(card)

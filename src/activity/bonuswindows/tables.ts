@@ -1,7 +1,7 @@
 import { byKey, ints } from '../../core/config/columns';
 import { i16, i32, row, text } from '../../framework/layout';
 
-/** Lists the bonuses of an activity. The server sends only the ids of activities, not those of bonuses. */
+/** An activity (`id`) and its bonuses (`$_ids`). */
 export class SjjlIdCVO extends row({ id: i32, $_ids: ints }) {}
 
 /** The bonus of a mode and how it is displayed. */

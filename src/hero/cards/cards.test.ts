@@ -101,7 +101,7 @@ it.each([
   expect(card(HERO).f_getQuality(star)).toBe(grade);
 });
 
-it("only the player's own heroes wear the chosen costume, unless he has hidden it", () => {
+it("the player's own heroes wear the chosen costume, and the player can hide it", () => {
   const own = vi.fn(() => ({ id: 3 }));
   models.register('f_getDress', () => ({ f_getDress: own }) as never);
   const looks = { f_getInfo: (id: number) => ({ $_modelId: 100 + id }) } as never;

@@ -5,15 +5,12 @@ import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 
 // Invitations
 
-/**
- * A reward that the player gets for each role that he has invited. He claims these rewards one after the other, in the
- * order of the ids.
- */
+/** One of the rewards that the player gets for each invited role. He claims them in the order of their ids. */
 export class ShareGiftNorCVO extends row({
   id: i16,
-  /** Required days since the role was created. The day of its creation is the first one. */
+  /** Required days since the invited role was created. The day of its creation is the first one. */
   $_cond1: i16,
-  /** Required level of the role. */
+  /** Required level of the invited role. */
   $_cond2: i32,
   $_gain: text,
 }) {}

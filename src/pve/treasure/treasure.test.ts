@@ -104,7 +104,7 @@ it('a map is finished when the player has used up all digs for it', () => {
   expect([model().f_mapCount, model().f_digsLeft, game.role.dig.finished]).toEqual([1, 4, 1]);
 });
 
-it('a player who closes the map before a fight begins still gets its reward', () => {
+it('the player gets the reward of a fight even if he closes the map before the fight begins', () => {
   game.tap('$_go');
   const { pos } = game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_FIGHT)];
   controls.$_spTrea.f_sendDig(pos);

@@ -145,7 +145,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
 
   // Ranking of the score stage
   declare $_weekRank64List: Kf1v1RoleInfo[];
-  /** 1 if the participants of the knock-out are final. */
+  /** 1 if the score stage has ended. */
   declare $_weekRank64Type: number;
   declare $_weekSelfRank: number;
   declare $_weekSelfScore: number;

@@ -142,7 +142,7 @@ export class Kf1v1WeekGroup8ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GR
 export class Kf1v1Week6Rank64ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK6_RANK64_LIST, {
   answer: {
     $_list: rankedPlayers,
-    /** 1 if the participants of the knock-out are final. */
+    /** 1 if the score stage has ended. */
     $_type: i8,
   },
 }) {

@@ -74,7 +74,7 @@ test('the sample server presents the same players only once', async () => {
     game.run(3000);
     return shown;
   });
-  // The best three players, then the leader of the best guild
+  // Presentation 1 shows the three strongest players, presentation 2 the strongest guild master.
   expect(presentations).toEqual([[1], [2], []]);
 });
 

@@ -245,10 +245,7 @@ export const dailyTaskServer: Feature = (server) => {
     part.points += reached.reduce((sum, achievement) => sum + achievement.$_point, 0);
     return reached.map((achievement) => achievement.$_exAward);
   };
-  /**
-   * Returns how the client changes its list after a claim: it removes the achievement, but keeps the last one of a
-   * chain.
-   */
+  /** The client removes a claimed achievement from its list. The last achievement of a chain stays in the list. */
   const patchOf = (role: Role, row: Achievement) =>
     currentOfChain(role, row.id) === row ? Patch.CHANGE : Patch.REMOVE;
   answer(DailyChengJiuSingleCMD, (role, { $_type: id }) => {

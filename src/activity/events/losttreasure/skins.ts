@@ -19,7 +19,7 @@ import { claim } from '../../../tasks/claim';
 
 const text = { size: 24, textColor: GameColor.$_DEF };
 
-/** A map with the clues of today's tasks, and the recharge reward below it. */
+/** A map with today's tasks, and the recharge reward below the map. */
 export const LostTreasureSkin = skin(
   { width: 720, height: 1090 },
   {
@@ -80,7 +80,7 @@ export const LostTreasureSkin = skin(
   },
 );
 
-/** A watchtower on the map, with its clue beside it. */
+/** A task on the map: a watchtower, and the clue that the player gets for the task. */
 export const LostTreasuItemSkin = skin(
   { width: 210, height: 190 },
   {

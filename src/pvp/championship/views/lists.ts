@@ -180,7 +180,7 @@ export class Kf1v1WeekRecordItem extends skinned(ScrollerItem2<Kf1v1ReportInfo>,
 
 // The score stage
 
-/** Value of `$_weekRank64Type` when the participants of the knock-out are final. */
+/** Value of `$_weekRank64Type` when the score stage has ended. */
 const ALL_64 = 1;
 export class Kf1v1WeekRank64Panel extends WeekListPanel {
   constructor() {
