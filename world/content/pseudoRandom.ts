@@ -21,9 +21,9 @@ export function pseudoRandom(...keys: readonly (number | string)[]): number {
 }
 
 /**
- * Returns the chance (0 to 1) that a draw brings a grand prize by luck. It is chosen so that `share` (0 to 1) of all
- * draws bring one, by luck or by the guarantee. A player is guaranteed a grand prize within `guaranteedWithin` draws; 0
- * means that there is no guarantee.
+ * Returns the chance (0 to 1) of winning a grand prize by luck in a draw. `share` (0 to 1) is the wanted share of draws
+ * with a grand prize. The chance is lower than `share`, because unlucky players also get a grand prize: after
+ * `guaranteedWithin` draws at the latest. If `guaranteedWithin` is 0, there is no such guarantee.
  *
  * With the chance p, a player needs (1 − (1 − p)^guaranteedWithin) / p draws for a grand prize on average.
  */

@@ -31,9 +31,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   private bar: ExpBar | null = null;
   /** Action of the button "next". */
   private onNext: (() => void) | null = null;
-  /**
-   * True if the player has tapped a button that closes the screen. In modes with `stays`, only these buttons close it.
-   */
+  /** True if `f_decide` closes the screen. In modes with `stays`, a tap beside the screen does not close it. */
   private isClosedByButton = false;
   /** True if the rewards have been moved down to make room for parts that the mode adds. */
   private areGainsLowered = false;
@@ -187,7 +185,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     else this.f_decide();
     models.f_getGongnengYugao().f_checkShowLevUp();
   }
-  /** Closes the screen after a tap on a button, even in modes in which a tap beside the screen does not close it. */
+  /** Closes the screen after a tap on a button or at the end of the countdown. */
   f_decide(): void {
     this.isClosedByButton = true;
     Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);

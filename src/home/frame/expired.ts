@@ -6,8 +6,9 @@ import type { BaseModel_T } from '../../framework/BaseModel_T';
  */
 export interface Expired {
   image: string;
-  /** Id of the screen that a tap on the picture opens. The screen is opened with `id`. */
+  /** Id of the screen that a tap on the picture opens. */
   view: number;
+  /** Argument for this screen; 0 for none. */
   id: number;
 }
 

@@ -274,8 +274,8 @@ export class ShopModel extends BaseModel_T {
   // Event shops
 
   /**
-   * Chooses what the three hub tabs for exchange shops show: each shows one tab of a shop. Returns the shop and its tab
-   * by the id of the hub tab. Leaves out shop tabs without goods.
+   * Returns the content of the three hub tabs for exchange shops: a shop and one of its tabs, by the id of the hub tab.
+   * Shop tabs without goods are skipped.
    */
   f_shopActShowID(): Map<number, [shop: number, tab: number]> {
     const { $_SHOP_ACT_CHANGE1, $_SHOP_ACT_CHANGE2, $_SHOP_ACT_CHANGE3 } = ActivityConst;

@@ -93,7 +93,7 @@ export const ItemsConst = {
   /** A randomly rolled skill of a treasure. */
   $_EXATTR_SKILL: 8,
   $_EXATTR_PHASE: 9,
-  /** 1 for the spirit that fights. */
+  /** 1 if the spirit takes part in battles, otherwise 0. */
   $_EXATTR_HERO_POS: 10,
   /** Item id of the costume that a hero wears. */
   $_EXATTR_DRESS: 11,
@@ -147,10 +147,7 @@ export const ItemsEvent = events(
   '$_ITEM_GIFT_INDEX_SELECT',
 );
 
-/**
- * Flags that decide which heroes are counted. By default, upgraded heroes are not counted, but heroes who help other
- * players are. Heroes in the line-up never count.
- */
+/** Flags for counting heroes. Heroes in the line-up never count. */
 export const ItemCountType = {
   $_NONE: 0,
   /** Include heroes that have been upgraded. */

@@ -96,8 +96,8 @@ const steps: readonly Step[] = stars.flatMap(({ row, needs }, i) =>
 /** The role levels at which steps open. */
 const openings = [...new Set(steps.map(({ opens }) => opens))].sort((a, b) => a - b);
 /**
- * Returns how much one step adds to a value that grows with the role level, such as the power. All steps that open at
- * the same role level share the growth from there to the next role level at which steps open.
+ * Returns how much one step adds to a value such as the power. `valueAt` returns the total value at a role level.
+ * Example: if steps open at role levels 50 and 53, those that open at 50 share the growth from 50 to 53 equally.
  */
 function partOf({ opens }: Step, valueAt: (level: number) => number): number {
   const next = openings[openings.indexOf(opens) + 1] ?? opens + 4;

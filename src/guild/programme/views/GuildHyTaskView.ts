@@ -24,7 +24,7 @@ function stateOf(task: GuildHuoyueProCVO): ClaimState {
   if (task.f_isAlreadyGet) return 'claimed';
   return task.f_isCanGet ? 'ready' : 'open';
 }
-/** Sorts tasks by state, then by `$_index`. Tasks that are not completed yet are sorted by type before `$_index`. */
+/** Sorts tasks by state. Open tasks are then sorted by type and `$_index`, the others only by `$_index`. */
 function sortTasks(tasks: readonly GuildHuoyueProCVO[]): GuildHuoyueProCVO[] {
   const group = (task: GuildHuoyueProCVO) => (stateOf(task) === 'open' ? task.$_type : 0);
   const sorted = [...tasks].sort((a, b) => group(a) - group(b) || a.$_index - b.$_index);

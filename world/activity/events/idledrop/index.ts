@@ -88,8 +88,7 @@ registerIdleDrop((server, role, time) =>
     .flatMap(({ name, item, minutes, lastDays }) => {
       const round = currentPeriod(server, role, name);
       if (!round) return [];
-      // No items drop on the last days. But if the player has not collected his idle income since then, he still gets
-      // the items for the time before.
+      // Idle time after `dropEnd` brings no items.
       const dropEnd = server.secondsAt(server.dayOf() - server.openDayOf(role) + round.last - lastDays + 1);
       const count = dropsIn(periodUntil(dropEnd, time, server.seconds), minutes);
       return count ? `item,${item},${count}` : [];
