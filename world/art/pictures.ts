@@ -10,11 +10,11 @@ import { MissingDescription, words } from './words';
 for (const feature of features) Object.assign(words, feature.words);
 const artOfFeatures = features.flatMap((feature) => feature.art ?? []);
 /**
- * A family contains the looks of all pictures whose names match a pattern. These families were written for certain
- * pictures, while those of `hints` guess the look from parts of the name.
+ * A family contains the looks of all pictures whose names match a pattern. This list contains all families except
+ * `hints`, which guesses looks from parts of the names.
  */
 const described = [...artOfFeatures, ...moments, ...common, ...lettered, ...screens];
-/** All families. The first match applies, so those of `hints` are last: they match all names. */
+/** All families. The first match applies. `hints` is last, because it matches every name. */
 const families = [...described, ...hints];
 
 /** Returns the pattern of the family that draws a picture. */

@@ -8,7 +8,7 @@ import type { BattleMode } from '../flow/modes';
  */
 export const rats = (strength: number, level = 12) => enemiesOfWave(level, strength, [501, 502, 503]);
 
-/** Begins a fight of one minute against `rats`. Also shows the two buttons that a mode hides by default. */
+/** Begins a fight against `rats` with a time limit of one minute. The buttons `auto` and `exit` are visible. */
 export function fightRats(game: Game, strength: number, rules: Partial<BattleMode<object>> = {}): void {
   beginFight(game, { enemies: [rats(strength)], time: 60_000 }, { buttons: { auto: true, exit: true }, ...rules });
 }

@@ -17,8 +17,8 @@ declare module '../../core/registry/known' {
 }
 
 /**
- * These screens open the next screen themselves when they close. The level `$_NONE` prevents the view manager from
- * opening one, too.
+ * Result screens open the next screen themselves. With the level `$_NONE`, the view manager does not reopen the previous
+ * screens.
  */
 const resultScreen = { modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_NONE } as const;
 const views = [

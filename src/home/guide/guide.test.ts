@@ -187,7 +187,7 @@ it('the pointer appears again when a pop-up closes, even if the screen below has
   expect(guidePosition()).toBeDefined();
 });
 
-it('the server is told that a guide is completed, even if another guide was completed during this one', async () => {
+it('the server is told about both guides if one is completed while the other one is running', async () => {
   // The guide 104 is for double speed. Its group is `$_GROUP_BATTLE_JIASU`.
   const ids = [...new Set(steps.rows.map(({ id }) => id))];
   const game = await play({ level: 30, values: { f_checkPoint: 3, $_guideIdList: ids.filter((id) => id !== 104) } });

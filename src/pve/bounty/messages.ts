@@ -21,7 +21,7 @@ export class RewardTaskOffer extends row({
   $_playerName: text,
   id: i64,
   f_base_id: i32,
-  // Not displayed
+  // The client does not use the level and the power.
   $_level: i16,
   $_power: i32,
   f_tupo: i8,

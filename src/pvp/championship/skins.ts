@@ -27,7 +27,7 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const centred = { textAlign: 'center' } as const;
 const small = { height: 52, back: Pic.STRETCHED_BUTTON, ...touch };
-/** `from` of the portraits that open a player card. `LookContext` has no value for the championship. */
+/** Value of `from` for portraits. A tap on a portrait opens the player's card only if `from` is set. */
 const NO_CONTEXT = -1;
 
 // Main screen

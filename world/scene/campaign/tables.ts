@@ -28,9 +28,9 @@ const IDLE_POWER = 0.2;
 /** Time limit of a boss battle for each of its waves, in milliseconds. */
 const WAVE_TIME = 60_000;
 /**
- * Requirements of a boss battle, relative to the power that is recommended and to the level of an average player. They
- * only stop players who have no chance. The boss button shows the required level, but not the required power. Players
- * who have reached the level usually have enough power, too.
+ * Power and level that a boss battle requires, relative to the recommended power and to the level of an average player.
+ * They only stop players who have no chance. The boss button shows only the required level, so players who have reached
+ * this level should also have enough power.
  */
 const REQUIRED_RATIO = { power: 0.25, level: 0.8 };
 /** Additional reward of a boss at the end of a page. */

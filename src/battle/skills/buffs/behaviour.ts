@@ -82,7 +82,7 @@ export class BuffSpeedChange extends BuffBase {
   }
 }
 
-/** Kills the holder some time after the buff was added or renewed: `$_doEffectSpace` of the table, in milliseconds. */
+/** Kills the holder `$_doEffectSpace` milliseconds after the buff was added or renewed. */
 export class BuffTimeoutSkill extends BuffBase {
   $_time = 0;
 
@@ -203,7 +203,7 @@ export class BuffEnchantment01 extends BuffBase {
   get f_isMoving(): boolean {
     return this.state === CharmPhase.WALKING_OVER || this.state === CharmPhase.WALKING_BACK;
   }
-  /** Returns 1 if the holder faces right, -1 if it faces left. On the other side, it faces its own side. */
+  /** Returns 1 if the holder faces right, -1 if it faces left. It turns round when it reaches the other side. */
   f_getScaleX(): number {
     const holder = this.f_targetCard;
     if (!holder) return 1;

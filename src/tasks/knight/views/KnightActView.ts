@@ -119,7 +119,7 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     this.$_yilingqu.visible = this.$_state === PrizeState.CLAIMED;
     this.$_awardLight.visible = isReady;
 
-    // Claimed tasks come last, but only if not all tasks are visible at the same time.
+    // If the list is too long to show all tasks at once, claimed tasks come last.
     const rank = (task: AimTaskTaskData) => (count > VISIBLE_TASKS && task.f_isLingqu() ? 1 : 0);
     this.tasks = [...$_taskList].sort((a, b) => rank(a) - rank(b) || a.id - b.id);
     this.list.show(this.tasks);

@@ -74,7 +74,7 @@ function isWorking(role: Role, position: number, socket: number): boolean {
 }
 const canWear = (soul: Soul, hero: Thing): boolean => !soul.location || soul.location === heroCard(hero).location;
 
-// The hero gains the attributes of all souls that it can wear. Set bonuses also count the other souls at the position
+// Worn souls that the hero cannot use give no attributes, but they count for set bonuses.
 registerStrength('warSouls', (role, position) => {
   const hero = heroAt(role, position);
   const worn = wornAt(role, position);
