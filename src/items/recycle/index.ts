@@ -1,4 +1,4 @@
-// Recycling (`Huishou`). The player can decompose items into materials, or let an item be reborn: a rebirth takes back
+// Recycling (`Huishou`). The player can decompose items into materials, or let an item be reborn: a rebirth undoes
 // all upgrades of the item and returns the materials that were spent on them.
 
 import { LinkType } from '../../core/links/LinkType';

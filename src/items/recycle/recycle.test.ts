@@ -66,7 +66,7 @@ test.each([
   ]);
 });
 
-test('a rebirth takes back the levels of a hero and gives the player the materials', async () => {
+test('a rebirth undoes the levels of a hero and gives the player the materials', async () => {
   const game = await play({ level: 60, openDay: 30, values: { f_level: 60, f_gold: 100 } as never });
   const extras = { [$_EXATTR_LEV]: 50, [$_EXATTR_PHASE]: 1, [$_EXATTR_TUPO]: 1 };
   const id = give(game, heroItem(106), extras);
@@ -118,7 +118,7 @@ test('every hero in the line-up except the main role can be reborn', async () =>
   expect([second?.pos, second?.f_level, price, game.role.values.f_gold]).toEqual([2, 1, 20, 80]);
 });
 
-test('the player can take back star-ups only from heroes with 6 to 10 stars', async () => {
+test('the player can undo star-ups only of heroes with 6 to 10 stars', async () => {
   const game = await play({ level: 60, openDay: 30, values: { f_level: 60, f_gold: 100 } as never });
   const heroWithSixStars = give(game, heroItem(106), { [$_EXATTR_TUPO]: 1 });
   const heroWithFiveStars = give(game, heroItem(206), { [$_EXATTR_LEV]: 2 });

@@ -20,7 +20,7 @@ export const Label = {
   SALE: 11,
   /** The reduced price. */
   SALE_COST: 12,
-  /** The player can take back the star-ups of heroes with these numbers of stars. */
+  /** The player can undo the star-ups of heroes with these numbers of stars. */
   STARS: 13,
   /** The reduced price is only for heroes with at most this number of stars. */
   SALE_STAR: 14,
@@ -31,7 +31,7 @@ export class HuishouDicCVO extends row({ $_rows: byKey(LabelCVO, (r) => r.id) })
   f_getLabel(id: number): LabelCVO | undefined {
     return this.$_rows.f_get(id);
   }
-  /** Returns true if the player can take back the star-ups of heroes with this number of stars. */
+  /** Returns true if the player can undo the star-ups of heroes with this number of stars. */
   f_isCanHuitui(star: number): boolean {
     return this.f_getLabel(Label.STARS)?.f_getNumArr(',').includes(star) ?? false;
   }
