@@ -17,8 +17,8 @@ declare module '../../core/registry/known' {
 }
 
 /**
- * Result screens open the next screen themselves. With the level `$_NONE`, the view manager does not reopen the previous
- * screens.
+ * Result screens open the next screen themselves. With the level `$_NONE`, the view manager does not reopen the
+ * previous screens.
  */
 const resultScreen = { modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_NONE } as const;
 const views = [
