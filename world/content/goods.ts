@@ -363,8 +363,8 @@ export const fullPrice = (text: string): number =>
 
 /**
  * Returns a text of costs or rewards with this worth in diamonds. `kinds` are ids of items and names of currencies.
- * Each of them contributes the same worth: `goods(300, 40000021, 'coin')` is "item,40000021,30|coin,150000". What is
- * left after rounding a count is added to the following kinds, so name currencies last.
+ * Each of them contributes the same worth: `goods(300, 40000021, 'coin')` is "item,40000021,30|coin,150000". Counts are
+ * rounded, and the last kind makes up for the difference. So put the cheapest kind last.
  */
 export function goods(worth: number, ...kinds: readonly (number | string)[]): string {
   if (new Set(kinds).size < kinds.length) throw new Error(`Name each kind only once: ${kinds.join(', ')}`);

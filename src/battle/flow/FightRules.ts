@@ -74,7 +74,7 @@ export class FightRules {
   decided(): boolean | undefined {
     return this.rules.decided?.(this.data);
   }
-  /** True if the fight counts even if the player leaves it before its end. He then gets its gains. */
+  /** True if the fight counts even when the player leaves early. */
   get hasCounted(): boolean {
     return this.afterDisconnect === 'counted';
   }

@@ -183,8 +183,7 @@ export class GuideDicCVO extends row({
   }
   /** Returns the ids of all cards that appear in the fight. */
   f_getHeroIdList(battle: number): number[] {
-    // Some lines of a script contain two cards: the first is for players whose main role has a card with an odd id, the
-    // second for players whose main role has a card with an even id.
+    // Some lines contain two cards. The second one applies if the main role's card has an even id.
     const isMainCardEven = models.$_role?.$_career === 1;
     const found = new Set<number>();
     for (let i = 1, lines = this.f_battleActions(battle, i); lines; lines = this.f_battleActions(battle, ++i)) {
@@ -205,8 +204,7 @@ function cardsOf(line: GuideBattleCVO, isMainCardEven: boolean): readonly number
     case ScriptAction.ADD_MAIN_ROLE:
       return [line.f_getNumbers(1)[isMainCardEven ? 1 : 0]];
     case ScriptAction.TRANSFORM: {
-      // The line contains two new cards. The id of the hero's old card decides which of them he gets. The old card is
-      // not known here, so include both new cards.
+      // The hero turns into one of these two cards. It is not known here which one, so return both.
       const cards = line.f_getNumbers(1).slice(0, 2);
       return isMainCardEven ? cards : cards.reverse();
     }

@@ -41,8 +41,7 @@ export const starSales: WorldFeature = {
   tables: { f_getQianggouExtra: [rows] },
   texts: { activityIV: { 27: '剩余时间：{0}', 28: '敬请期待' } },
   effects: {
-    // The client places the first two effects at the description of the sale. `centre` moves them up, so that the light
-    // is behind the character and the glint is on her scepter.
+    // `centre` moves the light behind the woman in the picture `extraGirl`, and the glint to her wand.
     limitedbuy_light: { look: 'rays', centre: [256, 56] },
     limitedbuy_role: { look: 'glint', centre: [336, 36] },
     limitedbuy_sparkle: { look: 'halo', width: 98, height: 103 },

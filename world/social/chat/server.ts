@@ -254,8 +254,8 @@ export const chatServer: Feature = (server) => {
     return undefined;
   };
   /**
-   * Number of the last message from a simulated player, by channel. The number selects the text. It starts at the
-   * server time, so that the texts are not the same after each restart.
+   * Counts the messages of simulated players in each channel. The count selects the text. Its first value is the server
+   * time instead of 0, so that the texts are not the same after each restart.
    */
   const messageCounts: Partial<Record<ChatPlace, number>> = {};
   const nextTurn = (place: ChatPlace): number => {

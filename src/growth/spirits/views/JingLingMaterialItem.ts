@@ -7,8 +7,8 @@ import type { ItemsCVO } from '../../../items/stores/tables';
 import { JingLingMaterialItemSkin } from '../skins';
 
 /**
- * An item that the guild auctions after the fight against its boss, if at least `needed` members take part in it.
- * `participants` is their present number. `isReached` is 1 if there are enough, otherwise 0.
+ * An item that the guild auctions if enough members fight the guild boss. `participants` is the number of members who
+ * have fought him, `needed` the required number. `isReached` is 1 if there are enough, otherwise 0.
  */
 export type BossTreasure = readonly [
   item: ItemsCVO,

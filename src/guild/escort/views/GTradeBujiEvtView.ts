@@ -15,7 +15,7 @@ const QUARTER_TURN_MS = 100;
 const BACK_PICTURE = 'jtsw_buji1_png';
 const FRONT_PICTURE = 'jtsw_buji2_png';
 
-/** Dialog that offers supplies for the next section of the way, on a card that turns while it appears. */
+/** Dialog that offers guards for the caravan. The texts of the game call them "supplies". */
 export class GTradeBujiEvtView extends skinned(ScreenView, GTradeBujiEvtViewSkin) {
   override f_show(): void {
     super.f_show();

@@ -59,7 +59,7 @@ export class ZhaomuModel extends BaseModel_T {
   // State of the hero book: selected camp (0 for all) and scroll position
   declare f_heroBookIndex: number;
   declare f_heroBookScrollV: number;
-  /** Ids of the cards with claimable rewards in the list that the hero book showed last. */
+  /** Ids of the cards that the hero book shows with a claimable reward. */
   declare $_heroBookActiveIdArrTemp: number[];
   /** Ids of the cards that the player can browse in the details of the hero book. */
   declare $_heroBookActiveIdArr: number[];

@@ -12,16 +12,16 @@ import { ItemsConst } from '../../../items/stores/ItemsConst';
 import { CellAction, MaoXianConst } from '../MaoXianConst';
 import { mxwftipSkin } from '../skins';
 
-/**
- * Value of `form`, the last argument of this dialog, if the player uses items. With any other value, he uses heroes.
- */
 const ITEM_FORM = 1;
 const ENOUGH_COLOR = 0xe8eefc;
 // Pixels
 const ICON_DISTANCE = 108;
 const ICON_WIDTH = 98;
 const CENTRE_X = 294;
-/** `ids` are items or the cards of heroes. `cell` is the cell whose event the player resolves. */
+/**
+ * `ids` are items if `form` is `ITEM_FORM` or missing, otherwise cards of heroes. `cell` is the cell whose event the
+ * player resolves.
+ */
 type Args = [ids: readonly number[], need: number, have: number, cell: number, form?: number];
 
 /** Asks for confirmation before the player uses items or heroes to resolve the event of a cell. */

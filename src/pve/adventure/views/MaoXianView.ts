@@ -332,8 +332,8 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
     if (group) open(ViewId.MAO_XIAN_FIGHT, group, cell);
   }
   /**
-   * If all monsters of the cell have been beaten but are still there, the end of that fight has not reached the server.
-   * Sends it again, so that the server clears the cell. Returns false if some monsters are left.
+   * Returns whether all monsters of the cell are beaten. If they are, reports the victory again, because the server has
+   * not cleared the cell.
    */
   private reportLostVictory(cell: number): boolean {
     const isBeaten = model().f_isBeaten(cell);

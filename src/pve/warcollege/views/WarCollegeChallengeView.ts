@@ -58,7 +58,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.$_leftIcon.source = this.$_rightIcon.source = 'zzxy_ticket_png';
     this.drawAll();
     this.f_setScrollerData();
-    // Some servers do not send a new teacher after the summons, but only on request.
+    // Some servers do not push the teacher that the player has just summoned.
     this.requestData(() => controls.$_warCollege.f_sendGetFocusList());
   }
   override f_addEvent(): void {
