@@ -26,7 +26,7 @@ export function namesIn(source: string): string[] {
   return [...source.replace(INSERTED_PART, '*').matchAll(/(['`])([\w*-]+)\1/g)].map(([, , name]) => name);
 }
 
-/** Highest number that is inserted into a name whose parts are not listed below. */
+/** Highest number that the client inserts into most names. */
 const MAX_NUMBER = 20;
 const numbers = Array.from({ length: MAX_NUMBER + 1 }, (_, i) => String(i));
 const qualityLetters = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];

@@ -30,7 +30,7 @@ export class QuanMingCrossEnumCVO extends row({
   id: i32,
   /** %d is replaced by the target. */
   $_des: text,
-  /** 0 to open the first link. 1 if the links lead to activities: opens the last one whose activity is running. */
+  /** Which link is opened. 0: the first one. 1: the last one whose activity is running. */
   $_isact: i8,
   $_linkid: ints,
 }) {}
@@ -42,8 +42,8 @@ export class QuanMingCrossRnakEnumCVO extends row({
   $_cond: text,
   $_num: i32,
   /**
-   * Number of additional quick fights, or wishes in the wishing pool, that a player can buy per day while the race is
-   * running.
+   * Number of additional quick fights (in a race for quick fights) or wishes (in a race for wishes) that a player can
+   * buy per day.
    */
   $_count: i16,
 }) {}

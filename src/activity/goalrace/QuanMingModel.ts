@@ -124,10 +124,7 @@ export class QuanMingModel extends BaseModel_T {
   f_isShowIcon(tab: number): boolean {
     return this.f_getEndTime(tab) > serverSeconds();
   }
-  /**
-   * Returns how many additional quick fights, or wishes in the wishing pool, a player can buy per day because of a race
-   * of this kind.
-   */
+  /** Returns how many additional quick fights or wishes a player can buy per day during a race of this kind. */
   f_getQuanMingExtraCount(kind: number): number {
     const rows = this.racesOf(kind).flatMap(({ id }) => this.table.$_rankConds.get(id) ?? []);
     return rows.find(({ $_type, $_count }) => $_type === kind && $_count)?.$_count ?? 0;

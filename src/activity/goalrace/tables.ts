@@ -77,8 +77,8 @@ export class QuanMingRankCond extends row({
   $_cond: text,
   $_num: i32,
   /**
-   * Number of additional quick fights, or wishes in the wishing pool, that a player can buy per day while the race is
-   * running.
+   * Number of additional quick fights (in a race for quick fights) or wishes (in a race for wishes) that a player can
+   * buy per day.
    */
   $_count: i16,
   $_des: text,

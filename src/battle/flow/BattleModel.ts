@@ -418,8 +418,7 @@ export class BattleModel extends BattlePlanModel {
     EventFunManager.f_dispatchFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE);
     const control = controls.$_battle;
     const isWin = result === 1;
-    // Check whether the player is still in the first battle: either it waits for this response, or the client has
-    // started it again after a lost connection.
+    // `f_isWaiting` is false if the client has started the first battle again after a lost connection.
     const isInFirstBattle = control.f_isWaiting || this.$_guideBattleId === 1;
     if (!isWin || checkPoint !== 1 || !isInFirstBattle) {
       // Pass the gains, because a player who has lost the connection during the battle must still see them.

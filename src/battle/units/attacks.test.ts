@@ -98,7 +98,7 @@ test('the damage of an attack is divided between all its hits', () => {
   expect(lost).toEqual([7]);
   advance(battle, 300);
   expect(lost).toEqual([7, 14, 21]);
-  // Without this division, the next hit causes its 21 damage at once.
+  // The skill no longer divides hits, so the second hit causes its 21 damage at once.
   skill.$_multHurt = { ...skill.$_multHurt, count: 0, space: 0 };
   hit();
   expect(lost.at(-1)).toBe(21 + 21);
@@ -114,7 +114,8 @@ test('the later hits of an attack have no effect if the target has died or left 
   advance(battle, 1000);
   battle.attacks.f_doHurt(hero.$_id, rat.$_id, skill.id, 1, 1, 0, -500);
   expect([rat.f_hp, hero.f_anger]).toEqual([0, battle.constants.killAnger]);
-  // In a contest, a unit of the next bout can have the same id as the target. The later hits do not affect it.
+  // In a contest, an enemy of the next bout can have the same id as the target. The rest of the attack must not hurt
+  // this new enemy.
   const [next] = battle.ground.f_createOtherViews([combatant(501)]);
   hit(BattleAttackType.HIT, next.$_id);
   battle.f_objectList.f_clearOtherObject();

@@ -3,11 +3,13 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i32, map } from '../../framework/layout';
 
-/**
- * Values of `$_type` in `QiangGouCMD`. The message contains either the purchases of the packs in the hubs, or those of
- * the personal sales (`../starsales`).
- */
-export const SaleList = { PACKS: 1, EXTRA: 2 } as const;
+/** Values of `$_type` in `QiangGouCMD`. */
+export const SaleList = {
+  /** Packs of the flash sales. */
+  PACKS: 1,
+  /** Packs of the personal sales (`../starsales`). */
+  EXTRA: 2,
+} as const;
 
 /**
  * Pushed at login and after purchases: how often the player has bought each pack. `$_type` is one of `SaleList`,

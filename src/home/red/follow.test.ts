@@ -7,8 +7,8 @@ import { BaseModel_T } from '../../framework/BaseModel_T';
 import { play } from '../../testing/play';
 
 /**
- * Returns a text that tells which red dots of an id are on. If several red dots share the id, each of them has a key.
- * The key of a single red dot is empty.
+ * Converts the state of a red dot to text, so that two states can be compared. A state is a boolean, or a map
+ * or object of booleans.
  */
 const keysOn = (state: unknown): string => {
   let entries: [key: unknown, isOn: unknown][] = [['', state]];

@@ -43,7 +43,7 @@ export class ConfigControl extends BaseControl_T {
   f_exit(): void {
     GameManager.$_platform.f_exitPre();
   }
-  /** Called when the channel lets the player leave the game. Asks him to confirm. */
+  /** Asks the player whether he wants to leave the game. The channel calls this after `f_exitPre`. */
   f_exitCB(): void {
     ask(word('commonIV71'), () => GameManager.$_platform.f_exit());
   }

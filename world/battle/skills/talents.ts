@@ -140,7 +140,7 @@ export const talentsOf = (card: Card): number[] => rowsOf(card).map((_, i) => ta
 export const talents: readonly Row[] = cards.flatMap((card) =>
   rowsOf(card).map((row, i): Row => {
     const id = talent(card.id, i + 1);
-    // The client only uses a passive skill in battles if the row names a skill or a buff.
+    // In battles, the client ignores talents that have neither `$_skillId` nor `$_buffData`. So set `$_skillId`.
     const skill = row.$_condition === Condition.$_SKILL_TRIGGER ? angerSkill(card.id) : normalSkill(card.id);
     return { id, $_skillIcon: String(id), ...(!row.$_isAttr && { $_skillId: String(skill) }), ...row };
   }),

@@ -126,7 +126,7 @@ export const prices = block(GMingBuyCVO, [
 
 /** Offset from a point to the place where a figure stands. */
 const FIGURE_OFFSET = { x: -66, y: 30 };
-/** Offset from a point to the way that passes it. */
+/** Offset from a point to the place where its ways meet. */
 const WAY_OFFSET = { x: 11, y: 40 };
 const spotAt = (id: number, { x, y }: Spot): Spot => ({ x: placedPoints[id].x + x, y: placedPoints[id].y + y });
 /** Average distance of the control points of a curve from the straight line, in pixels. */

@@ -41,7 +41,7 @@ export class GodAttr extends skinned(EUIView_T, GodAttrSkin) {
 }
 
 const COLUMN_WIDTH = 130;
-/** Distance from the left edge of a column to its attribute. Most attributes are narrower than their column. */
+/** Distance from the left edge of a column to its attribute, if the row is centred. */
 const OFFSET = 16;
 /** Shows attributes in a row. The row is centred if the group has a width. */
 export function showAttrs(layer: Group, attributes: readonly GodAttrData[], column = COLUMN_WIDTH): GodAttr[] {
