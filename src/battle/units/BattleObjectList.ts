@@ -109,10 +109,11 @@ export class BattleObjectList {
   }
 
   /**
-   * Returns the units of the player's side if `isSelf` is true, otherwise those of the other side. `isLiving` leaves
-   * out dead units and pets. If `withCharm` is true, charmed units count for the side that they fight for. If
-   * `isLiving` and `withCharm` are both false, `withSpirits` has no effect and the result is the list itself, not a
-   * copy.
+   * Returns the units of the player's side if `isSelf` is true, otherwise those of the other side.
+   *
+   * - `isLiving`: if true, dead units and pets are left out.
+   * - `withCharm`: if true, charmed units count for the side that they fight for.
+   * - `withSpirits`: if false, spirits are left out. Ignored if `isLiving` and `withCharm` are both false.
    */
   f_getObjects(isSelf: boolean, isLiving = false, withCharm = false, withSpirits = true): readonly CardGameObject[] {
     const side = isSelf ? this.f_selfObjects : this.f_otherObjects;

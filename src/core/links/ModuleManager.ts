@@ -12,10 +12,7 @@ import { FloatMsg } from '../ui/FloatMsg';
 import { ViewId } from '../ViewId';
 import { LinkManage } from './LinkManage';
 
-/**
- * Decides whether a view may open now, by its unlock rule or by the `gate` of its entry. Instead of opening a scene
- * view, it switches to the scene.
- */
+/** Decides whether a view may open now, by its unlock rule or by the `gate` of its entry. */
 export class ModuleManager {
   /** The parts of the home screen that each view hides, as `HideConst` bits by view id. */
   readonly $_hideBitObj = new KeysObject<number, number>();
@@ -32,7 +29,8 @@ export class ModuleManager {
   }
 
   /**
-   * Returns false if the view must not open. Then the player has been told why, or something else was opened instead.
+   * Returns true if the view may open. Otherwise tells the player why not, or opens something else instead. If `view`
+   * is the id of a scene, switches to the scene and returns false.
    */
   f_openCheck(view: number): boolean {
     if (LinkManage.$_hubTabs?.isOver(view)) return refuse(word('dailyTaskIV7'));

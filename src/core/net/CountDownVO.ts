@@ -38,8 +38,8 @@ export class CountDownVO extends PoolObject {
   }
 
   /**
-   * Counts down to a point in server time. Setting the same time again has no effect, unless the clocks of the device
-   * and the server have drifted apart by at least 3 seconds.
+   * Counts down to `end` (server time in seconds). Further calls with the same `end` are ignored while the countdown is
+   * accurate to within 3 seconds.
    */
   f_updateCdTs(end: number, fireNow = false): void {
     const left = end - serverSeconds();

@@ -23,7 +23,7 @@ const table = () => {
   return config;
 };
 
-test('the name of a picture leads to the first file in the table that contains it', () => {
+test('if several files contain a picture, the first one in the table is used', () => {
   const config = table();
   expect(['common_json', 'a_png', 'far', 'lost'].map((n) => config.f_getURL(n))).toEqual([
     'compress/common.json',

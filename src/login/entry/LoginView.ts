@@ -127,8 +127,8 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
   }
 
   /**
-   * Opens the screen. If `needLogin` is true, the channel logs in the account first. After a logout, it only does so
-   * when the player taps the enter button.
+   * Opens the screen. If `needLogin` is true, the channel logs in the account. After a logout, this begins only when
+   * the player taps the enter button.
    */
   f_show(needLogin = false): void {
     reports.send(ReportType.$_showLogin);

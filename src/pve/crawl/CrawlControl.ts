@@ -49,8 +49,8 @@ export abstract class CrawlControl extends BaseControl_T {
   f_settleStage(): void {
     const { f_qxdiff, f_qxcurrentId } = models.f_getDungeon();
     const stage = `${f_qxdiff}-${f_qxcurrentId}`;
-    // The server can respond to this request before it sends the player's new stage. A second request in between would
-    // complete the stage after this one, even if it is a battle.
+    // The server may send the new stage some time after its response. Until then, a second request would also complete
+    // the new stage, even if it has enemies.
     if (stage === this.lastSettled.stage && serverMilliseconds() < this.lastSettled.until) return;
     if (send(DiLaoResCMD, { $_isWin: true })) this.lastSettled = { stage, until: serverMilliseconds() + SETTLE_TIME };
   }

@@ -24,7 +24,7 @@ const frame = (name: string) => ({
   _title: label({ ...title, text: name }),
 });
 
-/** Tally: the damage so far, and the damage that the next level requires. */
+/** Damage and reward level, shown during the fight and on the result screen. */
 export const yxsl2Skin = skin(
   { width: 550, height: 120 },
   {

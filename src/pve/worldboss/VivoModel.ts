@@ -43,12 +43,11 @@ export class VivoModel extends BaseModel_T {
   declare $_normalBuyCnt: number;
   /** Boss that the player is watching. */
   declare $_curVivoId: number;
-  // The normal boss and the VIP boss that the player has begun to fight, 0 if there is none. Until this VIP boss is
-  // defeated, fights against VIP bosses cost no ticket
+  /** Normal boss that the player has begun to fight; 0 if there is none. */
   declare $_combatId: number;
+  /** VIP boss that the player has begun to fight. If it is 0, the next fight against a VIP boss costs a ticket. */
   declare $_combatVipId: number;
-  // Points, rank and damage of the player in the damage ranking that the server sent last, and the points of his guild
-  // there
+  // From the latest damage ranking: points, rank and damage of the player, and points of his guild
   declare $_roleScore: number;
   declare $_roleRank: number;
   declare $_roleDmg: number;

@@ -207,9 +207,9 @@ export const spiritServer: Feature = (server) => {
     const replaced = $_heroPos ? wornAt(role, $_heroPos) : undefined;
     if (replaced === thing) return result(0);
     changeItem(server, role, thing, { pos: $_heroPos });
-    // If another hero wore the new spirit, the two heroes swap their spirits. Otherwise, no hero wears the replaced one
-    // any more. If it took part in battles, the new one takes its place there.
+    // If another hero wore the new spirit, he gets the replaced one.
     if (replaced) changeItem(server, role, replaced, { pos: oldPosition });
+    // A spirit that no hero wears cannot take part in battles, so select the new one instead.
     if (replaced && !oldPosition && isFighting(replaced)) selectFighter(role, thing);
     return result(0);
   });
