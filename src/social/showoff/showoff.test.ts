@@ -74,7 +74,7 @@ test('the sample server presents the same players only once', async () => {
     game.run(3000);
     return shown;
   });
-  // Presentation 1 shows the three strongest players, presentation 2 the strongest guild master.
+  // Presentation 1 shows the three strongest players, presentation 2 the master of the strongest guild.
   expect(presentations).toEqual([[1], [2], []]);
 });
 

@@ -4,6 +4,7 @@ import type { XuanyaoInfo } from '../../../src/social/showoff/records';
 import { XuanyaoCVO } from '../../../src/social/showoff/tables';
 import { GuildJob } from '../../content/simulatedPlayers';
 import { type Player, player, players } from '../../core/players';
+import { guildList } from '../../guild/core/guilds';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { block } from '../../tables/write';
@@ -101,6 +102,7 @@ const server: Feature = (server) => {
     const strongestFirst = [...(ownPlayer ? [ownPlayer] : []), ...players(server, role)].sort(
       (a, b) => b.power - a.power,
     );
+    const [strongestGuild] = guildList(server, role);
     const topPlayer = (value: (one: Player) => number) =>
       [...strongestFirst].sort((a, b) => value(b) - value(a)).slice(0, 1);
     const entry = ($_typeId: number, $_groupId: number, best: readonly Player[]) => {
@@ -125,7 +127,7 @@ const server: Feature = (server) => {
         topPlayer(({ checkpoint }) => checkpoint),
       ),
       entry(BEST_THREE, 0, strongestFirst.slice(0, 3)),
-      entry(GUILD, 0, strongestFirst.filter(({ guildJob }) => guildJob === GuildJob.MASTER).slice(0, 1)),
+      entry(GUILD, 0, strongestGuild?.members.filter(({ guildJob }) => guildJob === GuildJob.MASTER) ?? []),
     ].filter(({ $_typeId }) => $_typeId !== NEW_SERVER || server.openDayOf(role) <= LAST_NEW_DAY);
   };
   type Entry = ReturnType<typeof entriesFor>[number];
