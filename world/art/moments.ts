@@ -208,7 +208,7 @@ const danger: Draw = (pen, w, h) => {
 };
 
 export const moments: readonly Family[] = [
-  // Pictures without sharp lines have half the size in which the client shows them, or less.
+  // The client enlarges the pictures without sharp lines, so they are small here.
   [/^moment_rays/, () => look(512, 512, beams)],
   [/^moment_silk/, () => sliced(720, 100, 0, 44, silk)],
   [/^moment_crest/, () => look(620, 200, crest)],

@@ -90,8 +90,8 @@ export class BattleFlow {
   }
 
   /**
-   * True while a script controls the battle (`TutorialFlow`). When the battle ground is shown again, such a battle
-   * continues. All others start from the beginning.
+   * True while a script controls the battle (`TutorialFlow`). `BattleControl.f_startBatle` does not restart such a
+   * battle.
    */
   get isRunning(): boolean {
     return false;

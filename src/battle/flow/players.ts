@@ -9,9 +9,8 @@ import { type BattleMode, modes, type Plan } from './modes';
 const SCORE = 2;
 
 /**
- * A fight between players, as the server describes it. The attacker's heroes are on the side of the player (`f_selfs`).
- * If they are null, the player himself attacks with his line-up. Either the server has already decided the fight, or
- * the client reports its outcome.
+ * A fight between players, as the server describes it. Either the server has already decided the fight, or the client
+ * reports its outcome.
  */
 export interface PlayersFight {
   /** Number of the mode in the server's messages, see `players.register`. */
@@ -24,7 +23,9 @@ export interface PlayersFight {
   readonly $_isWin: boolean | undefined;
   /** True for a fight that the player only watches: a past one, or one between other players. */
   readonly $_isHisReport: boolean;
+  /** Heroes of the attacker. Null if the player himself attacks with his line-up. */
   readonly f_selfs: readonly BattleCardItem[] | null;
+  /** Heroes of the defender. */
   readonly f_enemys: readonly BattleCardItem[];
   // Role id and power of the attacker and the defender
   readonly f_atkRid: number;
@@ -121,7 +122,7 @@ export const players = {
       decided: (fight) => fight.$_isWin,
       report: ({ data, isWin }) => data.$_checkResult(isWin),
       gains: ({ data }) => data.$_gains,
-      // If the connection is lost during an undecided fight, the server decides the fight and informs the player.
+      // If a lost connection ends an undecided fight, the server sends the player a message. So the client shows none.
       afterDisconnect: (fight) => (fight.$_isHisReport || fight.$_isWin === undefined ? 'silent' : 'counted'),
       auto: true,
       ...properties,

@@ -334,9 +334,8 @@ export class TutorialFlow extends BattleFlow {
     if (this.$_guideBattleResult === BattleResultType.WIN) this.list.f_clearOtherObject();
   }
   /**
-   * After `HP_CHECK`, the next steps help the heroes when they have few HP left. The last of these steps contains
-   * `FIGHT_ON`. If the fight ends before the heroes need help, the script skips these steps. Returns the step after
-   * them.
+   * Returns the step after the next `FIGHT_ON`. The script continues there if the fight ends before `HP_CHECK` has
+   * interrupted it. The skipped steps would have helped the heroes during the fight.
    */
   private stepAfterRescue(): number {
     const table = GameManager.cvo.f_getGuide();

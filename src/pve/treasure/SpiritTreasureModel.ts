@@ -74,8 +74,8 @@ export class SpiritTreasureModel extends BaseModel_T {
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidRed, this);
   }
   /**
-   * Shows the result of a dig whose response was lost with the connection. If the screen of the dig is closed, claims
-   * the reward of a monster without the fight.
+   * Shows the result of a dig whose response was lost with the connection. If the player has found a monster but the
+   * screen of the treasure dig is closed, claims the reward without a fight.
    */
   override f_afterLogin(): void {
     const { requestedSpot } = this;

@@ -363,7 +363,7 @@ it('a victory opens the comparison of the old and the new idle income once', asy
   expect([isOpen(ViewId.CHECK_POINT_EFFECT), models.f_getBattle().$_formCPId]).toEqual([false, -1]);
 });
 
-it('after consecutive boss battles, the screen linked to a checkpoint opens only after the last one', async () => {
+it('the screen linked to a checkpoint does not open until the player stops fighting bosses', async () => {
   const game = await playIdleBattle(12, { level: 30 });
   const row = GameManager.cvo.f_getCheckPoint().f_getCVO(14);
   vi.spyOn(row as CheckPointCVO, '$_actLinkId', 'get').mockReturnValue(`${ViewLinkCVO.$_AIM_TASK}|2|0`);

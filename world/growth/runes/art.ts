@@ -21,7 +21,7 @@ export const signs: readonly Thing[] = [
   ['triple-corn', 'green'],
   ['totem-head', 'brown'],
 ];
-/** Kinds of heroes for whom runes are made, such as tanks, by a part of the picture's name. */
+/** Names of kinds of heroes. The key is the part of the picture's name after `label_shenwen_`. */
 const HERO_NAMES: Readonly<Record<string, string>> = {
   c_1: locationNames[Location.MAIN],
   c_2: locationNames[Location.RANGED],

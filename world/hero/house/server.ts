@@ -29,8 +29,8 @@ function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing
   if (!row || !exchanges.rows.some(({ $_targetBaseId }) => $_targetBaseId === target)) return undefined;
   const isAvailable = hero.pos > 0 || isSpare(role, hero);
   const isAllowedTarget = from.id !== target && from.camp === card(target).camp && from.location !== Location.MAIN;
-  // A hero of the target card who is already in the line-up prevents the exchange. If he is only an assistant, he
-  // prevents it only if `hero` is in the line-up or an assistant himself.
+  // A hero of the target card in the line-up always prevents the exchange. An assistant of that card prevents it only
+  // if `hero` is in the line-up or is an assistant, too.
   const isTargetInLineUp = itemsOf(role, heroItem(target)).some(
     ({ pos }) => pos > 0 && (hero.pos > 0 || pos <= LAST_BATTLE_POSITION),
   );

@@ -27,10 +27,7 @@ const LOOKS: Readonly<Record<number, readonly [label: string, color: string] | u
   2: ['jdqdz_label_kunnan_png', '#8322BA'],
   3: ['jdqdz_label_diyu_png', '#CD6705'],
 };
-/**
- * The background of the text with the strength of the defenders is this many pixels wider than the text, because it
- * also contains the name of the difficulty.
- */
+/** `$_perBack` is this many pixels wider than `$_perTxt`, because it is also behind the name of the difficulty. */
 const BACKGROUND_PADDING = 127;
 // Pictures of the button, and position of its text, before and after the flags have been taken
 const TAKE_FLAGS = { $_btnBack: Pic.BUTTON_BLUE, $_btnLabel: 'label_jdqd_duoqi_png', x: 518 };
