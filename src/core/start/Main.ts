@@ -344,7 +344,7 @@ export class Main extends Container {
     this.progress(10);
     open(ViewId.LOGIN, Config.sdkLogin);
     this.hideLoadingSoon();
-    // Let the pictures of the login screen load first. The last callback runs after `IDLE_CHECKS` checks.
+    // Let the pictures of the login screen load first.
     Manager_T.$_render.f_add(this.loadGameScriptWhenIdle, this, IDLE_CHECK_INTERVAL, IDLE_CHECKS, loadGameScript);
     if (GameManager.$_config.f_showFPS && !isMiniGame()) this.f_showFPS();
   }

@@ -23,7 +23,7 @@ export type InputKind = 'text' | 'tel' | 'numeric' | 'decimal';
  * If a width is set, lines are wrapped. Links can be tapped even if `touchEnabled` is false.
  *
  * Colours may be drawn darker or brighter than they were set, so that the text is readable; see `readableTextColor`.
- * Set `onLight` for light or coloured text on a light background.
+ * Set `onLight` if the background is light.
  */
 export class TextField extends FormattedText {
   /** Maximum number of characters that the player can type; 0 means unlimited. */

@@ -60,8 +60,7 @@ export function ownCaravan($_carId: number, goods: number): GTradeShangdInfo {
   });
 }
 /**
- * Returns the amount of goods that other players take from the caravan on its way. They rob a cart of kind 1 at most
- * once, and a cart of kind 3 at most three times.
+ * Returns the amount of goods that other players take from the caravan on its way. They rob it 0 to `$_carId` times.
  */
 export const goodsLostOnTheWay = ({ $_carId, $_robCount }: GTradeShangdInfo): number =>
   randomBetween(0, $_carId + 1) * $_robCount;

@@ -40,7 +40,7 @@ export class AttrUtil {
     for (const id of AttrType.$_ATTR_PER_BASE_LIST) {
       const rate = total.f_getAttrValue(percentageOf(id) as number);
       const value = total.f_getAttrValue(id);
-      // `value * (1 + rate)` can be slightly below a whole number, which would then be rounded down.
+      // Do not use `value * (1 + rate / FULL_RATE)`: a rounding error could make the stored integer 1 too low.
       total.put(id, value + (value * rate) / FULL_RATE);
     }
     for (const id of Object.keys(extraValues)) total.f_add(Number(id), extraValues[Number(id)]);

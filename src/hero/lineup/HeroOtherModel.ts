@@ -11,7 +11,7 @@ export interface ShownHero {
   f_getItemsModelInfo(): ItemsModelInfo;
 }
 
-/** Line-up of the other player whose heroes the client has shown last. */
+/** Line-up of another player, for the hero screen. */
 export class HeroOtherModel extends IHeroModel {
   declare $_rid: number;
   declare $_name: string;

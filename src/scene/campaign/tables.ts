@@ -75,8 +75,8 @@ export class CheckPointCVO extends row({
   /** Link that a tap on the effect opens: its id and two arguments, separated by "|". */
   $_actLinkId: text,
   /**
-   * After a victory, the reward in the bubble flies to the bar at the bottom: to its right half if the value is 4, to
-   * its left half otherwise. 0 if the reward does not fly.
+   * Where the reward in the bubble flies after a victory: 0 for nowhere, 4 for the right half of the bar at the bottom,
+   * other values for the left half.
    */
   $_movePos: i8,
   /** 1 if the boss battle shows the hint `$_destext`. */

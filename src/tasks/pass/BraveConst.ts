@@ -2,7 +2,7 @@ export const BraveConst = {
   // Whether the player can claim the rewards of a level
   $_REWARD_STATE_NOT_GET: 1,
   $_REWARD_STATE_CAN_GET: 2,
-  /** The player has claimed the free reward. For the others he has to buy the paid track. */
+  /** All remaining rewards of the level need the paid track, which the player has not bought. */
   $_REWARD_STATE_CONTINUE_GET: 3,
   $_REWARD_STATE_END_GET: 4,
 

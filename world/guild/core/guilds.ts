@@ -17,9 +17,8 @@ import type { Role } from '../../server/World';
 import { levelOf } from './tables';
 
 /*
- * The guilds of all servers. Each server has ten initial guilds with simulated players as members. They are computed
- * like these players, and saved from the first time that `guildAt(…)` returns them. A feature adds its own data to a
- * guild:
+ * The guilds of all servers. Each server has ten initial guilds with simulated players as members. The first call of
+ * `guildAt(…)` for such a guild saves it. A feature adds its own data to a guild:
  *
  *   declare module '../core/guilds' {
  *     interface Guild { help?: { requests: Request[] } }

@@ -164,5 +164,5 @@ export const stages = block(
 );
 
 export const blocks = [texts, dailyTasks, dailyBoxes, effects, achievements, stages];
-/** Rows that come after those of the knight tasks in the configuration. So `knight/index.ts` adds them. */
+/** In the configuration file, these rows come after the knight tasks, so `knight/index.ts` adds them. */
 export const lastBlocks = [weeklyTasks, weeklyBoxes];

@@ -28,8 +28,8 @@ const SELECTOR_Y = 140;
 /** Size of the badge for the reduced price, and its position relative to the tabs. */
 const BADGE = { width: 190, height: 113, x: 126, y: -100 };
 /**
- * Some links select the items that the tab for decomposing shows: war souls or treasures. Such a link always passes
- * `$_VIEW_TYPE_BAOWU` as the argument `kind` of `f_setData`, and one of these numbers as the argument `item`.
+ * Some links decide whether the tab for decomposing shows war souls or treasures. They pass `$_VIEW_TYPE_BAOWU` as
+ * `kind` and one of these numbers as `item`.
  */
 const KINDS_IN_LINKS: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
