@@ -34,7 +34,7 @@ const BRIGHTEN_TIME = 500;
 const NUMBER_INTERVAL = 120;
 /** Fights are drawn this many pixels lower than the idle battle, because there are fewer buttons below them. */
 const FIGHT_OFFSET_Y = 90;
-/** Banners show the two heroes of a combination skill. Distance of the newest one from the lower edge of the screen. */
+/** Distance from the lower edge of the screen to the lowest banner of a combination skill, in pixels. */
 const BANNER_MARGIN = 600;
 /** Vertical distance between two banners. */
 const BANNER_DISTANCE = 164;

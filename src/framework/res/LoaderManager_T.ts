@@ -49,7 +49,7 @@ const SLOWNESS_DECAY = 0.9;
  * most four parallel requests.
  *
  * Each `f_load` with a callback adds a reference, even while the file is loading, and `f_remove` releases it.
- * `f_checkGc` frees files that have been unused for longer than the idle time of their release class.
+ * `f_checkGc` frees unused files after the time that `ResourceGCType_T` sets for them.
  */
 export class LoaderManager_T {
   $_isTrace = false;
@@ -60,7 +60,7 @@ export class LoaderManager_T {
   slowness = 1;
   /** Time at which data were last received for any file. */
   lastDataAt = Number.NEGATIVE_INFINITY;
-  /** Loaders by the key of their path. Those with the release class `$_NEVER` are in the second map. */
+  /** Loaders by the key of their path. Loaders with `ResourceGCType_T.$_NEVER` are in the second map. */
   private readonly $_loadersCanGC = new Map<string, BaseLoader_T>();
   private readonly $_loadersCannotGC = new Map<string, BaseLoader_T>();
   /** Loaders that wait to be started. */
@@ -73,8 +73,8 @@ export class LoaderManager_T {
   /** Requests for failed files that are waiting to be repeated. */
   private readonly retries = new Set<Retry>();
   /**
-   * For each caller, the files that it was waiting for when their loaders gave up. The caller has no references to
-   * these files, so `f_remove` must not release any, even if another caller has loaded the files since.
+   * For each caller, the files that could not be loaded for it. `f_remove` releases nothing for these files, because the
+   * caller has no reference to them.
    */
   private readonly failedPaths = new WeakMap<object, Set<PathInfo_T>>();
 

@@ -36,7 +36,6 @@ export class RedDot extends Image {
     this.f_drawRed();
   }
 
-  /** Ignores the id of the event, because several changes can be merged into one event with only the last id. */
   f_drawRed(): void {
     if (this.stage) this.visible = isRed(this.#reds, this.#key);
   }

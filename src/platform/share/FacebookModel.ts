@@ -16,9 +16,11 @@ import { FacebookTipCVO } from './tables';
 export const FacebookEvent = events('$_INFO_UPD');
 
 /**
- * The player is asked to rate the game when his total recharge, his checkpoint or his level reaches a threshold. For
- * each of these three values, `kind` is its type in the table of thresholds, `read` returns it, and `setting` is the
- * save key of the highest threshold at which the player has already been asked.
+ * The player is asked to rate the game when his total recharge, his checkpoint or his level reaches a threshold.
+ *
+ *     kind     type of the thresholds in the table
+ *     read     returns the player's present value
+ *     setting  save key of the highest threshold at which the player has been asked
  */
 const RATING: readonly (readonly [kind: number, read: (role: RoleInfo) => number, setting: string])[] = [
   [1, (role) => role.f_chargeAll, SaveDataUtil.$_HW_APPRAISE_CHARGE],

@@ -11,7 +11,7 @@ const picture: Column<string> = {
 };
 /** Buffs that weaken the team if the player has less power than recommended. */
 export interface Weakening {
-  /** Maximum difference to the recommended power, in percent of it. */
+  /** The buffs apply if the player lacks at most this percentage of the recommended power. */
   readonly gap: number;
   readonly buffs: readonly number[];
 }
@@ -43,7 +43,7 @@ const level = {
   $_topIcon: picture,
   /** Recommended power. */
   $_battlepower: i32,
-  /** The first entry whose `gap` covers the player's missing power takes effect, and the others do not. */
+  /** If several entries apply, only the first one is used. */
   $_deBuffZu: weakenings,
   $_titleSource: picture,
 };

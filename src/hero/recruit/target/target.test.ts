@@ -20,11 +20,11 @@ const [ORB, PILL] = [1, 2].map((n) => ownItem(Owner.RECRUITING, n));
 const model = () => models.f_zhaomu;
 
 test.each<[string, number[], number, number]>([
-  ['exactly the time in the table', [5], 0.9, 5000],
-  ['at least the first of two times in the table', [3, 8], 0, 3000],
-  ['less than the second of two times in the table', [3, 8], 0.9999, 7999],
-  ['one second if the table contains no time', [], 0.5, 1000],
-  ['one second if the time in the table is 0', [0], 0.5, 1000],
+  ['5 seconds if the table contains 5', [5], 0.9, 5000],
+  ['at least 3 seconds if the table contains 3 and 8', [3, 8], 0, 3000],
+  ['less than 8 seconds if the table contains 3 and 8', [3, 8], 0.9999, 7999],
+  ['1 second if the table contains no number', [], 0.5, 1000],
+  ['1 second if the table contains 0', [0], 0.5, 1000],
 ])('the figure on the recruiting screen blinks again after %s', (_, seconds, random, pause) => {
   expect(blinkPause(seconds, () => random)).toBe(pause);
 });

@@ -1,6 +1,6 @@
 import type { Texts } from '../../../WorldFeature';
 
-/** Name of a star: number of complete grades, and number of stars in the present grade. */
+/** Name of a star above the tenth. Six stars form a grade: star 17 is 1阶1星. */
 export const starName = '{0}阶{1}星';
 
 export const beyondTexts: Texts = {

@@ -40,9 +40,9 @@ const CENTRE = { x: 0, y: 0 };
 const angleOf = (hole: number) => (360 / HOLE_COUNT) * (hole - 1);
 
 /**
- * The wheel of nine holes into which the player puts skill books. The next book goes into the hole that the player has
- * "locked" for it, otherwise into the first empty one of holes 1 to 3. The pointer shows this hole. If there is none,
- * the server chooses a hole at random, and the pointer turns until the response says where to stop.
+ * The wheel of nine holes into which the player puts skill books. The first three books go into holes 1 to 3. After
+ * that, the player can choose ("lock") the hole for the next book. If he does not, the server chooses a hole at random.
+ * The pointer shows the hole for the next book. It turns while this hole is not known.
  */
 export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) {
   private hero: ItemsModelInfo | undefined = shownHero();
