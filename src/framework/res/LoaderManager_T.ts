@@ -73,8 +73,8 @@ export class LoaderManager_T {
   /** Requests for failed files that are waiting to be repeated. */
   private readonly retries = new Set<Retry>();
   /**
-   * For each caller, the files that could not be loaded for it. `f_remove` releases nothing for these files, because the
-   * caller has no reference to them.
+   * For each caller, the files that could not be loaded for it. `f_remove` releases nothing for these files, because
+   * the caller has no reference to them.
    */
   private readonly failedPaths = new WeakMap<object, Set<PathInfo_T>>();
 

@@ -13,8 +13,8 @@ export function attributesOf(hero: ItemsModelInfo): AttrVO {
   return attributes;
 }
 /**
- * Returns a new object: `attributes` - `growth` × `oldRate` + `growth` × `newRate`. Both rates are per 10,000. Use it to
- * show the attributes before or after an upgrade.
+ * Returns a new object: `attributes` - `growth` × `oldRate` + `growth` × `newRate`. Both rates are per 10,000. Use it
+ * to show the attributes before or after an upgrade.
  */
 export function withChangedRate(attributes: AttrVO, growth: AttrVO | null, oldRate: number, newRate: number): AttrVO {
   const changed = attributes.f_clone();
