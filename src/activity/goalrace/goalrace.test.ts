@@ -79,7 +79,7 @@ it('when a race ends at midnight, the player gets a mail with his ranking reward
   expect([activities.f_getIsOpenByIndex(ActivityConst.$_QUANMING), isRed(RedId.RACE_RECRUITING), mail?.text]).toEqual([
     ...[false, false, '恭喜你获得第1名，请领取你的奖励！'],
   ]);
-  // The tab of the race has disappeared. The next race is in the race hub, together with its ranking.
+  // The next race and its ranking have tabs in the hub for goal races, but not in the main activity hub.
   const { $_EXTRA_QUANMING_ZHUANGBEI, $_RANK_QUANMING_ZHUANGBEI, $_QUANMING_ZHUANGBEI } = ActivityConst;
   expect(
     [$_EXTRA_QUANMING_ZHUANGBEI, $_RANK_QUANMING_ZHUANGBEI, $_QUANMING_ZHUANGBEI].map((tab) =>

@@ -145,8 +145,8 @@ export class GameConst {
     return Number(value(18));
   }
   /**
-   * Distance by which tanks (`Hero_location_type.$_FRONT`) and shooters (`$_BACK`) stand nearer to the enemy than the x
-   * position of their row.
+   * Distance by which tanks (`Hero_location_type.$_FRONT`) and shooters (`$_BACK`) are moved from the x position of
+   * their row towards the enemy.
    */
   static get f_BATTLE__X(): number {
     return Number(value(19));

@@ -185,9 +185,9 @@ test('charm levels give attributes and rewards', async () => {
     .f_getDressCharm()
     .f_getAllInfo()
     .filter(({ $_award }) => $_award.length);
-  // The charm is not enough for a third level, so the last tap has opened a tip. The first reward is the last one in
-  // the drawing order.
+  // The charm is not enough for a third level, so the last tap has opened a tip.
   Manager_T.$_tip.f_hide();
+  // The view draws the first reward last, so its `$_tap` has the highest index.
   game.tap('$_tap', rewards.length - 1);
   controls.$_dress.f_charmAward(3);
   game.run();

@@ -15,10 +15,12 @@ export class MonsterHp extends row({ $_bossid: i32, $_hp: i64 }) {}
 
 /**
  * State of a point:
- * - `present`: Monsters guard it. `escaped`: They have left.
- * - `occupying`: A player holds it, and others can still take it from him. `occupied`: He has held it long enough to
- *   own it. `sealed`: He owns it because he has beaten all monsters.
- * - `empty`: Nobody holds it, and no monsters are left.
+ * - `present`: Monsters guard the point.
+ * - `escaped`: The monsters have left.
+ * - `occupying`: A player holds the point. Other players can still take it from him.
+ * - `occupied`: A player holds the point. Other players can no longer take it from him.
+ * - `sealed`: A player holds the point and has beaten all its monsters. Other players cannot take it from him.
+ * - `empty`: The point has neither a holder nor monsters.
  */
 export type PointState = 'present' | 'escaped' | 'occupying' | 'occupied' | 'sealed' | 'empty';
 

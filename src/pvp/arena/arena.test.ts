@@ -219,7 +219,7 @@ it('a player who has lost his rank can watch the replay and take revenge', () =>
   expect([rank(), rank(attacker) > 100]).toEqual([100, true]);
   // The request contains the opponent's current rank.
   expect(game.server.received(ArenaCombatCMD).at(-1)).toEqual({ rid: attacker, $_rank: 100 });
-  // The ladder first shows the order before the fight, for which it needs the data of the beaten opponent.
+  // To show the order before the fight, the ladder needs the data of the beaten opponent.
   const { f_targetInfo: beaten } = model();
   expect([beaten?.rid, !!beaten?.f_heroCVO]).toEqual([attacker, true]);
 });

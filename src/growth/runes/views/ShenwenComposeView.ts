@@ -116,7 +116,7 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
   }
 
   override f_dispose(): void {
-    // If the rune arrives after the dialog has been closed, no hero puts it on.
+    // If the player closes the dialog before the rune arrives, the hero does not put it on automatically.
     if (this.requestedItem) Object.assign(models.f_getShenwen(), { $_autoWearItem: 0, $_autoWearPos: 0 });
     for (const item of this.$_itemArr) item.removeFromParent();
     this.$_itemArr = [];

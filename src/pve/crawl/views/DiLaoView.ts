@@ -14,12 +14,12 @@ import { DiLaoViewSkin } from '../skins';
 import type { DungeonDiLaoCVO } from '../tables';
 import { DiLaoItemView } from './DiLaoItemView';
 
-/** Images of the stages without enemies, with their offset from the point of the stage in `$_points`. */
+// Images of chests and shops. `x` and `y` are the offset from the stage's point in `$_points`
 const CHEST = { source: 'qxdl_baoxiang2_png', x: -51, y: -86, scale: 1 };
 const SHOP = { source: 'qxdl_buffshop_png', x: -21, y: -49, scale: 0.75 };
 /**
- * Offset of the marker on the next stage. If the stage is a battle, the offset starts at its position in `NODES`. If it
- * is a chest or a shop (`rest`), the offset starts at its point in `$_points`.
+ * Offset of the marker from the next stage. The position of a battle is in `NODES`, that of a chest or a shop (`rest`)
+ * in `$_points`.
  */
 const MARKER_OFFSET = { battle: { x: -27, y: 0 }, rest: { x: -38, y: -70 } };
 const STAGES_PER_PAGE = NODES.length;

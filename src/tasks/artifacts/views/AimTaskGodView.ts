@@ -198,7 +198,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     const index = this.ids.indexOf(this.info.id);
     const id = this.ids[index + by];
     if (!id) FloatMsg.f_show(word(by > 0 ? 'aimTaskIV11' : 'aimTaskIV10'));
-    // The player can only view artifacts up to the one after the last awakened one.
+    // The player can step to the artifact after the last awakened one, but no further.
     else if (by > 0 && this.ids[index - 1] === this.model.$_nowGodId) FloatMsg.f_show(word('aimTaskIV12'));
     else this.select(id);
   }

@@ -27,7 +27,7 @@ export class Rays extends Group {
 
   constructor() {
     super();
-    // With a size of 0, constraints such as `horizontalCenter` and `x` set the position of the centre.
+    // With a size of 0, `x` and `horizontalCenter` set the position of the centre of the rays.
     this.width = this.height = 0;
     // The rays cover the whole screen, so a tap on them must count as a tap outside the dialog.
     this.touchChildren = false;
