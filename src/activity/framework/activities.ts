@@ -38,13 +38,18 @@ export interface ActivityIcon {
   plays?(): boolean;
   /** True while the icon has the mark "recommended" (推荐). */
   isRecommended?(): boolean;
-  /**
-   * Connects the icon with the guide for new players. `step` is the step in which the hand points to this icon
-   * (`GuideConst.$_TYPE_…`). `group` is the function that the guide explains (`GuideConst.$_GROUP_…`); the icon has a
-   * "new" mark until the player opens it. If `open` is set, a tap calls it instead of the usual action in two cases:
-   * during the step, and while the icon has the "new" mark.
-   */
-  guide?: { step: number; group?: number; open?(): void };
+  /** Connects the icon with the guide for new players. */
+  guide?: {
+    /** Step in which the hand points to this icon (`GuideConst.$_TYPE_…`). */
+    step: number;
+    /**
+     * Function that the guide explains (`GuideConst.$_GROUP_…`). The icon has a "new" mark until the player opens this
+     * function.
+     */
+    group?: number;
+    /** Replaces the usual action of a tap during the step, and while the icon has the "new" mark. */
+    open?(): void;
+  };
   /** Handles a tap. If omitted, a tap opens the link of the table row or, if the row has none, `view`. */
   open?(): void;
 }

@@ -6,7 +6,7 @@ import type { CardGameObject } from './CardGameObject';
 
 /** Value of `$_hitEffectType2`: the projectile flies to the middle of all targets and hits them together. */
 const AT_MIDDLE = 3;
-/** First value of `$_flyEffectBallistic`: the projectile flies in a straight line. */
+/** If `$_flyEffectBallistic` begins with this value, the projectile flies in a straight line. */
 const STRAIGHT = '1';
 /** A projectile that has missed its target disappears this many pixels from its start. */
 const MAX_DISTANCE = 1000;
@@ -158,7 +158,7 @@ export class FlyEffectObject {
     const isPlayback = this.battle.record.f_isReplayTotal;
     for (const unit of this.targets) {
       const isMain = unit === this.targets[0];
-      // The main target can stop the projectile even if it has died in the meantime.
+      // Even a dead main target can stop the projectile.
       const isReachable = unit.f_aliveFlag || isMain;
       if (!isReachable || unit.f_isPet || unit.f_isJingLing || this.$_hitObjects.has(unit)) continue;
       const isCrossed = Math.min(lastX, this.x) <= unit.x && unit.x <= Math.max(lastX, this.x);

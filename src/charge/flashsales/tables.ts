@@ -16,7 +16,7 @@ export class QianggouCVO extends row({
   $_gainEff: texts,
   /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days, dates, rounds, weeks or months. */
   $_timeType: i8,
-  /** Number of the tab that contains the pack, among the tabs of the same schedule type: 1 to 3. */
+  /** Number of the tab that contains the pack. Each schedule type has its own tabs 1 to 3. */
   $_index: i8,
   // Schedule: see `TimedRow` in `activity/framework/running.ts`
   $_round: i8,

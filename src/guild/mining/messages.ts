@@ -48,8 +48,8 @@ export class GMingUpdateCMD extends message(Protocol.$_CMD_GMING_UPDATE_PLAYER, 
   }
 }
 /**
- * Sent when the map opens. The server then sends all data, and all changes from then on. The response contains the
- * players who did not fit into `GMingPlayerDataCMD`.
+ * Requests all data when the map opens. From then on, the server also sends every change. The players arrive in a
+ * `GMingPlayerDataCMD`. If there are too many for one message, `$_players` of the answer contains the others.
  */
 export class GMingGetDataCMD extends message(Protocol.$_CMD_GMING_GET_DATA, {
   answer: { $_players: list(rows(GMingInfo)) },

@@ -187,8 +187,8 @@ export class BottomHome extends BaseHome {
   }
 
   /**
-   * Shows the progress of a goal task on the task button: the task that is closest to completion, or the last one if
-   * the player has not begun any.
+   * Shows the progress of one goal task on the task button. This is the task that is closest to completion, or the last
+   * task in the list if the player has not begun any.
    */
   f_refreshTaskTips(): void {
     let taskId = 0;

@@ -6,8 +6,8 @@ type DamageLevel = Pick<YxslHurCVO, 'lv' | '$_hurtdown' | '$_hurtup'>;
  * Returns the first level whose upper limit is higher than the damage, or the last level if no limit is higher. `goal`
  * is the upper limit of this level. `progress` is the progress within the level, from 0 to 1.
  *
- * There can be a gap between the end of one level and the beginning of the next. For damage in this gap, `level` and
- * `goal` describe the next level, but `progress` describes the finished one, so it is 1.
+ * There can be a gap between the end of one level and the start of the next. For damage in this gap, the function
+ * returns the next level, but a `progress` of 1, because the previous level is complete.
  */
 export function trialLevel(
   rows: readonly DamageLevel[],

@@ -7,7 +7,7 @@ import { drawThing, type Thing } from '../../art/things';
 import { card } from '../../content/cast';
 import { teachers } from './tables';
 
-/** Endings of the picture names `zzxy_boss_…`: the card of each teacher, or `0` and `none` before one is summoned. */
+/** Endings of the picture names `zzxy_boss_…`: the teachers' card ids, and `0` and `none` for two placeholders. */
 export const bossNames = ['0', 'none', ...teachers.map(({ boss }) => `${boss}`)];
 const GRADES = ['', '见习', '普通', '优秀', '精英', '大师', '传奇'];
 const FRAMES = [style.silver, ['#7cc9ff', '#2f7fd6', '#184a90'], ['#dd9bff', '#9a48d8', '#582290'], style.gold];

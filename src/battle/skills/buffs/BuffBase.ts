@@ -63,7 +63,7 @@ export class BuffBase {
   get f_sourceCard(): CardGameObject | undefined {
     return this.battle.f_objectList.f_getCardByID(this.$_sourceId) ?? undefined;
   }
-  /** Returns the unit on whose attribute the strength of the buff depends. */
+  /** Returns the unit (source or holder) whose attribute determines how strong the buff is. */
   protected get attributeUnit(): CardGameObject | undefined {
     const source = this.$_buffCVO.$_scriptId2 === 2 ? this.f_sourceCard : undefined;
     return source ?? this.f_targetCard;

@@ -29,8 +29,8 @@ const BAR_WIDTH = { ranks: 450, full: 548 };
 const COST = { x: 38, y: 652, step: 100, width: 78 };
 const EFFECT = { x: 265, y: 542 };
 /**
- * When the rune has reached the last rank of its grade, the button changes from ranks to the grade, which costs much
- * more. Then it ignores taps for this number of milliseconds, because the player may still be tapping for ranks.
+ * Milliseconds for which the button ignores taps when its action changes from raising the rank to raising the grade.
+ * The player may still be tapping to raise the rank, and a new grade costs much more.
  */
 const GRADE_BUTTON_DELAY = 800;
 

@@ -10,9 +10,7 @@ const texts: Readonly<Record<number, string>> = {
   [Phase.BETTING]: 'kf1v1WeekIV31',
 };
 
-/**
- * Returns a text with the remaining time of a phase: until betting opens, the fights begin or the next round begins.
- */
+/** Returns a text with the remaining time of a phase, such as the time until the fights begin. */
 export function roundTime(phase: number, seconds: number): string {
   const { $_weekBattleTs, $_weekGuessTs } = models.f_getCrossPvp();
   const isLong = $_weekBattleTs - $_weekGuessTs >= HOUR;
