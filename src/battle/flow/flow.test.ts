@@ -101,7 +101,7 @@ it('heroes use their anger skills in a skipped battle even if the player has cho
   expect(results[1]).toEqual(results[0]);
 });
 
-it('units that an anger skill has paused stay paused when the player changes the playback speed', () => {
+it('changing the playback speed does not resume units that an anger skill has paused', () => {
   model.$_seed = 3;
   fight({ enemies: [rats(0.9)] });
   game.runUntil(() => control.f_canFight, 'both sides have met');

@@ -217,7 +217,7 @@ export class PreloadManager {
       if (!this.$_succeeFun) return;
       controls.$_game.f_gc();
       this.succeed();
-      // If another role has played before, `f_preloadStart` did not run again for this one, so load the story here.
+      // If the player has entered the game with another role before, `f_preloadStart` has not loaded the story.
       if (isFirstFight) this.loadStory();
       this.f_delayHideLoadView(isScripted ? SCRIPTED_CLOSE_DELAY : 0);
     };
@@ -288,7 +288,7 @@ export class PreloadManager {
     this.f_clear();
     done?.call(target);
   }
-  /** Removes the callbacks of the current preload. Until then, the preload screen refuses to close. */
+  /** Removes the callbacks of the current preload. The preload screen cannot close while they are set. */
   f_clear(): void {
     this.setCallbacks(null, null, null);
   }

@@ -12,7 +12,7 @@ export type FxylType = (typeof FxylConst)[keyof typeof FxylConst];
 
 /** Something that the player can do outside the game, usually for a reward. */
 export interface Action {
-  /** Image with the label of the button until the reward has been claimed. */
+  /** Name of the picture with the text of the button. */
   label: string;
   /** Whether the reward was claimed. Omitted if there is no reward. */
   isClaimed?(): boolean | undefined;

@@ -53,9 +53,7 @@ export class BabyBossModel extends BaseModel_T {
   declare $_endTime: number;
   /** Next group, until it has been announced. */
   declare $_tempData: LadderGroup | null;
-  /**
-   * True if a group has to be announced: the next one, or the current one if the player has never been told about it.
-   */
+  /** True if the group that the server sent last has not been announced yet. */
   declare $_isChangeGroup: boolean;
 
   // Ladder for new roles. The fields have the same meaning as above
@@ -271,7 +269,7 @@ export class BabyBossModel extends BaseModel_T {
   f_isTooLate(variant: Variant): boolean {
     return this.f_endOf(variant) - serverSeconds() < GameManager.cvo.f_getBabyBossCVO().$_endTimeLimit;
   }
-  /** Returns true if the current or the next group of the ladder has not been announced yet. */
+  /** Returns true if the group that the server sent last for this ladder has not been announced yet. */
   f_isWaiting(variant: Variant): boolean {
     return variant === $_BABYBOSS_NEW ? this.$_isChangeCreateGroup : this.$_isChangeGroup;
   }

@@ -96,7 +96,7 @@ const WIN_GAINS = 'honor,20|coin,10000';
 const LOSS_GAINS = 'honor,10|coin,5000';
 /** Interval in minutes at which two simulated players fight each other. */
 const SIMULATED_FIGHT_MINUTES = 10;
-/** Test roles do not use all their items. This factor estimates their power with all of them. */
+/** Estimated factor by which the power of a test role increases when it spends its materials. */
 const POWER_RESERVE = 1.2;
 /** Interval in minutes at which a simulated player attacks the role. */
 const ATTACK_MINUTES = 8 * 60;
@@ -302,10 +302,7 @@ export const arenaServer: Feature = (server) => {
 
   answer(ArenaCombatListCMD, (role, { $_isEnter }) => ($_isEnter && isOpen(role) ? listFor(server, role) : undefined));
 
-  /**
-   * Returns true if the player has seen this opponent in the ladder or was attacked by him, and his own rank is high
-   * enough. If it is too low, he gets a message.
-   */
+  /** Returns whether the player may attack this opponent. If the player's rank is too low, sends him a message. */
   const canAttack = (role: Role, id: number): boolean => {
     const ladder = ladderOf(server, role.server);
     const isKnown = role.arena.shown.includes(id) || role.arena.reports.some(({ attacker }) => attacker === id);

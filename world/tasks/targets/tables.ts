@@ -98,9 +98,7 @@ export const tasks = block(
     })),
   ]),
 );
-/**
- * Without the purchases, the tasks of an activity give 770 points. So the player can open the last box without them.
- */
+/** A player who buys nothing can get 770 points in an activity, which is enough for all boxes. */
 export const boxes = block(
   SevenDayNewAwardCvo,
   [1, 2].flatMap(($_actid) =>

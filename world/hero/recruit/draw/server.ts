@@ -160,7 +160,7 @@ export const recruitServer: Feature = (server) => {
   });
 
   server.onCollect('use', ({ role }) => {
-    // A real player would already have used the tickets.
+    // Remove the tickets, because a real player would have spent them on draws.
     const tickets = role.items.things.filter(({ item }) => TICKETS.includes(item));
     for (const ticket of tickets) changeItem(server, role, ticket, { count: 0 });
   });
