@@ -34,7 +34,10 @@ export class RandomNumbers {
     return Math.floor(this.next() * count);
   }
 
-  /** Returns `count` different elements in random order. If the list has no more than that, returns it unchanged. */
+  /**
+   * Returns `count` different elements in random order. If the list has `count` elements or fewer, returns all of them
+   * in their original order.
+   */
   pickSome<T>(from: readonly T[], count: number): T[] {
     const left = [...from];
     if (count >= left.length) return left;

@@ -199,7 +199,7 @@ it('removes the picture of a skipped battle if the connection is lost', () => {
   expect([pictures.length, pictures[0].freed]).toEqual([1, true]);
 });
 
-it('a flash of a scripted battle runs its callback when it ends', () => {
+it('the callback of a flash in a scripted battle runs when the flash ends', () => {
   const done = vi.fn();
   const show = (type: number) => open(ViewId.GUIDE_BATTLE_EFF1, type) as GuideBattleEffView1;
   const view = show(GuideBattleEffView1.$_TYPE_EFF_EYE);

@@ -16,9 +16,8 @@ import type { ClaimState } from '../../tasks/claim';
 import type { FundCVO } from './tables';
 
 /**
- * The fund is recommended in two ranges of role levels. These are the ids of their rows in `FundConditionDicCVO`: the
- * row `levels` contains the range, the row `gold` the number of diamonds below which the fund is recommended, and the
- * row `count` the maximum number of recommendations per day.
+ * The fund is recommended in two ranges of role levels. The numbers are ids of rows in `FundConditionDicCVO`, which has
+ * a description of each row.
  */
 const LEVEL_RANGES = [
   { levels: 1, gold: 3, count: 5 },

@@ -83,7 +83,7 @@ export class TimeRuleVO {
   }
 
   f_reuse(): void {}
-  /** Resets all fields, because a rule of an unsupported type would keep the old values. */
+  /** Resets all fields, because `f_init` does not set all of them. */
   f_unuse(): void {
     Object.assign(this, new TimeRuleVO());
   }

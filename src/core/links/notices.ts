@@ -10,7 +10,7 @@ export const SysNoticeParamType = {
   $_STRING: 4,
   /** A list of items, each with the three values of `$_GOODS`. */
   $_GOODS_LIST: 5,
-  /** A quality. Its colour is filled in. */
+  /** A quality. The placeholder gets the colour code of this quality, such as "#ff6c00". */
   $_COLOR_ITEM: 6,
   /** A teacher of the war college. A link that leads to him is filled in. */
   $_WAR_COLLEGE_TEACHER: 7,

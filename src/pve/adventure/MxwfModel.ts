@@ -405,11 +405,7 @@ export class MxwfModel extends BaseModel_T {
   get $_aniShowing(): boolean {
     return models.f_getGuide().$_tipsObjs.has(GuideConst.$_GROUP_MAOXIAN);
   }
-  /**
-   * Call when the player has followed the hint. If the gauge is at most half full, the hint disappears. It comes back
-   * when the player has collected more than half, or has spent his intelligence and collected enough for a mission
-   * again.
-   */
+  /** Call when the player has tapped the gauge. This hides the hint while the gauge is at most half full. */
   f_resetAni(): void {
     this.isHintSeen = true;
     this.raise(MaoXianEvent.$_MXWF_QINGBAO_GUIDE);
@@ -418,6 +414,7 @@ export class MxwfModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   override f_draw(): void {
+    // When the player can enter a mission again, the hint should appear even if he has tapped it before.
     if (!this.f_canGo) this.isHintSeen = false;
     this.raise(MaoXianEvent.$_MXWF_QINGBAO_GUIDE);
   }

@@ -15,10 +15,7 @@ import type { ActPushListCVO } from '../tables';
 
 const model = () => models.f_getActPush();
 const SECOND = 1000;
-/**
- * A reminder about a mode can lead the player to this list. The row of that mode is highlighted if it is drawn within
- * this many seconds after the list has opened.
- */
+/** No highlight begins later than this number of seconds after the list has opened. */
 const HIGHLIGHT_SECONDS = 3;
 /** Time after which the highlight disappears, in milliseconds. */
 const HIGHLIGHT_DURATION = 2000;
@@ -26,7 +23,7 @@ const HIGHLIGHT_DURATION = 2000;
 const ICON_Y_WITH_TIME = 1;
 const ICON_Y = 18;
 
-/** The list of today's modes, with the open ones first. */
+/** The list of today's modes. If a reminder about a mode has opened the list, the row of this mode is highlighted. */
 export class ActPushView extends skinned(ScreenView, ActPushViewSkin) {
   declare private list: Rows<ActPushListCVO>;
 

@@ -220,7 +220,7 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
 
   // Borrowed heroes
 
-  /** Shows once a day that the player can borrow a hero. */
+  /** Shows the hint that the player can borrow a hero, unless he has borrowed one or followed the hint today. */
   f_unShowGuideHelp(): void {
     const isNew = trial().$_storageData.f_dayHelpRed1Boo() && !trial().$_helpMeHero.length;
     for (const part of [this.$_duihua1, this.$_desTxt]) {

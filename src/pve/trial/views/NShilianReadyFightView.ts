@@ -115,7 +115,7 @@ export class NShilianReadyFightView extends skinned(PersistentView, NShilianRead
     this.list.show([trial().$_helpMeHero[0] ?? new NShilianHelpHeroData(), ...shown], this.$_tabIndex);
   }
 
-  /** Shows once a day that the player can borrow a hero. */
+  /** Shows the hint that the player can borrow a hero, unless he has borrowed one or followed the hint today. */
   private drawHint(): void {
     const isNew = trial().$_storageData.f_dayHelpRed2Boo() && !trial().$_helpMeHero.length;
     this.$_ring.visible = isNew;
