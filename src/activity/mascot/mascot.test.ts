@@ -23,8 +23,8 @@ import { reminders } from './reminders';
 
 const model = () => models.f_getActPush();
 /**
- * Ids of reminders: an expired privilege, the daily tasks, the list of modes. `LIST` has the highest priority, `TASKS`
- * the lowest.
+ * Ids of reminders. `PRIVILEGE` says that a privilege has expired. `TASKS` leads to the daily tasks and has the lowest
+ * priority. `LIST` leads to the list of modes and has the highest priority.
  */
 const [PRIVILEGE, TASKS, LIST] = [1, 21, 22];
 /** Reminder to join a guild. */

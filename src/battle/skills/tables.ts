@@ -207,7 +207,7 @@ export class SkillTriggerCVO extends row({
   $_timing: i8,
   /** Chance in percent. */
   $_ratio: i8,
-  /** 0 for no condition. 1 if the skill must not have missed the target, and the equation (if any) must be true. */
+  /** 0: no condition. 1: the skill must not have missed the target, and the equation must be true. */
   $_condition: i8,
   ...equation,
   /** Units that can get the buff: 1 the caster, 2 each target, 3 the caster's side, 4 the side of the first target. */

@@ -146,7 +146,7 @@ export class BattleAttacks {
     const front = list.f_getRelativeCard(true);
     const enemy = list.f_getLeftObj(false);
     if (!front || !enemy) return 0;
-    // In the formation, another unit may stand further forward than the one that is in front now.
+    // `$_battleX` is a unit's position in the formation. Some units may have a position further forward than `front`.
     let spread = 0;
     for (const unit of list.f_selfObjects) {
       if (!unit.f_isPet && !unit.f_isJingLing) spread = Math.max(spread, unit.$_battleX - front.$_battleX);

@@ -56,7 +56,7 @@ export class EqmModel extends BaseModel_T {
   declare $_selectSkillPos: number | null;
   /** Item id of the piece that is selected on the compose screen. */
   declare $_composeSelectId: number;
-  /** True if the window of gained items has to open again. */
+  /** True if the window of gained items opens again when the player closes the tip of a treasure. */
   declare $_backToGxhd: boolean;
   /** Arguments with which the window of gained items opens again. */
   declare $_gxhdData: readonly ItemEntry[] | null;

@@ -33,7 +33,7 @@ export abstract class TeamSoulReds extends TeamSouls {
 
   /** True for each of the first sockets until the player has seen that he can open it. */
   declare $_soulFirstOpenRed: Flags;
-  /** Sockets that can be opened and are also in `$_soulFirstOpenRed`. */
+  /** Sockets of `$_soulFirstOpenRed` that the player can open now. */
   declare $_soulOpenRed: Flags;
   /** All sockets that can be opened. */
   declare $_soulOnlyOpenRed: Flags;

@@ -76,8 +76,8 @@ const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
     if (end.isWin) control.f_qxdlStar(starsOf(end).filter(Boolean).length);
     return true;
   },
-  // Only replays end with the usual screen for victories; other fights open the view in `result`. Replays bring no
-  // rewards, so hide that part of the usual screen.
+  // Only called for replays, because other victories open `result` instead of this screen. Replays bring no rewards, so
+  // hide the list of rewards.
   draw: (screen) => {
     screen.$__commLayer.visible = false;
   },

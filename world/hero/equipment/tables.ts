@@ -50,8 +50,8 @@ interface PieceInfo {
   /** Role level at which an average player wears the piece. */
   level: number;
   /**
-   * Rank among pieces of the same quality. When a piece replaces a worn one of the same quality, it can take over the
-   * levels of that piece only if it has a higher rank.
+   * Rank among pieces of the same quality. A new piece can take over the levels of the worn piece only if it has a
+   * higher quality, or the same quality and a higher rank.
    */
   star: number;
   suit: number;
@@ -84,8 +84,8 @@ export const bases = block(
   EqmBaseCVO,
   pieces.map(({ id, slot, quality, level, suit }) => {
     const power = piecePower(kindOfSlot(slot), level);
-    // Choose the growth attributes so that strengthening and refining provide their share of the power at this level.
-    // Late levels add more (`GROWTH_RATES`), but this calculation ignores that. Otherwise, a better piece could have
+    // Strengthening and refining each provide a share of the power. This calculation assumes that all levels add the
+    // same amount. In fact, late levels add more (`GROWTH_RATES`), but with the exact amounts, a better piece could have
     // lower growth attributes than a worse one.
     const growth = (powerShare: number, step: number, levels: number) =>
       attributes((power * powerShare * FULL_RATE) / (step * levels), ATTRIBUTES[slot]);

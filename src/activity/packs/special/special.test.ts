@@ -71,7 +71,7 @@ test('a group of packs has the schedule of the first pack that is meant for this
   const { $_SERVER_TIME, $_WEEKLY, $_LOOP } = GameConst;
   const days = { $_timeType: $_SERVER_TIME, $_begin: '1', $_end: '5', $_viewIndex: 5 };
   const groups = {
-    // Diamond packs come first in a group. This one is not sold before day 9.
+    // The first pack is not sold before day 9, so the group is not on sale yet.
     1: [{ $_timeType: $_SERVER_TIME, $_begin: '9', $_end: '9' }, { $_timeType: $_WEEKLY }],
     // Packs cannot be scheduled in rounds, because their tables have no `$_round`.
     2: [{ $_timeType: $_LOOP, $_begin: '1', $_end: '9' }],
@@ -81,6 +81,7 @@ test('a group of packs has the schedule of the first pack that is meant for this
     4: [1, 2].map(($_way) => ({ ...days, $_way, $_open_day: '2024-5-8' })),
   };
   const cvo = GameManager.cvo;
+  // The first pack of each group costs diamonds, the others cost money.
   const all = Object.entries(groups).map(([id, rows]) => [Number(id), rows] as const);
   cvo.f_getzsXsth().$_groups = new Map(all.map(([id, [row]]) => [id, [new ZsXsthCVO({ id: 1, ...row })]]));
   cvo.f_getXSTH().$_groups = new Map(

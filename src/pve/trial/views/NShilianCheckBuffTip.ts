@@ -99,8 +99,8 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
   }
 
   /**
-   * Closes the view, except after a tap outside it (`flag`). Between two fights, the player also leaves the battle if
-   * he has no blessing or a new day has begun.
+   * Closes the view. `flag` is true if the player has tapped outside the view, which does not close it. Between two
+   * fights, the player also leaves the battle if he has no blessing or a new day has begun.
    */
   override f_hide(flag = false): boolean {
     if (flag) return false;
