@@ -116,8 +116,8 @@ export interface Choice<T> {
 
 /**
  * Chooses a team for a task so that as many of the other tasks as possible can still be done afterwards. If this task
- * and another one need the same heroes, this task gets them. However, a hero is reserved for the other task if only that
- * task requires his card.
+ * and another one need the same heroes, this task gets them. However, a hero is reserved for the other task if only
+ * that task requires his card.
  */
 export function chooseTeam<T extends TaskRequirements>(
   task: TaskRequirements,
