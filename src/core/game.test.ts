@@ -50,7 +50,7 @@ describe('a kick by the server', () => {
     confirm?.call(target, false, []);
     expect(restart).toHaveBeenCalledOnce();
 
-    // If the channel handles the kick, the game restarts when it calls back.
+    // If the channel handles the kick, the game does not restart until the channel calls back.
     kick.mockReturnValue(true);
     control.f_restartGame();
     expect(restart).toHaveBeenCalledOnce();

@@ -208,7 +208,7 @@ const danger: Draw = (pen, w, h) => {
 };
 
 export const moments: readonly Family[] = [
-  // The client enlarges the pictures without sharp lines, so they are small here.
+  // The client enlarges `beams`, `danger` and `dark`. They have no sharp lines, so small pictures are enough.
   [/^moment_rays/, () => look(512, 512, beams)],
   [/^moment_silk/, () => sliced(720, 100, 0, 44, silk)],
   [/^moment_crest/, () => look(620, 200, crest)],

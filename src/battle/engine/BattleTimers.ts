@@ -9,7 +9,7 @@ export interface BattleTimer {
   stop(): void;
 }
 
-/** Timers that count battle time, so they do not depend on the playback speed. */
+/** Timers that run in battle time, not in real time. */
 export class BattleTimers {
   private now = 0;
   private list: BattleTimer[] = [];

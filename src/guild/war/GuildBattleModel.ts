@@ -169,7 +169,7 @@ export class GuildBattleModel extends BaseModel_T {
   invalidRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** While the player can open a box, schedules a check of the red dots for the time at which this ends. */
+  /** Boxes can be opened only until a certain hour. Schedules a check of the red dots for that time. */
   override f_draw(): void {
     if (!this.f_isCanGetAward()) return;
     const end = new Date(serverMilliseconds());

@@ -48,7 +48,10 @@ const { $_TOTAL_RANK_INDEX: ALL } = GuildBattleConst;
 const CHAPTERS = BOSS_HP.length;
 /** Number of fights of each simulated player per war. */
 const FIGHTS = 4;
-/** Seconds between two additional fights of simulated guild members in a marked chapter. */
+/**
+ * Seconds between two additional fights in a marked chapter. Simulated guild members fight there in addition to their
+ * usual `FIGHTS`.
+ */
 const FOLLOWER_INTERVAL = 180;
 /** A chapter counts as threatened if its boss has less than this ratio of his HP. */
 const THREATENED_HP = 0.3;

@@ -52,8 +52,8 @@ const BATTLE_POSITIONS = 5;
 const averageStrength = (system: System, level: number) => attributes(systemPower(system, level) / BATTLE_POSITIONS);
 
 /**
- * Sends the new attributes and power of the line-up to the client. Call it after a change that strengthens the line-up.
- * Changes of heroes, equipment and level do not need it.
+ * Sends the new attributes and power of the line-up to the client. The server does this automatically when heroes,
+ * equipment or the level change. Call this function after other changes, for example of titles.
  */
 export function sendStrength(server: GameServer, role: Role): void {
   const [hero] = fightersOf(role);

@@ -19,7 +19,7 @@ export interface Hole {
   until: number;
   /** Until this time, only `winner` can occupy the hole. */
   safe: number;
-  /** Ids of the players in the last fight for the hole. */
+  /** Ids of the attacker and the holder in the last fight that the attacker won; 0 if there was none. */
   winner: number;
   loser: number;
 }

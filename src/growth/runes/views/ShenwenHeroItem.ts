@@ -30,7 +30,7 @@ export class ShenwenHeroItem extends HeroItem {
   override f_isShowRed(): boolean {
     return !this.f_isLock() && ShenwenRedPoint.ins.f_getHeroRedByPos(this.$_heroPos);
   }
-  /** Only redraws. The base class can also select another position when a hero joins the line-up. */
+  /** Does not call the base method, which can also change the selected position. */
   override f_onHeroUpd(): void {
     this.f_dataChange(this.$_heroPos);
   }

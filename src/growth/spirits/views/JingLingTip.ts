@@ -28,7 +28,6 @@ const UPGRADE_BUTTON_HEIGHT = 60;
 
 /** The tip of a spirit, with its sources (places where players get it). Without a spirit, shows only the sources. */
 export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
-  // Set these fields before `f_jingLingInfo`
   /** Name of the spirit's owner. Null for the player's own spirits. */
   $_roleName: string | null = null;
   /** True to show the button that leads to the upgrades. */

@@ -16,9 +16,9 @@ const LARGE_STAR = STARS_OF_GRADE - 1;
 const FLIGHT_TIME = 400;
 
 /**
- * The shining stars on the star-up screen. When a grade is complete, that screen closes. Then its six stars fly, one
- * after the other, to the star that stands for the whole grade on the main screen of this feature,
- * `HeroSantaMainView`.
+ * The shining stars on the star-up screen (`HeroSantaStarLvView`). Six of them complete a grade. Then the screen
+ * closes, and the stars fly one by one to the main screen (`HeroSantaMainView`), where a single star stands for the
+ * grade.
  */
 export class GradeStars {
   private readonly layer = new Group();
