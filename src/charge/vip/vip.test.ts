@@ -20,7 +20,7 @@ test('a new VIP level has a daily reward and a gift that can be bought', async (
   game.open(ViewId.CHONGZHI, ActivityConst.$_VIP);
   game.run(200);
   expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_preview')]).toEqual(['累计充值60钻石', false, true]);
-  // For a level that has not been reached, the button leads to the recharge screen.
+  // The player has not reached this VIP level, so the button asks whether he wants to recharge.
   game.tap('$_buy');
   game.tap('取消');
 

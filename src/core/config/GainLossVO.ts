@@ -106,7 +106,7 @@ export class GainLossVO {
     return GainLossVO.f_parse(text, separator)[0];
   }
 
-  /** Whether the player has enough of everything. If not, tells him about the first missing item only. */
+  /** Whether the player has enough of everything. If not and `show` is true, tells him the first missing item. */
   static f_isAllEnough(
     list: readonly GainLossVO[] | null | undefined,
     show = false,

@@ -30,7 +30,7 @@ export class PetDressModel extends BaseModel_T {
 
   /** Currencies that the player can collect on this screen: amounts by item id. Null if there are none. */
   declare $_haveItem: Map<number, number> | null;
-  /** True after the guide has collected the income. */
+  /** True after the screen has collected the income automatically, which it does during the guide. */
   declare $_isGainItem: boolean;
   /** True if the screen shows the sample rewards of the guide. */
   declare $_isNewHand: boolean;

@@ -15,8 +15,8 @@ import { HeroHouseConst, HeroHouseEvent } from './HeroHouseConst';
 import { canCompose } from './offers';
 
 /**
- * The player's progress towards composing a hero of one card. Composing adds one star to one of the player's heroes.
- * This hero must still have the initial stars of his card.
+ * How close the player is to composing a hero of a card. Composing gives one more star to a hero who still has the
+ * initial stars of his card.
  */
 export class HeroHouseTupoData {
   /** Whether the player has everything that is required. */
@@ -52,7 +52,7 @@ export class HeroHouseModel extends BaseModel_T {
    * price for the selected hero. `f_changeNeed` uses the normal price for all others.
    */
   declare $_matCountMap: Map<number, number>;
-  // Item id and card id of the material heroes. The exchange turns the selected hero into a hero of this card.
+  // Item id and card id that all material heroes have. After the exchange, the selected hero has the same ids.
   declare $_getChangeSelectBaseId: number;
   declare $_changeSelectHeroBaseId: number;
 

@@ -1,8 +1,7 @@
 import { events } from '../../framework/events';
 
 /**
- * The two ladders: the recurring one, and the one for new roles. A ladder is a row of bosses whom the player beats one
- * after the other.
+ * The two ladders: the recurring one, and the one for new roles. A ladder is a row of bosses, and each boss is a level.
  */
 export const BabyBossConst = { $_BABYBOSS_OLD: 1, $_BABYBOSS_NEW: 2 } as const;
 export type Variant = (typeof BabyBossConst)[keyof typeof BabyBossConst];

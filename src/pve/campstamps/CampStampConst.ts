@@ -9,8 +9,5 @@ export const CampStampEvent = events(
 );
 
 export const CAMPS = [1, 2, 3, 4] as const;
-/**
- * Camp of the main role and of heroes who belong to no other camp. The level of its stamp limits the levels of the
- * other stamps.
- */
+/** Camp number of heroes without a camp, such as the main role. Their stamp limits the levels of the other stamps. */
 export const MAIN_ROLE_CAMP = 4;

@@ -58,8 +58,8 @@ declare module '../../server/World' {
       paid: number;
       requests: number;
       /**
-       * For each of the player's requests, by id, the progress up to which he has claimed the items. Contains the key
-       * `BOX` if he has opened the box today.
+       * The progress that each of the player's requests had when he last claimed its items, by request id. Contains the
+       * key `BOX` if he has opened the box today.
        */
       claimed: Record<number, number>;
       /** Time of the last call for help in the chat. */
@@ -225,8 +225,8 @@ export const helpServer: Feature = (server) => {
     sendOwn(role);
     sendRequests(role, guild);
   });
-  // End the leaving player's requests at once. If they ended after midnight, `claimed` would already be empty, and the
-  // server would mail him items that he has already claimed.
+  // End the player's requests now, because `claimed` is reset at midnight. If they ended later, the server would mail
+  // him items that he has already claimed.
   followLeaving(server, (role) => {
     const guild = guildOf(server, role);
     if (!guild) return;

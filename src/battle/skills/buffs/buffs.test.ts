@@ -36,7 +36,7 @@ test('each stack of a buff adds its attributes until the buff ends', () => {
   expect([attack(), buffsOf(battle, hero)]).toEqual([100, []]);
 });
 
-test('a buff acts once per interval until it has acted the maximum number of times', () => {
+test('a buff acts a limited number of times, once per interval; adding it again restarts the count', () => {
   const { battle, hero, give } = setUpBattle();
   const buff = add.buff({
     $_script: '1002_now_hp,-1000+-5',
