@@ -68,9 +68,9 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare $_guideBattleId: number;
   /** Step of the battle's script that was started last, 1-based; 0 before the first one. */
   declare $_guideIndex1: number;
-  /** Step that is due. It starts in the next frame if it differs from `$_guideIndex1`. */
+  /** Set this to the number of a step to start that step in the next frame. */
   declare f_guideIndex2: number;
-  /** Step that follows `$_guideIndex1`; 0 before the script starts and after it ends. */
+  /** Number of the step after `$_guideIndex1`; 0 while no script is running. */
   declare $_guideIndex3: number;
   /** Values that decide how many stars the player gets for a battle, by their names in `DungeonConst`. */
   declare $_recConditionData: Record<string, number>;

@@ -346,10 +346,7 @@ export class ViewManager_T extends ViewRegistry {
     }
   }
 
-  /**
-   * Called when the view `closing` is closed. Also closes `view`, unless its `$_fromId` is set to a view other than
-   * `closing`.
-   */
+  /** Closes `view` if its `$_fromId` is `closing` or not set. Call this method when the view `closing` closes. */
   f_checkHide(view: number, closing: number, back = false, flag = false): void {
     const owner = this.$_openningViews.get(view)?.$_fromId ?? closing;
     if (owner === closing) this.f_hide(view, back, flag);
@@ -413,8 +410,8 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   /**
-   * Returns the views to reopen when the player goes back from `view`. Usually, these are the open views. If one of them
-   * has a key in `$_viewExtArgKeys`, returns the views that were open before the last battle or replay.
+   * Returns the views to reopen when the player goes back from `view`. Usually, these are the open views. If an open
+   * view has a key in `$_viewExtArgKeys`, returns the views that `f_saveFromArgs` has stored under this key.
    */
   f_getFromViewArgs(view = 0): BackRecord {
     const open = this.openViews();
@@ -433,8 +430,8 @@ export class ViewManager_T extends ViewRegistry {
       if (other === view || this.isLoading(other)) continue;
       const otherLevel = this.f_getViewLevel(other);
       const otherGroup = this.f_getParent1ViewID(other);
-      // Skip the children of `view`, because they stay open. If neither of the two views has a group, the one with the
-      // higher level counts as the child.
+      // Skip the children of `view`, because they stay open. If `view` and `other` have no group, the one with the
+      // higher level is the child.
       if (view && (otherGroup === view || (!otherGroup && !group && otherLevel > level))) continue;
       if (!this.f_isShowView(otherLevel)) continue;
       record.push(this.backEntry(other));
@@ -445,8 +442,8 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   /**
-   * Returns the arguments and data for reopening a view. If its `f_getBackData` returns no arguments, dialogs and views
-   * that were opened with `giveData` receive the same arguments and data as last time.
+   * Returns the arguments for reopening a view: the result of its `f_getBackData`. If this is null, two kinds of views
+   * receive their last arguments and data again: all dialogs, and views that were opened with `giveData`.
    */
   private backEntry(view: number): BackRecord[number] {
     const data = this.f_backData(this.$_openningViews.get(view));

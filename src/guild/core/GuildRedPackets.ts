@@ -8,7 +8,10 @@ import { ActIconEvent, DailyActivityId } from '../../home/icons/IconConst';
 import { type GRPData, GRPSendData, type GuildRedPacketExtraData } from '../redpackets/records';
 import { GuildConst, GuildEvent } from './GuildConst';
 
-/** Number of red packets by type, then by value. The value is a price, a guild level or a number of points. */
+/**
+ * Number of red packets by type, then by value. Depending on the type, the value is a price, a guild level or a number
+ * of points.
+ */
 type PacketCounts = Map<number, Map<number, GRPSendData>>;
 
 /** Red packets of the guild: envelopes with money that one member gives and several members share. */

@@ -7,10 +7,7 @@ import { models } from '../../core/registry/models';
 import { i8, i32, list, pair, rows } from '../../framework/layout';
 import { BabyBossCreateInfo, BabyBossInfo } from './records';
 
-/**
- * The current group of levels on the recurring ladder. A ladder is a row of bosses. Each boss is a level, and several
- * levels form a group.
- */
+/** The current levels of the recurring ladder. Each level is a boss. `index.ts` describes the two ladders. */
 export class BabyBossCMD extends message(Protocol.$_CMD_BABYBOSS_INFO, {
   answer: { $_levels: list(rows(BabyBossInfo)) },
 }) {

@@ -142,9 +142,9 @@ it('the championship screen can be closed after the player has switched to anoth
 });
 
 it.each([
-  { viewer: 'the defender', showsVictory: false },
-  { viewer: 'a spectator', showsVictory: true },
-])('if the attacker wins, $viewer sees a victory: $showsVictory', async ({ showsVictory }) => {
+  { viewer: 'the defender', result: 'a defeat', showsVictory: false },
+  { viewer: 'a spectator', result: 'a victory', showsVictory: true },
+])('if the attacker wins, $viewer sees $result', async ({ showsVictory }) => {
   const game = await playOn(at(11, 10));
   openTab(game, WeekTab.WAR);
   const { world, role } = game;

@@ -38,11 +38,7 @@ export class HeartWishModel extends BaseModel_T {
   declare $_info: HeartWishCountInfo;
   /** Id of the activity whose page was open last. */
   declare $_shown: number;
-  /**
-   * The open page of the wish summon, or null. The page shows the prizes of a draw; if no page is open, the model shows
-   * them. A page that closes must only clear this field if the field still contains that page, because the hub creates
-   * the next page before it disposes the old one.
-   */
+  /** The open page of the wish summon, or null. Without a page, the model itself shows the prizes of a draw. */
   declare $_page: object | null;
 
   override f_init(): void {
@@ -134,10 +130,7 @@ export class HeartWishModel extends BaseModel_T {
     return this.f_awards(this.$_shown).find(isWon);
   }
 
-  /**
-   * True if the player can draw without paying diamonds in the first running activity. This decides about the red dots
-   * in both hubs.
-   */
+  /** True if the player has a free draw or a ticket. Only checks the first running activity. */
   private get canDraw(): boolean {
     const row = this.table.f_getSinglyInfo(this.f_runs[0]?.id ?? 0);
     return !!row && (this.freeLeft(row) > 0 || !!row.$_loss1Item?.f_isEnough());

@@ -15,7 +15,7 @@ const today = {
 const track = fields({
   /** Days for which the player has signed in. */
   $_days: list(i8),
-  /** Ids of the claimed rewards for the number of sign-ins. */
+  /** Ids of the claimed rewards, see `QiandaoAccCVO`. */
   $_gains: list(i16),
   /** 1 if the player has made up for a missed day today. */
   $_isMadeUp: i8,

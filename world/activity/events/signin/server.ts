@@ -16,7 +16,7 @@ import { constantOf, countRewards, DAYS, days, ID_FACTOR, LOOPS } from './tables
 interface Track {
   /** Days of the present loop for which the role has signed in. A loop lasts `DAYS` days. */
   days: number[];
-  /** Ids of the claimed rewards for the number of sign-ins. */
+  /** Ids of the claimed rewards of `countRewards`. */
   gains: number[];
   /** True if the player has made up for a missed day today. */
   isMadeUp: boolean;

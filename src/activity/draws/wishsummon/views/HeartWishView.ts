@@ -253,6 +253,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   /** If the player leaves during the animation, shows the result at once. */
   override f_dispose(): void {
     if (this.$_isplayEnd) this.reveal();
+    // If the hub has already created the next page, `$_page` contains that one.
     if (model().$_page === this) model().$_page = null;
     super.f_dispose();
   }
