@@ -41,7 +41,7 @@ export const starSales: WorldFeature = {
   tables: { f_getQianggouExtra: [rows] },
   texts: { activityIV: { 27: '剩余时间：{0}', 28: '敬请期待' } },
   effects: {
-    // `centre` moves the light behind the woman in the picture `extraGirl`, and the glint to her wand.
+    // The light is behind the woman in the picture `extraGirl`. The glint is on her wand.
     limitedbuy_light: { look: 'rays', centre: [256, 56] },
     limitedbuy_role: { look: 'glint', centre: [336, 36] },
     limitedbuy_sparkle: { look: 'halo', width: 98, height: 103 },

@@ -49,8 +49,8 @@ import {
 } from './tables';
 
 /**
- * A stronghold of a guild. When the opposing guild wins there for the first time, it gets 1 to 3 flags, depending on
- * the difficulty. The guild that has taken more flags wins the contest.
+ * A stronghold of a guild. The opposing guild gets 1 to 3 flags for its first victory there, depending on the
+ * difficulty. The guild that has taken more flags wins the contest.
  */
 interface Stronghold {
   /** Role id of the defender. */
@@ -137,7 +137,7 @@ declare module '../../server/World' {
 }
 
 const { $_CAN_GET, $_GET_END, $_WIN, $_FAIL } = GPointConst;
-/** Number of this kind of fight in messages. */
+/** Kind of the fights for strongholds, as registered in `src/guild/strongholds/battle.ts`. */
 const FIGHT_KIND = 7;
 /** Unlock rule of the contest. */
 const UNLOCK_RULE = 104;
@@ -350,8 +350,7 @@ export const strongholdServer: Feature = (server) => {
 
   // Course of the contest
 
-  // In the functions below, `viewer` can be any role of the server. `player` and `guildList` need a role, because its
-  // server day decides how strong the simulated players are.
+  // In the functions below, `viewer` can be any role of the server. It is only needed to call `player` and `guildList`.
 
   const newSide = (viewer: Role, { id, name }: { id: number; name: string }, from: number, isBlue: boolean): Side => {
     const members = (guildList(server, viewer).find((guild) => guild.id === id)?.members ?? []).sort(

@@ -99,7 +99,7 @@ declare module '../../server/World' {
   }
 }
 
-/** Number of this kind of fight in the client. */
+/** Kind of the boss fights, as registered in `src/guild/war/battle.ts`. */
 const FIGHT_KIND = 4;
 /** Unlock rule of the war. */
 const UNLOCK_RULE = 84;

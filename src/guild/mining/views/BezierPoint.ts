@@ -66,8 +66,9 @@ export class BezierPoint {
 }
 
 /**
- * Tool with which developers draw the ways on the map. To open it, raise `GMingEvent.$_OPEN_TEST_UI` on the model. When
- * the figure walks along the curves, they are written to the log, from where they can be copied into the table.
+ * Tool with which developers draw the ways on the map. To open it, raise `GMingEvent.$_OPEN_TEST_UI` on the model. A
+ * tap on `$_testPlay` lets the figure walk along the curves and writes the curves to the log. Copy them from there into
+ * the table.
  */
 export class CurveEditor {
   private curves: BezierPoint[] = [];

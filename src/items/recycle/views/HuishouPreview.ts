@@ -45,7 +45,7 @@ export type Gain = ItemsModelInfo | readonly [item: number, count: number];
 /** Shows what the player would get for recycling the selected items, and lets him confirm. */
 export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   private tab = 0;
-  /** Usually the kind of the selected items. Two values name an operation instead: see `HuishouConst`. */
+  /** `$_VIEW_TYPE_…`, `$_ZHANLING_FJ` or `$_HERO_HUITUI` of `HuishouConst`. */
   private type = 0;
   private gains: readonly Gain[] = [];
   /** True from the player's confirmation until the request has ended. */

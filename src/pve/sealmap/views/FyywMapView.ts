@@ -22,6 +22,7 @@ const CHALLENGE_LABEL = 'label_ffyw_tzzlr_png';
 const model = () => models.f_getFyyw();
 const table = () => GameManager.cvo.f_getFyyw();
 
+/** The seal map. It has places, called points, that monsters or players hold. */
 export class FyywMapView extends skinned(PersistentView, fyyw1Skin) {
   /** Point whose details are shown. */
   id = 0;

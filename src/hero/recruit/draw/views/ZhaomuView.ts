@@ -261,7 +261,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   f_onAutoClickTen(): void {
     this.f_onDraw(this.tenButton, this.$_cvo.$_tenGains);
   }
-  /** Starts a draw. If it is not free, the player gets the item `bought` in addition to the heroes. */
+  /** Starts a draw. A paid draw gives the item `bought` in addition to the heroes. */
   private f_onDraw({ count, type, cost, guideStep }: DrawButtonState, [bought]: readonly GainLossVO[]): void {
     if (this.$_model.f_isWaiting) return;
     const guide = models.f_getGuide();
