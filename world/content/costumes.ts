@@ -10,8 +10,8 @@ import { pseudoRandom } from './pseudoRandom';
 type Tones = readonly [light: string, middle: string, dark: string];
 
 /**
- * The main role has two versions of each costume, which one item unlocks. The id of the male version is this much
- * higher than that of the female one.
+ * The main role has a female and a male version of each costume. One item unlocks both. The id of the male version is
+ * higher by this number.
  */
 export const MALE_COSTUME_OFFSET = 50;
 

@@ -22,7 +22,8 @@ export interface Role {
   /** The last day for which `eachNight` has run. It must not run twice for the same day. */
   ended?: number;
   /**
-   * Midnight of the day on which its server opened, in seconds since 1970. By default, the day of the role's creation.
+   * Midnight at which server day 1 began, in seconds since 1970. Day 1 is the day on which the role was created, unless
+   * a tester has changed it.
    */
   openTime: number;
   /** When the role was last in the game, in seconds since 1970. */

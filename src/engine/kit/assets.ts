@@ -1,9 +1,8 @@
 import type { Texture } from '../texture';
 
 /**
- * Finds the texture of a named picture and passes it to `done`, immediately or when it has loaded. `done` receives null
- * if the picture cannot be loaded now. If `done` then returns true, the picture is still needed, and `done` may be
- * called again later.
+ * Finds the texture of a named picture and passes it to `done`, immediately or when it has loaded. If loading fails,
+ * `done` receives null, and returns true if the adapter should try again later.
  */
 export interface AssetAdapter {
   getAsset(name: string, done: (texture: Texture | null | undefined) => boolean): void;

@@ -59,11 +59,10 @@ export class MaoXianControl extends BaseControl_T {
   f_sendMaoXianSelfHp(hp: HpById): void {
     sendReliably(MaoXianHeroHPCMD, { $_data: [...hp] });
   }
-  /**
-   * Reports the end of a fight. The server must receive the HP of the fight first. The outbox never stores the same
-   * request twice. So remove the report of an earlier fight, to store the new one after the HP.
-   */
+  /** Reports the end of a fight. The server must receive the HP of the fight first. */
   f_sendMaoXianBattle(): void {
+    // Remove the report of an earlier fight that is still in the outbox. It would be sent again before the HP, and
+    // `sendReliably` does not add a second report.
     acknowledge(MaoXianBattleResCMD);
     sendReliably(MaoXianBattleResCMD, {});
   }

@@ -26,8 +26,8 @@ export class WarCollegeData extends row({
   /** The player's level at the beginning of the week. */
   $_historyLv: i32,
   /**
-   * Time of the next free ticket in server seconds. In the message, this is the time of the last one; the client adds
-   * the waiting time.
+   * Time of the next free ticket in server seconds. The server sends the start of the waiting time, and
+   * `WarCollegeInfoCMD` adds its length.
    */
   $_chanllegeTime: i32,
 }) {}

@@ -411,8 +411,8 @@ export const guildGuardServer: Feature = (server) => {
     if (playing(server).includes(role)) push(GwardReportListCMD, reportsOf(role), role);
   };
   /**
-   * Records that a real player (`role`) was attacked by the player with the id `by`. `isWin` is true if the attacker
-   * has won. `friend` is the id of the player for whom he fought, or 0.
+   * Records that the player with the id `by` has attacked a real player (`role`). `isWin` is true if the attacker has
+   * won. If the attacker has fought for another member of his guild, `friend` is the id of that member.
    */
   const recordDefence = (role: Role, kind: number, by: number, isWin: boolean, time: number, friend = 0) => {
     const guard = role.guildGuard;
@@ -422,7 +422,7 @@ export const guildGuardServer: Feature = (server) => {
     const score = isWin ? before - dutyScore(guard) : DEFENCE_SCORE;
     addReport(role, { type: kind + AGAINST, other: by, isWin, score, time, friend });
     if (!isWin) earn(role, DEFENCE_SCORE);
-    // Attacks from the time before the player logged in appear only in the list that his client requests.
+    // Announce only attacks that happen now. `guardOf` also adds earlier ones, which appear only in the reports.
     if (time !== server.seconds) return;
     sendReports(role);
     const attacker = player(server, role, by);

@@ -16,10 +16,9 @@ export const quickFight: WorldFeature = {
   texts,
   words: { btn_kszd: '快速战斗' },
   effects: {
-    // Move the words down by 14 pixels, to the height of the text beside them.
+    // The default centre is [256, 256]. These words are 14 pixels lower, at the height of the text beside them.
     kszd_qwjh: { look: 'word', word: '前往激活特权', size: 26, centre: [256, 270] },
-    // The client places this effect 252 pixels to the right of its target and 196 pixels below it. So move the
-    // fingertip back by that distance.
+    // The client places the finger 252 pixels too far to the right and 196 pixels too low.
     zzxy_zhidao: { look: 'finger', centre: [4, 60] },
   },
 };

@@ -63,7 +63,7 @@ const wish = ($_critState: number, $_quantity: number): WishPoolDoInfo => ({
 });
 const answer = (...$_awards: WishPoolDoInfo[]) => ({ $_type: 0, $_isDone: 1, $_awards });
 
-it('if several results arrive at once, the page shows only the first one and those of lucky wishes', async () => {
+it('if several results arrive at once, the page shows only the first one and the first lucky one', async () => {
   const game = await play({ level: 60 });
   openPool(game);
   game.server.push(WishPoolDoCMD, answer(wish(0, 1), wish(1, 2), wish(0, 3)));

@@ -1,6 +1,9 @@
 import type { Hue } from '../../../content/goods';
 
-/** Names and pictures of the weapons, by the card of their hero. 11 and 12 are the weapons of the main roles. */
+/**
+ * Names and pictures of the weapons, by the card of their hero. The female main role has weapon 11, the male one has
+ * weapon 12.
+ */
 export const weaponLooks: Readonly<Record<number, readonly [name: string, sign: string, hue: Hue]>> = {
   11: ['裁星剑', 'relic-blade', 'gold'],
   12: ['织月剑', 'crescent-blade', 'blue'],

@@ -203,7 +203,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   private f_drawRed(): void {
     this.$_redImg.visible = !!this.cost?.f_isEnough();
   }
-  /** Opens the details of the offered hero. He has the level, stars and attributes of the old one, as after a swap. */
+  /** Opens the details of the offered hero, with the level, stars and attributes of the selected hero. */
   private f_showOffered(): void {
     const { hero, offered } = this;
     if (!hero || !offered || this.$_changeEffStatus !== Phase.Idle) return;
