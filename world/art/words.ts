@@ -1,7 +1,6 @@
 /**
- * Words that are written on pictures. The key is the end of the picture's name without `_png`. A number at the end can
- * be left out. The longest key applies: for `label_tab_lingqu1_png`, it is `tab_lingqu` if it exists, and otherwise
- * `lingqu`.
+ * Words that are written on pictures. The key is the end of the picture's name without `_png`. The key `lingqu` also
+ * applies to names that end with `lingqu1`, `lingqu2` and so on. If several keys match, the longest one is used.
  */
 export const words: Record<string, string> = {
   // Buttons

@@ -93,10 +93,7 @@ export class GuideModel extends BaseModel_T {
   declare $_lastCVO: GuideCVO | null;
   /** True if the server has been told that the guide is completed. */
   declare $_isSave: boolean;
-  /**
-   * True if the previous step has just ended. In that case, `f_showGuide` searches the open screens once more if it
-   * does not find the target.
-   */
+  /** Whether `f_showGuide` retries once when it does not find the target. */
   declare $_isContinue: boolean;
   /** True if the tip for the adventure starts as soon as the player is on the idle map. */
   declare $_isShowMxGuide: boolean;
@@ -284,8 +281,10 @@ export class GuideModel extends BaseModel_T {
   }
   /**
    * Call when the player opens a function. Starts its tip if the function is new to him. Returns true if the tip has
-   * started. If the tip has a step that asks the player to open the function, pass the type of this step as `type`. The
-   * tip then skips this step.
+   * started.
+   *
+   * `type` is the type of the step that asks the player to open the function. The tip begins after that step. If `type`
+   * is 0, the tip begins with its first step.
    */
   f_checkToGuideTips(group: number, type = 0): boolean {
     const step = this.$_tipsObjs.get(group);
@@ -319,8 +318,7 @@ export class GuideModel extends BaseModel_T {
 
   /**
    * Starts the tip for the adventure if `$_isShowMxGuide` is true and the player sees the idle map with no window open.
-   * Returns true if the tip has started. With `check = true`, the method first sets `$_isShowMxGuide` to true if the
-   * player has reached the required level.
+   * Returns true if the tip has started. If `check` is true, `$_isShowMxGuide` is updated first.
    */
   f_checkShowMxGuide(check = true): boolean {
     const group = GuideConst.$_GROUP_MAOXIAN;

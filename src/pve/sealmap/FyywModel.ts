@@ -144,8 +144,8 @@ export class FyywModel extends BaseModel_T {
     return this.f_total - this.$_count;
   }
   /**
-   * Number of points that the player holds but can still lose to other players. A challenge only counts as used when
-   * the player can no longer lose the point.
+   * Number of the player's points on the map that other players can still take from him. Each point that he keeps will
+   * cost him one challenge.
    */
   get f_reserved(): number {
     const isReserved = (point: FyywInfo) => point.isOwn && point.f_hp > 0 && this.f_now <= point.ownedTime;

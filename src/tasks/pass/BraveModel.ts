@@ -165,9 +165,8 @@ export class BraveModel extends BaseModel_T {
   }
 
   /**
-   * Returns the piece of the experience bar in the row of a level: its position, its height and its filled height, in
-   * pixels. The bar runs through all rows and reaches each level in the middle of its row. So the first half of the way
-   * to the next level is in this row, and the second half in the next one.
+   * The experience bar runs through the rows of all levels, and reaches each level in the middle of its row. Returns the
+   * part of the bar in the row of level `lv`, in pixels.
    */
   f_getProgressLengthData(lv: number): readonly [top: number, height: number, filled: number] {
     const need = (level: number) => this.table.f_getRewardCVO(this.lv, level)?.$_needExp;

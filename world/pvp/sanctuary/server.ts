@@ -237,7 +237,7 @@ export const sanctuaryServer: Feature = (server) => {
     const rank = rankIn(ladderOf(server, role.server), role.id);
     const { held, until } = role.sanctuary;
     const mustWait = server.seconds < until || closedOn(role.server).$_times.has(id);
-    // A lower id means a higher title.
+    // Each sanctuary gives its holder a title. The sanctuary with the lowest id gives the highest title.
     const hasBetterTitle = held > 0 && held <= id;
     return !mustWait && !hasBetterTitle && rank > 0 && rank <= row.$_enterRank;
   };

@@ -136,10 +136,7 @@ export class Container_T extends Component_T {
     return this.f_treeChildByName(name, this);
   }
 
-  /**
-   * Finds a child by name. The search ends at the first child that is a container, and returns the result of searching
-   * there.
-   */
+  /** Finds a child by name, also inside the first nested container. Ignores all children after that container. */
   f_treeChildByName(name: string, container: Container_T): View_T | null {
     for (const child of container.$_children) {
       if (child.name === name) return child;

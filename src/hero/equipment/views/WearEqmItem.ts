@@ -43,11 +43,7 @@ export class WearEqmItem extends ItemSelectItem {
     this.$_descTxt2.html = word('commonIV42', name);
   }
 
-  /**
-   * Returns whether the piece gets a red dot, because it is better than the worn piece or the slot is empty. Pieces
-   * that another hero wears never get one. If the worn piece is a treasure of orange or higher quality, no other
-   * treasure gets a red dot, because players choose such treasures for their skills.
-   */
+  /** Returns true if the piece is unused and better than the one that the hero wears now. */
   private isBetter(): boolean {
     const { $_info: info } = this;
     if (!info || info.pos > 0) return false;
@@ -56,6 +52,7 @@ export class WearEqmItem extends ItemSelectItem {
       .f_getItems()
       .f_getEqmStore()
       .f_getItem($_heroUpPos, info.cvo?.$_type ?? 0);
+    // At this quality, the skills of a treasure matter more than the power that is compared below.
     if (worn?.f_isBaowu() && worn.f_quality >= ItemsConst.$_QUALITY_ORANGE) return false;
     return !worn || (info.f_baseFcScore > worn.f_baseFcScore && info.keepsGrowth(worn));
   }

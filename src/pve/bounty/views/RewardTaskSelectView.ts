@@ -33,11 +33,11 @@ type Entry = readonly [from: number, place: number, hero: ItemsModelInfo];
 export class RewardTaskSelectView extends ItemSelectView {
   declare private from: number;
   declare private index: number;
-  // The board and the task for which the player borrows a hero. Both are undefined if he lends a hero
+  /** True if the list contains heroes of other players. False if it contains the player's own heroes. */
+  declare private isBorrowing: boolean;
+  // Both are undefined if `isBorrowing` is false
   declare private board: number | undefined;
   declare private task: RewardTaskCVO | undefined;
-  /** True if the player borrows a hero. The list then contains heroes of other players. */
-  declare private isBorrowing: boolean;
   /** False until the server has sent the heroes of other players. */
   declare private hasOffers: boolean;
 

@@ -25,10 +25,7 @@ declare module '../../../server/World' {
   }
 }
 
-/**
- * Chance of each quality, per 10,000. With these odds, the hero of a targeted draw is worth as much as three draws from
- * the advanced pool. The other rewards of the draw make up for the rest of its price.
- */
+/** Chance of each quality, per 10,000. */
 export const odds: Odds = { A: 8300, S: 1200, SS: 350, SSR: 120, SSS: 30 };
 /** Chance of a hero of quality S or better: the sum of the odds from S to SSS. */
 const BEST_SHARE = 0.17;
