@@ -60,7 +60,7 @@ export class MaoXianFinishCMD extends message(Protocol.$_CMD_MXWF_FINISH, {
     controls.$_maoXian.f_onMaoXianFinishCMD([$_data]);
   }
 }
-/** Numbers of beaten groups of monsters and of all groups. */
+/** Number of monster groups that the player has beaten, and number of all monster groups in the mission. */
 export class MaoXianProgressCMD extends message(Protocol.$_CMD_MXWF_PROGRESS, {
   answer: { $_curProgress: i16, $_allProgress: i16 },
 }) {

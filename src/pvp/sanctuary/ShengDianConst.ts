@@ -19,5 +19,5 @@ export const ShengDianLabel = {
 
 /** Numbers of steps from which the player selects before a fight. */
 export const STEPS = [1, 5, 10] as const;
-/** Id of the easiest sanctuary. The red dot is only visible if the player's arena rank is high enough for it. */
+/** Id of the easiest sanctuary. */
 export const EASIEST = 6;

@@ -8,11 +8,11 @@ import type { Race } from './runRaces';
 
 /** Maximum number of weeks of type A in a year. `content/calendar.ts` explains the types of weeks. */
 const A_WEEKS = 18;
-/** Kinds of the races in weeks of type A, except the first of these weeks. */
+/** Kinds of races that take turns in the weeks of type A, beginning with the second of these weeks. */
 const alternatingKinds = [[Kind.$_QUANMING_SHENWEN], [Kind.$_QUANMING_LONGYIN], [Kind.$_QUANMING]];
 /**
- * Kinds of the races by type of week (see `content/calendar.ts`). Each week of a type uses the next entry. In
- * weeks of type B, there is a cross-server race instead.
+ * Kinds of the races by type of week. The first week of a type uses the first entry, the second week the second entry,
+ * and so on. In weeks of type B, there is a cross-server race instead.
  */
 const kindsByWeek: Readonly<Record<string, readonly (readonly number[])[]>> = {
   first: [[Kind.$_QUANMING]],

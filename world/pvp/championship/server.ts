@@ -369,8 +369,9 @@ export const championshipServer: Feature = (server) => {
     $_settleTs,
   });
   /**
-   * Returns the top three. If `$_settleTs` is not 0, the client presents them in a window. This happens once for each
-   * championship, but not while a stage is running: the window would cover the live fight and the bets.
+   * Returns the top three. If `$_settleTs` is not 0, the client presents them in a window. This happens once after each
+   * championship. The server waits until no stage is running, because the window would cover the live fight and the
+   * bets.
    */
   const topThreeAndEnd = (role: Role) => {
     const { settled } = currentWeek();
@@ -480,7 +481,7 @@ export const championshipServer: Feature = (server) => {
     const { openTab } = screenOf(role);
     if (step === undefined) {
       sendPlace(role);
-      // After the final, the top three are new, so the player can like one of them again.
+      // After the final, the player can like one of the new top three. `sendLadder` tells the client so.
       sendLadder(server, role);
       push(Kf1v1WeekLastRank3ListCMD, openTab ? topThreeAndEnd(role) : topThree(role), role);
       return;
@@ -577,8 +578,7 @@ export const championshipServer: Feature = (server) => {
     const isInList = (wheel: number, i: number, [a, b]: Fight) => {
       if (stage === Stage.SCORE) return a === role.id || b === role.id;
       if (wheel > 3) return group === 0;
-      // The players are sorted by group. Neighbours fight each other in round 1, and the winners of neighbouring fights
-      // in the next round. So fight `i` is between two of the 2 ** wheel players that begin at index i * 2 ** wheel.
+      // The fights are sorted by group. Each group has 4 fights in round 1, 2 in round 2 and 1 in round 3.
       return group === 1 + Math.floor((i * 2 ** wheel) / GROUPS);
     };
     const $_list = (week.rounds[stage - 1] ?? []).slice(0, publicCounts[stage - 1]).flatMap(({ fights }, r) =>

@@ -47,7 +47,7 @@ export const art: readonly Family[] = [
   // stars. For a completed grade, the client shows an effect instead of this picture.
   [/^mbxt_star_0(\d)/, (_, n) => thing(84, 84, ['round-star', n === '2' ? 'red' : n === '4' ? 'gold' : 'silver'])],
   [
-    // Shape 2 is for the last mark on the progress bar.
+    // Marks on the progress bar of a grade. The last mark has shape 2.
     /^shenwen_biaoji(\d)_0([12])/,
     (_, shape, lit) => thing(34, 34, [shape === '2' ? 'round-star' : 'plain-circle', lit === '2' ? 'gold' : 'silver']),
   ],

@@ -6,7 +6,7 @@ import { i8, i16, i32, list } from '../../../framework/layout';
 /** State of the pool. Requested at login and pushed after each wish and each claimed box. */
 export class WishPoolInfoCMD extends message(Protocol.$_CMD_WISH_POOL_INFO, {
   answer: {
-    /** Start of the period for which wishes count towards the boxes, in server seconds; 0 for none. */
+    /** Start of the period in which wishes count towards the boxes, in server seconds; 0 outside such periods. */
     $_cycleTime: i32,
     /** 1 if the next wish is lucky, which means that it brings more coins than usual. */
     $_nextState: i8,

@@ -5,8 +5,8 @@ import { pseudoRandom } from '../../../content/pseudoRandom';
 import { valuesOf } from '../../../hero/attributes/tables';
 
 /*
- * Spirit equipment: each family has four kinds of pieces, and each kind exists in five qualities. The four pieces of
- * one family and quality are a suit. Pieces of the same family with a higher quality count for it, too.
+ * Spirit equipment: each family has four kinds of pieces, and each kind exists in five qualities. There is a suit for
+ * each family and quality. It is complete if the spirit wears all four kinds in this quality or a better one.
  */
 
 export const QUALITIES = [3, 4, 5, 6, 7] as const;
