@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Events of a battle. The sender is the battle model for the battle on the screen, otherwise the `Battle` itself. */
+/** Events of a battle. `models.f_getBattle()` raises the events of the battle on the screen. */
 export const BattleEvent = events(
   '$_BATTLE_ON_HOOK',
   '$_BATTLE_TIME',
@@ -24,10 +24,13 @@ export const BattleEvent = events(
   '$_BATTLE_DAMAGE_CLOSE',
   /** Argument: id of the unit that has died. Its buffs and passive skills still exist. */
   '$_CARD_DEAD',
-  // The argument of these four events is the unit.
+  /** Argument: the unit. */
   '$_UPDATE_ALIVE',
+  /** Argument: the unit. */
   '$_UPDATE_BLOOD',
+  /** Argument: the unit. */
   '$_UPDATE_ANGER',
+  /** Argument: the unit. */
   '$_USE_ANGER_SKILL',
   '$_CHANGE_STATE',
   '$_CHANGE_AUTO',

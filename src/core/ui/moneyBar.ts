@@ -56,7 +56,7 @@ export function showTopBar(screen: number, fill: Fill): void {
   show(screen, fill);
 }
 type Fill = (content: TopInfoData) => void;
-/** The function that fills the bar for each open screen, the topmost screen last. */
+/** Functions that fill the bar, by screen id. The last one belongs to the topmost screen. */
 const fills = new Map<number, Fill>();
 function show(screen: number, fill: Fill): void {
   const content = Manager_T.$_pool.f_create(TopInfoData);

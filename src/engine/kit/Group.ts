@@ -10,8 +10,8 @@ export type GroupLayout = 'absolute' | 'vertical' | 'horizontal' | 'tile';
 const ALIGNMENT = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
 
 /**
- * The scroller through which part of a group is visible. A width or height that was set for the scroller also applies
- * to the group.
+ * A scroller that shows a part of a group. If the scroller's width or height has been set, the group uses it instead of
+ * its own.
  */
 export interface GroupScroller extends DisplayObject {
   /** Called when the scroll position or the size of the content has changed. */

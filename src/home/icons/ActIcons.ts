@@ -33,8 +33,8 @@ export function heightInColumn({ $_showType, f_countdown }: DailyActivityCVO): n
 }
 
 /**
- * Holds the icons of one part of the home screen, such as the column at the right edge. They are sorted by `$_sort` of
- * the table, whose tens digit is the row.
+ * Holds the icons of one part of the home screen, such as the column at the right edge. `DailyActivityCVO.$_sort`
+ * defines their rows and their order.
  */
 export class ActIcons extends Container_T {
   /**

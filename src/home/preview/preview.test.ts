@@ -56,7 +56,7 @@ it('all functions that a level-up unlocks are shown, even if another announcemen
   expect(model().$_curOpenId).toBe(COMPOSE);
 });
 
-it('the level-up screen lists the functions of all levels that the player has gained at once', async () => {
+it('if the player gains several levels at once, the level-up screen lists the functions of all these levels', async () => {
   const game = await reachLevel(16, 11);
   const { $_view } = Manager_T;
   game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');

@@ -63,7 +63,7 @@ export class NShilianModel extends BaseModel_T {
   declare $_myRankMap: Map<number, number>;
 
   // The current run
-  /** Trial type of today's runs, 0 if there was none. */
+  /** Type of the trial that the player has played today, 0 if none. He can play only one trial a day. */
   declare $_battleType: number;
   /** Whether the run has ended. */
   declare $_outBattle: boolean;
@@ -264,7 +264,6 @@ export class NShilianModel extends BaseModel_T {
 
   // Progress
 
-  /** Trial type of today's runs, 0 if there was none. */
   get f_battleType(): number {
     return this.$_battleType;
   }
@@ -295,10 +294,7 @@ export class NShilianModel extends BaseModel_T {
   private firstLevel(type: number): number {
     return Math.max(1, this.f_getHighLevel(type) - table().f_getStartLvSub);
   }
-  /**
-   * Returns the level of the next fight. If today's run is in another trial, returns the level at which a new one
-   * begins.
-   */
+  /** Returns the level of the next fight in a trial. */
   f_getNowChallengeLevel(type = this.f_battleType): number {
     if (!type || type !== this.$_battleType) return this.firstLevel(type || this.f_nowSelectType);
     const now = this.f_getNowData(type);
@@ -486,14 +482,11 @@ export class NShilianModel extends BaseModel_T {
       one?.$_attr.put(AttrType.$_anger, anger);
     }
   }
-  /**
-   * Reports a victory, or ends the run if `isLeaving` is true. `isResult` is true if a fight has just ended. If a new
-   * day has begun during that fight, there is nothing to report.
-   */
+  /** Reports a victory, or ends the run if `isLeaving` is true. `isResult` is true if a fight has just ended. */
   f_endBattle(isLeaving = false, isResult = false): void {
     const control = controls.$_nShilian;
     const { f_battleType: type, $_inBattleLevel: level } = this;
-    // Check again, because the player may have reached the required level since the last fight.
+    // The player may have unlocked the next level of the trial since the last fight.
     this.$_notDoThat = false;
     if (!isLeaving && this.isNextLevelLocked(type)) {
       if (this.f_onEnterClick()) {
@@ -508,6 +501,7 @@ export class NShilianModel extends BaseModel_T {
       return one && hp >= 0 ? [[one.$_position, hp, one.$_attr.f_getAttrValue(AttrType.$_anger)]] : [];
     });
     if (!isLeaving && isResult && this.$_dayChanged) {
+      // The server has already ended the run at midnight, so do not report the victory.
       this.f_battleEndBack(AfterVictory.END, []);
     } else if (!isLeaving && team.length) {
       const spirit = this.$_teamJingling;

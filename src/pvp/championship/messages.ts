@@ -103,7 +103,8 @@ export class Kf1v1WeekLastRank3ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK
     $_isCross: bool,
     $_list: list(rows(Kf1v1LastRank3Info)),
     /**
-     * End of the last championship in server seconds, if the player has not been shown its top three yet; otherwise 0.
+     * End of the last championship in server seconds. If this is 0, the client does not open the window with the top
+     * three.
      */
     $_settleTs: i32,
   },

@@ -91,9 +91,8 @@ const MAX_DURATION = 600;
 /** Seconds that the client has after a login to report the result of its last fight. */
 const REPORT_TIMEOUT = 8;
 /**
- * Minimum time in milliseconds from the server's permission to begin a fight until the heroes and their enemies meet on
- * the player's screen. The client sends a heartbeat when they meet. If a heartbeat arrives earlier, the client may have
- * sent it before it received the permission.
+ * The heroes and their enemies meet at least this many milliseconds after `allowedAt`, and the client then sends a
+ * heartbeat. So an earlier heartbeat does not mean that the fight has begun.
  */
 const MIN_MEETING_TIME = 1000;
 

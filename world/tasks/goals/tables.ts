@@ -31,7 +31,7 @@ const idOf = (level: number) => {
 const strengthOf = (grade: number) => 4 + 2 * grade;
 /** Each star adds one of these attributes, in turn. */
 const STAR_ATTRIBUTES = ['atk', 'hp', 'pdef', 'mdef'] as const;
-/** With the first star of these grades, the main role gets a new card. Each pair has one for men and one for women. */
+/** With the first star of these grades, the main role gets one of two new cards: one for men, one for women. */
 const CHANGES: Readonly<Record<number, string>> = { 4: '3,4', 8: '5,6' };
 
 export const stars = block(
