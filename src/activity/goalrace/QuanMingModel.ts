@@ -32,10 +32,7 @@ export class QuanMingModel extends BaseModel_T {
   declare private ranks: Map<number, QuanMingRankInfo[]>;
   /** Set when the player has dropped in a ranking. Shown when he next returns to the city. */
   declare $_rankDownInfo: QuanMingRnakDownInfo | null;
-  /**
-   * When a race ends, the client asks the server once for the next races. This is the end of the latest race for which
-   * it has done so, in server seconds.
-   */
+  /** End of the race that finished last, in server seconds. It prevents a second request for the next races. */
   declare private requestedAfter: number;
 
   override f_init(): void {

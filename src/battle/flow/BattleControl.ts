@@ -360,7 +360,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
   /**
    * Returns the outcome of the fight. `isWin` is the result of the simulation. If the server has decided the fight in
-   * advance, its decision counts instead. The two can differ, for example if a line-up is too weak to win at all.
+   * advance, its decision counts instead.
    */
   private outcome(isWin: boolean): boolean {
     return this.f_battleModel.f_fight.decided() ?? isWin;
@@ -463,8 +463,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     if (isReplay()) this.report.skip();
     else {
       this.report.setFinal(isWin, gains);
-      // If the player has given up, the window with the gains of this mode may already be open. It replaces the result
-      // screen.
+      // Do not open a result screen if the window with the gains of this mode is already open.
       const gainsView = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE);
       if (gainsView?.$_sceneType === model.$_curType) return;
     }

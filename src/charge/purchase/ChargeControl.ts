@@ -104,8 +104,8 @@ export class ChargeControl extends BaseControl_T {
     GameManager.$_platform.pay(purchase);
   }
   /**
-   * Called when a payment has failed or was cancelled. A purchase that is still waiting for its order continues,
-   * because its own payment has not begun yet.
+   * Called when a payment has failed or was cancelled. If the player has placed another order in the meantime,
+   * that order continues.
    */
   f_clearPay(): void {
     if (this.$_curPay?.order) this.end();

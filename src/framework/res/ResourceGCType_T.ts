@@ -3,12 +3,9 @@ const IDLE_TIME = 10000;
 const MAP_IDLE_TIME = 120000;
 const FAST_IDLE_TIME = 2000;
 
-/** Release classes of resources. Unused maps are kept for `MAP_IDLE_TIME`, all other resources for `IDLE_TIME`. */
+/** Kinds of resources. Unused maps are kept for `MAP_IDLE_TIME`, all other resources for `IDLE_TIME`. */
 export class ResourceGCType_T {
-  /**
-   * For resources that should stay loaded. The caller must keep its reference to them: without references, they are
-   * released like all others.
-   */
+  /** In spite of the name, these resources are also released when they are unused. */
   static readonly $_NEVER = 1;
   static readonly $_NOW = 2;
   static readonly $_COMMON = 3;
@@ -21,7 +18,7 @@ export class ResourceGCType_T {
   /** Releases unused resources early. For devices with little memory. */
   static $_isGcFast = false;
 
-  /** Returns the idle time of a release class in milliseconds. */
+  /** Returns how long unused resources of a kind are kept, in milliseconds. */
   static f_getGCTime(type: number): number {
     if (ResourceGCType_T.$_isGcFast) return FAST_IDLE_TIME;
     return type === ResourceGCType_T.$_MAP ? MAP_IDLE_TIME : IDLE_TIME;

@@ -32,7 +32,7 @@ const setting = (id: number) => table().f_number(id);
 const miner = () => game.role.mining;
 
 beforeEach(async () => {
-  // A Wednesday, when no mine has a higher reward.
+  // The tests begin on a Wednesday, because mines bring extra rewards at the weekend.
   game = await play({ openDay: DAY, login: false });
   growTo(game.world, game.role, DAY);
   game.enter();
@@ -148,7 +148,7 @@ it('after a fight, the back button of the map still returns to the screen from w
   expect([ViewId.G_MING_MAP, ViewId.GUILD_ENTER].map(isOpen)).toEqual([false, true]);
 });
 
-it('the result screen shows the HP of both players even if the server sends it before the screen opens', () => {
+it('the result screen shows the HP of both players even if the server sends their HP before it opens', () => {
   openAt(MINE);
   const fight = [model().f_myInfo as GMingInfo, attackHolder()] as const;
   const report = vi.spyOn(controls.$_gMing, 'f_atk').mockImplementation(() => model().f_cmdRecord(fight));

@@ -51,7 +51,7 @@ export const GPointLabel = {
   PLACES: 5,
   /** Id of the battle map. */
   SCENE: 6,
-  // Members of both guilds get a player title as a reward. The title's icon has one of these pictures as a badge
+  // Names of the pictures in the corner of the reward icon, for the winning and the losing guild
   WIN_MARK: 20,
   FAIL_MARK: 21,
 } as const;

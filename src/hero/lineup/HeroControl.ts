@@ -100,7 +100,7 @@ export class HeroControl extends BaseControl_T {
     send(TuijianTeamAwardCMD, { id: lineUp, index });
   }
 
-  // War souls and awakening of battle positions
+  // War souls and awakening
 
   f_reqHeroSoulInfo(): void {
     send(HeroSoulCMD);

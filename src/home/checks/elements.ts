@@ -36,8 +36,8 @@ export const BAG_REDS = [
 ];
 
 /**
- * Elements of the home screen in drawing order. Buttons that lead to a scene have no `reds` here, because `RedModel`
- * determines the red dots of each scene.
+ * Elements of the home screen in drawing order. Buttons that lead to a scene have no `reds` here. `CheckRed` redraws
+ * them when a red dot in their scene changes.
  */
 const elements = {
   $_checkRoleRedIcon: {

@@ -54,7 +54,7 @@ it('a message tells the player which currency he has too little of', () => {
   expect([money.f_showNotEnoughTips(12), game.toasts()]).toEqual([false, []]);
 });
 
-it('while the player holds a button, a message instead of a window tells him that he lacks money', () => {
+it('a player who lacks money while he holds a button sees a message, but no window', () => {
   const tip = vi.spyOn(controls.$_items, 'f_showItemTips2');
   stage.input.begin(0, 5, 5);
   money.f_showNotEnoughTips(40_000_001, false);

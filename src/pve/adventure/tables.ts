@@ -49,7 +49,7 @@ export class MaoXianMissionCVO extends row({
   $_taskAward: gains,
   $_taskDesc: text,
   /**
-   * Some boxes open after several taps. At each tap, one of these numbers is chosen at random, and the box opens if the
+   * Some boxes only open after several taps. Each tap chooses one of these numbers at random. The box opens if the
    * player has tapped it at least that many times.
    */
   $_clickCount: ints,

@@ -15,7 +15,7 @@ export class RankControl extends BaseControl_T {
   f_rankTop5($_type: number, $_cond: number): void {
     send(messages.RankTop5CMD, { $_type, $_cond });
   }
-  /** Claims the reward of a stage. `RankConst.ALL` as `$_cond` claims the rewards of all reached stages. */
+  /** Claims the reward for reaching the value `$_cond` in a ranking. `RankConst.ALL` claims all reached rewards. */
   f_rankStageAward($_type: number, $_cond: number): void {
     send(messages.RankStageAwardCMD, { $_type, $_cond });
   }
