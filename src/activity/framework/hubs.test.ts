@@ -55,7 +55,7 @@ it('a hub updates its tabs and its page when activities begin or end', async () 
   // The strip must keep its scroll position while the player uses it.
   expect([scrolled(), pageCreatedFor(hub)]).toEqual([10, [3, 7]]);
 
-  // The selected activity ends, so the hub selects its first tab.
+  // The activity on tab 57 ends, so the hub selects its first tab.
   runs.splice(1);
   update();
   game.run(100);
@@ -69,7 +69,7 @@ it('a hub updates its tabs and its page when activities begin or end', async () 
   game.run(100);
   expect(hub.$__currentView).toBe(shown);
 
-  // The next round of the activity that ended begins a moment later, so the hub selects its tab again.
+  // The activity on tab 57 begins again, so the hub returns to this tab.
   runs.push({ id: 2 }, { id: 4 });
   update();
   game.run(100);
@@ -77,9 +77,9 @@ it('a hub updates its tabs and its page when activities begin or end', async () 
 });
 
 it.each([
-  ['another tab replaces its page', 1],
+  ['the hub shows another tab', 1],
   ['the hub closes', 0],
-])('the tip of an item closes when its activity ends and %s', async (_, otherRuns) => {
+])('an open item tip closes when the activity ends and %s', async (_, otherRuns) => {
   const game = await play({ level: 30 });
   const runs: Run[] = [];
   const otherTabs = Array.from({ length: otherRuns }, (_, i) => ({ id: i + 1 }));

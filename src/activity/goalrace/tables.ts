@@ -63,7 +63,7 @@ export class QuanMingCond extends row({
   /** %d is replaced by the target. */
   $_condDesc: text,
   $_linkId: ints,
-  /** 1 if the links lead to activities, of which only some may be running. */
+  /** 1 if the links lead to activities. The client uses the last link whose activity is running. */
   $_isAct: i8,
 }) {}
 

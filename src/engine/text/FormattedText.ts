@@ -28,10 +28,7 @@ interface Format {
   password: boolean;
 }
 
-/**
- * Formatting properties of a text. A new field starts with the present default values of its class. Setting a property
- * to undefined restores its default.
- */
+/** Formatting properties of a text field. Setting a property to undefined restores its default value. */
 export abstract class FormattedText extends DisplayObject {
   static defaultSize = 24;
   static defaultColor = 0xffffff;

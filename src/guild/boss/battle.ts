@@ -17,7 +17,7 @@ bosses.register(SceneType.$_GBOSS, {
   buttons: { damage: false },
   back: ViewId.GBOSS2,
 });
-// Fights against other players for their score
+// Fights in which players take score from members of other guilds
 players.register(SceneType.$_GBOSS_PVP, {
   kind: 2,
   tableValues: () => ({

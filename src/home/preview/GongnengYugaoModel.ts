@@ -178,7 +178,7 @@ export class GongnengYugaoModel extends BaseModel_T {
   }
   /** Opens the waiting level-up screen, if any. Call it when a battle result or a reward list has been closed. */
   f_checkShowLevUp(): void {
-    // Another fight may follow directly after the result.
+    // During a fight, check again later.
     if (this.$_isDelayShow && models.f_getBattle().f_isBattle) {
       Manager_T.$_render.f_add(this.f_checkShowLevUp, this, LEVEL_DELAY, 1, null, true);
     } else if (!this.$_isDelayShow || !this.f_doShowLevelUp()) this.f_delayCheckGuide();

@@ -6,7 +6,7 @@ import { word } from '../../framework/LangManager_T';
 export const NShilianEvent = events(
   /** Today's run has changed. */
   '$_NOW_DATA_CHANGE',
-  /** The player has won a fight, so the new rewards move to the list of the run's rewards. */
+  /** Starts the animation of the rewards after a victory. */
   '$_NOW_DATA_CHANGE_ANIM',
   /** A new day has begun and ended the run. */
   '$_DAY_CHANGE',
@@ -51,10 +51,11 @@ export const NShilianConst = {
   $_GXHD_TYPE_CLIENT: 1,
   /** Steps of the guide. */
   ...({ $_GUIDE_HELP: 1, $_GUIDE_CHALLENGE: 2, $_GUIDE_BOTH: 3 } as const),
-  /** Blessing that heals the team before one fight. The others last for several levels. */
+  /** Id of the blessing that heals the team once. */
   $_BUFF_ADD_HP: 600011,
 
-  // Texts and images. `index` is 0-based. It is the trial type in the first two functions, and the camp in the others
+  // Texts and images. In the first two functions, `index` is the trial type minus 1. In the others, it is the trial
+  // type minus 2
 
   f_getNowTabName(index = trial().$_campType - 1): string {
     return word(`nShilianIV${20 - Math.max(0, index)}`);

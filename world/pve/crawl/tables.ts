@@ -115,8 +115,8 @@ export const stages = block(
 );
 
 /**
- * Bonuses on the rewards of the second difficulty of a run, in percent. A run has up to two difficulties. The player
- * chooses the second one, which is 1, 2 or 3 higher than the first. Each choice has its own bonus.
+ * After clearing the first difficulty of a run, the player chooses a second one, which is 1, 2 or 3 higher. These are
+ * the bonuses on its rewards for the three choices, in percent.
  */
 export const BONUS = [0, 20, 50] as const;
 export const difficulties = block(

@@ -15,7 +15,7 @@ import { MaoXianBoxInfo } from '../records';
 const { $_BOX_STATE_CLOSE, $_BOX_STATE_HAVE_OPEN, $_BOX_STATE_ALPHA } = MaoXianConst;
 const MISSION = 4;
 // Milliseconds
-/** At the beginning, all cards are face up for 10 seconds. This time is slightly longer. */
+/** Slightly more than the 10 seconds for which all cards are face up at the beginning. */
 const MEMORIZING_TIME = 11_000;
 /** Time in which an opened card turns over, and turns back if it does not match. */
 const TURNING_TIME = 1500;
