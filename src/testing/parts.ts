@@ -44,8 +44,8 @@ function* withText(o: DisplayObject, text: string): Iterable<DisplayObject> {
   if (o instanceof Container) for (const child of o.$children.toReversed()) yield* withText(child, text);
 }
 /**
- * Returns all visible objects with this text. Those of the topmost view come first, from the top of the screen to the
- * bottom.
+ * Returns all visible objects with this text. Those of the topmost view come first, in the order in which they are
+ * drawn.
  */
 function findByText(text: string): DisplayObject[] {
   const all = [...withText(stage, text)];

@@ -28,7 +28,7 @@ export class ShenwenRedPoint {
     return models.f_getItems().f_getHeroStore().f_getItemByPos(position);
   }
 
-  /** Returns the rune of a kind if it is worn, otherwise undefined, because other runes have no red dots. */
+  /** Returns the rune of a kind, or undefined if it is not worn. Only worn runes have red dots. */
   private f_shabiChangeRed(kind: number, show = false): ShenwenInfo | undefined {
     const rune = kind ? this.model.f_shenwenInfoArr[kind] : undefined;
     if (rune?.$_wearPos) return rune;

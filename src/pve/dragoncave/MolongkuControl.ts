@@ -27,8 +27,8 @@ export class MolongkuControl extends BaseControl_T {
     send(MolongCombatCMD, { $_holeId, rid });
   }
   /**
-   * Occupies a hole, or extends the time for which the player holds it. `$_type` is the id of a `MolongkuHoleLossCVO`.
-   * `GIVE_UP` gives up the hole instead.
+   * Occupies a hole, extends the time for which the player holds it, or gives it up. `$_type` is the id of a
+   * `MolongkuHoleLossCVO`, or `GIVE_UP`.
    */
   f_ownHole($_holeId: number, $_type: number): void {
     send(MolongOwnHoleCMD, { $_holeId, $_type });

@@ -115,8 +115,8 @@ export class MolongCombatCMD extends message(Protocol.$_CMD_MOLONG_COMBAT, {
   ask: { $_holeId: i16, rid: i64 },
 }) {}
 /**
- * Occupies a hole, or extends the time for which the player holds it. `$_type` is the id of a `MolongkuHoleLossCVO`.
- * `GIVE_UP` gives up the hole instead.
+ * Occupies a hole, extends the time for which the player holds it, or gives it up. `$_type` is the id of a
+ * `MolongkuHoleLossCVO`, or `GIVE_UP`.
  */
 export class MolongOwnHoleCMD extends message(Protocol.$_CMD_MOLONG_OWN_HOLE, {
   ...withResult,
@@ -127,9 +127,8 @@ export class MolongOwnHoleCMD extends message(Protocol.$_CMD_MOLONG_OWN_HOLE, {
   }
 }
 /**
- * The server sends the rewards of a hole that the player no longer holds. The client then answers whether the player
- * takes them now or gets them by mail: `$_type` is one of `HoleGain`. It returns the `$_gainType` that the server has
- * sent.
+ * The server sends the rewards of a hole that the player no longer holds. The client replies with the same `$_gainType`.
+ * `$_type` is one of `HoleGain`.
  */
 export class MolongHoleGainCMD extends message(Protocol.$_CMD_MOLONG_HOLE_GAIN, {
   once: true,

@@ -24,8 +24,8 @@ const sendState = (server: GameServer, role: Role) => server.push(DailyGiftCMD, 
 
 type Pack = (typeof dailyPacks.rows)[number];
 /**
- * Returns the purchase counts of the day that the server's clock shows. If a payment arrives after midnight, the clock
- * is set back to the time of the order while the pack is delivered.
+ * Returns today's counts, or the previous day's counts for a pack that was ordered on that day. During the delivery of
+ * such a pack, `server.dayOf()` returns the day of the order.
  */
 const currentCounts = (server: GameServer, role: Role) =>
   server.dayOf() < role.day ? role.lastDailyPacks : role.dailyPacks;

@@ -14,10 +14,7 @@ const MAX_LEVEL = { source: 'label_btn_yimanji_png', scaleX: 1.5, scaleY: 1.5 };
 const UPGRADE = { source: 'label_btn_shengji2_png', scaleX: 1, scaleY: 1 };
 const UNLOCK = { source: 'label_btn2_jiesuo_png', scaleX: 1, scaleY: 1 };
 
-/**
- * Lets the player buy the next level of a star. Shows the price and effect of the level, and the time from the purchase
- * until the star reaches it.
- */
+/** Lets the player buy the next level of a star. Shows the price, the effect, and how long the upgrade takes. */
 export class StarPlateUnLockView extends skinned(ScreenView, StarPlateUnLockSkin) {
   declare id: number;
   declare lv: number;

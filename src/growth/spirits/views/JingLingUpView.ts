@@ -107,7 +107,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     this.f_drawHelpers(info, tab === $_TAB_PEIYANG);
   }
   private f_drawButtons(info: JingLingInfo, isUpgradeTab: boolean): void {
-    // A spirit opened from the book can only be worn if the player owns it.
+    // The book can open this screen with a spirit that the player does not own. He cannot wear it.
     const canWear = isUpgradeTab && (info.$_isMy || !this.$_model.$_fromBookLink);
     const isWorn = info.$_heroPos > 0;
     this.$_btnCs.visible = isUpgradeTab && info.$_isMy && info.canHuiShou;

@@ -7,7 +7,7 @@ import type { JingLingInfo } from '../records';
 
 /** Base class of the windows that show the result of an upgrade. */
 export class UpgradeResultTip extends ScreenView {
-  /** Slot of the spirit. Its new state can arrive after the window has opened, so always read it from the model. */
+  /** Slot of the spirit. The server may send the upgraded spirit after the window has opened. */
   private slot = 0;
 
   get $_info(): JingLingInfo | undefined {

@@ -34,9 +34,8 @@ export const AwakeningLabel = {
   /** Id of the item that awakening costs. */
   ITEM: 2,
   /**
-   * First of four constants, one for each of the first four texts that describe the progress. A constant contains the
-   * lowest and the highest percentage at which its text is shown, such as `0,20`. The fifth text is shown above these
-   * percentages.
+   * Constants 4 to 7 are ranges of the progress in percent, such as `0,20`. Each range has its own text. A fifth text is
+   * shown above the last range.
    */
   FIRST_BOUND: 4,
   /** Price in diamonds for a missing item. */

@@ -103,7 +103,7 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     for (const item of this.items) item.f_dispose();
     const { $_missionIds: floors } = table();
     const { f_towerId, f_isTowerFinish, $_haveAnim } = model();
-    // The player may have passed more floors than this release has.
+    // If the server has more floors than this client, `f_towerId` may be missing from `floors`.
     const cleared = floors.indexOf(f_towerId) + 1 || (f_isTowerFinish ? floors.length : 0);
     const group = Math.floor((f_isTowerFinish ? cleared - 1 : cleared) / FLOORS_PER_GROUP);
     const first = FLOORS_PER_GROUP * group;

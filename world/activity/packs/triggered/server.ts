@@ -58,7 +58,7 @@ function trigger(server: GameServer, role: Role, event: Trigger, amount = 1): vo
   if (isAllowed && claimOfferSlot(server, role)) makeOffer(server, role, id);
 }
 
-/** True if the role does not have enough experience for the next hero level. */
+/** True if the role has too little hero experience for the next level of an average hero. */
 function lacksTraining({ values }: Role): boolean {
   const [exp] = gainsOf(levelCost(averageHero(values.f_level).level));
   return Number(values.f_heroExp) < exp.count;
