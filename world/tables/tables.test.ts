@@ -69,7 +69,7 @@ it.each([
   expect(() => writeTables([{ drop_data: [rows] }], {})).toThrow(fault);
 });
 
-it('several features can add rows to one section if they name the section, such as item_data, and not a table', () => {
+it('two features can add rows to the same section, such as item_data', () => {
   const rows = { item_data: [block(GlobalCVO, [{ id: 1, $_value: 'x' }])] };
   expect(writeTables([rows, rows], {}).length).toBeGreaterThan(writeTables([rows], {}).length);
 });

@@ -68,7 +68,7 @@ export class GuideBattleEffView1 extends Component_T {
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, this.$_layer);
     this.f_drawData();
   }
-  /** Sets a callback that runs at the end of a flash. Requires `thisObject`. */
+  /** Sets a callback that runs at the end of a flash. Ignores `fun` if `thisObject` is missing. */
   f_setCallback(fun: CallBack | null, thisObject?: unknown): void {
     this.$_callBack = replaceCallback(this.$_callBack, thisObject ? fun : null, thisObject);
   }

@@ -7,8 +7,8 @@ export interface BattleSingleHurtOtherItem {
 }
 
 /**
- * State of an attack that hits several targets. Whether it triggers a passive skill of the attacker is only tested for
- * the first target. The result also applies to the others.
+ * State that all targets of an attack share. The conditions of the attacker's passive skills are only tested once, for
+ * the first target.
  */
 export class BattleAoeAttaJiesuan {
   /** 0-based index of the current target. */

@@ -87,8 +87,8 @@ export class LinkManage {
     const values: string[] = [];
     let value = '';
     for (const { $_type, $_content } of params) {
-      // A colour fills two placeholders: the first with the colour, the second with the text of the previous parameter.
-      // A parameter of an unknown type fills one placeholder with the text of the previous parameter.
+      // A colour fills two placeholders: one with its code, such as "#ff6c00", and one with the previous text.
+      // A parameter of an unknown type fills its placeholder with the previous text.
       if ($_type === Param.$_COLOR_ITEM) values.push(QualityConst.f_getHtmlColor(parseParam($_content)));
       value = this.fill($_type, $_content, withLinks) ?? value;
       values.push(value);
@@ -132,7 +132,7 @@ export class LinkManage {
     }
   }
 
-  /** Returns the name and the count of an item. A main role has the name of the player. */
+  /** Returns the name and the count of an item. If the item is a main role, `roleName` replaces its name. */
   f_parseGoodStr(roleName: string | null, withLinks: boolean, id: string, unused: string, count: string): string {
     const item = GameManager.cvo.f_getItem().f_getCvo(Number(id));
     if (!item) {

@@ -206,7 +206,7 @@ export class JingLingModel extends BaseModel_T {
   f_getCsData(): JingLingInfo[] {
     return this.f_getWearList().filter((info) => info.canHuiShou);
   }
-  /** Returns true if a spirit that nobody wears has more power. */
+  /** Returns true if an unworn spirit is stronger than `info`. */
   f_checkFight(info: JingLingInfo): boolean {
     return this.maxUnwornPower > info.f_fight;
   }

@@ -78,7 +78,7 @@ export class ActIconModel extends BaseModel_T {
   f_onDrawn(model: BaseModel_T): void {
     if (model !== this) this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Other models call `f_draw` 300 ms after a change. This model is updated after them, so it needs no delay. */
+  /** Calls `f_draw` in the next frame. Other models wait 300 ms. */
   override f_startCallLater(): void {
     Manager_T.$_render.f_add(this.f_repaint, this, 0, 1);
   }

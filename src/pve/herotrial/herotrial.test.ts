@@ -77,7 +77,7 @@ it('a fight counts once if the connection drops before the response arrives', as
   expect([progress().fought, game.server.received(YxslHurtInfoCMD).length, game.toasts()]).toEqual([{ 1: 1 }, 1, []]);
 });
 
-it('a fight that began before the trial ended at midnight still counts', async () => {
+it('a fight counts even if the trial ends during the fight', async () => {
   await begin(new Date(2024, 4, 8, 23, 59, 30));
   growTo(game.world, game.role, DAY + 6);
   game.world.drop();

@@ -10,7 +10,8 @@ import type { SkillRows } from './rows';
 
 type Row = NonNullable<SkillRows['passives']>[number];
 
-// Receiver of a buff: the unit that the hero attacks or that attacks him, or the hero himself
+// Receivers of a buff
+/** The unit that the hero attacks, or that attacks him. */
 const OTHER = 0;
 const SELF = 1;
 

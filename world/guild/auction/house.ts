@@ -211,7 +211,7 @@ export function settle(server: GameServer, serverId: number, now = server.second
   for (const lot of house.lots)
     if (lot.end <= now) Object.assign(lot, { type: $_TYPE_SERVER, end: lot.end + AUCTION_SECONDS });
   sendAll(server, serverId);
-  // If the last check was long ago, the server's auction of the moved items has also ended. So check again.
+  // The new end may also be in the past, so check again.
   settle(server, serverId, now);
 }
 function byBatch(sold: readonly Lot[]): Map<number, Lot[]> {

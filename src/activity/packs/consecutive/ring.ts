@@ -29,8 +29,8 @@ export const ringOf = (packs: number): readonly RingPosition[] =>
   packs >= RING_OF_SEVEN.length ? RING_OF_SEVEN : RING_OF_SIX.slice(0, Math.max(MIN_POSITIONS, packs));
 
 /**
- * Returns the index of a day's position in the ring. `boughtDays` is the number of days whose pack has been bought. The
- * day after them is in front.
+ * Returns the index of a day's position in `ring`. `day` is 0-based. The first day whose pack has not been bought is in
+ * front.
  */
 export function ringIndex(ring: readonly RingPosition[], day: number, boughtDays: number): number {
   return (((day - boughtDays) % ring.length) + ring.length) % ring.length;
