@@ -46,7 +46,7 @@ export class NewYearActCVO extends row({
   $_icontext1: text,
   /** Title picture above the sign-in, without its file extension. */
   $_midpic: text,
-  // Names of the animated pictures of the three days on a sign-in page
+  // The sign-in shows three days at a time. These are the names of their effects.
   $_eff0: text,
   $_eff1: text,
   $_eff2: text,

@@ -113,12 +113,9 @@ export class BuffCVO extends row({
   /** Attacks that a stun interrupts: 1 all, 2 only anger skills and combination skills. */
   $_breakOff: i8,
   $_canAttackType: i8,
-  /**
-   * Milliseconds between two actions of a buff that acts repeatedly. If 0, the buff acts once, immediately. If
-   * `$_doEffectTotal` is also 0, it never acts.
-   */
+  /** Milliseconds between two actions. If 0, the buff acts at most once, immediately. */
   $_doEffectSpace: i16,
-  /** Number of actions; 0 for no limit. */
+  /** Number of actions; 0 for no limit. If `$_doEffectSpace` is also 0, the buff never acts. */
   $_doEffectTotal: i8,
   /** Effect that is shown on the holder each time the buff acts. */
   $_doEffectResource: text,

@@ -2,7 +2,10 @@ import { Manager_T } from '../../framework/Manager_T';
 import { Model_T } from '../../framework/Model_T';
 import { LoaderType_T, PathInfo_T } from '../../framework/res/PathInfo_T';
 
-/** Folders with single images, below `res4/`, by the method of `PathManager` that returns the path of an image. */
+/**
+ * Folders of single images in `res4/`. `PathManager` has a method for each of them: `f_getIconPath(7)` returns the path
+ * of `res4/icon/7.png`.
+ */
 const pictures = {
   // Icons and portraits
   f_getIconPath: 'icon',

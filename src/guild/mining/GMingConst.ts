@@ -52,7 +52,7 @@ export const GMingLabel = {
   CROWD_SIZE: 12,
   /** Reduction of the reward for each occupied pit above `CROWD_SIZE`. */
   CROWD_CUT: 13,
-  /** Bonus for members of the guild that holds most of the pits at a mine. */
+  /** Bonus for members of the guild that holds most of the occupied pits at a mine. */
   HOLDER_BONUS: 14,
   /** Bonus if all players at a mine belong to the same guild. Replaces `HOLDER_BONUS`. */
   GUILD_BONUS: 15,

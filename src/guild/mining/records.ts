@@ -30,7 +30,7 @@ export class GMingInfo extends row({
   hp: i32,
   $_hpStartTime: i32,
   $_guildId: i64,
-  /** True if his guild holds most of the pits at this mine. */
+  /** True if his guild holds most of the occupied pits at this mine. */
   $_isHold: bool,
 }) {
   // Only set in the record of a fight

@@ -50,7 +50,7 @@ interface Miner {
   hp: number;
   hpAt: number;
 }
-/** Number of moves or attacks at the time `at`. It increases from then on. */
+/** Number of moves or attacks left at the time `at`. `addRestored` adds one for each period since then. */
 interface RestoredCount {
   count: number;
   at: number;
@@ -64,8 +64,12 @@ interface Fight {
 }
 declare module '../../server/World' {
   interface World {
-    /** Simulated players in the mines, by id, and the last minute in which the server decided whether one moves. */
-    miners?: { of: Record<number, Miner>; minute: number };
+    miners?: {
+      /** Simulated players in the mines, by id. */
+      of: Record<number, Miner>;
+      /** Last minute in which simulated players could leave or come. */
+      minute: number;
+    };
   }
   interface Role {
     mining: Miner & {
@@ -254,7 +258,7 @@ export const miningServer: Feature = (server) => {
   /** Players who have opened the map. */
   const watchers = new Set<Role>();
 
-  /** Adds what has been restored since `left.at`: one in each `period` (seconds) until there are `max`. */
+  /** Adds 1 to `left.count` for every `period` seconds since `left.at`, up to `max`. */
   const addRestored = (left: RestoredCount, period: number, max: number) => {
     const added = Math.floor((server.seconds - left.at) / period);
     if (left.count + added >= max) Object.assign(left, { count: Math.max(left.count, max), at: server.seconds });
@@ -358,7 +362,7 @@ export const miningServer: Feature = (server) => {
   answer(GMingGetRewardCMD, (role) => {
     const { mining } = role;
     if (!isOpen(role) || !payReward(role)) return { $_result: Refusal.NOT_DONE };
-    // The time since the last full step counts towards the next reward.
+    // The reward grows in steps. The time since the last step counts towards the next reward.
     const secondsPerStep = 60 * rowOf(mining.point).$_rewardOneMinute;
     const worked = server.seconds - mining.since;
     const isFull = worked >= secondsPerStep * rowOf(mining.point).$_rewardMax;
@@ -416,7 +420,7 @@ export const miningServer: Feature = (server) => {
     const isTooMuch = $_type === $_TYPE_HP && (mining.point > 0 || mining.hp + $_count > settings[GMingLabel.MAX_HP]);
     if (!isOpen(role) || !price || $_count < 1 || isTooMuch) return { ...request, $_result: Refusal.IMPOSSIBLE };
     if (!spend(server, role, price, $_count)) return { ...request, $_result: Refusal.DIAMONDS };
-    // Add the restored moves and attacks before the purchased ones, because `valuesOf` adds none above the maximum.
+    // Add the restored moves and attacks first. They would be lost if the purchase raised the count above the maximum.
     valuesOf(role);
     if ($_type === $_TYPE_HP) mining.hp += $_count;
     else (($_type === $_TYPE_MOVE ? mining.moves : mining.attacks) as RestoredCount).count += $_count;

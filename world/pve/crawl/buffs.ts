@@ -72,7 +72,7 @@ export const buffs = block(
 );
 
 const FOREVER = -1;
-/** Value in `$_script2`: the amount of a repeated effect depends on an attribute of the unit that has the buff. */
+/** Value in `$_script2` for the unit that has the buff. */
 const OF_HOLDER = 1;
 registerSkills({
   buffs: offers.map(({ name, text, script, side, every: [seconds, of] = [0, ''] }, i) => ({
