@@ -559,7 +559,7 @@ describe('a view with preloaded files', () => {
     expect([takeLog(), spinner(), onReport.mock.calls.length]).toEqual(['+Bag', false, 2]);
   });
 
-  test('loads the files that `$_preloadPathsFun` returns each time it opens', () => {
+  test('loads the files from `$_preloadPathsFun` whenever it opens', () => {
     const war = view('War', $_VIEW1);
     views.$_preloadPathsFun = () => paths;
     views.f_show(war);

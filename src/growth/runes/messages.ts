@@ -25,7 +25,7 @@ export class ShenwenInfoCMD extends message(Protocol.$_CMD_SHENWEN_INFO, {
   }
 }
 
-/** A rune that has changed. The server pushes it after each successful request of this file. */
+/** Pushed when the player gets a rune and when a rune changes. */
 export class ShenwenSingleInfoCMD extends message(Protocol.$_CMD_SHENWEN_SINGLE_INFO, { answer: rows(ShenwenInfo) }) {
   protected override f_onAnswer(received: Answer<this>): void {
     const rune = ShenwenInfo.f_place(received);

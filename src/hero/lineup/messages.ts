@@ -146,16 +146,16 @@ export class HeroPhaseCMD extends message(Protocol.$_CMD_HERO_PHASE, {
     team().raise(HeroEvent.$_UP_PHASE, [$_heroId, $_phase]);
   }
 }
-/** Adds a star to a hero. */
+/** Adds a star to a hero. This costs the heroes that the player has selected. */
 export class HeroTupoCMD extends message(Protocol.$_CMD_HERO_TUPO, {
   once: Protocol.$_CMD_UPDATE_ITEM_RETURN,
   ask: {
     $_heroId: i32,
     /** 0 on the star screen, 1 in the hero house. */
     $_operType: i8,
-    /** Heroes that the player has selected as material where a certain card is required. */
+    /** Selected heroes who must have a certain card. */
     $_starLossIds: list(i32),
-    /** Heroes that the player has selected where any card is accepted. */
+    /** The other selected heroes. */
     $_otherIds: list(i32),
   },
 }) {}

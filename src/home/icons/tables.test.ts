@@ -19,7 +19,7 @@ it('an activity at 20:00 with a duration of 30 minutes is open until 20:30', () 
   expect(moments.map((moment) => window.f_getOpenStatus(1, moment))).toEqual([2, 1, 1, 3]);
   // The countdown ends two seconds late, so that the server has really opened the activity by then.
   expect([at(19, 59, 50), at(21, 0)].map((moment) => window.f_getCountdown(moment))).toEqual([12, 2]);
-  // The opening time of an earlier day is over.
+  // At 00:10, yesterday's opening time is over.
   expect(window.f_getOpenStatus(1, at(0, 10), new Date(2024, 4, 7))).toBe(3);
   const noon = new DailyActivityTimeCVO({ $_hour: 12, $_openMin: 30 });
   const next = [at(8, 0), at(13, 0), at(20, 0)].map((now) =>

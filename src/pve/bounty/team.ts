@@ -115,9 +115,8 @@ export interface Choice<T> {
 }
 
 /**
- * Chooses a team for a task so that as many of the other tasks as possible can still be done afterwards. If this task
- * and another one need the same heroes, this task gets them. However, a hero is reserved for the other task if only
- * that task requires his card.
+ * Chooses a team for `task`. If possible, the team leaves enough heroes for the other tasks. A hero is reserved for
+ * another task if that task requires his card and `task` does not.
  */
 export function chooseTeam<T extends TaskRequirements>(
   task: TaskRequirements,

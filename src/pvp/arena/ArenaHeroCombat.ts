@@ -78,7 +78,7 @@ export class ArenaHeroCombat extends row(layout) {
 }
 
 /**
- * Codec for a line-up in a message that does not contain the fields `without`. They keep their defaults: 0, false or
+ * Returns a codec for line-ups that omits the fields listed in `without`. After reading, these fields are 0, false or
  * empty.
  *
  *   $_heroCombats: lineUp('$_phase', '$_buffList'),

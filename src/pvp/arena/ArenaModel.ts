@@ -112,7 +112,7 @@ export class ArenaModel extends BaseModel_T {
   /** Stores values from the server and raises the event. */
   f_take(values: Partial<this>, event: string): void {
     Object.assign(this, values);
-    // Only the player's own victories improve his rank, so he already knows about the improvement.
+    // The rank only improves when the player wins a fight, so he has already seen the new one.
     if (this.$_rank > 0 && this.$_rank < this.knownRank) this.readRank = this.$_rank;
     this.f_invalidCheckRed();
     this.raise(event);

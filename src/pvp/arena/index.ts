@@ -40,7 +40,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** After a battle or replay, the client reopens the windows that were open before it, but only those with a `level`. */
+/** After a battle or replay, the client reopens only windows with a `level`. */
 const reopensAfterBattle = { level: ViewLevel_T.$_VIEW4 } as const;
 
 const views = [

@@ -40,7 +40,7 @@ declare module '../../core/registry/known' {
 
 const { $_MONEY_GOLD, $_MONEY_COIN } = MoneyConst;
 const screen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL } as const;
-/** After a battle or replay, the client reopens the windows that were open before it, but only those with a `level`. */
+/** After a battle or replay, the client reopens only windows with a `level`. */
 const dialog = { level: ViewLevel_T.$_VIEW4, modal: ModalType_T.$_ALERT1 } as const;
 
 const views = [

@@ -27,7 +27,7 @@ export function isFinished({ id, $_progress }: { id: number; $_progress: number 
 export class AimTaskInfoData extends row({
   /** Id of the last star that the player has bought, 0 for none. The third star of grade 2 has the id 2003. */
   $_star: i32,
-  /** Last unlocked award. No screen shows it. */
+  /** Id of the last unlocked award. Each grade of goal stars has one award. No screen shows the awards. */
   $_awardId: i32,
   $_taskList: list(rows(AimTaskTaskData)),
 }) {

@@ -68,8 +68,8 @@ function attributesOf(thing: Thing): string[] {
   if (!base) return [];
   const rank = extraOf(thing, $_EXATTR_PHASE);
   const level = tables.levels.rows.find(({ lv }) => lv === extraOf(thing, $_EXATTR_LEV));
-  // The last rank of each grade has a skill. The rune gets this skill when it reaches the next grade, or immediately if
-  // there is no next grade.
+  // A rune gets the skill of its grade when it reaches the next grade. In the last grade, it gets the skill at the last
+  // rank.
   const rankForSkill = rank >= base.$_maxLv && baseByItem.has(base.$_nextId) ? rank - 1 : rank;
   const skill = rankRow(rankForSkill - (rankForSkill % tables.RANKS_PER_GRADE))?.$_skillId;
   return [

@@ -41,7 +41,7 @@ declare module '../../server/World' {
       set: number;
       /** Ids of the goals in this set that have been claimed. */
       claimed: number[];
-      /** Last unlocked award. No screen shows it. */
+      /** Number of the last unlocked award. Each grade of goal stars has one award. No screen shows the awards. */
       award: number;
       /** Numbers of the visited screens, as reported by the client. */
       screens: number[];

@@ -15,7 +15,7 @@ declare module '../../../core/registry/known' {
 }
 
 const { $_ALERT2, $_ALERT3 } = ModalType_T;
-// After a battle, the client reopens the windows that were open before it, but only those with a `level`.
+// After a battle, the client reopens only windows with a `level`.
 const level = ViewLevel_T.$_VIEW2;
 
 itemTips.register('EquipTip', () => EquipTip);

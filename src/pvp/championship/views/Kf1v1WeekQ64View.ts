@@ -29,7 +29,7 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
 
   /** The open page: `$_TAB_TYPE_RANK64` or `$_TAB_TYPE_RANK8`. */
   $_tabType = 0;
-  /** Group that the page shows first; 0 for the first group. */
+  /** Number of the group that a page shows when it opens; 0 means group 1. */
   $_defGroupId = 0;
   $_groupId = 1;
   /** Number of the round when the tab was last drawn. */
