@@ -20,8 +20,8 @@ export interface SoundPlay {
 }
 export type SoundKind = 'music' | 'effect';
 /**
- * Starts loading a file and then calls `loaded` or `failed`. Streamed music counts as loaded at once, so `failed` may
- * still follow when it plays.
+ * Starts loading a file and then calls `loaded` or `failed`. For streamed music, calls `loaded` before the download
+ * starts. If the download then fails, calls `failed` as well.
  */
 export type OpenSound = (url: string, loaded: () => void, failed: () => void, kind?: SoundKind) => SoundFile;
 
@@ -126,14 +126,12 @@ const openStreamed: OpenSound = (url, loaded, failed) => {
           audio.volume = v;
         },
         get position() {
-          // Do not return 0 while the music is paused. At each tap, `SoundObject.f_plugs` restarts music whose position
-          // is 0.
           return audio.currentTime;
         },
         stop() {
           if (audio.onended !== onEnd) return;
           audio.onended = null;
-          // At position 0, do not cancel the download, because `SoundObject.f_plugs` calls `play` again after `stop`.
+          // Do not cancel the download of music that has not begun. `SoundObject.f_plugs` stops it and plays it again.
           if (audio.currentTime > 0) unload();
           else audio.pause();
         },

@@ -104,8 +104,8 @@ function origins(id: number): readonly number[] {
     case ItemsConst.$_GROUP_HERO:
       return [id, heroFragment(object)];
     case ItemsConst.$_GROUP_EQUIP:
-      // This group also contains runes, which players make from essence (40000041). No shop sells treasures of quality
-      // 2. Their tip therefore recommends the shop with the better treasures of quality 3.
+      // Runes also belong to this group. Players make them from essence (40000041).
+      // No shop sells treasures of quality 2, so their tip names the shop for quality 3.
       return [id, pieceFragment(id), 40_000_041, ...(id >= piece(5, 0) ? [piece(5, 3)] : [])];
     case ItemsConst.$_GROUP_EQM_CLIP:
       return [id, pieceOfFragment(id), piece(5, 3)];

@@ -76,7 +76,7 @@ export abstract class CrawlModel extends BaseModel_T {
   declare $_diyuShow: boolean;
   /** True if the summary of this run has been shown. */
   declare $_isChallengeOpenView: boolean;
-  /** True if the run is over and the summary opens as soon as the player closes the window of gained items. */
+  /** True if the summary must open when the player closes the window of gained items. */
   declare $_gongxihuodeClose: boolean;
   /** True if the player has opened the crawl in this period. */
   declare private isSeen: boolean;

@@ -46,7 +46,7 @@ export class XuanyaoModel extends BaseModel_T {
     send(XuanyaoInfoCMD);
   }
   override f_popUp(): boolean {
-    // If the player has just closed a player card, the presentation below it may still be open.
+    // While a presentation is open, open no other window.
     return Manager_T.$_view.f_isOpenning(ViewId.XUANYAO) || this.f_openView();
   }
 

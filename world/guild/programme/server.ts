@@ -214,8 +214,8 @@ function amountFor(server: GameServer, role: Role, guild: Guild, kind: Kind, poi
 const weekGains = (kind: Kind, amount: number) => `${kind === Kind.OWN ? 'gold' : 'donate'},${amount}`;
 
 /**
- * Returns last week's reward until it has been claimed, and after that the one that the present points would bring. If
- * `isClaiming` is true, returns last week's reward even if it has just been claimed.
+ * Returns last week's reward if the member can still claim it. Otherwise, returns the reward for this week's points so
+ * far. If `isClaiming` is true, returns last week's reward even if it has been claimed.
  */
 function weekInfoOf(server: GameServer, role: Role, guild: Guild, kind: Kind, isClaiming = false): GuildHyWeekInfo {
   const { programme } = role;
@@ -303,10 +303,10 @@ export const programmeServer: Feature = (server) => {
     const guild = guildAfterWeek(role);
     if (!guild) return [];
     const { week, weekActivity } = role.programme;
-    // The rewards of a week expire when the next week ends. `week` has ended, so the rewards of the week before it have
-    // expired. If the week after `week` has ended, too, the rewards of `week` have also expired.
-    const wasAway = server.weekOf() > week + 1;
-    return [lastWeekClaims(role, guild), ...(wasAway ? [weekClaims(role, guild, week, weekActivity, [])] : [])];
+    // The rewards of a week expire at the end of the next one. If the member last played in week 5, the rewards of week 4
+    // expire when week 6 begins, and those of week 5 when week 7 begins.
+    const haveBothExpired = server.weekOf() > week + 1;
+    return [lastWeekClaims(role, guild), ...(haveBothExpired ? [weekClaims(role, guild, week, weekActivity, [])] : [])];
   });
   // A player who has left his guild can no longer claim its rewards. So mail them before he leaves.
   followLeaving(server, (role) => {

@@ -41,11 +41,7 @@ function attributeTexts(attributes: AttrVO | undefined): { value: string; nameAn
   const value = attributes.f_getValueShowStr(id);
   return { value, nameAndValue: `${GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''}+${value}` };
 }
-/**
- * True if the attribute is for the player himself. It does not change the power of his heroes, so a message tells him
- * about it.
- */
-const isForPlayer = (attributes: AttrVO | undefined) => attributes?.f_keys[0] === AttrType.$_EXP_ADD;
+const raisesIdleExperience = (attributes: AttrVO | undefined) => attributes?.f_keys[0] === AttrType.$_EXP_ADD;
 
 /**
  * Returns how many of the `points` are lit at a level or phase. Level 13, for example, lights 3 of 10 points. Levels 10
@@ -183,7 +179,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     } else if (row.f_canUpgrade(lv, phase, true)) controls.$_gScience.f_upgrade(row.id);
   }
   private onUpgrade(): void {
-    if (isForPlayer(table().f_getLevel(this.$_data?.id ?? 0, 0)?.$_attr)) FloatMsg.f_show(word('guildIV210'));
+    if (raisesIdleExperience(table().f_getLevel(this.$_data?.id ?? 0, 0)?.$_attr)) FloatMsg.f_show(word('guildIV210'));
     this.f_changeInfo();
     this.levelUp.play();
     this.effects.play('gscience_changeattr', { x: 290, y: 45 });
@@ -196,7 +192,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.tupo1.play();
   }
   private onTupoHidden(): void {
-    if (isForPlayer(table().f_getTupo(this.$_data?.id ?? 0, 0)?.$_attr)) FloatMsg.f_show(word('guildIV211'));
+    if (raisesIdleExperience(table().f_getTupo(this.$_data?.id ?? 0, 0)?.$_attr)) FloatMsg.f_show(word('guildIV211'));
     this.f_changeInfo();
     this.tupo2.play();
     this.effects.play('gscience_changeattr', { x: 290, y: 75 });

@@ -39,7 +39,10 @@ function tapScreen(game: Game): void {
   stage.input.end(0, 360, 300);
   game.run(100);
 }
-/** The reveal shows the good heroes of a draw one after the other. Returns the card id of the present one. */
+/**
+ * Returns the card id of the hero whom the reveal shows at present. In a draw of ten, it only shows good heroes, which
+ * are purple or better.
+ */
 const revealedCard = () => Manager_T.$_view.f_getView<ZhaomuResultView>(ZHAOMU_RESULT)?.$_item?.f_heroCVO?.id;
 /** Taps until the reveal has closed, then waits until the result can be used. */
 function endReveal(game: Game): void {
@@ -221,7 +224,7 @@ describe('the reveal', () => {
     game.run(300);
     expect(revealedCard()).toBeUndefined();
     tapScreen(game);
-    // A good hero disappears by himself, a top hero waits for a tap.
+    // The card of hero 103 disappears by itself. The card of hero 111 waits for a tap.
     expect(revealedCard()).toBe(103);
     game.run(5000);
     expect(revealedCard()).toBe(111);
@@ -284,7 +287,7 @@ describe('the reveal', () => {
   });
 });
 
-it('the guarantee of a pool is hidden from players who have paid too little to draw from it', async () => {
+it('the guarantee of a pool is only shown to players who have bought enough diamonds', async () => {
   const game = await play({ level: 30 });
   const table = GameManager.cvo.f_getZhaomu();
   const change = (id: number, $_chargeGold: number, $_toId: number) =>
