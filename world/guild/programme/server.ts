@@ -303,7 +303,7 @@ export const programmeServer: Feature = (server) => {
     const guild = guildAfterWeek(role);
     if (!guild) return [];
     const { week, weekActivity } = role.programme;
-    // The rewards of a week expire at the end of the next one. If the member last played in week 5, the rewards of week 4
+    // The rewards of a week expire at the end of the next one. If the member last played in week 5, those of week 4
     // expire when week 6 begins, and those of week 5 when week 7 begins.
     const haveBothExpired = server.weekOf() > week + 1;
     return [lastWeekClaims(role, guild), ...(haveBothExpired ? [weekClaims(role, guild, week, weekActivity, [])] : [])];
