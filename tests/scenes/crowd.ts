@@ -4,7 +4,8 @@ import { addLabel, sheet } from '../art';
 const CROWD = 3000;
 
 /**
- * Thousands of pictures. A third of them move, and they take turns at being on top. The frame rate should stay at 30.
+ * Thousands of pictures. Every third picture swings. Each frame moves another picture to the front. The frame rate
+ * should stay at 30.
  */
 export default function crowd(root: Container): void {
   const image = sheet();

@@ -1,6 +1,6 @@
 /**
- * Screens and messages that tell the player why a condition is not met. The language table can contain a special text
- * for each of them.
+ * Variants of the text that tells the player why a condition is not met. If the language table lacks a variant, the
+ * general text is shown.
  */
 export const ConditionConst = {
   $_GUILD_LEVEL: 1,
@@ -13,7 +13,7 @@ export const ConditionConst = {
 } as const;
 
 /**
- * If true, the player is told why a condition is not met. A number from `ConditionConst` has the same effect, but
- * selects the special text.
+ * If true, the player is told why a condition is not met. A number from `ConditionConst` does the same, but
+ * selects a variant of the text.
  */
 export type MessageFlag = boolean | number;

@@ -66,7 +66,7 @@ test('the field and the HTML input have the same text after edits', () => {
   expect(field.text).toBe('');
 });
 
-test('typing replaces a prefilled line, but not a line that the player has typed', () => {
+test('opening the HTML input selects a prefilled line, but not a line that the player has typed', () => {
   const selectedOnOpening = () => {
     const { close } = createHtmlInput(field, () => {});
     // The tap that opens the box also places the caret.

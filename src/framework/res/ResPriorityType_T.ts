@@ -8,7 +8,7 @@ export const ResPriorityType_T = {
   $_LOAD_LEVEL6: 600,
   $_LOAD_LEVEL5: 500,
   $_LOAD_LEVEL1: 400,
-  /** In the background layer, the index of each picture is added to this value. */
+  /** The farthest layer of a map. The priority of each nearer layer is higher by 1. */
   $_LOAD_FAR_SCENE_START: 200,
   /** Preloaded files and effects. */
   $_LOWER: 0,

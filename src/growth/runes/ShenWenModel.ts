@@ -153,8 +153,8 @@ export class ShenWenModel extends BaseModel_T {
       return;
     }
     if (!slot.$_type) {
-      // The first roll for an empty slot is accepted automatically. If the server refuses that, it returns the slot
-      // unchanged. Do not accept again then, because that would never end.
+      // The first roll for an empty slot is accepted automatically. If the slot is still empty after an `ACCEPT`
+      // request, the server has refused the request. Do not send it again, because this might never end.
       if (slot.$_tempType && rollType !== RollType.ACCEPT) {
         controls.$_shenwen.f_xilian(item, slot.$_index, RollType.ACCEPT);
         return;

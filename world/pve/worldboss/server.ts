@@ -334,7 +334,7 @@ export const worldBossServer: Feature = (server) => {
 
   // Players
 
-  /** Adds the additional fights that are due. Returns whether there are any. */
+  /** Updates `timedFights`, which increases over time. Returns true if it has changed. */
   const addTimedFights = (role: Role): boolean => {
     const own = role.worldBoss;
     const before = own.timedFights;
@@ -380,7 +380,7 @@ export const worldBossServer: Feature = (server) => {
     const counted = ids.map((id) => [id, Math.min(40, 2 * (level - levelOf(id)))]);
     const normal = ids.filter((id) => !isVip(id));
     const fights = Object.fromEntries(counted);
-    // Leave the last two rewards unclaimed.
+    // Leave the rewards of the last two completed tasks unclaimed.
     const done = tasks.rows.filter((task) => (fights[task.$_vivoId ?? 0] ?? 0) >= (task.$_count ?? 0));
     const claimed = done.slice(0, -2).map(({ id = 0 }) => id);
     role.worldBoss = { ...newProgress(), fights, defeated: ids, unclaimed: normal.slice(-1), claimedTasks: claimed };

@@ -90,10 +90,7 @@ export class SpiritEquipModel extends BaseModel_T {
     const suits = SLOTS.map((slot) => pieceRow(this.worn(spirit, slot)?.f_base_id ?? 0)?.f_suitId ?? 0);
     return [...new Set(suits)].filter(Boolean);
   }
-  /**
-   * Returns the ids of the complete suits. Pieces of better suits also count for a suit, but at least one worn piece
-   * must belong to the suit itself.
-   */
+  /** Returns the complete suits from `suitsOf`. A piece counts for its own suit and for suits of lower quality. */
   f_activeSuit(spirit: JingLingInfo | undefined): number[] {
     return this.suitsOf(spirit).filter((suit) => this.f_isActiveBuff(spirit, suit));
   }

@@ -41,7 +41,7 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
   f_showView(): void {
     const [first, ...others] = model().$_rankList;
     this.ranks.show(others);
-    // The first player is shown above the list. If there is one, hide the notice that the ranking is empty.
+    // The list does not contain the first player, so it can be empty although the ranking is not.
     if (this.ranks.emptyNotice) this.ranks.emptyNotice.visible = !first;
     this.$_first.visible = !!first;
     if (!first) return;

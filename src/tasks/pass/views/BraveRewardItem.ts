@@ -59,7 +59,7 @@ export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, Brav
     this.$_badgeEffect.visible = isReached;
 
     const state = model.f_getRewardState(row.lv);
-    // In this state, only rewards of the paid track are left, and the player has not bought the track.
+    // If all remaining rewards need the paid track, the button offers to buy the track.
     this.$_claim.canGo = state === $_REWARD_STATE_CONTINUE_GET;
     this.$_claim.openLabel = this.$_claim.canGo ? 'label_btn_jixulingqu_png' : 'label_btn_lingqu3_png';
     this.$_claim.state = STATES[state] ?? 'open';

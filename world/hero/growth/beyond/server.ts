@@ -50,7 +50,7 @@ declare module '../../../server/World' {
 export const UNLOCK_RULE = 122;
 const { $_NORMAL_TUPO_MAX, f_getHeroId } = Beyond;
 
-/** Returns the highest value of a column that a hero with this number of stars has unlocked. */
+/** Returns the highest weapon level or the number of holes that a hero with this number of stars can have. */
 export const highestUnlocked = (star: number, column: '$_skillCount' | '$_maxLev' | '$_holeCount') =>
   Math.max(0, ...unlocks.rows.filter((row) => row.$_star <= star).map((row) => row[column]));
 /** Returns how many stars a hero needs for a feature (`HeroSantaConst.$_SYS_TYPE_…`). */
