@@ -218,8 +218,8 @@ export const sealMapServer: Feature = (server) => {
   const isOpenTo = (role: Role, id: number) =>
     !!rowOf(id) && role.values.f_level >= Math.max(opensAt(UNLOCK_RULE), levelOf(id));
   /**
-   * Returns whether the role has a challenge left. A held point uses up a challenge when its reward is paid. Until then,
-   * one challenge is kept for it.
+   * Returns whether the role has a challenge left. A held point uses up a challenge when its reward is paid. Until
+   * then, one challenge is kept for it.
    */
   const hasChallenge = (role: Role): boolean => {
     const { used, added } = role.sealMap;
