@@ -57,7 +57,7 @@ test('markup in an escaped name has no effect', () => {
   expect(links).toEqual([name]);
 });
 
-test('a label adopts the size of its text; `f_setHtmlW` with width 0 keeps the width of the label and wraps the text', () => {
+test('a label gets the size of its text; `f_setHtmlW` with width 0 wraps the text at the present width of the label', () => {
   const field = new TextField();
   HtmlUtil_T.f_setHtmlWH(field, '<b>一二三</b>');
   expect([field.width, field.height]).toEqual([Math.ceil(field.textWidth), Math.ceil(field.textHeight)]);

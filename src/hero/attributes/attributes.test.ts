@@ -30,7 +30,7 @@ const attrs = (...values: [id: number, value: number][]) => {
 };
 
 describe('AttrVO', () => {
-  it('sorts ids as texts, but keeps the order in which they were added if all of them are negative', () => {
+  it('sorts ids as texts, unless all of them are negative', () => {
     expect(attrs([2, 1], [10, 1], [1, 1]).f_keys).toEqual([1, 10, 2]);
     const role = attrs([-9, 1], [-2, 1]);
     expect(role.f_keys).toEqual([-9, -2]);

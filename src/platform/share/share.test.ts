@@ -57,7 +57,7 @@ it('shows five empty rows if the player has invited nobody', async () => {
   expect(Manager_T.$_view.f_isOpenning(ViewId.SHARE)).toBe(false);
 });
 
-it('lists the invited roles with a reward first', async () => {
+it('puts invited roles with a claimable reward at the top of the list', async () => {
   const game = await play();
   game.open(ViewId.SHARE);
   const friends = [1, 2, 3, 4, 5, 6, 7].map((n) => friend(n, { $_state: n === 6 ? eValid : eNone }));
@@ -154,7 +154,7 @@ it('asks once for permission to send messages when the role reaches the required
   const game = await play({ level: 15, login: false });
   const ask = vi.spyOn(GameManager.$_platform, 'f_requestSubscribeMessage');
   const levelUp = (level: number) => Object.assign(models.$_role ?? {}, { f_level: level });
-  // If the game runs inside an app that can share, this is set before the login. It must still be true at the end.
+  // The client sets `$_canShare` before the login. Neither a login nor a logout may reset it.
   models.f_getshare().$_canShare = true;
   game.enter();
   expect(ask).not.toHaveBeenCalled();

@@ -119,7 +119,7 @@ it('two real players can form a team and share its score', async () => {
   expect([f_teamScore, f_teamId, f_teamRank, $_report.length]).toEqual([1060, role.id, 1, 5]);
   expect($_combatList[0].rid).toBe(other.id);
 
-  // The contest ends on Friday, and both players get their rewards.
+  // Two days later, the contest is over, and both players get their rewards.
   const { now } = world;
   world.now = () => now() + 2 * DAY;
   world.drop();

@@ -7,9 +7,8 @@ import { rewardItem } from '../../../items/stores/records';
 const model = () => models.f_getZxjl();
 
 /**
- * Breaks the next egg: a small one or, after all of these, the big one. The server may also break all other small eggs
- * that are ready. The response contains the number of the last broken egg, 0 for none. The server also pushes it
- * without a request.
+ * Breaks the next egg. The server may break several eggs at once. The response contains the number of the last broken
+ * egg, 0 for none. The server also pushes this message without a request.
  */
 export class ZxjlInfoCMD extends message(Protocol.$_CMD_SEND_INFO, { once: true, answer: { $_lastId: i32 } }) {
   protected override f_onAnswer({ $_lastId }: Answer<this>): void {

@@ -90,8 +90,7 @@ export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
     this.drawSources(cvo, height);
   }
   private skills(cvo: ItemsCVO): Section[] {
-    // A treasure gets random skills when the player receives it. Before that, for example in a shop, the tip shows the
-    // text with this key instead.
+    // Treasures in a shop have no skills yet. The tip says that the player will get random skills.
     const shopText = cvo.f_isBaowu() ? 'shop_desc_skill_attr' : '';
     const skills = this.$_info ? this.$_info.f_skillArr : shopText;
     return skills?.length ? [[EquipTipItem.$_TYPE_SKILL, [word('commonIV106'), skills]]] : [];

@@ -86,7 +86,7 @@ export const jyzhheroItemSkin = skin(
   },
 );
 
-/** Dialog with the rewards for a number of draws, in one row. */
+/** Dialog with the rewards that players get after a certain number of draws. */
 export const jyzh1Skin = skin(
   { width: 680, height: 400 },
   {

@@ -222,7 +222,10 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     model().raise(RewardTaskEvent.$_CHOICE);
   }
 
-  /** Selects a team automatically. Prefers heroes whom the other tasks do not need. `isTap` is false for the guide. */
+  /**
+   * Selects a team automatically. Prefers heroes whom the other tasks do not need. `isTap` is false if the guide calls
+   * this method.
+   */
   private chooseAutomatically(isTap: boolean): void {
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_XSRW_YJXD_BTN);
     if (this.canStart) return;

@@ -9,8 +9,8 @@ const badges = [
 ];
 
 /**
- * Shows the badge for a VIP level, and the level as a number. `shown` is the number, if it differs from `level`.
- * Returns the widths of badge and number, or 0 for those that are not visible.
+ * Shows the badge for the VIP level `level`, and the number `shown`. Returns the widths of badge and number. Both are 0
+ * if the level has no badge.
  */
 export function drawVip(badge: Image, number: Digits, level: number, shown = level): readonly [number, number] {
   const badgeRow = badges.find(({ from }) => level >= from);

@@ -165,7 +165,7 @@ export class EUIButton extends PoolObject {
     return this.isShifted ? (this.$__offsetList[part] ?? PRESS_OFFSET) : [0, 0];
   }
 
-  /** Red dot. It moves with the button, but has no styles. */
+  /** Red dot on the button. `f_moveTo` moves it, too. */
   get f_redImg(): DisplayObject | null {
     return this.$__redImg;
   }

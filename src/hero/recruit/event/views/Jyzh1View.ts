@@ -41,7 +41,10 @@ function progressWidth(counts: readonly number[], drawn: number, width: number, 
   }, 0);
 }
 
-/** Dialog that lists the rewards for a number of draws. The player claims them on the page of the event. */
+/**
+ * Dialog with the rewards that players get after a certain number of draws. The player claims them on the page of the
+ * event.
+ */
 export class Jyzh1View extends skinned(ActivityDialog, jyzh1Skin) {
   private cells: JyzhRewardItem[] = [];
 
