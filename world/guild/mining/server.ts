@@ -545,7 +545,9 @@ export const miningServer: Feature = (server) => {
       : freePit && placeSimulatedPlayer(point, freePit);
     const self = player(server, role, role.id);
     const enemy = player(server, role, enemyId ?? 0);
-    if (!self || !enemy || self.guildId === enemy.guildId) return;
+    if (!self || !enemy) return;
+    // A newcomer from the player's own guild takes the free pit and does not attack.
+    if (self.guildId === enemy.guildId) return sendChange(enemy.id, point);
     finishFight(enemy, self, beats(enemy, self, minute), minute * 60);
   };
   /** Lets a simulated player leave the mines, and another one take a free pit. */
