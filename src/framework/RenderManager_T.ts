@@ -67,7 +67,8 @@ export class RenderManager_T {
   $_interval = 0;
   $_lastTime = 0;
   /**
-   * Number of timers that the running callback has inserted at the front. The index of the loop grows by this number.
+   * Number of timers that the running callback has inserted at the front of the list. They shift the other timers, so
+   * `f_enterFrame` adds this number to its index.
    */
   $_addRenderCount = 0;
   /** Receives the frame event. It is never added to the stage. */

@@ -94,8 +94,8 @@ export class RecordControl extends BaseControl_T {
     this.f_playRecordByParm(entry.f_sceneType, entry.f_smallType, entry.$_reportId, 0, entry);
   }
   /**
-   * Plays the record of a fight, or requests it from the server if it has not been received yet. It then plays when it
-   * arrives. `backView` is the id of the view that opens after the replay; 0 for the one that is open now.
+   * Plays the record of a fight. If the client has not received it yet, requests it and plays it on arrival.
+   * `backView` is the id of the view that opens after the replay. 0 stands for the view that is open now.
    */
   f_playRecordByParm(
     $_sceneType: number,
@@ -233,7 +233,7 @@ export class RecordControl extends BaseControl_T {
       stage.f_createComposeEff(line.id1, line.id2, line.$_skillId, line.$_isSelf);
     } else if (line instanceof lines.BattleRecordJinglingAtk) unit(line.id)?.f_playJinglingAtk(line.$_skillId);
   }
-  /** Creates the next team of one side. The player's side gets new teams only in a contest. */
+  /** Creates the next team of one side. */
   private playTeam(line: lines.BattleRecordTeam): void {
     const { model } = this;
     const items = this.f_recordMode.f_parseTeam(line.$_teamStr);

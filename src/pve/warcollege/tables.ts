@@ -92,9 +92,8 @@ export class WarCollegeTaskCVO extends row({
   $_desc: text,
   $_gain: gains,
   /**
-   * Role level for which the task is meant, 0 for general tasks. Each week, `WarCollegeModel` chooses the highest level
-   * that has tasks and that the player had reached when the week began. If a `$_type` has tasks for the chosen level,
-   * only these tasks are valid. Otherwise, the general tasks of this `$_type` are valid.
+   * Role level for which the task is meant. In each week, the tasks for one level are valid: see `taskLevel` in
+   * `WarCollegeModel`. If a `$_type` has no tasks for that level, its tasks with level 0 are valid.
    */
   $_level: i16,
 }) {}
@@ -123,7 +122,7 @@ export class WarCollegeTaskDicCVO extends row({ $_rows: list(rows(WarCollegeTask
   f_getAllInfo(level: number): Map<number, WarCollegeTaskCVO> {
     return new Map([...this.tasksOf(0), ...(level ? this.tasksOf(level) : [])].map((row) => [row.id, row]));
   }
-  /** Returns the levels that have their own tasks. A level is only found if it has a damage task. */
+  /** Returns the levels that have tasks. Levels without a damage task are left out. */
   f_getLevMap(): number[] {
     const damageTasks = this.$_rows.filter(({ $_type }) => $_type === TaskType.HURT);
     return [...new Set(damageTasks.map(({ $_level }) => $_level))];

@@ -3,7 +3,7 @@ import { GameConst } from '../../../src/core/config/GameConst';
 import { goods } from '../../content/goods';
 import { block } from '../../tables/write';
 
-/** Gifts of each activity: diamonds that the player must recharge, and worth of the gift as a multiple of them. */
+/** Gifts: required recharge in diamonds, and factor. The gift is worth the recharge multiplied by this factor. */
 const gifts = [
   [60, 2],
   [300, 1.5],

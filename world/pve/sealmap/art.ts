@@ -6,7 +6,7 @@ import { type Draw, type Family, inks, lettering, look, sliced, stamp } from '..
 import { landscape } from '../../art/scenery';
 import { points } from './tables';
 
-/** Height in pixels of the upper part of the picture that only tall screens show. */
+/** Height in pixels of the strip at the top of the map. Only tall screens show this strip. */
 const ABOVE = 140;
 /** Half the width, in pixels, of a point. Points are the places on the map that players conquer. */
 const HALF = 62;

@@ -61,7 +61,7 @@ export class GuildCopyView extends skinned(FullHeightView, jtfb1Skin) {
     this.drawLevels();
   }
 
-  /** Opens the screen with a level selected. Links pass it as a string; 0 selects the present level. */
+  /** `level` is the level to select; 0 for the one that the guild is attacking. Links pass it as a string. */
   override f_show(level: number | string = 0): void {
     super.f_show();
     this.f_setData(Number(level));
@@ -118,7 +118,7 @@ export class GuildCopyView extends skinned(FullHeightView, jtfb1Skin) {
   // Selected level
 
   private draw(): void {
-    // If the server sends the present level after the screen was opened, select it now.
+    // If no level is selected yet, select the one that the guild is attacking. The server may send it late.
     if (!table().f_checkNullId(model().$_selectMonsterId) && table().f_checkNullId(model().f_nowLv)) {
       this.f_setData();
       return;

@@ -31,7 +31,7 @@ export class HeroSantaActiveCMD extends message(Protocol.$_CMD_HERO_SANTA_ACTIVE
 
 // Skill wheel
 
-/** Chooses the hole of the wheel for the next book. This is called locking the hole. */
+/** Locks a hole of the wheel: the next skill book goes into this hole. */
 export class HeroSantaLockSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_LOCK_SKILL, {
   once: true,
   ask: { $_heroId: i32, $_pos: i8 },

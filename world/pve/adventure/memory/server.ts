@@ -33,8 +33,7 @@ const EYE_SECONDS = 4;
 const SECONDS_AFTER_LAST_PAIR = 2;
 /** The server accepts cards this many seconds after the end, because the client's clock may be slightly slow. */
 const CLOCK_TOLERANCE = 3;
-// Values of `$_source`, the reason for a change of the time limit. A value below 20 is the index of the card that the
-// player has turned over
+// `$_source` is the reason for a change of the time limit: the index of a turned card (0 to 19), or one of these values
 /** The player has used the hourglass. */
 const SOURCE_PROP = 20;
 /** The client does not show the change. */

@@ -28,7 +28,7 @@ export class FanpaiItem extends skinned(EUIView_T, fanpai5ItemSkin) {
     this.button(this.f_openView, this.$_toucherlayer);
     this.f_updateIocn();
   }
-  /** Draws the card with the given item on its front, or as it is on the board if no item is given. */
+  /** Draws the card. If `entry` is given, the card shows that item instead of its own. */
   f_updateIocn(entry?: ItemEntry): void {
     const card = model().f_getCard(this.$_index);
     const item = entry ?? (card && ([card.baseid, card.count] as const));
