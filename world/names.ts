@@ -50,8 +50,7 @@ const parts: Record<string, readonly string[]> = {
   map_pic_: buildingIds(),
   label_map_: buildingIds(),
   map_icon_tips_: buildingIds(),
-  // The client never inserts a number here, only the name of an icon. The loop below adds these names, which
-  // `world/activity/framework` lists.
+  // The empty list replaces the default numbers. The loop below adds the names of icons.
   theme_big_: [],
 };
 for (const [prefix, values] of features.flatMap((feature) => Object.entries(feature.parts ?? {}))) {

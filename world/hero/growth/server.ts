@@ -168,7 +168,7 @@ export const growth: Feature = (server) => {
   awakening(server);
 
   server.onCollect('use', ({ role }) => {
-    // A real player would already have spent the heroes outside the line-up as material for star-ups.
+    // Remove the heroes outside the line-up. A real player would have spent them on star-ups.
     for (const hero of itemsOf(role).filter((thing) => isHero(thing) && !thing.pos))
       changeItem(server, role, hero, { count: 0 });
   });

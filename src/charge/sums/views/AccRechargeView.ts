@@ -32,10 +32,7 @@ export class AccRechargeItem extends skinned(ScrollerItem2<AccRechargeCVO>, Lchl
   }
 }
 
-/**
- * Page with the gifts of the activity that is running. `type` is the kind of its schedule: server days, dates or rounds
- * (`$_timeType`).
- */
+/** Page with the gifts of the running activities whose `$_timeType` is `type`. */
 export class AccRechargeView extends skinned(EUIView_T, LchlSkin) {
   declare private list: Rows<AccRechargeCVO>;
 

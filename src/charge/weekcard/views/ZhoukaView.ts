@@ -70,8 +70,7 @@ export class ZhoukaView extends skinned(PersistentView, zhouka1Skin) {
     this.$_buy.visible = !isBought;
     this.$_price.value = controls.$_charge.f_getChargeImgText(row.$_money);
     this.$_claim.visible = isBought;
-    // After the player has claimed today's reward, the stamp "claimed" replaces the button. On the last day of the
-    // round, the button turns grey instead.
+    // On the last day of the round, the state after a claim is "open", which shows a grey button instead of a stamp.
     this.$_claim.state = f_isReady ? 'ready' : this.model.f_updateTime() <= DAY ? 'open' : 'claimed';
   }
 

@@ -151,15 +151,18 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.drawLater(this.f_drawHero);
   }
   /**
-   * Redraws the screen if the hero has a new star, unless the star-up screen is still showing that star. Otherwise
-   * updates only the power and the attributes.
+   * Redraws the screen if the hero has a new star. Otherwise updates only the power and the attributes. After a star-up,
+   * the screen is redrawn when the effects have ended.
    */
   private onHeroChanged(): void {
     const { $_info: hero, model } = this;
     if (hero && hero.f_getStar() !== this.drawnStar && !model.isShowingStarUp) this.f_drawHero();
     else this.f_showAttr();
   }
-  /** Called when the server has sent a hero's record (`HeroSantaInfoData`). Without it, the screen cannot show him. */
+  /**
+   * Called when the server has sent the record of a hero (`HeroSantaInfoData`). The screen can only show heroes that
+   * have a record.
+   */
   private onRecord(): void {
     if (this.section && this.$_info === this.$_heroModel.f_getSelectHero()) this.drawLater(this.f_drawRed);
     else this.drawLater(this.f_drawHero);
