@@ -273,7 +273,8 @@ describe('page', () => {
     expect(duration).toBeGreaterThan(330);
   });
 
-  // The numbers are the positions after the end: effects return to the start position, music stays at the end.
+  // Each number is the position of the sound after it has ended, in seconds. An effect returns to the position from
+  // which it was played. Music stays at its end.
   test.each([
     ['effect', 0.1],
     ['music', 0.3],

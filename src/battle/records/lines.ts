@@ -142,8 +142,8 @@ export class BattleRecordBuff extends line(BattleRecodeType.$_BUFF, {
   $_buffId: integer,
   $_isAdd: integer,
   /**
-   * `$_hurtSet` of the active skill that has added the buff, 1 for buffs that the unit has from the beginning, 0 for
-   * all others. The value does not change the effect of the buff.
+   * Damage rate (`$_hurtSet`) of the active skill that has added the buff. 1 for the initial buffs of a unit, 0 for all
+   * other buffs. The effect of the buff does not depend on this value.
    */
   $_rate: integerOr(0),
 }) {}

@@ -13,7 +13,7 @@ import { donations, targetDeeds, targets } from './tables';
 
 /** Progress that the real and simulated members of a guild have made together. */
 export interface SharedProgress {
-  /** The day for which `given` and `today` (in `active`) count, as a value of `server.dayOf()`. */
+  /** The day to which `given` and `today` (in `active`) belong, as returned by `server.dayOf()`. */
   day: number;
   /** Progress from today's donations. */
   given: number;
@@ -21,7 +21,7 @@ export interface SharedProgress {
   total: number;
   /** Activity points by role id, today and this week. */
   active: Record<number, readonly [today: number, week: number]>;
-  /** The week for which `done` and `week` (in `active`) count, as a value of `server.weekOf()`. */
+  /** The week to which `done` and `week` (in `active`) belong, as returned by `server.weekOf()`. */
   week: number;
   /** Results of the last weeks, by the number of the week. */
   past?: Record<number, PastWeek>;
@@ -150,7 +150,7 @@ export function actForSimulatedMembers(server: GameServer, serverId: number, min
  */
 export function actForMember(server: GameServer, guild: Guild, id: number, day: number): void {
   const progress = sharedProgressOf(server, guild, day);
-  // Skip days that are already over for the guild.
+  // Do not change the progress if it already belongs to a later day.
   if (progress.day > day || pseudoRandom(id, day, 'is there') > 0.85) return;
   /** 0 to 1. Determines how much the member does. */
   const activity = pseudoRandom(id, day, 'doings');

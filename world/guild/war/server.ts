@@ -276,7 +276,7 @@ export const guildWarServer: Feature = (server) => {
     const ready = row ? Math.min(row.$_taxMax, Math.floor((at - $_taxTime) / row.$_taxSpace)) : 0;
     return { row, ready, count: Math.max(0, ready - $_taxGetCount) };
   };
-  /** Mails the taxes that a player has not collected, because the next war ends them. */
+  /** Mails a player his uncollected taxes. Called when a war ends, just before new taxes replace them. */
   const mailTaxes = (role: Role, at: number) => {
     const { row, ready, count } = dueTaxes(role, at);
     if (!count) return;

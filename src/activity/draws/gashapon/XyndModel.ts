@@ -30,8 +30,8 @@ export class XyndModel extends BaseModel_T {
   declare $_shown: number;
   /**
    * The open page of the machine, or null. The page shows the prize of a draw; if no page is open, the model shows it.
-   * A page that closes must only clear this field if the field still contains that page, because the hub creates the
-   * next page before it disposes the old one.
+   * The hub creates a new page before it disposes the old one. So the old page must not clear this field if the field
+   * already contains the new page.
    */
   declare $_page: object | null;
 

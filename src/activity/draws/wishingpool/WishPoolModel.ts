@@ -31,8 +31,8 @@ export class WishPoolModel extends BaseModel_T {
   declare $_awardInfo: readonly WishPoolDoInfo[];
   /**
    * The open page of the wishing pool, or null. The page shows the results of wishes; if no page is open, the model
-   * shows them. A page that closes must only clear this field if the field still contains that page, because the hub
-   * creates the next page before it disposes the old one.
+   * shows them. The hub creates a new page before it disposes the old one. So the old page must not clear this field if
+   * the field already contains the new page.
    */
   declare $_page: object | null;
 

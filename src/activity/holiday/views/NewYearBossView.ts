@@ -40,8 +40,8 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [NewYearActEvent.$_BOSS_DMG], this.drawAll);
-    // At midnight, the hub creates a new page and then disposes of the old one, which sends `f_enter(0)`. So the new
-    // page sends `f_enter(1)` one frame later.
+    // Send `f_enter(1)` one frame later. When the hub replaces this page at midnight, the old page sends `f_enter(0)`
+    // after the new page has been created.
     this.requestData(() => this.drawLater(this.reportWatching));
     this.every(1000, this.drawTimes);
   }

@@ -73,12 +73,12 @@ export class DzlbModel extends BaseModel_T {
   }
 
   /**
-   * Returns whether the packs cause a red dot in a hub. The rule depends on the number of packs in `$_receiveInfo`.
-   * These are the packs (free or for real money) whose rewards the player has chosen.
+   * Returns whether a hub shows a red dot for its packs. `$_receiveInfo` contains the packs for which the player has
+   * already chosen rewards. The result depends on the number of these packs:
    *
-   * - 0 packs: there is a red dot.
-   * - 1 pack: there is a red dot while this pack can still be bought or claimed.
-   * - 2 or more packs: there is a red dot while any free pack can be claimed, even if its rewards are not chosen yet.
+   * - 0: true.
+   * - 1: true while this pack can still be bought or claimed.
+   * - 2 or more: true while any free pack can be claimed.
    */
   private isRed(viewIndex: number): boolean {
     if (!this.f_runs.some(({ at }) => at === viewIndex)) return false;

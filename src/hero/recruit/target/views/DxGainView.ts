@@ -19,7 +19,10 @@ export class DxGainView extends skinned(GongXiHuoDe, DxGainViewSkin) {
     $_btnAgainIcon.source = price?.f_iconSource ?? '';
     $_btnAgainCount.text = `${price?.num ?? ''}`;
   }
-  /** `entries` is only defined when the player returns to this view. All items then appear at once. */
+  /**
+   * When the player returns to this view, `entries` contains the items that it showed before. This time, they appear
+   * together instead of one by one.
+   */
   override f_show(entries?: readonly ItemEntry[], _sceneType?: number, camp?: unknown): void {
     super.f_show();
     if (entries) this.f_setData(Number(camp), entries as ItemsModelInfo[], false);
