@@ -27,10 +27,7 @@ export interface CarouselLook {
 const CARD_COUNT = 5;
 /** A moving card counts as being in a slot if it is at most this many pixels away. */
 const SLOT_TOLERANCE = 30;
-/**
- * Index of the slot for each card. The first number is for the card in the middle, the second one for the card that
- * follows it in the list of cards, and so on.
- */
+/** The cards form a ring. `SLOTS[n]` is the slot of the card that comes n places after the middle card. */
 const SLOTS = [2, 3, 4, 0, 1];
 /** Converts a number to the index of a card. The first card follows the last one. */
 const wrapIndex = (k: number) => (k + CARD_COUNT) % CARD_COUNT;

@@ -38,8 +38,8 @@ export const HuishouEvent = events(
    */
   '$_PREVIEW_FJ',
   /**
-   * A rebirth has taken place, or the server has sent a preview of its gains. The arguments are the same, except that
-   * there is only one object id, and that the gains are `ItemsModelInfo`.
+   * A rebirth has taken place, or the server has sent a preview of its gains. The arguments are: true for a preview,
+   * the kind as the server numbers it, the object id of the item, and the gains as a list of `ItemsModelInfo`.
    */
   '$_PREVIEW_CS',
   /** The player wants to decompose another kind of items, which is the argument. */

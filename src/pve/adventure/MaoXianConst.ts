@@ -1,7 +1,7 @@
 import { events } from '../../framework/events';
 
 export const MaoXianConst = {
-  // Events of cells. The event tells what a cell of the board contains
+  // Events of cells. An event is the content of a cell, such as a box or a shop
   /** Closed cell beside an open, empty one. The player can open it for intelligence, which is a currency. */
   $_CAN_OPEN: -2,
   /** Closed cell that the player cannot open yet. */

@@ -91,8 +91,8 @@ describe('the map', () => {
     const layerX = () => images().f_mapImages.map((image) => Math.round(image.x));
     drag(-200, 0);
     expect([images().x, layerX()[3]]).toEqual([560, 0]);
-    // These positions are relative to the map, which is scrolled by 560 pixels. On the screen, the sky moves by 10 % of
-    // this distance, the clouds by 0 %, the mountains by 30 % and the ground by 100 %.
+    // Positions of the sky, clouds, mountains and ground on the map, which is scrolled by 560 pixels. A layer at 560
+    // has not moved on the screen. A layer at 0 has moved as far as the map.
     expect(layerX()).toEqual([504, 560, 392, 0]);
     drag(-900, 0);
     expect(images().x).toBe(1540 - 721);
@@ -293,7 +293,7 @@ describe('entering a battle', () => {
     fight(Scene.BATTLE + 2);
     game.run(3000);
     expect([scene().f_sceneId, Manager_T.$_view.f_anyViewID]).toEqual([Scene.BATTLE + 2, undefined]);
-    // Entering the idle battle keeps the saved screens.
+    // The idle battle must not change which screens open again.
     controls.map.f_enterBattleMap(Scene.IDLE, false);
     game.run(3000);
     expect(Manager_T.$_view.f_backToExtViews(1, ViewId.CONFIG)).toBe(true);

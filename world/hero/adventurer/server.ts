@@ -27,7 +27,7 @@ declare module '../../server/World' {
       rank: number;
       /** Number of completed levels in all grades together. Each grade has five levels. */
       steps: number;
-      /** Number of claimed rewards, by kind of commission. */
+      /** Number of claimed rewards, by kind of commission. Commissions are tasks of the adventurers' guild. */
       claimed: Record<number, number>;
       /** Week to which the progress of the weekly commissions belongs. */
       week: number;

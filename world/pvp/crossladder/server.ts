@@ -500,7 +500,7 @@ export const crossLadderServer: Feature = (server) => {
     return { $_result: 0 };
   });
 
-  /** Puts a test role into the middle of a season. It can also claim the reward for the last one. */
+  /** Puts a test role into the middle of a season, with an unclaimed reward for the previous season. */
   onGrowTo((role) => {
     if (!isOpenFor(server, role)) return;
     startSeason(server, role);

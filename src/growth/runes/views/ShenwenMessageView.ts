@@ -35,7 +35,10 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
     super.f_show();
     if (rune) this.f_setData(rune, isWorn);
   }
-  /** `rune` can also be a kind of rune. If the player does not own that kind, the tip describes its first grade. */
+  /**
+   * `rune` is a rune or the number of a kind. For a kind, the tip shows the player's rune of that kind. If he has none,
+   * it shows a rune of the first grade.
+   */
   f_setData(rune: ShenwenInfo | number, isWorn = true): void {
     const model = models.f_getShenwen();
     this.$_info =

@@ -53,10 +53,7 @@ export class ZhaomuCVO extends row({
     const { $_freeCnt, $_freeTs } = models.f_zhaomu.f_getInfo(this.id);
     return $_freeCnt >= this.$_freeCnt ? -1 : secondsTo($_freeTs);
   }
-  /**
-   * Seconds until the next free draw of ten. Unlike `f_getFreeCd`, returns the waiting time even if today's free draws
-   * are used up.
-   */
+  /** Seconds until `$_tenFreeTs`. After that time, 0 if a free draw of ten is left today, otherwise -1. */
   f_getTenFreeCd(): number {
     const { $_tenFreeCnt, $_tenFreeTs } = models.f_zhaomu.f_getInfo(this.id);
     return secondsTo($_tenFreeTs) || ($_tenFreeCnt >= this.$_tenFreeCnt ? -1 : 0);
