@@ -16,7 +16,7 @@ import { ItemIcon } from '../../items/icons/itemIcon';
 
 const SIZE = 150;
 const ICON_SCALE = 1.2;
-/** Offset of the finger animation in pixels at which the fingertip points at the centre. */
+/** Offset of the finger animation in pixels. It makes the finger point at the centre. */
 const FINGER = { x: 260, y: 220 };
 
 /** A pointing finger that repeats its animation. */

@@ -55,7 +55,7 @@ export class ItemsModelInfo {
   /** True for a monster in a line-up. `$_monBaseId` is its card. */
   $_isMonster = false;
   $_monBaseId = 0;
-  /** True if the player has enough of these fragments to combine them. Updated by `f_updateCanHechang`. */
+  /** For fragments: true if the player has enough of them to make an item. Updated by `f_updateCanHechang`. */
   $_isCanHecheng = false;
   /** For material of a star-up: 1 if the hero has the same camp as the hero that gains the star. */
   f_sortCamp = 0;

@@ -37,13 +37,14 @@ function openBoss(game: Game, id: number): void {
 test('a player who beats the boss holds the sanctuary until another player takes it', async () => {
   const game = await playAt(120);
   expect([red(), parts.find('sanctuaryTips')?.canFight]).toEqual([[true, true], true]);
-  // The boss loses one step of strength each hour. In this test, the hour ends during the fight. This loss must not
-  // count: after the victory, the boss has the steps from the start of the fight plus the 10 chosen by the player.
+  // The boss becomes one step weaker each hour. In this test, the hour ends during the fight, but the server must count
+  // the steps that the boss had at the start of the fight.
   const sanctuary = game.world.world.sanctuaries?.[game.role.server][EASIEST];
   Object.assign(sanctuary ?? {}, { since: game.world.seconds - 3600 + 5 });
   openBoss(game, EASIEST);
   const steps = model().f_getBossTimes(EASIEST);
   const powerBefore = Number(game.part<{ value: number }>('$_power').value);
+  // Make the boss 10 steps stronger.
   game.tap('$_choice2');
   expect(Number(game.part<{ value: number }>('$_power').value)).toBeGreaterThan(powerBefore);
   game.tap('$_fight');

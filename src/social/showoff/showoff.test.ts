@@ -101,7 +101,7 @@ test('the order and conditions of the table decide which presentation opens next
 
 test('the players in an entry of the guild presentation are sorted by their position in the guild', async () => {
   await play({ level: 40 });
-  // The second entry belongs to the same presentation. Its player follows those of the first entry.
+  // Each entry is sorted separately, so the player of the second entry comes last.
   model().f_initData([entry(0, 0, 10, 2, 2), entry(0, 0, 1), entry(1, 0)]);
   expect([0, 1, 2, 3].map((i) => model().f_getInfo(0, 0, i)?.$_guildjob)).toEqual([2, 2, 10, 1]);
   expect([model().f_getInfo(0)?.$_roleid, model().f_getInfo(1)]).toEqual([98, undefined]);

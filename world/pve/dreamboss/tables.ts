@@ -39,8 +39,9 @@ const allDreams = Array.from({ length: DAYS + dreams.length }, (_, i) => {
 /** Offset in the ids of the bosses. Other modes use the numbers below it. */
 const ID_OFFSET = 600;
 
-/** Strength of the bosses, relative to an average line-up. Such a line-up survives for about a minute. */
+/** Strength of the bosses, relative to an average line-up. */
 const STRENGTH = 0.8;
+/** Time that an average line-up survives against a boss. */
 const SECONDS = 60;
 /** The bosses have so many HP that nobody can beat them before the time limit. */
 const HP_FACTOR = 40;

@@ -31,10 +31,11 @@ const trials = periods('heroTrial').flatMap(({ n, first, last }) =>
   }),
 );
 
-/** Strength of the bosses, relative to an average line-up. Such a line-up survives for about a minute. */
+/** Strength of the bosses, relative to an average line-up. */
 const STRENGTH = 0.9;
+/** Time that an average line-up survives against a boss. */
 const SECONDS = 60;
-/** The bosses have so many HP that nobody can beat them in that time. */
+/** Makes the HP of the bosses so high that no player can beat them. */
 const HP_FACTOR = 12;
 export const trialBosses = block(
   MonsterRow,
@@ -55,7 +56,6 @@ export const trialBosses = block(
 
 /** Upper limits of the damage levels, relative to the damage of an average line-up. */
 const LEVEL_LIMITS = [0.1, 0.25, 0.45, 0.7, 1, 1.4, 1.9, 2.5];
-/** Name of the animation that plays on the icon of the diamonds. They are the second reward of the last level. */
 const SHINE = 'diamond_orange1';
 /**
  * Returns the rewards of a damage level. `level` is the role level of an average player when the trial begins, `i` the
@@ -72,6 +72,7 @@ export const rows = block(
     id,
     $_monsterid: monster,
     $_gain: gainsOf(level, LEVEL_LIMITS.length - 1),
+    // Only the second reward, the diamonds, has an animation on its icon.
     $_gain_eff: `|${SHINE}|`,
     $_timeType: GameConst.$_SERVER_TIME,
     $_begin: `${begin}`,

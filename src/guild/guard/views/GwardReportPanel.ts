@@ -71,8 +71,8 @@ class GwardReportView extends skinned(EUIView_T, GwardReportViewSkin) {
 }
 
 /**
- * Text and title of a report: numbers of texts `guildShouweiIV…`. The title can also be a picture. `parameters` returns
- * the values for the text, by default the enemy's name and the score.
+ * Text and title of a report. A number such as 100 stands for the text `guildShouweiIV100`, a string for a picture.
+ * `parameters` returns the values for the text, by default the enemy's name and the score.
  */
 type ReportText = readonly [
   text: number,
@@ -93,10 +93,7 @@ const enemyFirst = ({ f_showName, f_showAssName, $_changeScore }: GwardReportInf
   f_showAssName,
   $_changeScore,
 ];
-/**
- * Texts if the attacker has won, and if he has lost. The key is the type of the report: the kind of the fight, plus
- * `AGAINST` if the player was attacked, or `FOR` if another member has fought for him.
- */
+/** Texts by type of the report, see `ReportSide`. `won` and `lost` refer to the attacker. */
 const reportTexts: Readonly<Record<number, readonly [won: ReportText, lost: ReportText]>> = {
   [$_COMBAT_TYPE_ATK]: always([100, 109]),
   [$_COMBAT_TYPE_ATK + AGAINST]: [

@@ -26,7 +26,7 @@ const model = () => models.f_getGuild();
  * rewards, which have no tab: buttons on the page of tasks open them.
  */
 export class GuildHyPanel extends Panel4 {
-  /** Open page of the tab for red packets: on page 0, members give them; on page 1, members take shares. */
+  /** Selected page of the tab for red packets: 0 to give red packets, 1 to take shares of them. */
   declare $_rViewType: unknown;
   /** Type of the red packet that is selected on page 0, or id of the one that is selected on page 1. */
   declare $_rNeedType: unknown;

@@ -312,10 +312,7 @@ export const ZhaomuSummarySkin = skin(screen, {
   $_bgEffect: effect('', { x: 360, y: 640, scaleX: 2, scaleY: 2 }),
   $_cards: group({ ...screen }),
   $_commonLayer: group({ ...screen }),
-  /**
-   * Text that tells the player that the next draw costs diamonds. The text appears shortly before the draw button, in
-   * the place of the button. When the button appears, the text moves below the button.
-   */
+  /** Tells the player that the next draw costs diamonds. */
   $_costNotice: group(
     { width: 250, height: 40, visible: false },
     {
