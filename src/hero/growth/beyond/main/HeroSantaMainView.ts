@@ -151,8 +151,8 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.drawLater(this.f_drawHero);
   }
   /**
-   * Redraws the screen if the hero has a new star. Otherwise updates only the power and the attributes. After a star-up,
-   * the screen is redrawn when the effects have ended.
+   * Redraws the screen if the hero has a new star. Otherwise updates only the power and the attributes. After a
+   * star-up, the screen is redrawn when the effects have ended.
    */
   private onHeroChanged(): void {
     const { $_info: hero, model } = this;
