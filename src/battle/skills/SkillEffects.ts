@@ -28,7 +28,7 @@ const BuffTarget = {
   OTHER: 0,
   /** The owner. */
   SELF: 1,
-  /** If the owner attacks, all enemies. If the owner is attacked, the owner. */
+  /** If the owner attacks, all enemies. If the owner is attacked, the owner himself, as with `SELF`. */
   ENEMIES: 2,
 } as const;
 

@@ -159,8 +159,8 @@ export class UnitView extends Component_T implements UnitShow {
     this.$__clothes.$_layer.filters = WOUND.filters;
   }
   /**
-   * Returns true once, when a dead unit has landed on the ground. Also begins to fade the unit out, unless it is an
-   * enemy and dead enemies stay on the ground in this battle.
+   * Returns true once, when a dead unit has landed on the ground. This call also starts to fade the unit out. In some
+   * scripted battles, dead enemies do not fade out.
    */
   hasJustLanded(): boolean {
     if (this.hasLanded || !this.unit?.$_beatFly?.$_finish) return false;
@@ -244,7 +244,7 @@ export class UnitView extends Component_T implements UnitShow {
     return strip;
   }
   f_showStrip(value: number, max: number, wait: number, fade: number): void {
-    // While the unit sleeps, the bar for its sleep replaces the HP bar.
+    // The HP bar is hidden while the unit sleeps. Another bar then shows how soon the unit wakes up.
     if (this.$__reliveStrip?.visible) return;
     const { $_isMonster, $_type } = this.unit?.f_cvo ?? {};
     const kind = $_isMonster && $_type === CardType.$_BOSS ? BossStipView : BloodStripView;

@@ -31,7 +31,7 @@ const RESPONSE_TIMEOUT = 3000;
 const HEARTBEAT_TIMEOUT_FACTOR = 2;
 /** Maximum timeout of a heartbeat in milliseconds. */
 const MAX_HEARTBEAT_TIMEOUT = 10_000;
-/** Factor by which the stored round trip shrinks whenever a shorter one is measured. */
+/** After each heartbeat, the stored round trip is at least this share of its previous value. */
 const ROUND_TRIP_DECAY = 0.8;
 /** Milliseconds for which file downloads may delay the messages of the server. */
 const MAX_DOWNLOAD_DELAY = 60_000;
@@ -234,7 +234,7 @@ export class SocketManager_T {
     this.open();
   }
 
-  /** With `stopTimers` false, the connection can be reopened, so the requests that wait for `f_enter` are kept. */
+  /** Closes the connection. If `stopTimers` is false, the waiting requests are kept for the next connection. */
   f_close(stopTimers = true): void {
     if (stopTimers) {
       this.$_ip = '';

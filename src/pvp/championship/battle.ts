@@ -40,7 +40,7 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
     if (data.$_combatId) controls.$_record.f_sedRecord(SceneType.$_KUAFU_1V1_WEEK, 0, data.$_combatId);
     return data.$_checkResult(isWin);
   },
-  /** Fights from the list of past fights have an id. They are not reported. */
+  /** A fight without an id is the live fight, started with the play button. Past fights have an id. */
   watched({ $_combatId }) {
     if (!$_combatId) reportWatched();
   },

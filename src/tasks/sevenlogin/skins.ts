@@ -9,7 +9,7 @@ import { claim } from '../claim';
 
 const button = { width: 146, height: 50 };
 
-/** The selected gift in large, the seven days below it, and its rewards with the claim button. */
+/** From top to bottom: the gift of the selected day in large, the seven days, and the rewards of the selected day. */
 export const SevenDayLogin1Skin = skin(
   { width: 720, height: 892 },
   {

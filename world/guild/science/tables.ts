@@ -61,8 +61,8 @@ function bonusAt(key: Key, level: number): number {
 /** Share of the bonus that comes from breakthroughs, 0 to 1. */
 const BREAKTHROUGH_SHARE = 0.25;
 /**
- * Bonuses of a technology at each of its `count` levels or phases, as attribute texts. Each is larger than the one
- * before. `share` is the share of the technology's total bonus that they give, 0 to 1.
+ * Returns the bonus of a technology at each level or phase from 0 to `count`, as attribute texts. The last bonus is
+ * `share` (0 to 1) of the total bonus of the technology.
  */
 const bonuses = ({ key, from, until }: Technology, count: number, share: number): string[] => {
   const total = share * (bonusAt(key, until) - bonusAt(key, from));

@@ -16,7 +16,7 @@ import type { FfywInfoCVO } from '../tables';
 import { extraChallengeItem, FyywTipView, showExtraChallengeItem } from './FyywTipView';
 
 const HP_WIDTH = 226;
-/** Length of the period before `FyywInfo.ownedTime` in which other players cannot attack the holder of a point. */
+/** Players cannot attack the holder of a point in the last seconds before he gets its reward (`ownedTime`). */
 const PROTECTED_SECONDS = 60;
 /** Comments move from right to left, each at a random height. `from` and `to` are x positions. */
 const COMMENT_PATH = { from: 730, to: -730, top: 200, height: 160, ms: 10_000 };

@@ -46,7 +46,10 @@ export class DailyCJItemView extends skinned(TaskItem, chengjiu2Skin) {
   }
 }
 
-/** Tab with the achievements. At the top is the next stage, a box that opens at a certain number of points. */
+/**
+ * Tab with the achievements. The box at the top opens at a certain number of achievement points. Each box is a stage.
+ * When the player has claimed one, the next one appears.
+ */
 export class DailyCJView extends skinned(SavedListView, chengjiu1Skin) {
   override f_configUI(): void {
     super.f_configUI();
