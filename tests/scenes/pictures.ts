@@ -70,7 +70,7 @@ export default async function pictures(root: Container): Promise<void> {
   });
   cardContainer.addChildAt(cards[2], 0);
 
-  // Pooled containers can be added anywhere again, so a child may become the parent of its former parent
+  // The object pool reuses containers, so a container may be added to its former child
   const outer = root.addChild(new Container());
   outer.x = 200;
   outer.y = 740;

@@ -86,7 +86,8 @@ function replaceCompanions(server: GameServer, role: Role): void {
         (!one.pos || one.pos > 5),
     );
     if (quality !== 'A' || !better) continue;
-    // The new hero gets the same number of stars. He starts with more of them, so he needs fewer star-ups.
+    // The new hero gets as many stars as the old one. Heroes of quality S begin with more stars, so subtract the
+    // difference.
     const starUps = extraOf(old, ItemsConst.$_EXATTR_TUPO) + qualities.A.star - qualities.S.star;
     const extras = {
       [ItemsConst.$_EXATTR_LEV]: extraOf(old, ItemsConst.$_EXATTR_LEV),
@@ -128,10 +129,7 @@ const REMAINING_VICTORIES = 2;
  * Minimum share of the recommended power with which a test role usually wins. The value comes from simulated fights.
  */
 const MIN_POWER_SHARE = 0.9;
-/**
- * Advances in the campaign as far as the role's strength allows, except for a few checkpoints that the player can still
- * win.
- */
+/** Moves the role forward in the campaign until `REMAINING_VICTORIES` checkpoints are left that it can win. */
 function advanceCampaign({ values, goals }: Role): void {
   const firstTooHard = checkpoints.rows.findIndex(
     ({ $_recommendPower, $_openLev, $_ling }) =>

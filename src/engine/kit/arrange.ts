@@ -4,8 +4,8 @@ import type { Axis, Extent, Placed, Span } from './layout';
 
 /**
  * Layouts of components and groups. A layout measures the area that each child covers, considering its rotation and
- * scale, and then moves the child so that this area lies in the right place. It only writes a value if its result
- * differs from that of the last layout. So it does not undo what code has changed in the meantime.
+ * scale, and then moves the child so that this area lies in the right place. It sets a position or size only if the
+ * calculated value has changed. So a child that code has moved stays there until the layout calculates a new position.
  */
 
 const AXES = ['x', 'y'] as const;

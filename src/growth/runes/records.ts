@@ -16,7 +16,7 @@ export class XilianInfo extends row({
   $_tempType: i8,
   $_tempValue: i32,
 }) {
-  /** 1-based position in the list of slots. */
+  /** Number of the slot on the screen, 1-based. Locked slots have one, too. */
   $_showIndex = 0;
   /** Kind of the rune that the slot belongs to. */
   pos = 0;

@@ -348,7 +348,8 @@ export class BaseDiamond extends View_T {
     const text = this.$_countFormat ? StringUtil_T.f_substitute(this.$_countFormat, [count]) : count;
     label.size = COUNT_SIZE;
     label.show(text);
-    // Use the readable size, but stay between `COUNT_SIZE` and the size at which the text is as wide as the picture.
+    // A text that is wider than the picture shrinks until it fits, but not below the readable size. A narrower text
+    // grows to the readable size, but not beyond the width of the picture.
     const fittingSize = (COUNT_SIZE * width) / label.width;
     const readableSize = READABLE_SIZE / this.scaleY;
     const minimum = Math.min(COUNT_SIZE, fittingSize);

@@ -19,7 +19,7 @@ import {
 type TeamState = readonly (readonly [position: number, hp: number, anger: number])[];
 
 export class NShilianControl extends BaseControl_T {
-  // Course of a run. The results of fights are sent again if the connection is lost
+  // Fights, buffs and rewards. The results of fights are sent again if the connection is lost
 
   f_sendBattleStartData(
     $_type: number,

@@ -217,7 +217,7 @@ export class MapControl extends BaseControl_T {
     controls.$_battle.preloadEnd();
     // Before the first battle there is no scene yet.
     if (!sceneModel().f_sceneId) this.f_showMain();
-    // This scene was the background of a screen that has already closed, so return to the previous scene.
+    // Scenes of this type are maps behind a screen. The screen has already closed, so return to the previous scene.
     if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_OTHER2)) sceneModel().f_backLastScene();
     if (!this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) return;
     this.f_setIdle();

@@ -30,7 +30,7 @@ const MAX_RECORDED_WINS = 50;
 const VISIBLE_WINNERS = 12;
 /** Chance per hour, from 0 to 1, that one of the simulated players wins a grand prize. */
 const HOURLY_WIN_CHANCE = 0.4;
-/** Quality that determines the colour of the names. */
+/** The names of the winners are shown in the colour of this quality. */
 const NAME_QUALITY = 5;
 
 /** Records a grand prize, so that other players see it in the winners list. */

@@ -25,7 +25,7 @@ const CENTRE = { x: 0, y: 0 };
 /** Width of the icon in front of a cost. */
 const ICON_WIDTH = 26;
 
-/** A hole of the star map. */
+/** A hole of a hero's star map. The player opens it and puts a stone into it. */
 export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapItemSkin) {
   /** The view of the star map, which knows the hero. */
   private map: { f_info: ItemsModelInfo | undefined } | null = null;
@@ -53,7 +53,7 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
   private get row() {
     return GameManager.cvo.f_getSanTaStarMap().f_getInfo(this.map?.f_info?.f_heroCVO?.id ?? 0, this.hole);
   }
-  /** Table row of the star that unlocks the hole. */
+  /** Table row of the number of stars that the hero needs for this hole. */
   private get unlock() {
     const star = models.f_getHeroSanta().f_getStarByHoleId(this.hole);
     return GameManager.cvo.f_getSanTaUnlock().f_getInfo(star);
@@ -80,7 +80,7 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
     this.$_red.visible = isClosed ? model.f_starMapUnlockPosRed(hero, hole) : model.f_starMapEquipPosRed(hero, hole);
     this.$_costGroup.visible = false;
     if (state === MapHole.OUT_OF_REACH) {
-      // Show the required star only at the first hole that is out of reach.
+      // Show the required number of stars only at the first hole that is out of reach.
       if (hole === model.f_getStarMapCountByStar(hero.f_getStar()) + 1) {
         this.drawCaption(word('heroSantaIV15', this.unlock?.f_starDesc ?? ''), RED);
       }
