@@ -80,7 +80,7 @@ modes.register(SceneType.$_CHECKPOINT, {
 export const guideMode = {
   ...shared,
   isScripted: true,
-  // If the connection is lost, the scripted battle begins again without a message.
+  // The player sees no message after a lost connection, because the scripted battle begins again.
   afterDisconnect: 'silent',
   next: undefined,
   plan: (_row: CheckPointData) => ({ scene: 0, enemies: [] }),

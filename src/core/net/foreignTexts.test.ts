@@ -42,7 +42,7 @@ it.each([
   'مرحبا بالعالم',
   '<b>'.repeat(300),
 ])('text from other players is never parsed as markup: %.40s', (name) => {
-  // The client stores "<" in foreign texts as this character, and shows it as "<" again.
+  // If a player types '\ufdd0', the client shows "<", because it uses '\ufdd0' internally for "<".
   const shown = name.replace('\ufdd0', '<');
   const foreign = received(name);
   const plain = new TextField();

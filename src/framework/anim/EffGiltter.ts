@@ -32,7 +32,7 @@ export class EffGiltter extends PoolObject {
     this.$_displays.push(...displays);
   }
 
-  /** Starts fading. If the objects are already fading, they continue, unless `restart` is set. */
+  /** Starts fading. Does nothing if the objects are already fading and `restart` is false. */
   f_play(from = 1, to = 0, restart = false): void {
     if (this.$_playing && !restart) return;
     this.f_stop();

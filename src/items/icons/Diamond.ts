@@ -272,8 +272,8 @@ export class Diamond extends BaseDiamond {
     this.$_cvo = rowOf(spirit);
     this.f_drawBack();
     this.f_drawIcon();
-    // Other icons may use the same `spirit` object, so reset its number of copies.
     if (spirit.num > 1) this.$_count = spirit.num;
+    // Reset the quantity, because other icons may show the same `spirit` object.
     spirit.num = 1;
     this.f_drawCount();
   }

@@ -146,7 +146,8 @@ it("team tasks that began yesterday do not count towards today's limit", () => {
   game.run();
   controls.$_rewardTask.f_sendGetAll(TEAM);
   game.run();
-  // The client counts all claimed tasks on the board towards the limit, so the server has removed yesterday's.
+  // The client counts every claimed task on the board towards today's limit. So the server removes yesterday's tasks
+  // when the player claims their rewards.
   expect([model().f_getTaskIdList(TEAM), board[TEAM].map(({ slot }) => slot)]).toEqual([[4], [4]]);
 });
 

@@ -55,7 +55,7 @@ players.register(SceneType.$_MOLONG_PVP, {
     screen.f_addChoice(screen.$__btnFangqiBack, screen.$__btnFangqiLabel);
     screen.f_addChoice(screen.$__btnZhanlingBack, screen.$__btnZhanlingLabel, () => cave.f_showDongku(hole));
   },
-  // Taps outside do not close the result. If the player presses neither button, `timeUp` offers him the hole again.
+  // A tap beside the result does not close it. When the countdown ends, `timeUp` opens the window of the hole.
   stays: true,
   timeUp({ data }) {
     modes.leave(SceneType.$_MOLONG_PVP, true);

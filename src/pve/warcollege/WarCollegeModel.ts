@@ -28,17 +28,20 @@ const tasks = () => GameManager.cvo.f_getWarCollegeTask();
 /** State of the war college: the teachers that the player can fight, his tickets and tasks. */
 export class WarCollegeModel extends BaseModel_T {
   declare $_allInfo: WarCollegeData;
-  // Teachers that the player follows, because he has summoned them or accepted an invitation: in the server's order,
-  // and by id
+  /** Teachers that the player can fight, in the server's order. */
   declare $_focusList: readonly WarCollegeTeacher[];
+  /** The same teachers by id. */
   declare $_focusObj: Readonly<Record<number, WarCollegeTeacher | undefined>>;
   declare $_fightAward: Award;
-  // Whether the player has just accepted an invitation, and the id of the teacher, whom the list then selects
+  /** True if the player has just accepted an invitation to fight a teacher. */
   declare $_isShareEnter: boolean;
+  /** Id of the teacher in this invitation. */
   declare $_shareTeacherId: number;
-  // Whether the player has just lost or won a fight, and the id of the teacher
+  /** True if the player has just lost a fight. */
   declare $_isFailBack: boolean;
+  /** Id of the teacher in the player's last fight. */
   declare $_failBackId: number;
+  /** True if the player has just won a fight. */
   declare $_isSuccessBack: boolean;
   /** Time in server seconds from which the player can invite others again. */
   declare private canShareFrom: number;
@@ -126,7 +129,7 @@ export class WarCollegeModel extends BaseModel_T {
   f_postShare(seconds: number): void {
     this.canShareFrom = serverSeconds() + seconds;
   }
-  /** Called when the player has begun to follow a teacher. Opens the college and selects this teacher. */
+  /** Called when the player has accepted an invitation. Opens the college and selects the teacher. */
   f_postFocus(id: number): void {
     this.$_isShareEnter = true;
     this.$_shareTeacherId = id;

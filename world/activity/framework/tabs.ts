@@ -133,9 +133,7 @@ for (const [name, thing, cross, crossRanking] of otherCrossRaces) {
 export const hubTabs: readonly Tab[] = all;
 
 const { $_MONEY_JISHI_JINLIN: SCALES, $_MONEY_JIERIQIQIU: BALLOONS } = MoneyConst;
-/**
- * Currencies shown above the tabs of exchange shops, by tab id, because these shops do not show the player's balance.
- */
+/** Additional currency in the money bar at the top of the screen while a tab is open, by tab id. */
 export const currencyOfTab: Partial<Record<number, number>> = {
   17: SCALES,
   18: SCALES,

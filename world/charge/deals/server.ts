@@ -14,7 +14,7 @@ declare module '../../server/World' {
        * Bought deals by activity. `end` is the end of the activity; when it runs again, the deals can be bought again.
        */
       bought: Record<number, { end: number; ids: number[] }>;
-      /** Week after the opening of the server (1-based) to which the next two fields belong. */
+      /** Week that `signed` and `charged` describe. Week 1 begins on the opening day of the server. */
       week: number;
       /** Days of this week on which the player has logged in; day 1 is the opening day of the server. */
       signed: number[];

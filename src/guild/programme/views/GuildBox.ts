@@ -64,7 +64,7 @@ interface Boxes {
   /** Returns the ids of the opened boxes. */
   opened(): readonly number[];
   open(id: number): void;
-  /** Called when the player taps a box that still looks ready, although a new day has begun and reset the progress. */
+  /** Shows the rewards in a box. Called instead of `open` if a new day has just reset the progress. */
   showContent(box: BoxRow): void;
 }
 /** Three boxes on a progress bar. The skin contains the bar itself. */

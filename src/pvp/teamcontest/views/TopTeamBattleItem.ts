@@ -45,9 +45,7 @@ export class TopTeamBattleItem extends skinned(EUIView_T, TopTeamBattleItemSkin)
   }
 }
 
-/**
- * Panel with the player's side during a fight: the name of the player who is fighting, and the results of all bouts.
- */
+/** Panel of the player's team. Shows the name of the member who is fighting, and the result of each bout. */
 export class TopTeamBattleSelfItem extends skinned(EUIView_T, TopTeamBattleSelfItemSkin) {
   private portraits: TopTeamBattleItem[] = [];
 
