@@ -26,10 +26,7 @@ export const FIGHTS = 3;
  */
 export const FIGHT_SECONDS = 120;
 
-/**
- * Number of days during which the bosses become stronger, like the average player. After that, the last bosses come
- * again and again.
- */
+/** Number of bosses that come only once, one each day. The bosses after them repeat. */
 const DAYS = 60;
 const allDreams = Array.from({ length: DAYS + dreams.length }, (_, i) => {
   const id = i + 1;
