@@ -89,7 +89,7 @@ export class SaveDataUtil {
   $_data: Record<string, string> = Object.create(null);
   /** Keys of changes that have not been sent yet. */
   private readonly unsent = new Set<string>();
-  /** Keys of the changes in the last request, and in the ones that were sent shortly before it. */
+  /** Keys of the changes that were sent recently: see `LOSS_WINDOW`. */
   private lastSent: readonly string[] = [];
   /** Time of the last request, in milliseconds since the start of the client. */
   private lastSentAt = 0;

@@ -272,7 +272,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
       this.attemptFailed(index, error);
       return;
     }
-    // The second cycle also requests the files that arrived in the first one. Cancel these requests.
+    // Cancel the requests that are still running. A second cycle also requests files that have already arrived.
     this.f_unuseHttpReqs();
     for (const progress of this.$_httpReqProgress) progress[0] = progress[1];
     this.$_state = LoaderState_T.$_SUCESS;
@@ -310,8 +310,8 @@ export abstract class BaseLoader_T extends LoaderHolders {
   }
 
   /**
-   * Requests the failed file again. After `f_build` has thrown, the data of the other files are gone, too, so these
-   * files are also requested again.
+   * Requests the failed file again. If `f_build` has failed, requests all files again, because their data have been
+   * released.
    */
   private reloadMissing(failed: number): void {
     const pending = new Set([...this.$_httpReqs.values(), ...this.decoders.values()]);

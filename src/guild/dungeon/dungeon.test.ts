@@ -140,7 +140,7 @@ it('no attacks are offered or sold after the last boss', async () => {
   ]);
 });
 
-// The last value is part of the text about the next attack. `08:59` is a countdown: 8 hours and 59 minutes.
+// `08:59` is the time until the next attack is restored: 8 hours and 59 minutes.
 it.each([
   [14, 1, '后恢复一次'],
   [23, 1, '08:59'],

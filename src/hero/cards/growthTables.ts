@@ -83,8 +83,8 @@ export class CardLevDicCVO {
     return this.highestLevels.get(CardLevDicCVO.f_toLevKey(type, phase));
   }
   /**
-   * Returns the highest phase that a hero with this card can reach. `phase` is his present phase. Until a main role has
-   * reached the phase `f_maxPhase`, its limit depends on the player's goal stars (`tasks/goals`).
+   * Returns the highest phase that a hero with this card can reach. `phase` is his present phase. The phase of a main
+   * role is also limited by the player's goal stars (`tasks/goals`).
    */
   f_getMaxPhase(card: CardConfigCVO, phase: number): number {
     if (card.f_isMainRole && phase < GameManager.cvo.f_getAimTaskStar().f_maxPhase) {
@@ -145,7 +145,7 @@ export class CardTupoCVO extends row({
   $_tupoType: i16,
   /** Number of copies of the hero that the star-up costs. */
   $_selfCnt: i32,
-  /** Exact number of star-ups that each copy must have had. */
+  /** Each copy must have gained exactly this number of stars. */
   $_needStar: i8,
   $_otherCnts: requirements,
   /**

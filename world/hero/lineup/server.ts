@@ -138,9 +138,8 @@ function canMove(role: Role, hero: Thing, position: number): boolean {
 }
 
 /**
- * Moves a hero to a position. If another hero is there, both change places. Exception: if an assistant replaces a
- * fighting hero, the fighting hero leaves the line-up. The player cannot remove assistants from their positions, so as
- * an assistant, this hero could never be decomposed or spent.
+ * Moves a hero to a position. If another hero is there, both change places. But a fighting hero who is replaced by an
+ * assistant leaves the line-up.
  */
 function move(server: GameServer, role: Role, hero: Thing, position: number): void {
   const oldBonds = bondsOf(fightersOf(role));

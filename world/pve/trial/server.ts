@@ -60,7 +60,7 @@ declare module '../../server/World' {
       // By trial type: the highest cleared level, and the highest level whose first-clear reward has been claimed
       high: Record<number, number>;
       claimed: Record<number, number>;
-      /** Last run of today. Null if a new day has begun and the client may not know it yet. */
+      /** Last run of today. Null if a new day has begun since the last login. */
       run?: Run | null;
     };
   }

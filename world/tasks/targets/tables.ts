@@ -63,9 +63,8 @@ const taskSpecs: readonly TaskSpec[] = [
   ['equipment', 'power', (day) => 8000 * day, 'gold', 40_000_031],
 ];
 /**
- * Returns the day number with which `target` is called. Deeds are counted from the beginning of each activity, so their
- * target depends on the day of the activity. The targets for values such as the level depend on the server day, because
- * these values are never reset.
+ * Returns the argument of `target` for a server day. For deeds, this is the day of the activity (1 to 7), because they
+ * are counted from its beginning. For values that are never reset, such as the level, it is the server day itself.
  */
 const dayFor = (deed: Deed, day: number) => (deeds[deed].valueByDay ? day : ((day - 1) % DAYS_PER_ACTIVITY) + 1);
 /** Value of each reward in diamonds. */

@@ -35,15 +35,13 @@ export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
   }
 }
 
-/**
- * Returns the total rewards of the run by item. `$_lastAward` contains all rewards of the last stage of each
- * difficulty. For the other stages, it lacks the guaranteed rewards, so this function adds them.
- */
+/** Returns the total rewards of the run by item: `$_lastAward` and the guaranteed rewards of the stages. */
 function totalRewards(): [item: number, count: number][] {
   const { $_initDiff, f_qxdiff, f_qxcurrentId, $_lastAward } = models.f_getDungeon();
   const table = GameManager.cvo.f_getDungeonDiLao();
   // A run consists of two difficulties, or only of one if the player has started at the highest.
   const first = $_initDiff === f_qxdiff ? [] : Object.values(table.f_getMapCvo($_initDiff));
+  // Leave out the last stage of each difficulty, because `$_lastAward` already contains its guaranteed rewards.
   const firstWithoutLast = first.filter(({ id }) => table.f_getCvo($_initDiff, id + 1));
   // The run ends with the last stage of a difficulty, so `f_qxcurrentId` is that stage.
   const secondWithoutLast = Object.values(table.f_getMapCvo(f_qxdiff)).filter(({ id }) => id !== f_qxcurrentId);

@@ -24,8 +24,11 @@ const ALL_PACKS_PRICE = 168;
 const SHINE = 'diamond_orange1';
 
 /**
- * Returns the packs of a group. The immediate rewards of a pack are worth 150 % of its price, its coins for the shop of
- * the packs (`xslg`) 100 %, and its two follow-up rewards together 50 %.
+ * Returns the packs of a group. Worth of the rewards, compared with the price of the pack:
+ *
+ * - immediate rewards: 150%
+ * - coins for the shop of the packs (`xslg`): 100%
+ * - both follow-up rewards together: 50%
  */
 const rowsOf = (group: number) => [
   ...packs.map(({ name, money, rewards, followUps: [first, second], ...more }, i) => ({
