@@ -16,7 +16,7 @@ function square(name: string, size = 100): Shape {
 
 beforeEach(() => stage.removeChildren());
 
-describe('a touch on a leaf, whose branch covers a button,', () => {
+describe('a touch on a shape (leaf) in a container (branch) in front of a button', () => {
   /** Creates these objects and returns the name of the one that is touched. */
   function touchedObject(change: (branch: Sprite, leaf: Shape) => void): string {
     const branch = Object.assign(new Sprite(), { name: 'branch' });
@@ -208,7 +208,7 @@ describe('touch events', () => {
 
     /**
      * Taps `a` at these times in milliseconds, for 100 ms each. Returns the times of the taps that had an effect.
-     * `change` runs after the first tap. A frame is drawn after each tap, but the first `skippedFrames` are skipped.
+     * `change` runs after the first tap. A frame is drawn after each tap, but not after the first `skippedFrames` taps.
      */
     const tapsThatCount = (times: number[], change: () => void, skippedFrames = 0): number[] => {
       now += 10_000;

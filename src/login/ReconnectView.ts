@@ -114,7 +114,7 @@ export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
     $_render.f_remove(this.f_checkIsConnect, this);
     $_render.f_remove(this.f_reconnectEnd, this);
     $_render.f_remove(this.f_setReconnect, this);
-    // The view may have been closed together with all others. The socket manager then continues to reconnect.
+    // If the view closes while there is no connection, let the socket manager try to reconnect.
     if (!$_socket.f_isConnected)
       $_render.f_add($_socket.f_renderReconnect, $_socket, CHECK_INTERVAL, 1, undefined, true);
   }

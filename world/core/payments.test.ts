@@ -96,7 +96,7 @@ it('delivers a pack that has ended between the order and the payment', () => {
 it.each([
   ['daily', PayKind.DAILY_GIFT, 14],
   ['weekly', PayKind.FLASH_SALE, 506],
-])('a %s pack that was ordered before midnight and paid after midnight can be bought once more', (_, kind, id) => {
+])('a %s pack ordered before midnight and paid after midnight can be bought again on the new day', (_, kind, id) => {
   const server = new GameServer();
   let now = 0;
   server.now = () => now;

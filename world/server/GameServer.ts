@@ -262,7 +262,7 @@ export class GameServer {
   /**
    * `run` is called once a minute for each server that has roles, while somebody plays on any of them. When a player
    * comes back after a break, `run` is first called for each missed minute, and `seconds` is the time of that minute.
-   * If the break was longer than a day, the minutes between the first midnight and the last 24 hours are skipped.
+   * After a long break, `run` is called only for the minutes until the first midnight and those of the last 24 hours.
    * `isPast` is true for missed minutes. Use it to skip what nobody would see, such as chat.
    */
   readonly eachMinute = (run: Minutely): void => {
@@ -272,8 +272,7 @@ export class GameServer {
   /**
    * Calls `run` after a number of seconds, for example to let a simulated player respond. The server checks at each
    * request and at each missed minute whether the time has come. If `after` is called while the server catches up, the
-   * delay begins at the real time, so that the player is online when `run` is called. Delayed calls are lost when the
-   * server restarts.
+   * delay begins at the real time, not at the missed minute. Delayed calls are lost when the server restarts.
    */
   readonly after = (seconds: number, run: () => void): void => {
     this.#delayed.push({ at: this.present + seconds, run });

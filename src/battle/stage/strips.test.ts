@@ -7,7 +7,7 @@ import { BloodStripView, BloodStripView2, StripView } from './strips';
 
 beforeEach(setUpAnimations);
 
-test('when a bar becomes shorter, the copy behind it follows more slowly', () => {
+test('when a bar becomes shorter, the lost part stays visible for a moment', () => {
   const strip = new BloodStripView();
   const widths = () => [strip.$_strip?.width, Math.round(strip.$_stripBg?.width ?? 0)];
   strip.f_isSelf = false;

@@ -67,7 +67,8 @@ it('a tap hides the hint on the intelligence gauge as long as the gauge is at mo
   };
   expect(isHintShownWith(4000)).toBe(true);
   model().f_resetAni();
-  // The gauge holds 10,000. At 0, the player cannot pay for a mission. This ends the effect of the tap.
+  // The gauge holds 10,000. At 0, the hint is hidden, because the player cannot pay for a mission. When he can pay
+  // again, the hint appears in spite of the earlier tap.
   expect([4000, 9000, 4500, 0, 4000].map(isHintShownWith)).toEqual([false, true, false, false, true]);
 });
 

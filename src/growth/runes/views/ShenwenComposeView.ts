@@ -24,7 +24,7 @@ const HERO_LABELS = [
   'label_shenwen_zhanshi2_png',
   'label_shenwen_tanke2_png',
 ];
-/** `base_id` contains one rune of each kind. This is the index of the one for the main role, which is shown first. */
+/** Index of the main role's rune in `base_id`, which contains one rune of each kind. */
 const MAIN_ROLE_INDEX = 2;
 const GAP = 10;
 

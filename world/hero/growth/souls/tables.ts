@@ -9,9 +9,6 @@ const COIN_STEP = 20_000;
 /**
  * Conditions for opening each socket, besides its price: role level (`lev`), and the stars of the hero, which are
  * called `phase` here. The player opens the sockets in order, so no socket has easier conditions than the previous one.
- *
- * No socket requires a VIP level. The client names that condition last, so a player would first raise his hero for the
- * socket, and only then learn that he has to pay real money, too.
  */
 const CONDITIONS = [
   'lev,48',

@@ -25,9 +25,9 @@ const sumOfChances = (list: readonly (readonly [Quality, number])[]) =>
   list.reduce((sum, [, chance]) => sum + chance, 0);
 
 /**
- * Returns the chance (0 to 1) that a draw brings one of the best heroes by luck, not by the guarantee. `odds` contains
- * the chance of both together. `guaranteedWithin` is the number of draws within which the player is guaranteed one of
- * the best heroes, or 0 if there is no guarantee.
+ * Returns the chance (0 to 1) that a draw brings one of the best heroes by luck. The chances in `odds` also include
+ * heroes that the player gets through the guarantee. `guaranteedWithin` is the number of draws within which the player
+ * is guaranteed one of the best heroes, or 0 if there is no guarantee.
  */
 export const chanceOfBest = (odds: Odds, guaranteedWithin: number): number =>
   chanceWithGuarantee(sumOfChances(entries(odds).filter(([quality]) => isBest(quality))) / FULL_RATE, guaranteedWithin);
