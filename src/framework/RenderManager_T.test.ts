@@ -90,7 +90,7 @@ test('a callback that replaces itself keeps the new timer when the old one ends'
   const again = () => {
     ran.push('again');
     render.f_add(again, null, 0, 1, end, true);
-    // If the old timer were already in the pool, this call would reuse its object, which is still running.
+    // This call must not reuse the object of the old timer, which is still running.
     render.f_add(other, null, 0, 1);
   };
   const other = note('other');

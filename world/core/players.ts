@@ -189,8 +189,8 @@ const skillsAt = (card: Card, phase: number) =>
 const POWER_FACTOR = 1.04;
 const FIGHTERS = 5;
 /**
- * To get the power of a hero at level 1, the attributes are multiplied by this number and the result is divided by it.
- * This avoids rounding errors.
+ * Factor that avoids rounding errors. The power of a hero at level 1 is calculated with attributes that are this many
+ * times as high, and then divided by the factor.
  */
 const SAMPLE = 1000;
 

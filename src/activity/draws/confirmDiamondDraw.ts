@@ -3,9 +3,9 @@ import { askToSpend } from '../../core/ui/spend';
 import { word } from '../../framework/LangManager_T';
 
 /**
- * Asks for confirmation before a draw is paid with diamonds, unless the player has turned the question off for today.
- * If he holds some tickets, but too few for this draw, the question explains why they are not used. `kind` is the name
- * under which the turned-off question is remembered.
+ * Asks for confirmation before a draw is paid with diamonds. If the player holds some tickets, but too few for this
+ * draw, the question explains why they are not used. He can turn the question off for today, separately for each `kind`
+ * of draw.
  */
 export function confirmDiamondDraw(
   kind: string,

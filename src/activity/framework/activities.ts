@@ -9,7 +9,7 @@ import type { ViewIndexCVO } from './tables';
 /** A running activity. Features may add fields for their page. */
 export interface Run {
   id?: number;
-  /** If an icon or tab has an `at`, it only shows the runs with the same `at`. This is often the number of a hub. */
+  /** Place in which the run is shown, often the number of a hub. Icons and tabs can select their runs by it. */
   at?: number;
   /** Start, in server seconds. */
   begin?: number;

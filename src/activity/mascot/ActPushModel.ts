@@ -19,9 +19,9 @@ export class ActPushModel extends BaseModel_T {
   declare private paused: Map<number, number>;
   /** Id of the reminder that the mascot shows; 0 for none. */
   declare $_nowShowId: number;
-  /** The reminder that was shown a second ago. */
+  /** Value of `$_nowShowId` one second ago. */
   declare private lastReminder: number;
-  /** Time since which `lastReminder` has been shown, in server seconds. */
+  /** Time at which `$_nowShowId` last changed, in server seconds. */
   declare private shownSince: number;
   /** Time of the next idle animation, in server seconds. */
   declare $_standEndTime: number;

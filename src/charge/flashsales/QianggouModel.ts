@@ -168,7 +168,7 @@ export class QianggouModel extends BaseModel_T {
     }
     this.$_preOpen = true;
     this.$_openId = id;
-    // If no window is open, this leads to `f_popUp`.
+    // If no window is open, the scene calls `f_popUp` a moment later.
     models.f_getScene().f_backToSceneDisevent();
   }
   override f_popUp(): boolean {

@@ -72,7 +72,7 @@ describe('war souls', () => {
   });
 
   it.each([
-    ['an empty socket gets a red dot for an unused soul of a type that its hero does not wear', [[1, 0, 0]], 1, true],
+    ['an empty socket gets a red dot for an unused soul', [[1, 0, 0]], 1, true],
     [
       'a socket gets a red dot for an unused soul that any hero can wear',
       [

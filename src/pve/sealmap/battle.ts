@@ -37,11 +37,11 @@ export const enterSealFight = modes.register(SceneType.$_SEAL_MONSTER, {
 players.register(SceneType.$_SEAL_PEOPLE, {
   kind: 8,
   tableValues: fightConstants,
-  // Report the result with the seal map's own message, unless the server has already decided the fight. The result
-  // screen does not wait for the response.
   report({ data, isWin }) {
     const { $_chooseId } = models.f_getFyyw();
+    // If `$_isWin` is set, the server has already decided the fight.
     if (data.$_isWin === undefined) controls.$_fyyw.f_playerSendResult($_chooseId, isWin ? 1 : 0);
+    // The result screen does not wait for the response.
     return false;
   },
   gains: () => word('ffywIV26'),

@@ -20,7 +20,7 @@ const model = () => models.f_getQianggou();
 
 /** A pack in the list, with the number of times that it can still be bought. */
 export class QianggouItem extends skinned(ScrollerItem2<QianggouCVO>, czqgItemSkin) {
-  /** Labels "double" on items that the pack contains twice. */
+  /** Images with the word "double", which mark items that the pack contains twice. */
   private readonly doubles: Image[] = [];
 
   override f_configUI(): void {
