@@ -70,7 +70,7 @@ function bySection(tables: readonly TableRows[]): Map<string, readonly Block[]> 
   const result = new Map<string, readonly Block[]>();
   for (const [section, names] of Object.entries(sections)) {
     const blocks: Block[] = [];
-    /** The first table in this section that has no rows. The client could not find the tables after it. */
+    /** The first table without rows. The client would read the rows of a later table as rows of this one. */
     let emptyTable: string | undefined;
     for (const name of Object.keys(names) as TableName[]) {
       const table = left.get(name);

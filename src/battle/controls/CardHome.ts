@@ -51,7 +51,7 @@ export class CardHome extends Container_T {
   declare $_angerAnimation: Animation_T | null;
   // Hints in a scripted battle, which teaches a new player to tap the card
   declare $_isGuiding: boolean;
-  /** True if the player has followed a hint. The next one is shown after the hero has attacked. */
+  /** True if the player has followed a hint. Reset when the hero's anger is no longer full. */
   declare private hasFollowedHint: boolean;
   declare $_guideView: GuideView | null;
   declare private hint: { text: string; isDark: boolean };

@@ -13,8 +13,8 @@ import { TeamSouls } from './TeamSouls';
 /** Sockets for war souls at each position. */
 const SOCKETS = [1, 2, 3, 4, 5, 6, 7, 8];
 /**
- * Each socket that the player can open has a red dot. If it is one of the first four, its position also has a red dot,
- * until the player has seen the sockets.
+ * If the player can open one of the first four sockets of a position, the position has a red dot. The dot disappears
+ * when he looks at the sockets.
  */
 const FIRST_SOCKETS = 4;
 /** Heroes up to this quality grade cannot wear war souls. */

@@ -14,8 +14,8 @@ import { block } from '../../tables/write';
  */
 
 /**
- * Buffs that weaken teams whose power is up to `gap` percent below the recommended one. They reduce the attack by
- * `attackLoss`, which is a rate (see `FULL_RATE`).
+ * Buffs for teams whose power is lower than recommended. A team gets the first buff whose `gap` is at least the
+ * difference in percent. The buff reduces the attack by `attackLoss` (per 10,000).
  */
 const WEAKNESSES = [
   { gap: 15, name: '畏缩', attackLoss: 500 },

@@ -68,7 +68,7 @@ interface Crawl {
   buffs: { stage: number; difficulty: number; buff: number }[];
   /** Used items that take effect in the next fight. */
   items: number[];
-  /** Rewards that the client cannot calculate for the summary of the run: counts by item id. */
+  /** Rewards that the client cannot calculate, for example because they depend on chance: counts by item id. */
   extra: Record<number, number>;
   /** True if the player must choose between the easy and the hard version before the next fight. */
   mayChoose: boolean;
@@ -163,9 +163,8 @@ function sendState(server: GameServer, role: Role): void {
 // Rewards of a stage
 
 /**
- * Returns the factor for the rewards of a stage. After clearing the difficulty in which the run began, the player
- * continues in a higher one. He gets a bonus there if he has skipped difficulties (`BONUS`). The hard version of a
- * difficulty doubles the rewards of its last stage.
+ * Returns the factor for the rewards of a stage. `BONUS` increases the rewards if the player has skipped difficulties.
+ * The hard version of a difficulty doubles the rewards of its last stage.
  */
 function rewardFactorOf({ crawl }: Role, stage: number): number {
   const bonus = crawl.difficulty > crawl.first ? (BONUS[crawl.difficulty - crawl.first - 1] ?? 0) : 0;
@@ -242,8 +241,7 @@ export const crawlServer: Feature = (server) => {
   const maxEnemyHp = (id: number, isHard: boolean) =>
     Math.round(enemyStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax * (isHard ? HARD_HP_FACTOR : 1));
   /**
-   * Returns whether a reported fight began in the previous period. The role then has no crawl team, because it has not
-   * saved one in the new period.
+   * Returns whether a reported fight began in the previous period. When a new period begins, the crawl team is deleted.
    */
   const isExpired = ({ crawl }: Role) => !crawl.team.heroes.length;
   answer(DiLaoHpCMD, (role, { $_kind, $_hp }) => {

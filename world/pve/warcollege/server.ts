@@ -161,8 +161,8 @@ function addFreeTickets(server: GameServer, { college }: Role): void {
     college.tickets >= MAX_FREE_TICKETS ? server.seconds : college.ticketSince + newTickets * secondsPerTicket;
 }
 /**
- * Number of tickets that the role can use. A fight costs tickets only when the client reports its end, because the
- * player may close the page during the fight.
+ * Returns the number of tickets that the role can use. This includes the cost of an unfinished fight, because the
+ * player may have closed the page during the fight.
  */
 const availableTickets = ({ college }: Role) => college.tickets + (college.fight?.cost ?? 0);
 const infoOf = (server: GameServer, role: Role) => {

@@ -61,7 +61,7 @@ export class GMingPointView extends skinned(PersistentView, GMingPointViewSkin) 
   }
 
   private f_drawData(): void {
-    // A fight closes the map, so open it again. `$_BACK` keeps the map's back stack.
+    // A fight closes the map, so open it again. With `$_BACK`, the map still leads back to the previous screen.
     if (!Manager_T.$_view.f_isOpenning(ViewId.G_MING_MAP)) openAs(ViewOpenType_T.$_BACK, ViewId.G_MING_MAP);
     const { row } = this;
     if (!row) return;

@@ -1,6 +1,6 @@
 import type { Texts } from '../../../WorldFeature';
 
-/** Name of a star above the tenth. Six stars form a grade: star 17 is 1阶1星. */
+/** Name of a star from the tenth on. Star 10 is 0阶0星, star 15 is 0阶5星, and star 16 is 1阶0星. */
 export const starName = '{0}阶{1}星';
 
 export const beyondTexts: Texts = {
