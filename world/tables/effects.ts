@@ -18,9 +18,9 @@ export function effectOf(name: string): Effect | undefined {
 export const PICTURES = 10;
 /** Number of frames for which the client shows each picture. */
 const FRAMES_PER_PICTURE = 3;
-/** If an effect has `fadesAfter`, its word fades out during this number of pictures at the end of the effect. */
+/** Number of pictures in which the word of an effect with `fadesAfter` fades out. */
 export const FADING_PICTURES = 3;
-/** Effects whose pictures are stored individually in sheets: guide_finger_0_png, guide_finger_1_png, … */
+/** Effects whose pictures the client finds by name: guide_finger_0_png, guide_finger_1_png, … */
 export const sequences = ['guide_finger', 'guide_quan', 'guide_ren', ...[3, 4, 5].map((n) => `comN2_diamond_star${n}`)];
 
 /** Effects without a "_" in their names. `otherNames` finds only names with a "_" in the source code. */

@@ -12,7 +12,7 @@ const RESPONSE_TIMEOUT = 10_000;
 const ReportState = {
   /** The outcome has not been reported yet. */
   FIGHTING: 0,
-  /** The result screen waits for the server's response. */
+  /** The outcome has been reported. The result screen opens when the server responds. */
   WAITING: 1,
   /** The response has not come in time, so the result screen says that the fight did not count. */
   UNANSWERED: 2,
@@ -52,7 +52,7 @@ export class BattleReport {
     this.state = ReportState.SETTLED;
   }
 
-  /** Reports the outcome of a fight to the server. Opens the result screen, unless it must wait for the response. */
+  /** Reports the outcome of a fight. Opens the result screen immediately if the mode needs no response. */
   send(end: End): void {
     this.end = end;
     this.gains = this.defeatGains = null;

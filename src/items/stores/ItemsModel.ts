@@ -334,7 +334,7 @@ export class ItemsModel extends HeldItems {
     }
     return ItemsConst.$_EQM_TYPE_LIST.flatMap((slot) => found.get(slot) ?? []);
   }
-  /** Returns true if the bag contains a better piece than the worn one. Pass `pos` and slot of the worn piece. */
+  /** Returns true if the bag contains a better piece than the worn piece with this `pos` and `slot`. */
   f_hasBestEqm(pos: number, slot: number): boolean {
     const position = ItemsModelInfo.f_getHeroPos(pos);
     return this.f_getBestEqmList(position, this.f_getEqmWearCompare(position, slot), true).length > 0;
@@ -361,7 +361,7 @@ function isBetter(piece: ItemsModelInfo, best: Best, isSlotEmpty: boolean): bool
   const rowScore = (piece.cvo?.f_fcScore ?? 0) - best.rowScore;
   // The power includes upgrades.
   const power = piece.f_fight - best.fight;
-  // The power is less important if the hero wears a piece, because the new piece can take over the levels of that one.
+  // If the slot is not empty, compare the row scores first: the new piece can take over the upgrades of the old one.
   const difference = isSlotEmpty ? power || rowScore : rowScore || power;
   return (difference || piece.f_baseFcScore - best.score) > 0;
 }

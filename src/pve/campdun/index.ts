@@ -41,7 +41,7 @@ const views = [
     size: ViewSizeType_T.$_PART,
   },
   { id: ViewId.CAMP_DUN_CHALL, view: CampDunChallView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-  // This window is open when the fight begins. It has no `level`, so that it does not reopen afterwards.
+  // Windows with a `level` reopen after a fight. This one has none, so it stays closed.
   { id: ViewId.CAMP_DUN_FIGHT_PRE, view: CampDunFightPreView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 

@@ -30,7 +30,7 @@ export class WishPoolLvAwardDicCVO extends row({ $_rows: list(rows(WishPoolLvAwa
   }
 }
 
-/** Prices of the paid wishes of a day. */
+/** Prices of wishes. When a VIP player has used all paid wishes of the day, he can buy additional VIP wishes. */
 export class WishPoolBuyCVO extends row({
   /** Number of the wish, 1-based. Paid wishes and additional VIP wishes are counted separately. */
   $_time: i8,

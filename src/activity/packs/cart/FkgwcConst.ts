@@ -1,7 +1,7 @@
 import { events } from '../../../framework/events';
 import { ActivityConst } from '../../framework/ActivityConst';
 
-/** The hubs that can contain a cart. */
+/** Activity hubs that can contain a shopping cart. */
 export const FkgwcConst = {
   $_viewIndex0: ActivityConst.$_PANEL_ACTIVITY,
   $_viewIndex1: ActivityConst.$_PANEL_TITLE,

@@ -19,8 +19,8 @@ export class OwnedParts {
   }
 
   /**
-   * Disposes all parts. Then sets the owner's members that refer to these parts to null, and empties arrays of these
-   * parts. Members that refer to the `f_container` of a scroller are set to null, too.
+   * Disposes all parts. Then removes the owner's references to them: a member becomes null, an array becomes empty.
+   * References to the container of a scroller (`f_container`) are removed, too.
    */
   release(owner: object, members: readonly (readonly [name: string, value: unknown])[]): void {
     const released = new Set<unknown>(this.parts);
