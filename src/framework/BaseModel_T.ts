@@ -36,10 +36,7 @@ export class BaseModel_T extends EventDispatcher {
 
   /** Changes since `f_draw` last ran: bits of `InvalidationType_T`, or bits that the model defines itself. */
   declare $_invalid: number;
-  /**
-   * True after a new day or level. After the next `f_draw`, all red dots are then updated, not only those that depend
-   * on `$_invalid`.
-   */
+  /** True if all red dots of this model must be updated after the next `f_draw`. Set on a new day or level. */
   declare private areRedsDue: boolean;
 
   constructor() {

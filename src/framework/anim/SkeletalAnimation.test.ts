@@ -39,7 +39,7 @@ test('an action that was set before the skeleton loaded is played, then the defa
   expect(events.slice(0, 3)).toEqual(['hit', 'stand', 'stand']);
 });
 
-test('the maximum number of plays also applies when the same action starts again, but not to other actions', async () => {
+test('a restarted action keeps its maximum number of plays; a different action has no maximum', async () => {
   const figure = await show(SkeletalAnimation.f_create(), addFigure('hero'));
   figure.f_play('stand', false, 3);
   plays(2.6);

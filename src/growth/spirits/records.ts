@@ -35,7 +35,7 @@ export class JingLingInfo extends row({
   $_peiYangLv = 0;
   /** True if the player owns it. */
   $_isMy = false;
-  /** False if it belongs to another player. */
+  /** False if another player owns it. True if the player or nobody owns it. */
   $_isSelf = true;
   /** True if it belongs to another player and takes part in his battles. */
   $_isBattle = false;
@@ -132,7 +132,7 @@ export class JingLingInfo extends row({
   get f_dressPercentNext(): number {
     return this.cvo?.f_getDressPercent(this.$_jueXingLv + 1) ?? 0;
   }
-  // Helpers are heroes who make a spirit stronger. They are a part of cultivation, so there are none yet
+  // Helpers: heroes who make a spirit stronger. The game does not have them yet
 
   /** Fraction by which helpers increase the spirit's attributes. */
   get f_helpPercent(): number {

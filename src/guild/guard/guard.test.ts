@@ -240,7 +240,7 @@ it('used attacks come back over time or for diamonds', async () => {
     goldBefore - game.role.values.f_gold,
   ]).toEqual([1, 5, 20]);
 
-  // Help for other members can be bought only three times.
+  // The player can buy only three more fights a day in which he helps other members.
   game.server.push(GwardUpdCntCMD, { $_key: 2, $_value: 1 });
   model().$_assistBuy = 3;
   model().f_showCheckBuy(GwardConst.$_COMBAT_TYPE_ASSIST);

@@ -41,10 +41,11 @@ type Stores = { [K in StoreType]: InstanceType<(typeof stores)[K]> };
 export abstract class HeldItems extends BaseModel_T {
   declare private $_storageDict: Partial<Stores>;
   /**
-   * By store, the ids of the client's items that the server has not sent since the last login. After the answer to
-   * `ItemsQueryCMD`, the client deletes these items, because they no longer exist.
+   * After a login, the ids of known items that the server has not sent yet, by store. When the answer to
+   * `ItemsQueryCMD` has arrived, the client deletes the items that are still listed here, because the player no longer
+   * has them.
    *
-   * If a store has too many items for this answer, the server sends some of them before it, in `UpdateItemReturnCMD`.
+   * Items that do not fit into this answer are sent before it, in `UpdateItemReturnCMD`.
    */
   declare private unlisted: Map<number, Set<number>>;
   /** By item id, how often the player has used an item with a daily limit today. Sent by the server. */
@@ -155,7 +156,7 @@ export abstract class HeldItems extends BaseModel_T {
     const type = this.storeType($_type);
     if (type) this.f_getStore(type).f_total = $_total;
   }
-  /** Deletes items from a store. If the store does not contain an id, it is the id of a hero or fragment. */
+  /** Deletes items from the given store. Items that are not there are deleted from the store for heroes. */
   private delete(type: StoreType, ids: readonly number[]): void {
     const heroes = this.f_getHeroStore();
     const store: StorageBase = this.f_getStore(type);

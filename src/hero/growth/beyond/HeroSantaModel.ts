@@ -340,7 +340,7 @@ export class HeroSantaModel extends BaseModel_T {
 
   // Stars of the star-up screen
 
-  /** Index of the next star that flies to the main screen. */
+  /** Index of the next star that flies to `HeroSantaMainView`. */
   get $_curEffIndex(): number {
     return this.stars?.next ?? 0;
   }
@@ -351,7 +351,7 @@ export class HeroSantaModel extends BaseModel_T {
     this.stars ??= gradeStars();
     this.stars.show(view, hero, image, index, force);
   }
-  /** Shows one of the six stars of a complete grade. After the last one, lets all of them fly to the main screen. */
+  /** Shows the star with this index, 0 to 5. After the last one, all six stars fly to `HeroSantaMainView`. */
   f_starUpTween(view: Container, hero: ItemsModelInfo, image: Image, index: number): void {
     this.f_showSmallStar(view, hero, image, index, true);
     if (index === 5) this.f_starUpTween2();
@@ -362,7 +362,7 @@ export class HeroSantaModel extends BaseModel_T {
   f_getStarPos(index: number): Point {
     return this.stars?.positionOf(index) ?? { x: 0, y: 0 };
   }
-  /** Whether the star-up screen is open, or its stars are flying to the main screen. */
+  /** Whether the star-up screen is open, or its stars are flying to `HeroSantaMainView`. */
   get isShowingStarUp(): boolean {
     return !!this.stars;
   }

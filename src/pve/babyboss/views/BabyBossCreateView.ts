@@ -93,7 +93,7 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     this.f_setData(variant, level);
   }
   f_setData(variant?: Variant, level?: number): void {
-    // After a fight that began in the activity hub, this screen opens without a variant.
+    // After a fight that began in the activity hub, `variant` is undefined. Show the ladder of that fight.
     const isFromHub = !variant && model().$_backFromBattle;
     model().$_type = variant ?? (isFromHub ? this.variant : $_BABYBOSS_NEW);
     if (isFromHub) Manager_T.$_view.f_addToFromArgs(ViewId.BABY_BOSS_CREATE, hubOfTab(ActivityConst.$_BABYBOSS));
