@@ -1,8 +1,7 @@
 import { ViewId } from '../src/core/ViewId';
 import { report, runInGame } from './openGame';
 
-// Measures screens that players open all the time: the longest frame until the screen is open. Only one of the fastest
-// rounds counts, so the load of the machine hardly matters.
+// Measures the longest frame while a screen opens, for screens that players open often.
 
 /** Maximum duration of the longest frame in milliseconds, by screen. */
 const LIMITS = { HERO: 20, HERO_SOUL_BOOK: 25 };
@@ -10,7 +9,10 @@ const ROUNDS = 14;
 /** The first rounds do not count, because pictures are loaded. */
 const SKIPPED_ROUNDS = 4;
 const FRAMES = 15;
-/** The third fastest round counts (index 2), because the fastest one may be an outlier. */
+/**
+ * The third fastest round counts (index 2). Slower rounds depend on the load of the machine, and the fastest one may be
+ * an outlier.
+ */
 const RANK = 2;
 
 const names = Object.keys(LIMITS) as (keyof typeof LIMITS)[];

@@ -76,7 +76,10 @@ export const levelGrowth = (heroLevel: number): number =>
 /** Returns a hero's attributes as a multiple of those at level 1. */
 export const growthAt = (heroLevel: number, phase: number, star: number): number =>
   1 + levelGrowth(heroLevel) + 0.5 * phase + starGrowth(star);
-/** Returns the hero experience that the next hero level costs, up to `SLOWER_PRICE_LEVEL`. */
+/**
+ * Returns the hero experience that a hero's next level costs. Above `SLOWER_PRICE_LEVEL`, the actual price is lower: see
+ * `levelCost`.
+ */
 const heroExpAt = (heroLevel: number): number => 8 * 1.05 ** heroLevel;
 /** Returns a text of costs or rewards with this amount of hero experience and five times as many coins. */
 function trainingText(heroExp: number): string {

@@ -45,7 +45,7 @@ describe('a text with inline icons', () => {
     expect([field.html, place(first), place(second)]).toEqual(before);
   });
 
-  test('places an icon at the start, even if a text was shown before', () => {
+  test('places an icon at the start of a text, even if the field still contains the previous text', () => {
     text.f_setData([EUITextElement.f_createDesc('一二三四')]);
     const first = icon();
     text.f_setData([EUITextElement.f_createDisplay(first), EUITextElement.f_createDesc('金币')]);
@@ -89,7 +89,7 @@ test('the icon of a currency shows its name when tapped', () => {
   showToast.mockRestore();
 });
 
-test('if the check function allows it, a tap on the second tab selects the second tab in every row', () => {
+test('a tap on a tab also selects the tab with the same index in other rows', () => {
   const row = (clicked = vi.fn(), allowed = true) =>
     [1, 2].map((index) => {
       const shapes = [0, 1, 2].map(() => stage.addChild(new Image()));

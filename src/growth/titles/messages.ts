@@ -39,7 +39,7 @@ export class TitleUseCMD extends message(Protocol.$_CMD_TITLE_USE, {
   }
 }
 
-/** Sells items of a title that the player already owns permanently. He gets coins for them. */
+/** Sells items of a title for coins. The player must already own the title permanently. */
 export class TitleSaleCMD extends message(Protocol.$_CMD_TITLE_SALE, {
   once: true,
   ask: items,

@@ -6,8 +6,7 @@ type DamageLevel = Pick<YxslHurCVO, 'lv' | '$_hurtdown' | '$_hurtup'>;
  * Returns the first level whose upper limit is higher than the damage, or the last level if no limit is higher. `goal`
  * is the upper limit of this level. `progress` is the progress within the level, from 0 to 1.
  *
- * There can be a gap between the end of one level and the start of the next. For damage in this gap, the function
- * returns the next level, but a `progress` of 1, because the previous level is complete.
+ * If the damage is in a gap between two levels, returns the higher level with a `progress` of 1.
  */
 export function trialLevel(
   rows: readonly DamageLevel[],

@@ -159,7 +159,7 @@ it('a player gets the rewards of finished tasks only', async () => {
   expect(game.toasts()).toEqual(['还没有可以领取的奖励']);
 });
 
-it('a player can fight his new teacher immediately, even if the server sends it only on request', async () => {
+it('a newly summoned teacher appears even if the server does not push the list of teachers', async () => {
   await startGame({ summons: false });
   reward(game.world, game.role, `item,${BLUE_ORB.id},20`);
   game.world.sendsOptional = false;

@@ -6,7 +6,8 @@ import type { ScrollerItem3 } from './ScrollerItem3';
  *
  * - By default, `f_setSelectData` scrolls just far enough to show the item. A drag does not change the selection.
  * - In centre mode, it scrolls the item to a fixed position near the middle. A drag selects the item in the middle.
- * - Vertical lists ignore the mode: they scroll the item to the place of the previously selected one.
+ * - Vertical lists have no centre mode. `f_setSelectData` scrolls them by the distance between the previously selected
+ *   item and the new one.
  */
 export class ScrollerContainer4 extends ScrollerContainer3 {
   /** Number of visible renderers. */

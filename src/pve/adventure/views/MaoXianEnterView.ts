@@ -27,8 +27,8 @@ const SWEEP_FACTOR = 19;
 const model = () => models.f_getMaoXian();
 
 /**
- * Compact mission list, in which the player can also choose another difficulty than his adventure level. The game uses
- * `MaoXianEnterView1` instead. To switch, register this class for `ViewId.MAO_XIAN_ENTER1`.
+ * Compact mission list in which the player can choose the difficulty. The game uses `MaoXianEnterView1` instead. To
+ * switch, register this class for `ViewId.MAO_XIAN_ENTER1`.
  */
 export class MaoXianEnterView extends skinned(MissionListView, maoXianEnterSkin) {
   declare private list: Rows<MaoXianMissionCVO>;
