@@ -41,8 +41,8 @@ export interface TimedRow {
 type TimeWindow = readonly [begin: number, end?: number];
 
 /**
- * Returns the rows that are running now, ordered by id. Use this for every schedule in a table. All rounds in `rows`
- * form one sequence, so call it separately for each group of rounds.
+ * Returns the rows that are running now, ordered by id. Use this for every schedule in a table. If a table contains
+ * several independent series of rounds, call this function once for each series.
  */
 export function running<R extends TimedRow>(rows: readonly R[]): Run[] {
   return runningRows(rows)

@@ -42,7 +42,7 @@ export class BattleCardItem {
   $_psSkillList: number[] = [];
   $_curHp = 0;
   $_curAng = 0;
-  /** If the server has already decided a fight against a boss: HP that he has left at the end. Otherwise 0. */
+  /** If the server decides a boss fight in advance: HP of the boss at the end of the fight. Otherwise 0. */
   $_endHp = 0;
   /** Maximum HP at the beginning of the battle. */
   $_lastHpMax = 0;

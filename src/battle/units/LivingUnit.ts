@@ -26,7 +26,7 @@ export abstract class LivingUnit extends GroundUnit {
   $__anger = 0;
   /** Maximum HP, including the HP that initial buffs add. */
   $_lastHpMax = 0;
-  /** If the server has already decided a fight against a boss: HP that he has left at the end. Otherwise 0. */
+  /** If the server decides a boss fight in advance: HP of the boss at the end of the fight. Otherwise 0. */
   $_endHp = 0;
   private $__addHpCallBacks: HpListener[] = [];
   private $__delectHpCallBacks: HpListener[] = [];

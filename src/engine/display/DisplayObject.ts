@@ -193,7 +193,7 @@ export class DisplayObject extends EventDispatcher {
   }
   /**
    * Returns true if the object accepts touches. Some subclasses accept them only at certain points, such as on a link.
-   * They return true if they accept a touch at the point for which `hit` was last called.
+   * For these objects, the result applies to the point for which `hit` was last called.
    */
   get takesTouch(): boolean {
     return this.#touchEnabled;

@@ -45,11 +45,11 @@ export class GuildHelpModel extends BaseModel_T {
   /** Id of the item that the player has selected for a new request. */
   declare $_selectHelpId: number;
 
-  /** True until the player opens the first tab. Until then, the tab has a red dot if he can claim items. */
+  /** If true, the first tab has a red dot when the player can claim items. Set to false when he opens the tab. */
   declare $_openTab1RewardFirst: boolean;
-  /** True until the player opens the first tab. Until then, the tab has a red dot if he can make a request. */
+  /** If true, the first tab has a red dot when the player can make a request. Set to false when he opens the tab. */
   declare $_openTab1ReqFirst: boolean;
-  /** True until the player opens the second tab. Until then, the tab has a red dot if he can help others for free. */
+  /** If true, the second tab has a red dot when the player can help for free. Set to false when he opens the tab. */
   declare $_openTab2First: boolean;
   /** True if the player can claim items or open the box. */
   declare $_getRewardRed: boolean;

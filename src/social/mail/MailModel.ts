@@ -28,8 +28,7 @@ export class MailModel extends BaseModel_T {
     return this.$_mails.some((mail) => mail.canClaim);
   }
   /**
-   * True if the player can use the button that deletes mails. He can use it even if all mails are unread. The server
-   * then deletes nothing.
+   * True if the delete button sends a request. The server deletes only mails that are read and have nothing to claim.
    */
   get f_is_delete(): boolean {
     return this.$_mails.some((mail) => !mail.$_hasRead || !mail.canClaim);

@@ -66,7 +66,8 @@ const hpBelow = (percent: number) => ({
 });
 /**
  * Additional effects. The keys consist of the fields `extra` and `on` of a card's anger skill. "may stun" replaces
- * "stun" if the skill has three targets. "weaken foe" and "poison foe" harm one enemy, through a buff on the caster.
+ * "stun" if the skill has three targets. The buffs `WEAKEN_ONE` and `POISON_ONE` are added to the caster, but harm one
+ * of his enemies.
  */
 const additionalEffects: Readonly<Record<string, AdditionalEffect>> = {
   'shield self': { buff: Buff.SHIELD, receiver: Receiver.CASTER, text: '并为自己施加护盾' },
@@ -116,8 +117,8 @@ export const triggers: readonly Row<'triggers'>[] = effectNames.map((name, i) =>
 });
 
 /**
- * Ids of the extensions for the additional effect "need", which adds no buff. `heals` increases healing by 50 % if the
- * target has less than half of its HP. `hits` increases damage by 50 % if the caster has less than half of his HP.
+ * Ids of the extensions for anger skills whose field `extra` is "need". `heals` increases healing by 50 % if the target
+ * has less than half of its HP. `hits` increases damage by 50 % if the caster has less than half of his HP.
  */
 const NEED_EXTENSIONS = { heals: effectId(1), hits: effectId(2) };
 export const extensions: readonly Row<'extensions'>[] = [

@@ -3,7 +3,10 @@ import { type Draw, type Family, look, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 
-/** Treasure in a hole and the colour of its light, by the number in the name of the picture. 3 is the best hole. */
+/**
+ * Treasure in a hole and the colour of its light, by the number in the name of the picture. `mlk_hole3` shows the best
+ * holes, whose `$_type` is 1.
+ */
 const treasures: Readonly<Record<string, { thing: Thing; light: string }>> = {
   3: { thing: ['jewel-crown', 'gold'], light: '255,205,90' },
   2: { thing: ['crystal-growth', 'purple'], light: '190,130,255' },

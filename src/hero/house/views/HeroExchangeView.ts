@@ -59,7 +59,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
   private get house(): HeroHouseModel {
     return models.f_getHeroHouse();
   }
-  /** Table row with the price of the exchange. Undefined if no material is selected. */
+  /** Table row with the price of the exchange. Undefined until the player has selected heroes to give up. */
   private get target(): CardExchangeCVO | undefined {
     const { $_changeSelectHeroBaseId: target, f_changeHero: hero } = this.house;
     return GameManager.cvo.f_getCardExchange().f_getInfo(target, hero?.f_heroCVO?.id ?? 0);
@@ -165,8 +165,8 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
       return;
     }
     const item = house.$_getChangeSelectBaseId;
-    // Two heroes with the same card cannot be used together. `position` is the position of the hero who already has the
-    // new card. Positions above `$_BATTLE_CNT` are those of assistants.
+    // `position` belongs to a hero who already has the new card. If he is in the line-up (positions 1 to
+    // `$_BATTLE_CNT`), no exchange is possible. If he is an assistant, only heroes without a position can be exchanged.
     const position = heroStore().f_getHeroPos(item);
     if (position > 0 && (hero.pos > 0 || position <= HeroConst.$_BATTLE_CNT)) {
       FloatMsg.f_show(word('heroHouseIV9'));
