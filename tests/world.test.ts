@@ -56,7 +56,7 @@ test('the client reaches its login screen even if requests fail at first and the
     for (const store of ['localStorage', 'sessionStorage']) Object.defineProperty(window, store, { get });
   });
   page.allow(/Failed to load resource|cannot be loaded|加载失败/);
-  // The loading queue requests a resource four times before it gives up.
+  // After four failed requests for a resource, the client shows an error and tries again. So let five requests fail.
   const failures = { 'manifest.json': 1, 'default.res.json': 5, 'data.txt': 5 };
   for (const [file, times] of Object.entries(failures)) {
     await page.page.route(`**/${file}*`, (route) => route.fulfill({ status: 500 }), { times });

@@ -1,9 +1,12 @@
 /**
  * Finds class fields whose initial values overwrite other values. The constructors of views, components and models call
- * a set-up method, and the initial values of a subclass's fields are only assigned after that. In a view, they
- * overwrite what `f_start` has set. In a model, they overwrite what `f_init` has set. They are also not assigned again
- * after a logout, when only `f_init` runs, so the next role would see the values of the previous one. Declare such
- * fields without a value and set them in the set-up method.
+ * a set-up method. The initial values of a subclass's fields are only assigned after that.
+ *
+ * - In a view or component, they overwrite the values that `f_start` has set.
+ * - In a model, they overwrite the values that `f_init` has set. After a logout, only `f_init` runs again. A field that
+ *   it does not set would keep the value of the previous role.
+ *
+ * Declare such fields without a value and set them in the set-up method.
  *
  * The search relies on the line breaks and the indentation of the formatter.
  */

@@ -112,7 +112,7 @@ export const effects: readonly NamedEffect[] = [
   // After every improvement in the forge. A pop-up then shows the new power and a list of attributes. The word is above
   // that list.
   [/^eqm_qh_succ$/, { ...word('提升成功'), centre: [256, 146] }],
-  // The client shows this effect during the whole fight, but the word is only true at the beginning.
+  // The word announces the boss. It fades out, because the client shows this effect during the whole fight.
   [/^cp_boss_tip$/, { ...word('首领来袭', 36), fadesAfter: 90 }],
   [/^zhidongZhanDou$/, { look: 'orbit', width: 75, height: 75 }],
 

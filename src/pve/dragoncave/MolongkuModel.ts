@@ -93,8 +93,8 @@ export class MolongkuModel extends BaseModel_T {
   override f_afterLogin(_isFirst: boolean): void {
     this.$_holeGains = [];
     this.$_rankList = [];
-    // The player may have claimed the rewards in this window just before the connection was lost. The server sends
-    // unclaimed rewards again, which reopens the window.
+    // This window shows rewards that the player may have claimed just before the connection was lost. If he has not,
+    // the server sends them again, and the window opens again.
     Manager_T.$_view.f_hide(ViewId.MOLONG_GAIN);
   }
   override f_newDay(): void {

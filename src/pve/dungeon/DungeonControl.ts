@@ -36,8 +36,8 @@ export class DungeonControl extends CrawlControl {
   }
 
   /**
-   * Continues after the result screen. In the campaign, starts the next boss fight. Other modes do the same as when the
-   * countdown of the result screen ends (`timeUp`). Modes without `timeUp` return to their screen.
+   * Continues after the result screen. In the campaign, starts the next boss fight. In other modes, calls the mode's
+   * `timeUp` function. If the mode has none, opens the mode's screen.
    */
   f_winClickHandler(mode: number): void {
     if (mode === SceneType.$_CHECKPOINT) {

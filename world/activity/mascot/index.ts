@@ -21,7 +21,7 @@ const MAILS = ownLink(Owner.SOCIAL, 2);
 const MINUTE = 60;
 
 interface Reminder {
-  /** Id of the reminder in the client, which decides when it is due. */
+  /** Id of the reminder. `src/activity/mascot/reminders.ts` defines when each reminder is due. */
   id: number;
   link: number;
   /** The mode to highlight in the list. */

@@ -59,7 +59,7 @@ export function packetsOf(server: GameServer, guild: Guild) {
   const day = server.dayOf();
   guild.packets ??= { last: 0, all: [], day, sent: {}, level: guild.level, week: 0 };
   const { packets } = guild;
-  // Do not reset the counts if `day` is earlier. The server is then delivering a purchase of that day.
+  // While the server delivers an order from an earlier day, `day` is that day. This must not reset today's counts.
   if (packets.day < day) Object.assign(packets, { day, sent: {} });
   packets.all = packets.all.filter(({ end }) => end > server.seconds);
   return packets;

@@ -56,8 +56,8 @@ export const chestsAt = (day: number) => chests.rows.filter(({ $_openDay }) => $
 const ageAt = (day: number): number => (AGES.find(([last]) => day <= last) ?? AGES[AGES.length - 1])[0];
 
 /**
- * Rewards of the ladder by rank. The columns are the last rank that gets them, honor and diamonds for each day,
- * `kf1v1_coin` and diamonds for the season, and the number of the title (0 for none).
+ * Rewards of the ladder by rank. Columns: last rank of the range, honor per day, diamonds per day, `kf1v1_coin` per
+ * season, diamonds per season, number of the title (0 for none).
  */
 const BANDS = [
   ...[

@@ -28,12 +28,14 @@ const ENTRY_WIDTH = 120;
 const LIST_PADDING = 40;
 const MAX_LIST_WIDTH = 550;
 const WINDOW_WIDTH = 720;
-/**
- * When the window opens, it flies from its icon on the home screen to its place, and back when it closes. `ms` is the
- * duration. `scale` is the scale of the window at the icon. `offset` is the distance of its upper left corner from the
- * centre of the icon, in pixels to the left and upwards.
- */
-const FLIGHT = { ms: 300, scale: 0.1, offset: 35 };
+/** The window flies from its icon on the home screen to its place when it opens, and back when it closes. */
+const FLIGHT = {
+  ms: 300,
+  /** Scale of the window at the icon. */
+  scale: 0.1,
+  /** At the icon, the left and upper edges of the window are this many pixels from the centre of the icon. */
+  offset: 35,
+};
 /** Distance in pixels from the center of the screen down to the center of the window. */
 const OFFSET_BELOW_CENTER = 55;
 

@@ -25,7 +25,7 @@ export interface ScrollerRenderer {
   f_dispose(): void;
 }
 
-/** Delay in milliseconds before the content size is set again, in case the viewport has changed it. */
+/** If other code changes the content size of the viewport, the container restores it after this many milliseconds. */
 const SIZE_DELAY = 100;
 /**
  * An arrow is shown if at least one item is hidden on its side of the list. An item counts as hidden if fewer than
