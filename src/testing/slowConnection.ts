@@ -18,7 +18,7 @@ const areaOf = (protocol: number) => Math.floor(protocol / 1000);
 const protocolOf = (message: ArrayBuffer) => new DataView(message).getInt16(2);
 /** Messages that report an event instead of a state. A second message would mean that the event has happened twice. */
 const EVENT_MESSAGES: readonly number[] = [Protocol.$_CMD_GPOINT_NEW_RECORD];
-/** Requests whose response refers to other data. The server must send that data before the response. */
+/** Requests whose response must not arrive before the other messages, because it refers to their data. */
 const ANSWERED_AFTER_DATA: readonly number[] = [Protocol.$_CMD_NSHILIAN_BATTLE_START, Protocol.$_CMD_ITEM_COMBINE];
 /** Returns whether the message contains a state of the same area as the request. */
 const isStateFor = (request: number, protocol: number) =>

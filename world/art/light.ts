@@ -19,8 +19,8 @@ function tinted(picture: Canvas, color: string): Canvas {
 }
 
 /**
- * Returns one side of a silhouette, filled with one colour: the part that a blurred copy does not cover. The copy is
- * shifted by `shift` to the lower right, or to the upper left if it is negative.
+ * Returns the upper left edge of a silhouette, filled with one colour. If `shift` is negative, returns the lower right
+ * edge instead. A larger `shift` makes the edge wider.
  */
 function oneSide(picture: Canvas, color: string, shift: number, blur: number): Canvas {
   const canvas = tinted(picture, color);

@@ -33,7 +33,7 @@ it.each(DAYS)('all hub pages open on server day %i, and no hub is empty after mi
   expect(failed).toEqual([]);
   expect(pages).toBeGreaterThan(5);
 
-  // Activities that only run today end while their page is open.
+  // Let midnight pass while the hubs are open. Some activities end at that time.
   for (const view of HUBS) $_view.f_show(view);
   game.run(41_000);
   game.server.push(SystemMidnightCMD, { $_time: game.world.seconds });

@@ -16,7 +16,7 @@ export enum PlayFlag {
 const MAX_LOAD_TIME = 2000;
 /** Time after which an unused sound is released, in milliseconds. */
 const IDLE_TIME = 5000;
-/** Seconds that must remain of a paused track to continue it. If less remains, the track starts from the beginning. */
+/** If a paused track has fewer seconds left than this, it starts again from the beginning. */
 const MIN_REMAINING_TIME = 10;
 
 /** A sound file and its playback state. */

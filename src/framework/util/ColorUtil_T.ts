@@ -11,7 +11,7 @@ export class ColorUtil_T {
   }
 }
 
-/** Like `f_getColor`, but returns colours that are already strings unchanged. */
+/** Same as `f_getColor`, but also accepts a string, which it returns unchanged. */
 export function colorText(color: number | string): string {
   return typeof color === 'number' ? ColorUtil_T.f_getColor(color) : color;
 }

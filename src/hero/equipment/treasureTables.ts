@@ -24,7 +24,7 @@ export class EqmRandomAttr extends row({
   $_attrStr: text,
   /** Hexadecimal colours, one for each attribute. */
   $_colorStr: text,
-  /** Score of a random attribute for every 10,000 by which its value exceeds the minimum. */
+  /** Score for every 10,000 points of a random attribute. Only the points above its minimum count. */
   $_fcScore1: i32,
   /** Score of a random skill. */
   $_fcScore2: i32,

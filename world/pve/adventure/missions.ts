@@ -109,8 +109,8 @@ export const registerMissionType = (type: number, callbacks: MissionCallbacks): 
 // State that the client receives
 
 /**
- * Returns the event that the client shows on a cell. For a closed cell, this is `$_CAN_OPEN` if it is next to an open,
- * empty one, and otherwise `$_CAN_NOT_OPEN`.
+ * Returns the event that the client shows on a cell. A closed cell shows `$_CAN_OPEN` if a cell next to it is open and
+ * empty, and otherwise `$_CAN_NOT_OPEN`.
  */
 export function eventAt({ pages, page, open }: Run, cell: number): number {
   const events = pages[page - 1];

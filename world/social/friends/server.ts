@@ -156,8 +156,8 @@ export const friendServer: Feature = (server) => {
       one.friends.list = without(one.friends.list, from);
       if (friend.isSent) one.friends.formerlySent.push(from);
       push(FriendDeleteCMD, { $_type: FRIENDS, $_role_id: from }, one);
-      // The client assumes that hearts are left while fewer than `HEARTS` friends are marked as `isSent`. If none are
-      // left, mark another friend instead of the removed one.
+      // The client shows a red dot for unsent hearts while fewer than `HEARTS` friends are marked as `isSent`. If the
+      // role has already sent all hearts of the day, mark another friend instead of the removed one.
       const next = friend.isSent && one.friends.sent >= HEARTS && one.friends.list.find(({ isSent }) => !isSent);
       if (!next) return;
       next.isSent = true;

@@ -38,8 +38,8 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
   }
 
   /**
-   * A star can cost copies of the hero, which are other heroes with the same card. Returns the exact number of
-   * star-ups that each copy must have had.
+   * A star can cost copies of the hero: other heroes with the same card. Each copy must have had exactly the returned
+   * number of star-ups.
    */
   f_getNeedTupo(_hero: ItemsModelInfo): number {
     return 0;

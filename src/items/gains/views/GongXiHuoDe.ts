@@ -17,7 +17,7 @@ import { rowOf } from './rowOf';
 const { W, H, CENTRE } = GongxihuodeItem;
 const MAX_COLUMNS = 5;
 const MAX_VISIBLE_ROWS = 3;
-/** Up to this number, items that do not fit into one row are shown in two rows of equal length. */
+/** Maximum number of items that are spread evenly over two rows. More items fill rows of `MAX_COLUMNS`. */
 const MAX_IN_TWO_ROWS = 8;
 /** Space above and below the items. */
 const MARGIN = { above: 66, below: 26 };
