@@ -110,8 +110,11 @@ export function giveRedPacket(
   const row = packetOf(type, value);
   if (!row) return;
   const packets = packetsOf(server, guild);
-  const key = `${type}_${value}`;
-  packets.sent[key] = (packets.sent[key] ?? 0) + 1;
+  // A red packet that was ordered yesterday does not count towards today's limit.
+  if (packets.day === server.dayOf()) {
+    const key = `${type}_${value}`;
+    packets.sent[key] = (packets.sent[key] ?? 0) + 1;
+  }
   const left = divide(row.$_total, row.$_count, server.random);
   const packet = { id: ++packets.last, type, value, from, name, end: server.seconds + VALID_SECONDS, left, shares: [] };
   packets.all.push(packet);
