@@ -95,9 +95,9 @@ export const lineUpStage = (level: number): 1 | 2 | 3 => (level < 60 ? 1 : level
 /** Heroes who represent players. Players of similar strength get different ones, because lists show them together. */
 const representatives = heroes.filter(isBest);
 
-/** Above this level, simulated players are stronger than average, like real players who develop everything. */
+/** Above this role level, `strengthFactor` rises with each level. */
 const FASTER_GROWTH_LEVEL = 60;
-/** The first players are also stronger than others of their level. */
+/** Returns the ratio of a simulated player's power to the power of an average player of the same level. */
 const strengthFactor = (level: number, i: number): number =>
   (1 + 0.008 * Math.max(0, level - FASTER_GROWTH_LEVEL)) * (1 + 0.4 * (1 - i / SIMULATED_PLAYERS) ** 4);
 /**

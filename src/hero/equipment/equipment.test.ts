@@ -315,7 +315,7 @@ describe('the best equipment', () => {
     },
   );
 
-  it('an empty slot gets the strengthened old piece, and a second tap replaces it with the better new one', () => {
+  it('the first tap puts a strengthened piece back on, and the second tap replaces it with a better piece', () => {
     const [sword, boots] = [1, 2].map((slot) => worn(equipment(slot, 6), 59, 1, 5));
     const [newSword, newBoots] = [1, 2].map((slot) => inBag(equipment(slot, 7)));
     const before = power();
@@ -351,8 +351,7 @@ describe('the best equipment', () => {
     game.run(400);
     wearBest();
     expect([grown.pos, fresh.pos]).toEqual([1, 0]);
-    // If levels are not transferred, a strengthened piece stays on even if there is a better one. The same applies to a
-    // treasure with skills.
+    // A better piece is ignored if the hero would lose the levels or skills of the old one.
     const finer = inBag(piece(5, 5));
     expect(best().map(({ id }) => id)).toEqual([finer.id]);
     Object.assign(models.f_hero, { $_wearTransferUp: true, $_wearTransferType: WearType.ON });

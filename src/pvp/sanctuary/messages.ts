@@ -70,9 +70,8 @@ export class ShengDianEnterCMD extends message(Protocol.$_CMD_SHENGDIAN_SCENE, {
 export class ShengDianFightResCMD extends message(Protocol.$_CMD_SHENGDIAN_FIGHT, {
   once: true,
   /**
-   * Before the fight, the player chooses by how many steps (`$_times`) the boss becomes stronger. After his victory,
-   * the boss stays stronger, so that it is harder for others to take the sanctuary from him. `$_time` is the time limit
-   * of the fight in milliseconds.
+   * `$_times` is the number of steps by which the player has strengthened the boss before the fight. The next
+   * challengers must fight the strengthened boss. `$_time` is the time limit of the fight in milliseconds.
    */
   ask: { $_shengdianId: i8, $_times: i8, $_time: i32 },
   answer: { $_shengdianId: i8, $_isWin: bool },

@@ -67,8 +67,8 @@ const MAX_LISTED_PLAYERS = 10;
 const checkpointsWithAward = checkpoints.rows.filter(({ $_stageAward }) => $_stageAward);
 
 /**
- * Returns the rewards of a period. They contain no intelligence if the role already has `maxIntelligence`. Otherwise
- * they contain all of it, even if the role then has more, so that a player who was away for a night loses nothing.
+ * Returns the rewards of a period. They contain intelligence only if the role has less than `maxIntelligence`. The
+ * amount is not reduced, even if it raises the role's total above `maxIntelligence`.
  */
 function idleRewards(server: GameServer, role: Role, time: IdleTime, maxIntelligence = MAX_INTELLIGENCE): string {
   const { f_checkPoint, f_qingbao } = role.values;

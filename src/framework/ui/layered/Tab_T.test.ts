@@ -33,7 +33,7 @@ describe('selecting by index', () => {
   test.each([
     ['selects another tab', 0, 2, [[0, 2]], [2]],
     ['ignores the selected tab', 1, 1, [], [1]],
-    // The callback runs twice for a wrong index: first for the correction of the index, then for the change.
+    // The callback runs twice: when the index is corrected from 9 to 2, and for the change from 0 to 2.
     [
       'limits the index to the last tab',
       0,

@@ -9,7 +9,7 @@ import { ShenwenEvent } from '../ShenwenConst';
 export abstract class RunePage extends EUIView_T {
   /** Selected battle position. */
   $_wearPos = 1;
-  /** Kind of the rune at the selected position, 0 for none. It is also the index in `f_shenwenInfoArr`. */
+  /** Kind of the rune at the selected position, 0 for none. */
   $_curPos = 0;
 
   protected get model(): ShenWenModel {

@@ -133,10 +133,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     tips.isAuto = tips.isAuto ? 0 : 1;
     this.$_gou.visible = !!tips.isAuto;
   }
-  /**
-   * Requests a new roll, which replaces the last one. If the last roll is very good and better than the current value,
-   * asks the player first.
-   */
+  /** Requests a new roll. Asks for confirmation if the player would lose a very good roll. */
   private roll(): void {
     const { slot } = this;
     if (this.isBusy() || !this.canRoll()) return;
