@@ -55,7 +55,7 @@ interface Part {
   /** Movements by action. The part is hidden in all other actions. */
   moves: Readonly<Record<string, readonly Track[]>>;
 }
-/** Target of the tracks until `puppet` replaces it with the bone of the part. */
+/** Placeholder for the target of a track. `puppet` replaces it with the name of the part. */
 const SELF = '';
 type Keyframe = [frame: number, value: number, ease?: 'in' | 'out' | 'linear' | 'inOut' | 'hold'];
 /** Animates a property of a part. */

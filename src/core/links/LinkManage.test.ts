@@ -166,7 +166,7 @@ describe('a notice', () => {
 
   // A parameter of type `$_COLOR_ITEM` fills two placeholders: {1} gets the colour, and {2} gets the same text as {0}.
   // A parameter of an unknown type, such as 99, repeats the previous text: {4} gets the same text as {3}.
-  it("shows the player's name for a main role, and fills two placeholders for a colour", () => {
+  it("shows the player's name for a main role, and a colour parameter fills two placeholders", () => {
     const params = [
       { $_type: Param.$_PLAYER, $_content: '7,2,张三' },
       { $_type: Param.$_COLOR_ITEM, $_content: '5' },

@@ -233,7 +233,8 @@ export class GuildModel extends GuildProgramme {
   f_updateGuildList(guilds: readonly GuildListInfo[], isWhole: boolean): void {
     if (isWhole) this.$_guildList = new KeysObject();
     for (const guild of guilds) this.$_guildList.f_put(guild.id, guild);
-    // If the client has not requested the list, the home screen offers to join a guild until the next list arrives.
+    // If the server sends the list without a request, the home screen offers to join a guild. The next list ends this
+    // offer.
     this.f_addGuildTip = !this.id && !this.f_addGuildTip && !this.$_isClientReq;
     this.$_isClientReq = false;
     this.raise(GuildEvent.$_GUILD_LIST);

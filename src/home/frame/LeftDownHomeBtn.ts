@@ -17,7 +17,7 @@ export class LeftDownHomeBtn extends ButtonImage_T {
     return button;
   }
 
-  /** Background that does not rotate with the button. */
+  /** Separate background image, if the button has one. It determines the position of the "new" mark. */
   declare $_btnBack: Image_T | null;
   declare $_newImg: Image_T | null;
 

@@ -169,7 +169,7 @@ const screens: Readonly<Record<number, readonly [entry: number, ...views: number
   [GuideConst.$_GROUP_MAOXIAN]: [GuideConst.$_TYPE_HOME_ZHENGZHAN, ViewId.MAO_XIAN_ENTER1],
   [GuideConst.$_GROUP_MAINLINE_BOX]: [0, ViewId.AIM_TASK],
 
-  // Starting at buildings, some of which open a list first
+  // Starting at buildings
   [GuideConst.$_GROUP_ZHAOMU]: [GuideConst.$_TYPE_MAP_ZHAOMU, ViewId.ZHAOMU],
   [GuideConst.$_GROUP_YONGZHE]: [GuideConst.$_TYPE_MAP_YONGZHE, ViewId.YONGZHE],
   [GuideConst.$_GROUP_YONGZHE_JIE]: [GuideConst.$_TYPE_MAP_YONGZHE, ViewId.YONGZHE],

@@ -13,7 +13,7 @@ import { MainlineTaskSkin } from './skins';
 
 /** Width of the full progress bar. */
 const BAR_WIDTH = 196;
-/** Position of the finger effect at which the fingertip is at the centre of the ring. */
+/** The pointer is a ring with a finger. This position puts the fingertip at the centre of the ring. */
 const FINGER_POSITION = [260, 220] as const;
 /** Larger numbers are abbreviated. */
 const MAX_PLAIN_NUMBER = 10_000;

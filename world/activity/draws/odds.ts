@@ -5,7 +5,10 @@ import { chanceWithGuarantee } from '../../content/pseudoRandom';
 /** A possible result of a draw. */
 export interface Lot {
   id: number;
-  /** Weight of this lot. Its chance, including guaranteed wins, is the rate divided by the sum of all rates. */
+  /**
+   * Weight of this lot. If it is 1 % of the sum of all rates, players win this lot in 1 % of their draws, including
+   * guaranteed wins.
+   */
   rate: number;
   /** Empty for a grand prize that each player chooses himself. */
   gains: string;

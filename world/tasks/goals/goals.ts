@@ -8,8 +8,8 @@ import { partsOfGoals } from '../artifacts/parts';
 /*
  * The goals: what they require and give. They come in sets of five and give medals, with which the player buys goal
  * stars. Ten stars form a grade. The goals of a grade give exactly the medals that its stars cost. The checkpoints of
- * the campaign require goal stars, so a player must be able to reach each goal with the stars of the previous grades.
- * No goal may require payments.
+ * the campaign require goal stars. So a goal may only require a checkpoint that the player can pass with the stars of
+ * the previous grades. No goal may require payments.
  */
 
 export const MEDAL = ownItem(Owner.TASKS, 1);

@@ -77,7 +77,7 @@ function createEmptyNotice(scroller: Scroller_TT, text: WordKey): EmptyNotice {
 }
 
 interface RowsOptions<T> {
-  /** Number of rows side by side; in horizontal scrollers, one above the other. */
+  /** Number of items in each line of the grid. In horizontal scrollers, the lines are vertical. */
   columns?: number;
   /** Distance between two lines of the grid. */
   gap?: number;

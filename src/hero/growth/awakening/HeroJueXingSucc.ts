@@ -23,7 +23,7 @@ export class HeroJueXingSucc extends HeroGrownView {
   }
   override f_show(hero?: ItemsModelInfo): void {
     super.f_show();
-    // Make the awakening tab show the new level. It has waited for this window to open.
+    // Make the awakening tab show the new level.
     models.f_hero.raise(HeroEvent.$_JUEXING_UPDATE);
     if (hero) this.f_setData(hero);
   }

@@ -30,8 +30,8 @@ export class MaoXianHPGrid extends skinned(EUIView_T, mxwf06Skin) {
   private onChoice: ((slot: MaoXianHPGrid) => void) | null = null;
 
   /**
-   * `isOwn` is false for a monster. `cell` is the cell of the monster. If `showsHp` is false, the HP of a hero only
-   * shows after the server has sent new HP.
+   * `isOwn` is false for a monster. `cell` is the cell of the monster. If `showsHp` is false, `f_setInfo` does not draw
+   * the HP of the hero.
    */
   constructor(
     private readonly isOwn = true,
