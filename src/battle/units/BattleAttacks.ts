@@ -414,8 +414,8 @@ export class BattleAttacks {
   }
 
   /**
-   * Returns the damage that a hero does to a hero of another player. It depends on the attacker's bonus and the
-   * target's reduction for fights between players.
+   * Returns the damage that a hero does to a hero of another player. The damage bonus and reduction against monsters
+   * also apply here.
    */
   f_calcPvpDmg(attacker: AttrVO | null, target: AttrVO | null, damage: number): number {
     if (!damage || !attacker || !target) return 0;

@@ -114,8 +114,7 @@ test('the later hits of an attack have no effect if the target has died or left 
   advance(battle, 1000);
   battle.attacks.f_doHurt(hero.$_id, rat.$_id, skill.id, 1, 1, 0, -500);
   expect([rat.f_hp, hero.f_anger]).toEqual([0, battle.constants.killAnger]);
-  // In a contest, an enemy of the next bout can have the same id as the target. The rest of the attack must not hurt
-  // this new enemy.
+  // When the target has left the battlefield, a new enemy can get its id. The remaining hits must not hurt this enemy.
   const [next] = battle.ground.f_createOtherViews([combatant(501)]);
   hit(BattleAttackType.HIT, next.$_id);
   battle.f_objectList.f_clearOtherObject();
@@ -173,8 +172,8 @@ test('a healing projectile heals its target only once', () => {
   battle.f_canFight = false;
   const [healer, friend] = units;
   for (const unit of [healer, friend]) unit.f_hp = 1000;
-  // A projectile reaches its target when it passes the target's x position, at any height. The healer and the friend
-  // have the same x position here, so the projectile reaches the friend in every step of its flight.
+  // A projectile hits a unit when both have the same x position. Here the friend is straight above the healer, so the
+  // projectile could heal him in every step of its flight.
   friend.f_move(healer.x, healer.y - 300);
   const fly = { $_flyEffectResources: 'fly_light', $_flyEffectBallistic: '1', $_flySpeed: 400, $_hurtNum: 2 };
   const skill = add.skill({ ...fly, $_targetChoice2: 2, $_targetNums: 2, $_hurtSet: 10_000, $_flyHitOther: true });
@@ -240,7 +239,7 @@ test('a buff for the weakest friend is not given to the pet', () => {
   expect(units.filter((unit) => buffsOf(battle, unit).includes($_behavior))).toEqual([healer]);
 });
 
-test('the attributes for fights between players change the damage between their heroes', () => {
+test('the damage bonus against monsters also raises the damage to heroes of other players', () => {
   const { battle } = duel();
   const [a, b] = [combatant(101, { [AttrType.$_pve_Add]: 2000 }), combatant(102)].map(
     (item) => item.$_heroAttr ?? null,

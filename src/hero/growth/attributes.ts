@@ -4,8 +4,8 @@ import type { AttrVO } from '../attributes/AttrVO';
 import { HeroConst } from '../cards/HeroConst';
 
 /**
- * Returns a copy of the hero's present attributes, which the caller has to release. The attributes that all heroes
- * share (`$_attrVO` of `LoginModel`) are included for positions 1 to 4, but not for position 5.
+ * Returns a copy of the hero's present attributes, which the caller has to release. Adds the bonuses in `$_attrVO` of
+ * `LoginModel`, but only for positions 1 to 4.
  */
 export function attributesOf(hero: ItemsModelInfo): AttrVO {
   const attributes = hero.f_heroBaseAttr?.f_clone() ?? hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);

@@ -14,10 +14,7 @@ import { BATTLE_POSITIONS } from '../lineup/IHeroModel';
 import { HeroHouseConst, HeroHouseEvent } from './HeroHouseConst';
 import { canCompose } from './offers';
 
-/**
- * How close the player is to composing a hero of a card. Composing gives one more star to a hero who still has the
- * initial stars of his card.
- */
+/** How close the player is to composing a hero of a card. Composing is the first star-up of a hero. */
 export class HeroHouseTupoData {
   /** Whether the player has everything that is required. */
   $_isSatisfy = false;

@@ -1,6 +1,5 @@
-// The hero house, with tabs to compose, decompose and exchange heroes. Composing gives one more star to a hero who
-// still has the initial stars of his card. Decomposing turns heroes into items. Exchanging turns a hero into another
-// one of the same camp.
+// The hero house, with tabs to compose, decompose and exchange heroes. Composing is the first star-up of a hero.
+// Decomposing turns heroes into items. Exchanging turns a hero into another one of the same camp.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -24,8 +24,8 @@ export const hasMonthCard = (server: GameServer, role: Role, id: number): boolea
   (role.monthCards[id]?.end ?? 0) > server.seconds;
 
 /**
- * True if the client opens the offer of a VIP fund after the reward of this month card has been claimed. Each card
- * belongs to the fund with the same number.
+ * Returns true if the client offers a VIP fund when the player claims the reward of this card. Card 1 leads to fund 1,
+ * card 2 to fund 2.
  */
 function opensFundOffer(server: GameServer, role: Role, id: number): boolean {
   const [from, to] = OFFER_DAYS;

@@ -98,8 +98,7 @@ export const treasureBossServer: Feature = (server) => {
     if (next?.id !== id) return refused(Refusal.NOT_DONE);
     progress.beaten = id;
     if (id === levels.at(-1)?.id && levelsInGroup(kind, progress.group + 1).length) {
-      // The client shows the old group until the player closes the screen, so send its new state. The next group is
-      // sent below.
+      // Send the finished group first, because the client shows it until the player closes the screen.
       sendState(role);
       progress.group++;
     }

@@ -116,7 +116,7 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
   }
   /** Shows the present skill and the next one. There is a skill for every fifth rank. */
   private drawSkills({ $_jieLv: rank, base }: ShenwenInfo): void {
-    // The skill of a grade's last rank is only unlocked by the next grade.
+    // The last rank of a grade unlocks its skill only when the rune reaches the next grade.
     const waitsForGrade = this.$_type !== NextUpgrade.RANK && !!base?.next;
     const unlockedSkills = Math.floor(rank / RANKS_PER_GRADE) - (waitsForGrade ? 1 : 0);
     const nextSkill = skillAt(RANKS_PER_GRADE * (unlockedSkills + 1));

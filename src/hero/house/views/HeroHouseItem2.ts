@@ -14,8 +14,8 @@ import { HeroTupoItem2Skin } from '../skins';
 const FADE_TIME = 1000;
 
 /**
- * An entry of the list. The exchange and decompose tabs list heroes, the compose tab lists cards. Composing gives one
- * more star to a hero who still has the initial stars of his card.
+ * An entry of the list. The exchange and decompose tabs list heroes, the compose tab lists cards. Composing is the
+ * first star-up of a hero.
  */
 export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsModelInfo>, HeroTupoItem2Skin) {
   private get $_heroHouseModel(): HeroHouseModel {
@@ -76,7 +76,7 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
   }
 }
 
-/** Returns a hero of the card with one star more than the initial ones, for the icon. */
+/** Returns a hero of the card after his first star-up, for the icon. */
 function composedHero(card: CardConfigCVO): ItemsModelInfo {
   const hero = ItemsModelInfo.from({ f_base_id: card.f_itemBase, $_quantity: 1 });
   hero.f_tupo = 1;

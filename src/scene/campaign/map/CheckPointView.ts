@@ -257,7 +257,7 @@ export class CheckPointView extends PoolObject {
     if (!Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN)) this.f_moveToPosEvent();
   }
   f_moveToPosEvent(): void {
-    // The player has started the next boss battle from the result screen. Wait until he leaves that battle.
+    // If the player has started the next boss battle from the result screen, wait until he leaves that battle.
     if (models.f_getBattle().f_battleType === State.$_BOSS) return;
     if (this.$_movePose) this.f_moveToPos(this.$_movePose, true);
     if (this.$_showTipId) this.f_checkShowTips(this.$_showTipId, true);
