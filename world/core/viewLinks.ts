@@ -17,7 +17,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 403, $_openId: 78, $_viewId: 5, $_params: '3' }, // war souls
   { id: 404, $_openId: 121, $_viewId: 5, $_params: '4' }, // awakening
   { id: 801, $_openId: 75, $_viewId: 51, $_params: '22' }, // decomposing heroes
-  // Decomposing items. Parameters: tab, two values for other tabs, kind of items
+  // Decomposing items. The first parameter is the tab, the last one is the kind of items.
   { id: 802, $_openId: 29, $_viewId: 9, $_params: '3|1||5' }, // equipment
   { id: 803, $_openId: 29, $_viewId: 9, $_params: '3|1||2' }, // treasures
   { id: 901, $_openId: 29, $_viewId: 10, $_params: '2' }, // shops: heroes

@@ -25,12 +25,12 @@ export interface Track {
  * continues at the finger's speed and slows down. If it stops beyond an end of the content, it returns to that end.
  */
 export class Glide {
-  /** Latest movements of the finger with their times. Of the first entry, only the time counts. */
+  /** Latest movements of the finger. The first entry only marks the start time; its distance is ignored. */
   #trail: { time: number; distance: number }[] = [];
   #speed = 0;
   #return: { from: number; startTime: number } | null = null;
   #lastStepTime = 0;
-  /** True if the finger on the content has moved or stopped it. */
+  /** True if the current touch has dragged the content or stopped its movement. */
   #isHeld = false;
   isMoving = false;
 

@@ -100,7 +100,7 @@ export class DateUtil_T {
     return (b.getTime() - a.getTime()) / (DAY * 1000);
   }
 
-  /** Returns the days from the midnight before `a` to `b`. Caution: this sets `a` to that midnight. */
+  /** Sets `a` to 00:00 on the same day, then returns the days from `a` to `b` as a decimal number. */
   static f_disDay2(a: Date, b: Date): number {
     a.setHours(0, 0, 0);
     return DateUtil_T.f_disDay(a, b);

@@ -1,6 +1,6 @@
 // Spirits (`JingLing`): magic creatures. The hero at each battle position can wear one, and one of the worn spirits
 // fights beside the heroes. A spirit has three upgrades: levels, steps (each raises the level limit) and awakenings
-// (each adds a star). A fourth one is not available yet: cultivation, in which heroes make a spirit stronger.
+// (they unlock anger skills). A fourth one is not available yet: cultivation, in which heroes make a spirit stronger.
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';

@@ -69,7 +69,7 @@ export class JingLingUpStepCMD extends message(Protocol.$_CMD_JINGLING_UP_STEP, 
   protected override f_onAnswer({ id }: Answer<this>): void {
     showResult(ViewId.JING_LING_STEP_TIP, id);
   }
-  /** The view lit the new star before it sent the request. Draws the stars again to undo this. */
+  /** Draws the stars again, because the view has already lit the star for the refused step. */
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
     models.f_getJingLing().raise(JingLingEvent.$_CHANGE_ID);

@@ -25,7 +25,7 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { JingLingConst } from './JingLingConst';
 import { JingLingDressCMD, JingLingOnBattleCMD, JingLingUpgradeCMD, JingLingUpStepCMD } from './messages';
 
-// Materials for the upgrades of a spirit: levels, steps (each raises the level limit) and awakenings (each adds a star)
+// Upgrades of a spirit cost these items: FRUIT for levels, FEATHER for steps, FEATHER and DUST for awakenings.
 const FRUIT = 40_000_051;
 const FEATHER = 40_000_052;
 const DUST = ownItem(Owner.SPIRITS, 1);

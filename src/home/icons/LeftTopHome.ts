@@ -20,7 +20,7 @@ import type { DailyActivityCVO } from './tables';
  * the right edge.
  */
 const DISTANCE_FROM_RIGHT = 654;
-/** y position of this part. The first row is then at the same height as the first icon of the column at the right. */
+/** y position of this part. It aligns the first row with the first icon of the column at the right edge. */
 const TOP = 135;
 /** The arrow that unfolds the rows. Its centre is `x` and `y` away from the last icon of the first row. */
 const ARROW = { width: 64, height: 60, scale: 0.75, x: -30, y: 40 };

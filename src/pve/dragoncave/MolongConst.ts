@@ -28,7 +28,7 @@ export const MolongLabel = {
   SCENE: 11,
   /** Number of seconds for which the result of a fight is shown. */
   COUNT_DOWN: 13,
-  /** Currency of the shop: the id of an item, or the label of a currency. */
+  /** Currency of the shop: an item id, or a name such as "stone". */
   MONEY: 14,
   SHOP: 15,
   BUFFS: 17,

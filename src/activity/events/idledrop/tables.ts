@@ -19,7 +19,7 @@ export class GuajiwanfaResCVO extends row({
   $_poolid: i32,
   /** Goods of the shop that the page shows. */
   $_showitem: gains,
-  /** Effect on each item; empty for none. */
+  /** Names of the effects over the goods in `$_showitem`, in the same order. */
   $_showiten_eff: texts,
   /** Icon of the item. This and the next three columns are pictures without their file extension. */
   $_itemicon: text,

@@ -17,10 +17,7 @@ import { drawFightButton } from './FightButton';
 import { type RankEntry, Vivo2RankItem } from './Vivo2RankItem';
 import { hasReturned } from './Vivo2ViewNormal';
 
-/**
- * The list shows at least this many ranks, even if nobody has them yet. It is only empty if the boss has no rewards for
- * ranks.
- */
+/** Minimum number of ranks in the list. If the boss has no rewards for ranks, the list is empty. */
 const MIN_RANKS = 3;
 /** Right edge of the counts above the list. */
 const COUNTS_RIGHT = 710;
