@@ -19,7 +19,7 @@ const wares: readonly Ware[] = [
   [heroFragment(108), 10],
 ];
 
-/** Fixed price of an item as a share of its worth. */
+/** A player who offers the fixed price gets the item at once. The fixed price is this share of its worth. */
 const FIXED_PRICE_SHARE = 0.6;
 /** A step is the minimum difference between two bids. The fixed price is this many steps. */
 const FIXED_PRICE_STEPS = 15;
