@@ -10,8 +10,8 @@ import { ObjectPoolManager_T } from '../../src/framework/ObjectPoolManager_T';
 import { dataFile } from '../tables';
 
 /**
- * Makes `fight` work in a process without a client, such as the server or a benchmark. Loads the tables and creates the
- * services that battles use.
+ * Loads the tables and creates the services that battles use. Call it before computing battles in a process without a
+ * client, such as a benchmark.
  */
 export function readyToFight(): void {
   if (GameManager.cvo) return;

@@ -89,10 +89,7 @@ export class BattleFlow {
     return this.dead.size;
   }
 
-  /**
-   * True while a script controls the battle (`TutorialFlow`). `BattleControl.f_startBatle` does not restart such a
-   * battle.
-   */
+  /** Whether the script of a tutorial battle is running. `TutorialFlow` overrides this. */
   get isRunning(): boolean {
     return false;
   }

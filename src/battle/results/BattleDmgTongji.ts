@@ -71,7 +71,7 @@ export class BattleDmgTongji extends skinned(PersistentView, BattleDmgTongjiSkin
     this.$_back.width = width;
     this.$_back.height = this.$_txt.y + this.$_txt.height + 20 - this.$_back.y;
     this.$_titleBack.x = this.$_back.x + Math.ceil((width - TITLE_WIDTH) / 2);
-    // Place this box to the right of the list, because there may be no room above.
+    // Place `$_harmGroup` to the right of the list, because there may be no room above the list.
     this.$_harmGroup.x = width + RATIO_GAP;
     this.f_resize();
   }

@@ -256,7 +256,7 @@ export class DressModel extends BaseModel_T {
       .f_getBagStore()
       .f_itemList.some(({ cvo }) => cvo?.$_group === ItemsConst.$_GROUP_DRESS && this.isUseful(cvo.id));
   }
-  /** Returns false if the player has the costume of this item and cannot use another copy for a star. */
+  /** Returns true if the item can unlock a costume or add a star to it. */
   private isUseful(item: number): boolean {
     return !table()
       .f_getInfoByItemId(item)

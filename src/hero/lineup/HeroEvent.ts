@@ -6,7 +6,7 @@ export const HeroEvent = events(
   '$_HERO_ADD',
   '$_HERO_DEL',
   '$_HERO_UPD',
-  /** The player has selected a position. The argument is the position, or null if it is empty. */
+  /** The player has selected a position. The argument is its number, or null if the position has no hero. */
   '$_SELECT_HERO',
   '$_JIBAN_ITEM_CLICK',
   /** The server has sent which rewards of the hero book have been claimed. */
@@ -32,7 +32,7 @@ export const HeroEvent = events(
   /** A tip window (see `TipManager_T`) has opened or closed. */
   '$_TIP_CHANGE',
   '$_VIEW_CHANGE',
-  /** The animation of a new level of awakening has ended. */
+  /** Raised during the animation of a new level of awakening. The hero screen then fades in the hero. */
   '$_DRAGON_ALPHA',
   /** Raised with `$_JUEXING_UPDATE`. The argument is [progress gained]. */
   '$_JUEXING_VALUE_UPDATE',

@@ -7,8 +7,8 @@ import { card } from '../../content/cast';
 import { faceIcon } from '../../home/frame/art';
 
 /**
- * Things in the heap of gold. `x` is a fraction of the picture's width. `y` depends on where the boss stands: 0 is the
- * top of the picture, and 0.56 is 10 pixels below his feet.
+ * Things in the heap of gold. `x` is a fraction of the picture's width. `y` is 0 at the top of the picture and 0.56
+ * just below the boss's feet.
  */
 const HEAP: readonly (readonly [thing: Thing, x: number, y: number, size: number])[] = [
   [['open-treasure-chest', 'gold'], 0.14, 0.56, 150],

@@ -353,7 +353,7 @@ export const bountyServer: Feature = (server) => {
       })
       .join('|');
     if (!hasRoomFor(role, gains)) return Refusal.FULL;
-    // The client counts each claimed task on the board as started today. So remove tasks that began on an earlier day.
+    // The client counts all claimed tasks on the board towards today's limit. So remove tasks from earlier days.
     const old = finished.filter(({ start }) => server.dayOf(start) < server.dayOf());
     for (const task of finished) Object.assign(task, { start: -1, heroes: [] });
     bounty.boards[board] = bounty.boards[board].filter((task) => !old.includes(task));

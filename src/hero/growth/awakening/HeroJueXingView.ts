@@ -80,7 +80,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   private levelledHero: ItemsModelInfo | null = null;
   /** Whether the light of a press is still flying to the figure. The request is sent when it arrives. */
   private isFlying = false;
-  /** True from a request until it brings progress. If it is true and no request is pending, the server has refused. */
+  /** Whether a request has been sent and the server has not reported any progress since. */
   private awaitsProgress = false;
   private playingEffects: Set<Animation_T> = new Set();
 

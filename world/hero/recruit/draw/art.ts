@@ -160,8 +160,8 @@ const circle = (size: number, rgb: string): Look =>
 // Pools
 
 /**
- * By the id of the pool: heroes who advertise it (the last one is in the middle), and landscape and text of the picture
- * on its tab. The camp pools 3 to 5 share a tab, which has the picture of pool 3.
+ * Recruiting pools by id. `cards` are the heroes on the pictures of the pool. `country` and `name` are the landscape
+ * and the text on its tab. Pools 4 and 5 are on the tab of pool 3.
  */
 const POOLS: Readonly<Record<string, readonly [cards: readonly number[], country: string, name: string]>> = {
   1: [[105, 303, 204], 'forest', '友情招募'],
@@ -214,7 +214,7 @@ const banner = (type: string): Look =>
 
 // Parts of the hero cards
 
-/** By the letters that show the quality of a hero: their colours, and the colour of the light behind them. */
+/** Colours of the letters that show the quality of a hero, and colour of the light behind the letters. */
 const LETTER_COLORS: Readonly<Record<string, readonly [Colors, string]>> = {
   A: [['#f7e4ff', '#c77af5', '#7a30b8'], '200,120,255'],
   S: [['#fffbe0', '#ffc94a', '#d8761a'], '255,200,90'],
