@@ -308,7 +308,7 @@ export function land(pen: Pen, width: number, height: number, name: string): voi
   pen.save();
   pen.translate(0, -LAND_TOP);
 
-  /** Houses, plants and lanterns. `x` is only set for plants, because new plants must keep a distance from them. */
+  /** Houses, plants and lanterns. Only plants have `x`. It is used to keep plants apart. */
   const objects: { x?: number; y: number; draw: () => void }[] = [];
   const top = (x: number) => LAND_TOP + FAR_EDGE - 16 * Math.sin((x / width) * 6.28 + 1);
   // Forest along the far edge, with the roofs of a town in front of it

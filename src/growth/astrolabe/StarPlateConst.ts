@@ -2,32 +2,31 @@ import { GameManager } from '../../core/GameManager';
 import { events } from '../../framework/events';
 import { word } from '../../framework/LangManager_T';
 
-/**
- * Events of the astrolabe model. A star reaches most levels only some time after the purchase. When it reaches such a
- * level, the model raises `$_BACK_UN_LOCK` (level 1) or `$_BACK_UPDATE` (higher levels). The model raises `$_REACHED`
- * whenever it announces a new level to the player. The argument of these three events is the id of the star.
- */
+/** Events of the astrolabe. The player buys levels for its stars. A star reaches most levels after a waiting time. */
 export const StarPlateEvent = events(
   '$_CHANGE_DATE',
   '$_CHANGE_RED',
+  /** The waiting time for level 1 of a star is over. The argument is the id of the star. */
   '$_BACK_UN_LOCK',
+  /** The waiting time for a higher level of a star is over. The argument is the id of the star. */
   '$_BACK_UPDATE',
   '$_BACK_ACCELERATE',
   '$_BACK_RESET',
+  /** A message has told the player that a star has a new level. The argument is the id of the star. */
   '$_REACHED',
 );
 
 /** Codes of `StarPlateBackCMD`. */
 export const StarPlateResult = { UN_LOCK: 1, UPDATE: 2, ACCELERATE: 3, RESET: 4 } as const;
 
-/** Means of payment for completing a level in progress immediately. */
+/** How the player pays to skip the waiting time for a level. */
 export const PayType = { ITEMS: 1, GOLD: 2 } as const;
 
 /** Row ids of the constants in `StarPlateLabelCVO`. */
 export const StarLabel = {
-  /** Item that shortens a level in progress. */
+  /** Item with which the player can pay to skip the waiting time. */
   HURRY_ITEM: 1,
-  /** Number of seconds by which one item shortens the level. */
+  /** Seconds of waiting time that one item pays for. */
   HURRY_SECONDS: 2,
   /** Price in diamonds for the same number of seconds. */
   HURRY_GOLD: 3,
@@ -93,7 +92,7 @@ export class StarPlateConst {
   }
 }
 
-/** Returns the picture of a star, with its anchor in the centre. A star is `running` while a level is in progress. */
+/** Returns the picture of a star, with its anchor in the centre. A star is `running` during its waiting time. */
 export function pointPicture(size: number, look: 'dark' | 'lit' | 'running') {
   const { [look]: source, length, scale } = SIZES[size - 1] ?? SIZES[0];
   return { source, anchorX: length / 2, anchorY: length / 2, scaleX: scale, scaleY: scale };

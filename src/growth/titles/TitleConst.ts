@@ -23,7 +23,8 @@ export class TitleConst {
 
   static readonly $_TOUCH_TO_LEFT = 1;
   static readonly $_TOUCH_TO_RIGHT = 2;
-  /** Pass this to the title screen instead of a title id to select the title that was selected when it last closed. */
+
+  /** Pass this instead of a title id to open the title screen with the title that was selected last time. */
   static readonly $_BACKFROM_TOPINFOVIEW = -1;
 
   // Ways to place several parts side by side, for `f_getLayoutX` of `TitleControl`

@@ -6,8 +6,8 @@ export const EqmEvent = events(
   '$_QIANGHUA_SUCC',
   '$_JINGLIAN_SUCC',
   /**
-   * A position has reached a higher master level. This is a bonus that depends on the lowest level among its equipment
-   * or its treasures.
+   * A position has reached a higher master level: a bonus for raising all its equipment, or both its treasures, to a
+   * certain level.
    */
   '$_ACTIVE_DASHI',
   /** A piece has been composed. */

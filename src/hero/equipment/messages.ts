@@ -54,8 +54,8 @@ export class EquipJinglianCMD extends message(Protocol.$_CMD_EQM_JINGLIAN, {
 }
 
 /**
- * A position has reached a higher master level. This is a bonus that depends on the lowest level among its equipment or
- * its treasures.
+ * A position has reached a higher master level: a bonus for raising all its equipment, or both its treasures, to a
+ * certain level.
  */
 export class EqmDashiActiveCMD extends message(Protocol.$_CMD_EQM_DASHI_ACTIVE, {
   answer: {

@@ -41,9 +41,9 @@ registerOffers(
   PayKind.WEEKLY_CARD,
   weekCards.rows,
   (server, role, { id, $_gain_jihuo }) => {
-    // A late payment for the card of an earlier week must not replace the card of this week. During the delivery, the
-    // server's clock shows the time of the order, so compute this week from `role.day`.
+    // In this function, the server's clock shows the time of the order. `role.day` is the present day.
     const todaysRound = roundOn(role.day - server.dayOf(role.openTime) + 1);
+    // A late payment for last week's card must not replace this week's card.
     if (role.weekCard.round !== todaysRound) role.weekCard = { id, round: roundOf(server, role), isGot: false };
     sendState(server, role);
     rewardAndShow(server, role, $_gain_jihuo);

@@ -20,8 +20,8 @@ const UNLOCK_RULE = 74;
 const LAST_BATTLE_POSITION = 5;
 
 /**
- * Returns the price of turning `hero` into a hero of the card `target`, or undefined if this is not allowed. `copies`
- * are the heroes of that card that the player gives up for it.
+ * Returns the price of turning `hero` into a hero of the card `target`, or undefined if this is not allowed. The player
+ * also gives up `copies`: heroes of the card `target`.
  */
 function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing[]): string | undefined {
   const from = heroCard(hero);
@@ -29,8 +29,8 @@ function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing
   if (!row || !exchanges.rows.some(({ $_targetBaseId }) => $_targetBaseId === target)) return undefined;
   const isAvailable = hero.pos > 0 || isSpare(role, hero);
   const isAllowedTarget = from.id !== target && from.camp === card(target).camp && from.location !== Location.MAIN;
-  // A hero of the target card in the line-up always prevents the exchange. An assistant of that card prevents it only
-  // if `hero` is in the line-up or is an assistant, too.
+  // The line-up must not contain a hero of the target card. If `hero` is in the line-up or an assistant, the assistants
+  // must not include a hero of the target card either.
   const isTargetInLineUp = itemsOf(role, heroItem(target)).some(
     ({ pos }) => pos > 0 && (hero.pos > 0 || pos <= LAST_BATTLE_POSITION),
   );

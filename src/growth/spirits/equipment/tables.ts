@@ -86,7 +86,7 @@ export class SpiritEquipDicCVO extends row({ $_data: byKey(SpiritEquipCVO, (r) =
   f_getInfo(id: number): SpiritEquipCVO | undefined {
     return this.$_data.f_get(id);
   }
-  /** Returns the pieces that belong to the suit. Better pieces, which count for it, too, are not included. */
+  /** Returns the pieces of a suit. Leaves out pieces of higher quality, although they also count for the suit. */
   f_getInfoBySuitId(suit: number): SpiritEquipCVO[] {
     const quality = GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(suit)?.$_quality;
     return (this.$_suitData.get(suit) ?? []).filter((piece) => piece.$_quality === quality);

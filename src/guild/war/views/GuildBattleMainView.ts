@@ -19,9 +19,9 @@ import { GuildBattleBuyView } from './GuildBattleBuyView';
 
 const SECOND = 1000;
 const HOURS_PER_DAY = 24;
-/** Milliseconds between two messages that ask the master to tap a chapter. */
+/** Milliseconds between two reminders to tap a place on the map. */
 const REMINDER_INTERVAL = 2000;
-/** Width of a chapter's name plate without the name, in pixels. */
+/** Total space to the left and right of a name on its plate, in pixels. */
 const NAME_PADDING = 28;
 const model = () => models.f_getGuildBattle();
 const chapterOf = (id: number) => GameManager.cvo.f_getGuildWarChapter().f_getInfo(id);

@@ -18,7 +18,7 @@ export class AimTaskGuideView extends skinned(ScreenView, AimTaskGuideSkin) {
     super.f_addEvent();
     this.f_addE(stage, EventType.TOUCH_BEGIN, () => this.close(), this, true);
   }
-  /** Takes the position and scale of the screen below, so that the coordinates match. */
+  /** Aligns this view with the screen behind it, so that both use the same coordinates. */
   override f_resize(): void {
     const screenBelow = [...Manager_T.$_view.$_openningViews.values()].findLast(
       (view) => view instanceof ScreenView && view !== this && view.width >= this.width,
@@ -30,7 +30,7 @@ export class AimTaskGuideView extends skinned(ScreenView, AimTaskGuideSkin) {
     const { x, y, scaleX, scaleY } = screenBelow;
     Object.assign(this, { x, y, scaleX, scaleY });
   }
-  /** Sets the point to mark, in the coordinates of the screen below. */
+  /** Sets the point to mark, in the coordinates of the screen behind this view. */
   f_setData(x: number, y: number): void {
     this.$_ring.x = x;
     this.$_ring.y = y;
