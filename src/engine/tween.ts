@@ -134,7 +134,7 @@ export class Tween {
   }
 
   private run(now: number): void {
-    // `now` is the time at which this frame began. A tween that was created during the frame has a later start time.
+    // The frame began at `now`. A listener of ENTER_FRAME may have created this tween slightly later.
     this.stepStart = Math.min(this.stepStart, now);
     // A slow frame can complete several steps.
     while (!this.gone) {

@@ -227,7 +227,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     page.y = PAGE_TOP;
   }
 
-  /** `flag` is true if the player has tapped outside the hub, which does not close it. */
+  /** Closes the hub, unless the player has tapped outside it. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
     hideMoneyBar(this.$__viewID);

@@ -57,7 +57,7 @@ test('a combatant has the attributes of its card unless others are given', () =>
   ]);
 });
 
-test('a new card changes the current HP, but not the anger and `$_lastHpMax`', () => {
+test('when its card changes, a combatant gets full HP, but keeps its anger and `$_lastHpMax`', () => {
   const item = combatant(101);
   item.$_curAng = 400;
   item.id = 103;

@@ -18,7 +18,7 @@ const soldOut = (game: Game, ...groups: number[]) =>
     return new DailySecKillTimeInfo({ id, $_groupid: id, $_endtime: game.world.seconds + 3600, $_award: ids });
   });
 
-test('the screen of the selected offer is open as long as the daily offers panel is open', async () => {
+test('the daily offers panel opens and closes the screen of the selected offer', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.DAILY_CHARGE);
   game.run();

@@ -26,7 +26,7 @@ export class GScienceLvCVO extends row({
   /** Phase that is required for the next level. */
   $_needTupo: i16,
   $_conds: conditions,
-  /** Picture of the points that light up in the list of technologies, one for each level. */
+  /** Picture of a lit point. In the list of technologies, a row of points shows the level. */
   $_pointSource: text,
   $_iconBg: text,
 }) {}

@@ -58,10 +58,7 @@ function openCollege(): void {
   if (models.f_getWarCollege().f_getLeftTime() <= 0) FloatMsg.f_show(word('zzxyIV14'));
   openScreen(ViewId.WAR_COLLEGE);
 }
-/**
- * Opens the map of the strongholds, unless a contest is running that the player cannot join. If no contest is running,
- * the player also sees a message.
- */
+/** Opens the map of the strongholds. During a contest, players who cannot join it only see a message. */
 function openStrongholds(): void {
   const strongholds = models.f_getGPoint();
   if (strongholds.f_getEndTimeSeconds() <= 0) FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));

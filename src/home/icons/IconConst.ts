@@ -80,7 +80,7 @@ export const ShowType = {
   FUNCTION: 1,
   /** An activity with its remaining time below the icon. */
   TIMED: 2,
-  /** An activity without this time below the icon. It can still end. */
+  /** An activity that does not show its remaining time. */
   UNTIMED: 3,
 } as const;
 

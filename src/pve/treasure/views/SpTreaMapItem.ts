@@ -146,7 +146,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
     if (this.$_bar) this.stop();
     if (this.$_eventIcon) Tween.removeTweens(this.$_eventIcon);
     Manager_T.$_render.f_remove(this.startFight, this);
-    // The fight will not take place, but the player still gets the reward.
+    // The fight can no longer begin. Claim its reward anyway.
     if (this.isFightComing && this.spot) controls.$_spTrea.f_sendBattFinish(this.spot.$_posId);
     this.isFightComing = false;
     super.f_dispose();

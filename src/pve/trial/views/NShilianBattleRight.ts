@@ -9,7 +9,7 @@ import { NShilianBattleRightSkin } from '../skins';
 
 const trial = () => models.f_getNShilianModel();
 
-/** Shows the next first-clear reward during a fight. */
+/** Button for the next first-clear reward (for beating a level for the first time). Shown during fights. */
 export class NShilianBattleRight extends skinned(EUIView_T, NShilianBattleRightSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -17,7 +17,7 @@ import { TargetKind } from '../TargetConst';
 import type { SevenDayNewTaskCvo } from '../tables';
 
 const { $_ZHENGZHAN, $_AREAN, $_QXDL, $_BUY_TYPE } = TargetKind;
-/** Discounts are given in tenths of the full price. */
+/** `$_discount` is the reduced price in tenths of the full price, so 10 means no discount. */
 const FULL_PRICE = 10;
 
 /** A task. Its button claims the reward, buys the goods, or opens the screen where the player can do the task. */

@@ -37,7 +37,7 @@ export class LianchlShowView extends skinned(ActivityDialog, lianchl1Skin) {
   private f_check(): void {
     if (!models.f_getLianchl().$_actArr.length) this.close();
   }
-  /** `flag` is true if the player has tapped outside the dialog, which does not close it. */
+  /** Closes the dialog, unless the player has tapped outside it. */
   override f_hide(flag = false): boolean {
     return !flag && super.f_hide();
   }
