@@ -45,10 +45,7 @@ export class SkillEffectObject extends View_T {
     if (action === FigureAction.$_EFFECT) Manager_T.$_render.f_add(this.removeIfNotLoaded, this, LOAD_TIMEOUT, 1);
     return this;
   }
-  /**
-   * Removes the effect if its pictures have not been loaded. Otherwise it would never end, and each hit adds another
-   * one.
-   */
+  /** Removes the effect if its pictures have not been loaded, because it would never end. */
   private removeIfNotLoaded(): void {
     if (!this.$_ani?.$_display?.isPlaying) this.f_onComplete();
   }

@@ -3,10 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i32, list, pair } from '../../framework/layout';
 
-/**
- * Claims one of the daily rewards that a player gets after he has recharged a certain amount, called a tier. `id` is
- * the id of the table row with this reward.
- */
+/** Claims a reward. `id` is the id of its table row. */
 export class ChaozhishouchongAwardCMD extends message(Protocol.$_CMD_CZSC_AWARD, {
   once: true,
   ask: { id: i32 },
@@ -26,7 +23,10 @@ export class ChaozhishouchongGetAllCMD extends message(Protocol.$_CMD_CZSC_GET_A
   }
 }
 
-/** Pushed: numbers of the tiers that the player has reached, each with the time when he reached it (server seconds). */
+/**
+ * Pushed: the amounts of recharge (tiers) that the player has reached. Each entry contains the number of the tier and
+ * the time when the player reached it, in server seconds.
+ */
 export class ChaozhishouchongInfoCMD extends message(Protocol.$_CMD_CZSC_INFO, {
   answer: { $_tiers: list(pair(i32, i32)) },
 }) {

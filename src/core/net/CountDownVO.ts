@@ -38,8 +38,8 @@ export class CountDownVO extends PoolObject {
   }
 
   /**
-   * Counts down to `end` (server time in seconds). Further calls with the same `end` are ignored while the countdown is
-   * accurate to within 3 seconds.
+   * Counts down to `end` (server time in seconds). If `end` has not changed, the countdown restarts only if it is wrong
+   * by 3 seconds or more.
    */
   f_updateCdTs(end: number, fireNow = false): void {
     const left = end - serverSeconds();

@@ -108,7 +108,7 @@ export const skins = {
   write(): string {
     return JSON.stringify(Object.fromEntries(skinsByName));
   },
-  /** Registers classes that skins refer to by name. Required for skins from JSON; `custom` does it automatically. */
+  /** Registers classes, so that skins from JSON can refer to them by name. */
   use(...classes: readonly PartClass[]): void {
     for (const c of classes) {
       if ((classesByName.get(c.name) ?? c) !== c)

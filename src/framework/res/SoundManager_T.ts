@@ -106,8 +106,8 @@ export class SoundManager_T {
   }
 
   /**
-   * Plays an effect. If the same effect is still playing, it starts again. If `inParallel` is true, it continues
-   * instead, and the effect also plays a second time.
+   * Plays an effect. If it is already playing, it restarts from the beginning. With `inParallel`, the same effect can
+   * play several times at once.
    */
   f_playEffectSound(path: PathInfo_T | null, inParallel = false): void {
     if (!path || this.isSilent) return;
@@ -158,7 +158,7 @@ export class SoundManager_T {
     if (sound?.f_playFlag === PlayFlag.$_PLAYYING) sound.f_unuse();
   }
 
-  /** Phones block sound until a touch has started one, so play an empty sound on the first taps. */
+  /** Phones mute a page until it plays a sound during a tap, so the first taps play an empty sound. */
   f_touchTab(): void {
     if (this.$_clickIndex < UNLOCKING_TAPS) {
       this.$_clickIndex++;

@@ -27,24 +27,22 @@ const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_JINGLING, $_VIEW_TYPE_BAO
 const SELECTOR_Y = 140;
 /** Size of the badge for the reduced price, and its position relative to the tabs. */
 const BADGE = { width: 190, height: 113, x: 126, y: -100 };
-/**
- * Some links decide whether the tab for decomposing shows war souls or treasures. They pass `$_VIEW_TYPE_BAOWU` as
- * `kind` and one of these numbers as `item`.
- */
-const KINDS_IN_LINKS: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
-/**
- * Arguments with which the screen opens. `kind` and `item` are for the tab for rebirths, `fjKind` and `fjIds` for the
- * tab for decomposing. Some links use `kind` and `item` for the tab for decomposing, too: see `KINDS_IN_LINKS`. Links
- * pass numbers as strings.
- */
+/** Arguments with which the screen opens. Links pass numbers as strings. */
 type Opening = [
   tab?: number,
+  // For the tab for rebirths
   kind?: number,
   item?: ItemsModelInfo | number | null,
+  // For the tab for decomposing
   fjKind?: number,
   fjIds?: readonly number[] | null,
 ];
+/**
+ * Kinds of items that a link can select in the tab for decomposing: war souls and treasures. The link passes
+ * `$_VIEW_TYPE_BAOWU` as `kind` and one of these numbers as `item`.
+ */
+const KINDS_IN_LINKS: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
 /** The recycling screen, with tabs for composing equipment, for rebirths and for decomposing. */
 export class HuishouPanel extends EUIPanel2 {

@@ -19,7 +19,7 @@ const mapCost = () => GameManager.cvo.f_getSptreaConst().f_getCosts(DigConstant.
 export class SpTreaFinishView extends skinned(PersistentView, SpTreaFinishSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    // `f_mapCount` includes a finished map only after the next one has been opened.
+    // The server adds a finished map to `f_mapCount` only when the player opens the next map.
     const hasFinished = model().f_mapCount > 0 || model().f_mapId > 0;
     this.$_desc.source = hasFinished ? 'label_jlbz_btwc_png' : 'label_jlbz_jlmb_png';
     const row = mapCost()?.cvo;

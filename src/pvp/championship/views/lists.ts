@@ -180,8 +180,7 @@ export class Kf1v1WeekRecordItem extends skinned(ScrollerItem2<Kf1v1ReportInfo>,
 
 // The score stage
 
-/** Value of `$_weekRank64Type` when the score stage has ended. */
-const ALL_64 = 1;
+const SCORE_STAGE_ENDED = 1;
 export class Kf1v1WeekRank64Panel extends WeekListPanel {
   constructor() {
     super(ViewId.KF1V1_WEEK_RANK64, Kf1v1WeekRank64View);
@@ -191,7 +190,7 @@ export class Kf1v1WeekRank64Panel extends WeekListPanel {
     this.f_addE(model(), CrossPvpEvent.$_WEEK6_RANK64_LIST, this.drawTitle);
   }
   private drawTitle(): void {
-    if (model().$_weekRank64Type === ALL_64) this.f_setTitle('label_kfyvyzs_64jjmd_png', 166, 35);
+    if (model().$_weekRank64Type === SCORE_STAGE_ENDED) this.f_setTitle('label_kfyvyzs_64jjmd_png', 166, 35);
     else this.f_setTitle('label_kfyvyzs_zjfb_png', 187, 35);
   }
 }
