@@ -32,8 +32,7 @@ export class InterruptedRequest {
     this.before = null;
     if (!before || this.roleId !== models.$_role?.id) return;
     const { $_socket } = Manager_T;
-    // Wait until the server has sent the role's items, and then until it has processed the requests that
-    // `resendUndelivered` has sent again.
+    // After the first wait, `resendUndelivered` sends lost requests again. The second wait is for their gains.
     $_socket.f_whenProcessed(() => $_socket.f_whenProcessed(() => showGainsSince(before)));
   }
 }

@@ -180,7 +180,7 @@ export const items: readonly Good[] = [
   commonItem(72, '治疗药', 20, 4, 'round-potion', 'green', '地牢中存活的英雄恢复一半生命'),
   {
     ...commonItem(81, '两小时收益', 100, 5, 'sands-of-time', 'gold', '立即获得两小时的挂机收益，每天最多使用5个'),
-    // The first quick fight that a player buys each day costs 20 diamonds and also brings two hours of income.
+    // A quick fight (`src/scene/quickfight`) brings the same income. The first paid one of a day costs 20 diamonds.
     price: 20,
     row: { $_usable: true, $_multiUseable: true, $_condition: 'use_count,40000081,5' },
   },

@@ -393,7 +393,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   }
 
   override f_dispose(): void {
-    // If the pool is full, it disposes the dialog again instead of keeping it.
+    // If the pool is full, `f_push` below calls this method a second time. Then only release the parts.
     if (!this.useId) {
       this.f_clear();
       return;

@@ -60,8 +60,8 @@ export function createHtmlInput(field: TextField, onBlur: () => void): HtmlInput
   on('compositionend', onComposed);
   on('keydown', (e) => {
     const { key, keyCode } = e as KeyboardEvent;
-    // If the player presses Enter to confirm a word, the input stays open. Some browsers report this key only after the
-    // end of the composition, but with the code `INPUT_METHOD_KEY`.
+    // If the player presses Enter to confirm a word, the input stays open. Some browsers report this key after
+    // `compositionend`, with the code `INPUT_METHOD_KEY`.
     const isConfirming = composing || keyCode === INPUT_METHOD_KEY;
     if (key === 'Enter' && !field.multiline && !isConfirming) input.blur();
   });
@@ -77,8 +77,7 @@ export function createHtmlInput(field: TextField, onBlur: () => void): HtmlInput
   follow();
   document.body.append(style, input);
   input.focus({ preventScroll: true });
-  // Select the whole text, so that typing replaces it. This applies to all fields for numbers, and to other single-line
-  // fields if the player has not typed their text.
+  // Select a number, or a single line that the game has filled in, so that typing replaces it.
   const isReplaced = field.keyboard !== 'text' || !(field.multiline || field.isTyped);
   const select = () => input.setSelectionRange(isReplaced ? 0 : input.value.length, input.value.length);
   select();

@@ -223,10 +223,7 @@ export class SpiritTreasureModel extends BaseModel_T {
     const spots = this.undugSpots;
     return spots.length ? randomOf(spots).$_posId : 1 + Math.floor(Math.random() * (this.f_map?.f_posLen ?? 1));
   }
-  /**
-   * Spot with the figure. If the player has already dug there, the figure first moves to another spot. This happens if
-   * the response to the dig was lost.
-   */
+  /** Spot with the figure. If the player has already dug at this spot, the figure moves to another one. */
   get f_tipsPos(): number {
     const current = this.$_tipsPos.get(this.$_mapCount);
     const isDug = this.undugSpots.length > 0 && this.undugSpots.every(({ $_posId }) => $_posId !== current);

@@ -44,7 +44,7 @@ export class ChatStorageData {
   private f_updatePrivateList(message: ChatInfo): void {
     const { f_toID, f_toName, f_toSex, f_type, f_htmlText, receiveTime } = message;
     const before = this.$_chatPrivateListArr.find((one) => one.f_toID === f_toID);
-    // Only messages from the partner contain his VIP level and portrait, so keep them when our player writes.
+    // Only messages from the partner contain his VIP level and portrait. For messages to him, use the previous values.
     const { f_vipLvl, f_headID, f_headID2 } = message.f_fromID === f_toID ? message : (before ?? new ChatInfo());
     const row = new ChatInfo({
       f_type,

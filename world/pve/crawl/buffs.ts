@@ -72,7 +72,7 @@ export const buffs = block(
 );
 
 const FOREVER = -1;
-/** Value in `$_script2` for the unit that has the buff. */
+/** In `$_script2`, this number stands for the unit that has the buff: `1|hp` is its HP. */
 const OF_HOLDER = 1;
 registerSkills({
   buffs: offers.map(({ name, text, script, side, every: [seconds, of] = [0, ''] }, i) => ({

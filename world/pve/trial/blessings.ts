@@ -113,7 +113,7 @@ export const buffs = block(
   blessings.map(({ name, text }, i) => ({ id: idOf(i), $_desc: text, $_icon: `zf_${i + 1}`, $_buffName: name })),
 );
 
-/** Value in `$_script2` for the hero who has the buff. */
+/** In `$_script2`, this number stands for the hero who has the buff: `1|hp` is his HP. */
 const HOLDER = 1;
 registerSkills({
   buffs: blessings.map(({ name, text, script, effect = '', baseAttribute: of, interval: every = 0 }, i) => ({

@@ -28,7 +28,7 @@ export function costsOf(step: CardTupoCVO, card: CardConfigCVO): (GainLossVO | C
  * valuable heroes are selected, it asks the player first. If something is missing, it tells the player and returns
  * false. Does nothing while the client waits for the response to a previous star-up.
  *
- * @param copyTupo The player can only pay with copies of the hero that have gained exactly this many stars.
+ * @param copyTupo Only copies of the hero with exactly this number of star-ups can be spent.
  */
 export function checkStarUp(hero: ItemsModelInfo, step: CardTupoCVO, copyTupo: number, send: () => void): boolean {
   const card = hero.f_heroCVO;

@@ -98,12 +98,10 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
     choose(this.blessings[Math.floor((10 * Math.random()) % this.blessings.length)]);
   }
 
-  /**
-   * Closes the view. `flag` is true if the player has tapped outside the view, which does not close it. Between two
-   * fights, the player also leaves the battle if he has no blessing or a new day has begun.
-   */
+  /** Closes the view. `flag` is true if the player has tapped outside the view. Such a tap does not close it. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
+    // Without a blessing or on a new day, there is no next fight, so the player leaves the battle.
     const isLeaving = this.$_fromBattle && (!trial().$_buffId || trial().$_dayChanged);
     super.f_hide();
     if (isLeaving) {

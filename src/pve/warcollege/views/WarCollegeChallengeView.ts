@@ -88,8 +88,8 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.f_updateBossInfo(selected);
   }
   /**
-   * Returns the teacher to select. After a victory, this is the first one in the list; after a defeat, the same one
-   * again. Otherwise, it is the first of these that exists: the teacher of an invitation, the selected teacher, the
+   * Returns the teacher to select. After a victory, this is the first one in the list; after a defeat, the one who has
+   * won. Otherwise, it is the first of these that exists: the teacher of an invitation, the selected teacher, the
    * player's own teacher, the teacher with the least HP.
    */
   private choose(list: readonly WarCollegeTeacher[]): WarCollegeTeacher {
@@ -165,7 +165,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.drawAll();
   }
 
-  /** Attacks the selected teacher. `label` is the value of `CollegeConstant` for the number of required tickets. */
+  /** Attacks the selected teacher. `label` is the id of the constant that contains the price in tickets. */
   private attack(type: number, label: number): void {
     const teacher = this.$_teacherInfo;
     if (!teacher) return;
