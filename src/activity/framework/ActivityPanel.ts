@@ -7,7 +7,7 @@ export class ActivityPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.ACTIVITY, ActivityConst.$_PANEL_ACTIVITY);
   }
-  /** Some links pass the value for the page as the third argument instead of the second. */
+  /** Opens a tab and passes `value` to its page. Some links pass this value as the third argument, `otherValue`. */
   override f_show(tab?: number, value?: number, otherValue?: number): void {
     super.f_show(tab, otherValue ?? value);
   }

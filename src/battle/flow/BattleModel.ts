@@ -409,7 +409,7 @@ export class BattleModel extends BattlePlanModel {
     const { $_role: role, $_roleDispatcher } = models;
     if (!role) return;
     this.$_checkPointResult = result;
-    // After a victory, the role may already have the next checkpoint, because the server can send it first.
+    // After a victory, the server may have sent the role's next checkpoint before this response.
     const current = Math.min(role.$_curBattleCheckPoint, result === 1 ? fought : Number.POSITIVE_INFINITY);
     this.$_formCPId = this.$_formCPId < 0 ? current : Math.min(this.$_formCPId, current);
     role.f_checkPoint = checkPoint;
@@ -418,7 +418,8 @@ export class BattleModel extends BattlePlanModel {
     EventFunManager.f_dispatchFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE);
     const control = controls.$_battle;
     const isWin = result === 1;
-    // `f_isWaiting` is false if the client has started the first battle again after a lost connection.
+    // After a lost connection, the first battle may be running again when the response arrives. `f_isWaiting` is false
+    // in that case.
     const isInFirstBattle = control.f_isWaiting || this.$_guideBattleId === 1;
     if (!isWin || checkPoint !== 1 || !isInFirstBattle) {
       // Pass the gains, because a player who has lost the connection during the battle must still see them.

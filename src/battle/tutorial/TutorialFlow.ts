@@ -334,8 +334,8 @@ export class TutorialFlow extends BattleFlow {
     if (this.$_guideBattleResult === BattleResultType.WIN) this.list.f_clearOtherObject();
   }
   /**
-   * Returns the step after the next `FIGHT_ON`. The script continues there if the fight ends before `HP_CHECK` has
-   * interrupted it. The skipped steps would have helped the heroes during the fight.
+   * Returns the step after the next `FIGHT_ON`. The steps up to `FIGHT_ON` help the heroes during a fight. If the fight
+   * ends before the heroes need help, the script skips these steps.
    */
   private stepAfterRescue(): number {
     const table = GameManager.cvo.f_getGuide();

@@ -53,7 +53,10 @@ export type ViewEntry = {
    * `core/resources/files.ts`.
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
-  /** If set, going back does not reopen this view, but the views that were open before the last battle or replay. */
+  /**
+   * If set, the player cannot go back to this view. Instead, he returns to the views that were open before the last
+   * battle or replay.
+   */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */
   money?: readonly number[];

@@ -173,8 +173,8 @@ export const GMingPointViewSkin = skin(
 );
 
 /**
- * Row of a list: a pit with its holder. The top-level groups are layers: the pit images of all rows lie below the
- * figures of all rows, and so on.
+ * Row of a list: a pit with its holder. The list draws the `_pits` of all rows first, then the `_figures` of all rows,
+ * and so on.
  */
 export const GMingPitItemSkin = skin(
   { width: 204, height: 220 },

@@ -39,8 +39,8 @@ export class ShopQueryCMD extends message(Protocol.$_CMD_SHOP_QUEYT, {
 }
 
 /**
- * Uses a refresh, which replaces the goods of a tab. The server also sends the answer when it renews the goods, and
- * after a `ShopQueryCMD` with goods.
+ * Replaces the goods of a tab, which uses up one refresh. The server also sends this answer when it replaces goods by
+ * itself, and for a `ShopQueryCMD` with `$_WITH_GOODS`.
  */
 export class ShopRefreshCMD extends message(Protocol.$_CMD_SHOP_REFRESH, {
   once: true,

@@ -135,7 +135,7 @@ export const CheckPointTaskViewSkin = skin(
   },
 );
 
-/** The top-level groups are layers: the backgrounds of all rows lie below the texts of all rows, and so on. */
+/** A row of the list. The list draws the `_backs` of all rows first, then the `_texts` of all rows, and so on. */
 export const CheckPointTaskItemSkin = skin(
   { width: 600, height: 182 },
   {

@@ -52,7 +52,8 @@ export const itemStores: Feature = (server) => {
 
   answer(ItemsQueryCMD, (role, { $_type }) => {
     const [$_items, ...otherParts] = splitForMessages(itemsOf(role).filter(({ store }) => store === $_type));
-    // Send the answer last: when it arrives, the client deletes all items that the server has not sent.
+    // Send these parts before the answer. When the answer arrives, the client regards the list as complete and deletes
+    // all other items.
     for (const part of otherParts) push(UpdateItemReturnCMD, { $_isNotice: false, $_type, $_items: part }, role);
     return { $_type, $_total: CAPACITY, $_items };
   });

@@ -16,7 +16,7 @@ import type { ShareGiftNorCVO } from '../tables';
 const RED = '#f32d2c';
 const GREEN = '#26e300';
 
-/** Keys of the texts for each `ERewardState`. Other states mean that the reward has not been reached yet. */
+/** Keys of the button texts, by `ERewardState`. */
 const STATE_TEXTS = ['shareWX4', 'shareWX5', 'shareWX6'];
 const NOT_REACHED = 'shareWX5';
 const ALL_CLAIMED = 'shareWX8';

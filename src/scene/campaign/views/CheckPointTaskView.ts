@@ -10,7 +10,7 @@ import { sortedAwards } from '../progress';
 import { CheckPointTaskViewSkin } from '../skins';
 import { CheckPointTaskItem } from './CheckPointTaskItem';
 
-/** The view never shows a lower percentage for the player's progress. */
+/** Minimum shown for the percentage of players who have passed fewer checkpoints than this player. */
 const MIN_PROGRESS = 30;
 
 /** Lists the awards for passing certain checkpoints, and shows how far the player has got. */

@@ -34,8 +34,8 @@ const initialState = (n: number): Role['flip'] => ({ n, round: 1, cheap: 0, chos
 const GRAND_PRIZE = 0;
 
 /**
- * Returns the different gains of the face-down cards. `rate` is the number of face-down cards with the same gains. `n`
- * is the number of the event period, `turned` contains the gains from the turned cards.
+ * Returns one `Lot` for each different reward on the face-down cards. Its `rate` is the number of face-down cards with
+ * this reward. `n` is the number of the event period, `turned` contains the gains from the turned cards.
  */
 export function cardsLeft(n: number, grandPrize: string, turned: readonly string[]): Lot[] {
   const common = shown.rows.filter(({ id }) => id === n).map(({ $_gain, $_cards }) => [$_gain, $_cards] as const);
