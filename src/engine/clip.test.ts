@@ -45,7 +45,7 @@ test('a clip stops at its last picture and raises COMPLETE once', () => {
     [7, 40, 1],
     [7, 40, 1],
   ]);
-  // The areas in `res` refer to the original image, which has 100 × 100 pixels (`w`, `h`). The stored image has 50 ×
-  // 50, so the area of picture b is half as large there.
+  // The clip was made for an image of 100 × 100 pixels. This image has 50 × 50 pixels, so all positions and sizes in
+  // `res` are halved.
   expect(picture.texture?.frame).toMatchObject({ x: 10, width: 20 });
 });

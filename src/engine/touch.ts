@@ -68,8 +68,8 @@ export class TouchInput {
   #fingers = new Map<number, Finger>();
   #lastTap: Tap = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
   /**
-   * The last tap that changed the screen, or the last tap that was ignored because it quickly followed such a tap. New
-   * taps near its position are ignored for `DOUBLE_TAP_TIME`.
+   * The last tap that changed the screen. New taps near it are ignored for `DOUBLE_TAP_TIME`. Each ignored tap replaces
+   * it, so quick taps are ignored until the player pauses.
    */
   #blockingTap = this.#lastTap;
   /** The finger whose touch was last ignored because of `#blockingTap`. */
@@ -103,8 +103,8 @@ export class TouchInput {
   /**
    * Call when a view opens or closes. A tap that quickly follows the last one in the same place is then ignored.
    *
-   * For a view that closes, pass the time at which it opened. A tap before that time did not close the view, so the
-   * next tap is not ignored.
+   * For a view that closes, pass the time at which it opened. Taps before that time do not matter, because they did not
+   * close the view.
    */
   screenChanged(openedAt = Number.NEGATIVE_INFINITY): void {
     this.#isRedrawPending = true;
@@ -215,8 +215,8 @@ export class TouchInput {
   }
 
   /**
-   * Raises the last event of a touch on its target. If the target has left the stage, the event does not bubble up to
-   * the stage, so raises it there as well.
+   * Raises the last event of a touch on its target. If the target has left the stage, also raises the event on the
+   * stage, because it does not bubble up that far.
    */
   private emitResult(type: string, id: number, { target, x, y }: Finger, time = clock.now()): void {
     const hasLeftStage = !target.stage;

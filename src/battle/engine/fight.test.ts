@@ -74,7 +74,6 @@ it('the result contains the number of dead heroes and the damage that each unit 
   const enemies = combatantsOf(enemiesOfWave(30, 1, MONSTERS));
   const { units, statistics, dead } = fight({ seed: 1, own, enemies });
   expect(units.filter(({ isSelf, hp }) => isSelf && !hp)).toHaveLength(dead);
-  // Attacks can do more damage than the target has HP left.
   const sum = (isSelf: boolean, field: '$_attack' | '$_hurt') =>
     [...statistics.values()].reduce((total, unit) => total + (unit.$_isSelf === isSelf ? unit[field] : 0), 0);
   expect(sum(true, '$_attack')).toBeGreaterThanOrEqual(sum(false, '$_hurt'));

@@ -45,7 +45,7 @@ export function setEffects(rewards: readonly GainLossVO[], effects: string): voi
 
 /** A level of the battle pass with its rewards. */
 export class BraveRewardCVO extends row({
-  /** The reward list that contains this level. The id of a list is the lowest role level for which it is used. */
+  /** Id of the reward list that contains this row. It is the lowest role level for which the list is used. */
   $_personLv: i16,
   lv: i16,
   $_needExp: i16,
@@ -64,7 +64,7 @@ export class BraveRewardCVO extends row({
   }
 }
 
-/** Settings: the price of a level, the reward of a task, and the level that the offer of the paid track mentions. */
+/** Settings: the price of a level, the reward of a task, and the highest level with rewards. */
 export class BraveOtherCVO extends row({ id: i8, str: text }) {}
 const OtherId = { BUY_COST: 1, TASK_REWARD: 2, VIP_LEVEL: 3 } as const;
 

@@ -84,9 +84,8 @@ export const bases = block(
   EqmBaseCVO,
   pieces.map(({ id, slot, quality, level, suit }) => {
     const power = piecePower(kindOfSlot(slot), level);
-    // Strengthening and refining each provide a share of the power. This calculation assumes that all levels add the
-    // same amount. In fact, late levels add more (`GROWTH_RATES`), but with the exact amounts, a better piece could have
-    // lower growth attributes than a worse one.
+    // Strengthening and refining each provide a share of the power. All levels count the same here, although late levels
+    // add more (`GROWTH_RATES`). Otherwise, better pieces could have lower growth attributes than worse ones.
     const growth = (powerShare: number, step: number, levels: number) =>
       attributes((power * powerShare * FULL_RATE) / (step * levels), ATTRIBUTES[slot]);
     return {

@@ -126,8 +126,8 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
   }
 
   /**
-   * Returns true if the card belongs to a robot (an opponent whom the server controls) or to the player himself, so
-   * that its buttons do nothing. For robots, also shows the text `key`.
+   * Returns true if the card shows the player himself or a robot, which is an opponent whom the server controls. For a
+   * robot, also shows the message with this key.
    */
   private isUnavailable(key: string): boolean {
     const isOfRobot = !this.card || isRobot(this.card.$_rid);

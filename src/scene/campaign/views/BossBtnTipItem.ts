@@ -34,7 +34,7 @@ export class BossBtnTipItem extends skinned(ScrollerItem2<number>, BossBtnTipsIt
   }
   private f_onGo(): void {
     if (this.isTask) goTo(ViewId.DAILY_ACT);
-    // `goTo` does not close the dialog that contains this row, because quick fights do not open a full screen.
+    // `goTo` only closes other windows when it opens a full screen. The quick fight is a dialog.
     else if (goTo(ViewId.QUICK_FIGHT_TIP)) Manager_T.$_view.f_hide(ViewId.BOSS_BTN_TIPS);
   }
 }

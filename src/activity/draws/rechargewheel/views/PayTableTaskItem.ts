@@ -12,8 +12,8 @@ import type { PayTableTaskInfoCVO } from '../tables';
 /** Number of tasks on a page. */
 export const TASKS_PER_PAGE = 4;
 /**
- * Types of tasks that show their target from the beginning, such as 0/5. Tasks of other types show 0/1 until the server
- * has sent their progress.
+ * Before the server has sent the progress of a task, tasks of these types show their target, such as 0/5. All other
+ * tasks show 0/1.
  */
 const COUNTED_TYPES = [2, 6, 7, 11, 14, 15, 16];
 const model = () => models.f_getPaytable();

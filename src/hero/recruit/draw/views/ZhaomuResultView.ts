@@ -140,7 +140,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     // The large card raises its event for every tap on the screen, even while the card is hidden. So once the card
     // exists, this listener must not call `f_onTap` as well.
     this.f_addE(this, EventType.TOUCH_TAP, () => {
-      // If nothing has been drawn, the view does not close by itself.
+      // If the list is empty, the reveal never starts, so it cannot close the view.
       if (!this.$_list.length) this.close();
       else if (!this.bigCard) this.f_onTap();
     });
