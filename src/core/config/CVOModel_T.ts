@@ -58,8 +58,8 @@ export class CVOModel_T {
     return this.$_dic.get(name) ?? this.$_dic.get(name.toLowerCase());
   }
   /**
-   * Releases a section. Once half of the shared memory is no longer needed, the remaining sections are copied, so that
-   * it can be freed.
+   * Releases a section. If at least half of the shared memory is unused, copies the other sections, so that the shared
+   * memory can be freed.
    */
   f_clearCVOData(name: string): void {
     const section = this.$_dic.get(name);

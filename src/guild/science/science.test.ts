@@ -105,7 +105,7 @@ it('level and phase of a technology decide whether its next step is a level or a
   expect(game.toasts()).toEqual(['已经研究到最高等级了']);
 });
 
-it('a list from the server resets technologies that it does not contain', async () => {
+it('a technology has level 0 if the latest list from the server does not contain it', async () => {
   await start();
   game.server.push(GScienceCMD, { $_all: [new GScienceInfo({ $_kejiId: FIRST, lv: 1, $_phase: 0 })] });
   game.server.push(GScienceCMD, { $_all: [new GScienceInfo({ $_kejiId: 12, lv: 2, $_phase: 0 })] });

@@ -48,7 +48,7 @@ export class HeroStarList extends PoolObject {
   f_updateStar(star: number, x = 0, y = 0, gap = 30, align: AlignType = $_LEFT, index = -1, tier = 0): void {
     let starTier = star > 0 ? this.f_getStarType(star) : 0;
     let count = star > 0 ? this.f_getStarNum(star) : 0;
-    // There are no stars of this tier yet, so draw five stars of the tier below.
+    // The count is 0 at 5 stars and from 10 to 15 stars. In these cases, draw five images of the tier below.
     if (star > 0 && !count) {
       starTier--;
       count = STARS_PER_TIER;

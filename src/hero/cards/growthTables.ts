@@ -143,7 +143,7 @@ export class CardTupoCVO extends row({
   /** Current star of the hero. */
   lev: i8,
   $_tupoType: i16,
-  /** Number of copies of the hero that the star-up costs. */
+  /** The star-up costs this many copies of the hero. */
   $_selfCnt: i32,
   /** Each copy must have gained exactly this number of stars. */
   $_needStar: i8,

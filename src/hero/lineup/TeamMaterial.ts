@@ -24,7 +24,7 @@ export abstract class TeamMaterial extends TeamSoulReds {
   declare $_tupoSelectIndex: number;
   /** Index of the requirement for which each hero is selected. */
   declare private requirementOf: Map<ItemsModelInfo, number>;
-  /** Number of copies of the hero that the star-up on the screen costs. */
+  /** The star-up on the screen costs this many copies of the hero. */
   declare $_tupoSelfNeed: number;
   /** Whether the player has everything that this star-up costs. */
   declare $_isHeroCanTupo: boolean;

@@ -39,8 +39,7 @@ export const labels = block(StarPlateLabelCVO, [
 // Every plate has 14 stars: two for each of seven Chinese constellations. The stars of all plates are connected in the
 // same way.
 
-// The font lacks 觜, the sixth constellation of the third plate. So 参, the seventh, moves up, and 伐, a part of 参, comes
-// last.
+// The third plate should end with 觜参. The font lacks 觜, so the plate ends with 参伐. 伐 is a part of 参.
 const CONSTELLATIONS = ['角亢氐房心尾箕', '斗牛女虚危室壁', '奎娄胃昴毕参伐', '井鬼柳星张翼轸'];
 /** The heroes that each plate strengthens. */
 const HEROES = ['曙光英雄', '永夜英雄', '混沌英雄', '主角与无阵营英雄'];

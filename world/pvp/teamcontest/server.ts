@@ -304,7 +304,7 @@ export const teamContestServer: Feature = (server) => {
       const isLeader = id === captain;
       Object.assign(teamContest, { mate: isLeader ? mate : captain, isLeader, asked: [], applicants: [], called: 0 });
     }
-    // The ranking depends on the data of both players, so send it only now.
+    // Use a second loop, because the ranking depends on the data of both players.
     for (const role of roles) {
       role.teamContest.fighters = chooseFighters(server, role);
       sendTeam(role);

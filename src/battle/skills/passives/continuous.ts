@@ -49,7 +49,7 @@ const State = { AURA: 0, DORMANT: 1 } as const;
  *     1  side that gets the aura: 1 the owner's, otherwise the enemies
  *     2  buffs of the aura
  *     3  what sends the owner to sleep: 1 damage that it has done, otherwise time
- *     4  amount of this damage or time
+ *     4  amount of damage or time before each sleep
  *     5  action that the figure plays when the owner falls asleep
  *     6  buffs of the owner while it sleeps
  *     7  duration of the sleep

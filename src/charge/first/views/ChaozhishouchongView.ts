@@ -86,10 +86,7 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     this.drawTier();
   }
 
-  /**
-   * If the selected tier has no reward to claim, selects the nearest previous tier that has one. If there is none, the
-   * search continues backwards from the last tier.
-   */
+  /** If the selected tier has no reward to claim, selects a tier that has one, preferably the nearest to the left. */
   private f_updateData(): void {
     const fromSelected = [...this.tiers.keys()].map((i) => (this.page + i) % this.tiers.length);
     const ready = fromSelected.filter((i) => this.model.f_isReady(this.tiers[i].$_money));

@@ -8,7 +8,7 @@ export type RowClass = new () => ItemRenderer;
 export abstract class BaseScrollerList extends skinned(EUIView_T, BaseVScrollerListSkin) {
   $_isInit = false;
 
-  /** Sets the class of the rows, the data and the size. The scroller and the list are null after `f_dispose`. */
+  /** Sets the class of the rows, the data and the size. */
   protected setUp(
     itemRenderer: RowClass,
     data: readonly unknown[] | null | undefined,
@@ -16,6 +16,7 @@ export abstract class BaseScrollerList extends skinned(EUIView_T, BaseVScrollerL
     policies: { scrollPolicyH: 'on' | 'off'; scrollPolicyV: 'on' | 'off' },
   ): void {
     this.f_dataProvider(data);
+    // The list and the scroller are null after `f_dispose`.
     if (this.$_itemList) Object.assign(this.$_itemList, { itemRenderer, ...size });
     if (this.$_scroller) Object.assign(this.$_scroller, policies);
     this.$_isInit = true;

@@ -42,7 +42,7 @@ describe('a group of items', () => {
     expect([rows.$_itemTotalWidth, rows.$_itemTotalHeight]).toEqual(total);
   });
 
-  test('puts the same part of all items into one layer', () => {
+  test('puts the first parts of all items into one layer, and their second parts into the next one', () => {
     fill(2);
     rows.f_addChildAt(new Row(), 0);
     rows.f_layoutH(0, 0, 0, 40);
