@@ -21,8 +21,8 @@ export interface TimedRow {
   /** For rounds: number of this round. After the last round, the first one begins again. */
   $_round?: number;
   /**
-   * If `$_begin` is a date: minimum age of the server in days. If `$_begin` is a server day, this column can contain a
-   * date. The row then only applies to some servers, see `$_way`.
+   * If `$_begin` is a date: minimum age of the server in days. If `$_begin` is a server day: the date for `$_way`, or
+   * empty.
    */
   $_open_day?: number | string;
   /**

@@ -31,7 +31,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   private bar: ExpBar | null = null;
   /** Action of the button "next". */
   private onNext: (() => void) | null = null;
-  /** True if `f_decide` closes the screen. In modes with `stays`, a tap beside the screen does not close it. */
+  /** True if a button or the countdown closes the screen, false if a tap beside the screen does. */
   private isClosedByButton = false;
   /** True if the rewards have been moved down to make room for parts that the mode adds. */
   private areGainsLowered = false;

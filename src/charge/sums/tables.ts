@@ -35,9 +35,9 @@ export class AccRechargeCVO extends row({
   get $_begin(): string {
     return this.$_time.split(',')[0];
   }
-  /** Last day. If `$_time` contains dates, its second one is the day after the last day. */
   get $_end(): string {
     const end = this.$_time.split(',')[1] ?? '';
+    // If `end` is a date, it is the day after the last day.
     return this.$_timeType === GameConst.$_NORMAL_TIME ? addDays(end, -1) : end;
   }
   get $_round(): number | undefined {

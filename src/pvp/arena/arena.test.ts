@@ -200,7 +200,7 @@ it('a player who has lost his rank can watch the replay and take revenge', () =>
   game.tap('$_replay');
   fightOut(game, 'enemies');
   game.run();
-  // A replay shows the original result, whichever side wins the simulated fight: the player has lost.
+  // The result screen shows the original result, a defeat, not the result of this simulation.
   expect([game.sees('$_shenglitu'), game.role.arena.used]).toEqual([false, 0]);
   // The reports stay open if the opponent is too high in the ladder for a revenge.
   leaveResult();

@@ -21,8 +21,8 @@ const KINDS = [3, 1, 2, 4, 5];
 const ATTRIBUTE_COUNT = 4;
 
 /**
- * Returns the random attribute in a slot of a rune as an extra attribute of the item, so that other players can see it.
- * `slot` is 1-based, `$_target` is the id of the attribute.
+ * Returns the entry in the `extras` of a rune for one of its random attributes. `slot` is 1-based, `$_target` is the id
+ * of the attribute.
  */
 export const rolledAttribute = (slot: number, $_target: number, $_value: number): Extra => ({
   $_type: ItemsConst.$_EXATTR_FIGHT_ATTRS,

@@ -185,7 +185,7 @@ export const titleRows = block(
     }) => ({
       id,
       $_name: name,
-      // The title for rank 1 is in the list of titles only while the player owns it.
+      // The client lists the title for rank 1 only while the player owns it.
       $_group: maxRank === 1 ? TEMPORARY_GROUP : 1,
       sort: grade,
       $_attr,

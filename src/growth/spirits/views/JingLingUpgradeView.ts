@@ -49,9 +49,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
   declare private upgradeButton: EUIButton;
   private stars: Image[] = [];
   declare private effects: Effects;
-  /**
-   * The spirit as it was at the last request. While the button is held, the next request waits until it has changed.
-   */
+  /** Data of the spirit at the last request. A held button sends no further request until the server sends new data. */
   private requestedFor: JingLingInfo | null = null;
   /** Time from which a tap raises the spirit to the next step, in milliseconds since the engine started. */
   private stepAllowedFrom: number = Number.POSITIVE_INFINITY;

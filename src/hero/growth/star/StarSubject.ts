@@ -11,6 +11,6 @@ export interface StarSubject {
 export const subjectOf = (hero: ItemsModelInfo | undefined): StarSubject | undefined =>
   hero && { id: hero.id, item: hero.f_base_id, camp: hero.f_heroCVO?.$_camp ?? 0 };
 
-/** If the next star of `hero` costs copies of him, each copy must have had exactly this number of star-ups. */
+/** A star-up can cost copies of the hero. Returns how many stars each copy must have gained. */
 export const starsOfCopies = (hero: ItemsModelInfo | undefined): number =>
   GameManager.cvo.f_getCardTupo().f_getCVO(hero?.f_heroCVO?.$_tupoType ?? 0, hero?.f_getStar() ?? 0)?.$_needStar ?? 0;

@@ -11,7 +11,7 @@ export const PRICE = 80;
 /** Number of free cards per day. */
 const FREE_CARDS = 1;
 
-/** Gains from the cards without the grand prize, and how many cards contain each of them. */
+/** The ordinary prizes of a board, each with the number of cards that contain it. */
 const common: readonly (readonly [cards: number, gains: string])[] = [
   [6, goods(20, 'coin')],
   [5, goods(30, 40_000_021)],
