@@ -24,8 +24,7 @@ type ManagerName = Exclude<keyof typeof GameManager, 'prototype' | 'makers' | `f
 export type ManagerMakers = { [K in ManagerName]: () => (typeof GameManager)[K] };
 
 /**
- * The managers of the game. Like `Manager_T`, this file imports only the types of the managers, not the classes, so
- * that every file can import it without a cycle.
+ * The managers of the game. This file does not import their classes, so that every file can import it without a cycle.
  */
 export class GameManager {
   static $_animation: AnimationManager;

@@ -44,10 +44,7 @@ export class BattleGround {
     return groups;
   }
 
-  /**
-   * Creates the player's side. Called when a battle begins, and for each new team of a contest. The ids begin at 0
-   * again, so all existing units are removed.
-   */
+  /** Creates the units of the player's side. Removes all existing units, because the new ids begin at 0 again. */
   f_createSelfViews(items: readonly BattleCardItem[]): CardGameObject[] {
     this.$_cardIdIndex = 0;
     this.battle.f_objectList.f_clear();

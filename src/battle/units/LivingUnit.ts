@@ -57,7 +57,7 @@ export abstract class LivingUnit extends GroundUnit {
   get f_aliveFlag(): boolean {
     return this.$__hp > 0;
   }
-  /** If true, a scripted battle can end before this unit has died. The client never sets this field to true. */
+  /** If true, a scripted battle can end while this unit is alive. Always false in this client. */
   f_aliveLimit = false;
 
   // Anger

@@ -59,8 +59,8 @@ export class DailySecKillModel extends BaseModel_T {
   }
 
   /**
-   * True if the player has opened the deals since the login. Before that, the red dot always shows; afterwards, only if
-   * a deal can be bought.
+   * True if the player has opened the deals since the login. Until then, the red dot is visible even if he does not
+   * meet the conditions of any deal.
    */
   get $_isRed(): boolean {
     return !!this.hasSeen;

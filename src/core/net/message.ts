@@ -23,8 +23,7 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  *   send(ArenaBuyCMD, { $_count: 1 });
  *
  * Set `once` for everything that spends or claims. The same request is then not sent again until the server has
- * answered it. If the server never answers it, the response to any later request ends the wait. If the server sometimes
- * or always answers with another message, set `once` to the id of that message. Both messages then end the wait.
+ * answered it or a later request. If the server can also answer with another message, set `once` to its id.
  *
  * `$_result` is 0 on success. Otherwise it is an error code, and the player sees the reason of the refusal. Do not use
  * this name for a field with another meaning. `showError` explains in which table a code is looked up; set

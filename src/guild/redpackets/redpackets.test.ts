@@ -86,7 +86,7 @@ test('each member of a guild can take one share of a red packet', async () => {
   const shares = packetsOf(game.world, guild).all[0].shares.map(({ amount }) => amount);
   expect([gold(game.role) - 950, gold(other) - 1000]).toEqual([shares[1], shares[0]]);
   expect([game.sees('$_bestImg', 0), model().f_redPackectRobRed]).toEqual([true, false]);
-  // A request brings nothing if another member has taken the last share in the meantime.
+  // A player without a share gets no diamonds if no shares are left.
   packetsOf(game.world, guild).all[0].shares.pop();
   packetsOf(game.world, guild).all[0].left = [];
   game.world.askAs(game.role, GuildRedPacketGetCMD, { $_id: id });

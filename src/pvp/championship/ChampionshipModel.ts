@@ -155,7 +155,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   /** The eight group winners, by position. */
   declare $_group8List: Map<number, Kf1v1GroupInfo>;
 
-  /** Content of the open tab. It is shown again when the player returns to the screen. */
+  /** The player's selection in the open tab, restored when he returns to the screen. */
   declare $_weekBackData: [tab: number, group: number, bet?: number] | null;
   /** Countdown to the end of the current phase. */
   declare $_weekWarCd: CountDownVO;
@@ -272,8 +272,8 @@ export abstract class ChampionshipModel extends BaseModel_T {
     return serverSeconds() >= this.$_week6EndTs && this.$_weekRank > 0 && this.$_weekRank <= KNOCK_OUT_PLAYERS;
   }
   /**
-   * End of the ladder's season that decides who takes part, in server seconds. Once the next season has begun, the
-   * server sends the end of that one instead, so whole weeks are subtracted.
+   * Returns the end of the last ladder season before the championship, in server seconds. `$_weekEndTs` can be the end
+   * of a later season. The ladder has one season per week.
    */
   f_getWeek5SettleTs(): number {
     const { $_weekEndTs: end, $_week6StartTs: start } = this;

@@ -181,7 +181,7 @@ export const dungeonServer: Feature = (server) => {
     while (state.attacks < MAX_ATTACKS) {
       const due = state.back + RESTORE_SECONDS;
       const opens = server.secondsAt(server.dayOf(due), OPENING_HOUR);
-      // No attack is restored at night. Change `back`, from which the client calculates the time of the next one.
+      // Attacks that are due at night are restored in the morning. The client calculates this time from `back`.
       if (due < opens) state.back = opens - RESTORE_SECONDS;
       else if (due > server.seconds) break;
       else {

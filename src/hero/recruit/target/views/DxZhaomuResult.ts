@@ -115,7 +115,7 @@ export class DxZhaomuResult extends ZhaomuResultView {
   }
   override f_checkShowNext2(): void {
     super.f_checkShowNext2();
-    // No skip button is needed, because small cards disappear by themselves.
+    // The reveal of a targeted draw has no skip button.
     if (this.$_btnLayer) this.$_btnLayer.visible = false;
   }
   override f_closeShowResult(): void {
