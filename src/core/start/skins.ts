@@ -7,7 +7,7 @@ const TRACK = 0x26375f;
 const GOLD = 0xe9b95c;
 const PLATE = 0xf3e7cf;
 
-/** All texts and the progress bar are above y = 1060, because some screens cut off the part below. */
+/** All texts and the progress bar are above y = 1060, because the area below is not visible on some devices. */
 export const PreloadPanelSkin = skin(
   { width: 720, height: 1280 },
   {

@@ -105,9 +105,8 @@ export class LoaderManager_T {
   }
 
   /**
-   * Call after each response. `pause` is the longest time without data during the request, as a fraction of the normal
-   * timeout. After a long pause, the timeouts become twice as long as the pause. After fast responses, they slowly
-   * return to normal.
+   * Adapts the timeouts to the speed of the connection. Call after each response. `pause` is the longest time without
+   * data during the request, divided by the normal timeout.
    */
   noteSlowness(pause: number): void {
     this.slowness = Math.max(1, 2 * pause, SLOWNESS_DECAY * this.slowness);
@@ -176,7 +175,7 @@ export class LoaderManager_T {
         this.$_needSort = true;
       }
       const holder = loader.f_add(done, doneTarget, error, errorTarget, duplicate, progress, progressTarget);
-      // A call without callbacks only gets a reference if it has created the loader.
+      // If there are no callbacks, only the call that creates the loader adds a reference.
       if (count && (holder || !existing)) loader.f_hold(holder);
     }
     this.f_render();

@@ -78,7 +78,7 @@ export function showItemInfoTips(
   if (isFromBag && info) showTip('BagItemTip', info);
   else showTip('ItemTip', cvo, count);
 }
-/** Opens the tip for a table row, which is not an owned item. If `isPlain` is true, always opens `ItemTip`. */
+/** Opens the tip for a kind of item, given by its table row. If `isPlain` is true, always opens `ItemTip`. */
 export function showRowTips(cvo: ItemsCVO, count: number, roleName: string | null, isPlain: boolean): void {
   trace(cvo);
   const tapped = { cvo, info: null, count, roleName, isFromBag: false, isGeneric: true };

@@ -142,7 +142,7 @@ export class SxmjModel extends BaseModel_T {
     return this.$_tzjlList;
   }
 
-  /** True if the double dream is active. It multiplies the rewards on some days. */
+  /** True on days with a double dream, which multiplies the rewards. */
   get f_isOpenSCMJ(): boolean {
     return isDoubleDream(table().$_sxmjZaXiang, serverClock().f_serverOpenDays, serverMilliseconds());
   }

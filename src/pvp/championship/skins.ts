@@ -27,8 +27,8 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const centred = { textAlign: 'center' } as const;
 const small = { height: 52, back: Pic.STRETCHED_BUTTON, ...touch };
-/** Value of `from` for portraits. A tap on a portrait opens the player's card only if `from` is set. */
-const NO_CONTEXT = -1;
+/** Value of `from` for portraits that open the player's card when they are tapped. */
+const OPENS_CARD = -1;
 
 // Main screen
 
@@ -331,8 +331,8 @@ export const Kf1v1WeekJcViewSkin = skin(
 );
 /** Both players of a past fight and its result. */
 const pastFight = {
-  $_icon0: portrait({ x: 48, y: 14, width: 84, height: 84, from: NO_CONTEXT }),
-  $_icon1: portrait({ x: 232, y: 14, width: 84, height: 84, from: NO_CONTEXT }),
+  $_icon0: portrait({ x: 48, y: 14, width: 84, height: 84, from: OPENS_CARD }),
+  $_icon1: portrait({ x: 232, y: 14, width: 84, height: 84, from: OPENS_CARD }),
   $_tagImg: image('kfyvy_img_win_png', { x: 150, y: 36 }),
   $_nameTxt0: label({ ...dark, ...centred, x: 0, y: 110, width: 180, size: 20, bold: true }),
   $_nameTxt1: label({ ...dark, ...centred, x: 184, y: 110, width: 180, size: 20, bold: true }),

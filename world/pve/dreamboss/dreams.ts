@@ -18,15 +18,14 @@ interface Dream {
   country: string;
   /** One of `DreamType`. */
   type: number;
-  /** The boss becomes stronger after every series of this many attacks. */
+  /** Each time the boss has made `attacks` attacks, his attack value rises by `growth` percent. */
   attacks: number;
-  /** Percentage by which his attack value then rises. */
   growth: number;
   story: string;
 }
 /**
- * The bosses take turns. The 1-based place of a boss in this list is his style, the number in the names of his
- * pictures.
+ * The bosses appear in this order, one each day. `style` stands for the position of a boss in this list, from 1. The
+ * names of his pictures contain this number.
  */
 export const dreams: readonly Dream[] = [
   {

@@ -31,7 +31,7 @@ declare module '../../server/World' {
       level: number;
       exp: number;
       isPaid: boolean;
-      /** For each type of task, all deeds of the role before these tasks began. They do not count. */
+      /** The role's deeds before the tasks began, by type of task. Only later deeds count for the tasks. */
       since: Record<number, Deeds>;
       /** Ids of the claimed tasks. */
       claimed: number[];
@@ -86,8 +86,8 @@ export const passServer: Feature = (server) => {
     return { day: today.getDate(), length };
   };
   /**
-   * Returns the part of the week or month, from 0 to 1, in which the role does not have these tasks. They started
-   * `daysAgo` days ago. The weekly tasks also end with the month, because a new season begins then.
+   * Returns the part of the current week or month, from 0 to 1, in which the tasks of this type do not run. They started
+   * `daysAgo` days ago. Weekly tasks also end with the month, because a new season begins then.
    */
   const missingPart = (type: number, daysAgo: number) => {
     if (type === TaskType.DAY) return 0;

@@ -28,11 +28,7 @@ export class XyndModel extends BaseModel_T {
   declare $_idarr: readonly number[];
   /** Id of the activity whose page was open last. */
   declare $_shown: number;
-  /**
-   * The open page of the machine, or null. The page shows the prize of a draw; if no page is open, the model shows it.
-   * The hub creates a new page before it disposes the old one. So the old page must not clear this field if the field
-   * already contains the new page.
-   */
+  /** The open page of the machine, which shows the prize of each draw. If it is null, the model shows the prize. */
   declare $_page: object | null;
 
   override f_init(): void {

@@ -43,7 +43,7 @@ export const STARS_OF_GRADE = 6;
 
 /** Events of `HeroSantaModel`. */
 export const HeroSantaEvent = events(
-  /** The player has opened the growth beyond ten stars for a hero for the first time. */
+  /** The player opens the screen `HERO_SANTA_MAIN` for a hero for the first time. */
   '$_TUPO_EFF',
   /** The server has sent the records of all heroes. */
   '$_SANTA_ALL_INFO',

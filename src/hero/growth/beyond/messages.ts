@@ -23,7 +23,7 @@ export class HeroSantaOneInfoCMD extends message(Protocol.$_CMD_HERO_ONE_SANTA_I
     model().f_postOneInfo(info as HeroSantaInfoData);
   }
 }
-/** Opens the growth beyond ten stars for a hero. The response is the new record. */
+/** Asks the server to create the record of a hero. The response is this record. */
 export class HeroSantaActiveCMD extends message(Protocol.$_CMD_HERO_SANTA_ACTIVE, {
   once: Protocol.$_CMD_HERO_ONE_SANTA_INFO,
   ask: { $_heroId: i32 },

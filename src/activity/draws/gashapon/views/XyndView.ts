@@ -217,6 +217,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   /** If the player leaves during the animation, shows the prize at once. */
   override f_dispose(): void {
     if (this.$_isplayEnd) this.showPrize();
+    // The hub creates a new page before it disposes the old one, so `$_page` may already be the new page.
     if (model().$_page === this) model().$_page = null;
     if (this.$_jiantou) Tween.removeTweens(this.$_jiantou);
     super.f_dispose();
