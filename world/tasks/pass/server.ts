@@ -86,8 +86,8 @@ export const passServer: Feature = (server) => {
     return { day: today.getDate(), length };
   };
   /**
-   * Returns the part of the current week or month, from 0 to 1, in which the tasks of this type do not run. They started
-   * `daysAgo` days ago. Weekly tasks also end with the month, because a new season begins then.
+   * Returns the part of the current week or month, from 0 to 1, in which the tasks of this type do not run. They
+   * started `daysAgo` days ago. Weekly tasks also end with the month, because a new season begins then.
    */
   const missingPart = (type: number, daysAgo: number) => {
     if (type === TaskType.DAY) return 0;
