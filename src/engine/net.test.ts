@@ -82,7 +82,7 @@ test.each([
   expect([events, r.status, r.response]).toEqual([[end], status, response]);
 });
 
-test('a header is only sent with the next request', async () => {
+test('setHeader only affects the next request', async () => {
   const r = request('/echo');
   r.setHeader('Content-Type', 'application/x-www-form-urlencoded');
   r.open(r.url, 'POST');

@@ -80,8 +80,8 @@ interface Race {
 }
 const { $_viewIndex0, $_viewIndex1, $_viewIndex2, $_viewIndex3 } = QuanMingConst;
 /**
- * Kinds that exist in both single-server and cross-server races. The first name is part of the tab constants in
- * `ActivityConst`, the second one is part of the constants in `RedId`.
+ * Kinds of races, as they appear in the names of constants, such as `ActivityConst.$_QUANMING_MAOXIAN` and
+ * `RedId.RACE_ADVENTURE`. Used for single-server and cross-server races.
  */
 export const sharedKinds = [
   ['MAOXIAN', 'ADVENTURE'],

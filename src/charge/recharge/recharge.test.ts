@@ -26,7 +26,7 @@ test('a purchase immediately updates the diamond packs and the VIP progress', as
   expect(game.sees('$_double', 1)).toBe(true);
 });
 
-test('the text after the number of missing diamonds moves when the number gets longer', async () => {
+test('the number of diamonds for the next VIP level does not overlap the text after it', async () => {
   const game = await play({ level: 30, values: { f_vipLevel: 4, f_vipExp: 2080 } });
   game.open(ViewId.CHONGZHI);
   game.run();

@@ -107,7 +107,7 @@ export class ConditionVO {
   ): boolean {
     return !list?.findLast((c) => !c.f_isSatisfy(role ?? undefined, flag));
   }
-  /** Like `f_isAllSatisfy`, but passes that condition to a callback instead of telling the player. */
+  /** Whether all conditions are met. If not, calls `callBack` with the last condition that is not met. */
   static f_isAllSatisfy2(
     list: readonly ConditionVO[] | null | undefined,
     callBack: (failed: ConditionVO) => void,

@@ -22,10 +22,10 @@ test('the view moves when the focus leaves the dead zone, and stops at the edges
     camera.f_setFocus(focus, 500, forced);
     return view()[0];
   };
-  // Range of the dead zone:
-  // - usually: from the middle of the screen to 50 pixels further right
-  // - while the view is at the left edge of the map: from 0 to 25 pixels right of the middle of the screen (385)
-  // - while the view is at the right edge of the map: from the middle of the screen (1640) to 2000
+  // X coordinates of the dead zone on the map:
+  // - while the view is at the left edge of the map: 0 to 385
+  // - while the view is at the right edge of the map: 1640 to 2000
+  // - otherwise: 50 pixels wide, beginning at the middle of the screen
   expect([x(335), x(385), x(600), x(570), x(540)]).toEqual([0, 0, 190, 190, 180]);
   expect([x(1690), x(2000), x(1640), x(1000)]).toEqual([1280, 1280, 1280, 640]);
   // With `forced`, the middle of the dead zone is placed at the focus. At 1680, the view would then extend beyond the

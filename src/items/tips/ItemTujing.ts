@@ -38,7 +38,7 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
   $_itemTip: SourcesTip | null = null;
   /** Source ids of a list that is not part of a tip. */
   $_tujingIds: readonly number[] = [];
-  /** Number of rows that are visible without scrolling, 0 for as many as there are sources. */
+  /** Height of the list in rows. If 0, the height depends on the number of sources. */
   $_heightCount = 0;
   declare private list: Rows<ItemTujingCVO>;
 

@@ -67,7 +67,9 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
       return false;
     }
     run.f_endBattle(false, true);
-    // The result screen waits for the response, unless the rewards are already shown or a new day has ended the run.
+    // The result screen does not wait for a response in two cases:
+    // - The player already sees the rewards of the run.
+    // - The run ended at midnight, so the victory has not been reported.
     return !run.$_notDoThis && !run.$_dayChanged;
   },
   gains: () => trial().$_gameOverRewards,

@@ -57,7 +57,7 @@ const hasHero = (role: Role, position: number): boolean =>
 interface LevelKind {
   /** Id of the item attribute that contains the level. */
   level: number;
-  /** Highest level as a share of the highest strengthening level. */
+  /** The highest level is this number times the value in `MAX_LEVELS`. */
   share: number;
   isStrengthen: boolean;
 }

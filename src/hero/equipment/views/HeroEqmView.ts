@@ -174,7 +174,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     if (this.$_isSelf) {
       this.f_drawChange();
       this.rebirthButton?.f_setGray(!OpenCVO.f_isOpenOne(OpenCVO.$_HUISHOU_CS));
-      // The main role cannot be reset.
+      // Rebirth is not possible for the main role.
       this.$_btnCsBack.visible = this.$_btnCsTxt.visible = !this.$_info?.f_heroCVO?.f_isMainRole;
     }
     this.f_drawGroups();

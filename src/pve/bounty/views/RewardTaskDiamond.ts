@@ -21,9 +21,9 @@ export class RewardTaskDiamond extends skinned(EUIView_T, xcrwDiamond) {
   /** Id of the view that contains the place. */
   $_view = 0;
   $_board: number | undefined;
-  /** If false, a tap on a hero opens his details instead of letting the player choose another one. */
+  /** If false, a tap on a hero in this place opens his details, even if `$_isShowSelect` is true. */
   $_canClick = true;
-  /** If true, the player can choose a hero for this place. */
+  /** If true, a tap on this place lets the player choose a hero for it. */
   $_isShowSelect = false;
   private task: RewardTaskCVO | undefined;
   private hero: ItemsModelInfo | null = null;
