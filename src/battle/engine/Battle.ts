@@ -198,8 +198,8 @@ class BattleConstants {
   readonly killAnger = GameConst.f_DEAD_ADD_ANGLE;
   readonly bigSkillSpace = GameConst.f_BIG_SKILL_SPACE;
   readonly beatBack = GameConst.f_beatBack;
-  /** For damage between players: how strongly bonuses and reductions change it. */
+  /** Damage between players: factor for the attacker's damage bonus minus the target's damage reduction. */
   readonly pvpScale = GameManager.cvo.f_getGlobal().f_getCVO(30)?.f_numVal ?? 0;
-  /** For damage between players: maximum change, as a ratio. */
+  /** Damage between players: maximum change through bonus and reduction, as a ratio of the damage. */
   readonly pvpWeight = GameManager.cvo.f_getGlobal().f_getCVO(31)?.f_numVal ?? 0;
 }

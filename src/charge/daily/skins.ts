@@ -7,7 +7,7 @@ import { claim } from '../../tasks/claim';
 
 const button = { width: 232, height: 70 };
 
-/** The top is empty, because the row of daily offers (`../offers`) is there. */
+/** Leaves the top of the screen free for the row of daily offers (`../offers`). */
 export const MrscSkin = skin(
   { width: 720, height: 1280 },
   {

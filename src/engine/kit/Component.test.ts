@@ -68,7 +68,7 @@ test('a view without a skin raises SKIN_COMPLETE once, when it is first added to
   expect(events).toBe(1);
 });
 
-test('constraints apply again when a size has changed, but not when code has moved a part', () => {
+test('a part keeps a position set by code until a size or a constraint changes', () => {
   const row = new Row();
   row.$_icon.x += 1;
   row.$_back.height = 50;

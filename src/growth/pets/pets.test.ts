@@ -14,7 +14,7 @@ import { PetDressConst } from './PetDressConst';
 const DAY = 24 * 60 * 60 * 1000;
 const { $_TAB_DRESS, $_BTN_USE, $_BTN_DRESS, $_BTN_DROP, $_BTN_NONE } = PetDressConst;
 const model = () => models.f_getPetDress();
-/** Data of a role without pets. Because of `given`, the server does not give him the pets for his level. */
+/** Data of a role without pets. The pets in `given` count as already received, so the server does not add them. */
 const noPets = { shown: 0, owned: [], given: [1, 2, 9] };
 
 test('a new pet can be unlocked, shown and hidden', async () => {

@@ -215,7 +215,7 @@ export class EqmModel extends BaseModel_T {
   f_equipComposeRed(): boolean {
     return COMPOSABLE_SLOTS.some((slot) => this.f_equipPartComposeRed(slot));
   }
-  /** Returns whether the player can compose a better piece than one that a hero wears in this slot. */
+  /** Returns whether the player can compose a piece that improves this slot of at least one hero in the line-up. */
   f_equipPartComposeRed(slot: number): boolean {
     const gains = [...this.f_equipPartComposeGain(slot)].filter(([, count]) => count > 0);
     const best = Math.max(...gains.map(([item]) => rank(item)), 0);
@@ -245,8 +245,8 @@ export class EqmModel extends BaseModel_T {
     return !treasure || treasure.f_getBaowuSkillMap().get(socket) === 0;
   }
   /**
-   * Returns whether the treasure has no other skill of the same type. The skill in the socket `except` is ignored,
-   * because it will be replaced.
+   * Returns true if the treasure has no skill of the same type as `skill`. Ignores the skill in the socket `except`,
+   * because `skill` will replace it.
    */
   f_isTypeOk(treasure: ItemsModelInfo | null | undefined, skill: number, except = 0): boolean {
     const table = GameManager.cvo.f_getEqmBaowuSkillDic();

@@ -17,7 +17,7 @@ export class StorageHero extends StorageBase {
   $_mainBase = 0;
   /** Object ids by position in the line-up. */
   private readonly $_posHeroIdDic = new Map<number, number>();
-  /** Placeholders for empty positions, by 1-based index in the list of fighters or assistants. */
+  /** Placeholders for empty positions, by 1-based index. The lists of fighters and assistants share them. */
   private readonly $_defBattleDic = new Map<number, ItemsModelInfo>();
 
   // Adding and removing

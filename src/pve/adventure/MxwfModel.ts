@@ -414,7 +414,7 @@ export class MxwfModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   override f_draw(): void {
-    // When the player can enter a mission again, the hint should appear even if he has tapped it before.
+    // Forget the tap, so that the hint appears the next time that the player can enter a mission.
     if (!this.f_canGo) this.isHintSeen = false;
     this.raise(MaoXianEvent.$_MXWF_QINGBAO_GUIDE);
   }

@@ -6,9 +6,10 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { WearType } from '../EqmConst';
 
 /**
- * Puts on pieces at a position. `send` sends the request; its parameter is a value of `WearType`. If a piece can take
- * over the levels of the piece that it replaces, the player is first asked whether it should. If he ticks the box in
- * the dialog, his answer also applies to later calls. `question` is the key of the dialog's text.
+ * Puts on pieces at a position. If a new piece can take over the levels of the old one, a dialog first asks the player
+ * whether to transfer them. If he ticks the box in the dialog, his answer also applies to later calls.
+ *
+ * `question` is the key of the dialog's text. `send` sends the request; its parameter is a value of `WearType`.
  */
 export function wear(
   position: number,

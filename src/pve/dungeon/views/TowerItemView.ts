@@ -10,7 +10,7 @@ import { TowerItemSkin } from '../skins';
 import type { DungeonTowerCVO } from '../tables';
 
 const SELECTED_SCALE = 1.1;
-/** The feet of the figure. The view is positioned by this point, and the selected floor grows from it. */
+/** Anchor of the view: the feet of the figure. They stay in place when the selected floor is enlarged. */
 const FEET = { anchorX: 165, anchorY: 212 };
 const FIGURE_SCALE = 0.62;
 
