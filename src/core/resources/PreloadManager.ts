@@ -209,8 +209,7 @@ export class PreloadManager {
     for (const card of others) this.addPortrait(cardRow(card), optional, added);
 
     this.setCallbacks(done, failed, target);
-    // True for all scripted battles except the last one. For these battles, the files of the script are loaded as well,
-    // and the preload screen hides the scene.
+    // True for all scripted battles except the last one
     const isScripted = !!checkPoint && checkPoint.id < lastScriptedBattle();
     if (isScripted || place?.$_type === IDLE_MAP) this.f_addCheckPointPreload(checkPoint, added, required, optional);
     const finish = () => {
@@ -221,8 +220,8 @@ export class PreloadManager {
       if (isFirstFight) this.loadStory();
       this.f_delayHideLoadView(isScripted ? SCRIPTED_CLOSE_DELAY : 0);
     };
-    // A new role has no scene yet, so the player would see black behind the preload screen. `f_sceneId` may still be
-    // the scene of another role that has played before, so also check for the first battle.
+    // Without a scene, the screen would be black. A new role has no scene, but `f_sceneId` may still contain the scene
+    // of the previous role. So check `isFirstFight`, too.
     const hidesScene = isScripted || isFirstFight || !models.f_getScene().f_sceneId;
     // Start the battle even if some files could not be loaded. They are requested again when they are shown.
     this.f_loadViewLoad([finish, finish, this, required, optional, hidesScene]);

@@ -153,7 +153,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
       for (const action of this.$_loadCompletes.splice(0)) action.f_pool();
     }
 
-    /** Duration of a stage frame in milliseconds. Each tick plays at least this much. */
+    /** Minimum time in milliseconds by which a tick advances the effect. */
     protected get step(): number {
       return Manager_T.$_stage.f_frameTime;
     }

@@ -14,7 +14,7 @@ import { TitleConst } from './TitleConst';
 import { TitleEvent } from './TitleEvent';
 import { TEMPORARY_GROUP, TimeType } from './tables';
 
-/** Position and scale of the picture that shows a title. If the title has an effect, it is shown there instead. */
+/** Position and scale of a title's picture. If the title has an effect, the effect replaces the picture. */
 export interface TitlePlace {
   x: number;
   y: number;

@@ -40,7 +40,7 @@ export class DailyActivityCVO extends row({
   /** Id of the unlock rule that must be met before the icon appears, 0 for none. */
   $_openId: i16,
   $_viewlinkId: i16,
-  /** Id of an unlock rule that hides the icon of a function while the rule is met, 0 for none. */
+  /** Id of an unlock rule, 0 for none. Icons of the type `ShowType.FUNCTION` are hidden when this rule is met. */
   $_closeId: i16,
   /** Rewards shown in the activity centre. */
   $_showGains: gains,
@@ -221,7 +221,7 @@ export class DailyTitleCVO extends row({
   /** Hub of the theme: 1 for the first of the two hubs for themes, any other number for the second. */
   $_index: i8,
 }) {}
-/** A picture for the icon of the races, and the period in which the icon has it. */
+/** A picture for the icon of the goal races (`activity/goalrace`), and the period in which the icon shows it. */
 export class DailyTitleRankCVO extends row({
   ...pictureColumns,
   /** A date. `$_ways` decides whether the row applies to older or to newer servers. */

@@ -51,9 +51,9 @@ export class BabyBossModel extends BaseModel_T {
   declare private group: LadderGroup;
   /** Server seconds. */
   declare $_endTime: number;
-  /** Next group, until it has been announced. */
+  /** The next group, if it still has to be announced. Otherwise null. */
   declare $_tempData: LadderGroup | null;
-  /** True if the group that the server sent last has not been announced yet. */
+  /** True if a group still has to be announced: `$_tempData` or, if that is null, the current group. */
   declare $_isChangeGroup: boolean;
 
   // Ladder for new roles. The fields have the same meaning as above
@@ -269,7 +269,7 @@ export class BabyBossModel extends BaseModel_T {
   f_isTooLate(variant: Variant): boolean {
     return this.f_endOf(variant) - serverSeconds() < GameManager.cvo.f_getBabyBossCVO().$_endTimeLimit;
   }
-  /** Returns true if the group that the server sent last for this ladder has not been announced yet. */
+  /** Returns true if a group of this ladder still has to be announced. */
   f_isWaiting(variant: Variant): boolean {
     return variant === $_BABYBOSS_NEW ? this.$_isChangeCreateGroup : this.$_isChangeGroup;
   }

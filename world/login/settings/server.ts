@@ -40,7 +40,7 @@ export const settings: Feature = (server) => {
     push(RedSignCMD, { $_ids: role.config.hints }, role);
   });
 
-  // The server does not answer, because the client may have changed the settings again in the meantime.
+  // Return no response. It would overwrite settings that the player has changed since the request.
   answer(ConfigSysCMD, (role, { $_lastSetting }) => {
     role.config.text = $_lastSetting;
   });

@@ -62,7 +62,7 @@ declare module '../../server/World' {
     arena: {
       /** Best rank that the player has ever had. */
       best: number;
-      /** Last rank that the player knows of: he has seen it in the list of his fights, or has risen to it himself. */
+      /** The player's rank when he last opened the list of his fights or gained a better rank. */
       seen: number;
       // Today's values: attempts that the player has used and bought, purchases, victories, and ids of the claimed
       // tasks

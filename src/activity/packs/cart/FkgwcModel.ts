@@ -120,7 +120,7 @@ export class FkgwcModel extends BaseModel_T {
     this.$_puts.push({ id, amount });
     if (this.$_puts.length === 1) this.removeProcessed();
   }
-  /** Removes the present changes from `$_puts` when the server has processed them. Repeats this for later changes. */
+  /** Removes the changes in `$_puts` when the server has processed them. Repeats this until the list is empty. */
   private removeProcessed(): void {
     const last = this.$_puts.at(-1);
     if (!last) return;

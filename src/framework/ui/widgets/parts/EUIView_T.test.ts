@@ -121,7 +121,7 @@ describe('drawing', () => {
     expect(report).toHaveBeenCalledOnce();
   });
 
-  test('a view that was removed before it drew a change draws it together with the next change', () => {
+  test('after a view returns to the stage, its old changes are not drawn until the next change', () => {
     bag.f_invalidate($_DATA);
     bag.removeFromParent();
     frames(2);

@@ -17,7 +17,7 @@ const COLUMNS = 3;
 const model = () => models.f_getMaoXian();
 const heroes = () => GameManager.cvo.f_getCardConfigDicCVO().f_getSweetNpcList();
 
-/** List of the heroes. Each row names the player who has given this hero the most valuable sweets. */
+/** List of the heroes. Each row names the player whose sweets for this hero have the highest total value. */
 export class MaoXianWeekSweetView extends skinned(ScreenView, mxwfWeekSweetSkin) {
   declare private list: Rows<number>;
 
