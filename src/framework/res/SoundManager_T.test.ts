@@ -137,7 +137,7 @@ test('a track that is requested while the application is paused does not start',
   expect([playing(), sound.f_backPath]).toEqual([[], path('city')]);
 });
 
-test('a track that loads slowly or fails at first starts as soon as it has loaded', () => {
+test('a track that has failed to load is requested again and starts when it has loaded', () => {
   broken = ['city'];
   sound.f_playBackSound(path('city'));
   seconds(5);

@@ -35,7 +35,7 @@ export class GwardTaskCVO extends row({ id: i8, $_score: i32, $_gains: gains }) 
     return this.f_curScore >= this.$_score ? this.id : this.id + UNREACHED_OFFSET;
   }
 }
-/** Sets the type of the rewards for guilds, and sorts both lists by `f_sort`. */
+/** Sets `$_type` of the rewards in `guild`, and sorts both lists by `f_sort`. */
 export function sortTasks(guild: KeysObject<number, GwardTaskCVO>, role: KeysObject<number, GwardTaskCVO>): void {
   for (const task of guild.f_values) task.$_type = GUILD;
   for (const tasks of [guild, role]) tasks.$_arrProperty = ['f_sort'];
@@ -90,7 +90,7 @@ export class GwardDicCVO extends row({
     return this.$_roleTaskCvos;
   }
 
-  // Prices by the number of the purchase, and how often each kind of fight can be bought
+  // `…Loss` contains the prices by `$_count`. `…Max` is the number of fights that can be bought.
 
   get f_combatLoss(): KeysObject<number, GainLossVO> {
     return this.$_combatLoss;

@@ -61,9 +61,9 @@ export const heroesToDecompose = (camp: number): ItemsModelInfo[] =>
     );
 
 /**
- * Returns the heroes that the player can spend to exchange `hero`. The exchange gives `hero` the card of the spent
- * heroes, but cannot change his camp. The number of heroes to spend depends on the stars of `hero`. Some cards need a
- * different number: the function puts these numbers into `counts`, by card id.
+ * An exchange turns `hero` into another hero of the same camp, and costs copies of that other hero. Returns all heroes
+ * that the player can spend as such copies. The number of copies usually depends on the stars of `hero`. If another
+ * number applies to the copies of a card, it is stored in `counts`, by card id.
  */
 export function copiesForExchange(hero: ItemsModelInfo | undefined, counts: Map<number, number>): ItemsModelInfo[] {
   counts.clear();

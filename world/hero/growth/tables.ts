@@ -6,10 +6,10 @@ export const CRYSTAL = 40_000_061;
 /** Price in diamonds for a missing crystal. */
 export const GOLD_PER_CRYSTAL = 10;
 export const LAST_AWAKENING_LEVEL = 30;
-/** Type of the main role's position, and of the others. */
+/** Values of `$_type`: 0 for the battle position of the main role, 1 for the other positions. */
 const [MASTER, OTHERS] = [0, 1];
 
-/** Returns a text that raises four attributes by a rate, per 10,000. */
+/** Returns the text for a bonus on four attributes. A `rate` of 100 is 1%. */
 const raiseAll = (rate: number) =>
   ['atk_per', 'hp_per', 'pdef_per', 'mdef_per'].map((key) => `${key},${rate}`).join('|');
 const rows = block(

@@ -96,7 +96,7 @@ export const shops: Feature = (server) => {
     if ([...server.sessions].some((session) => session.role === role)) sendRedDots(role);
   });
 
-  // Replace goods that have become outdated, because new players rise many levels in a day.
+  // When the player reaches a new level, replace the goods that are outdated at this level.
   onValuesChanged(server, (role, { f_level }) => {
     if (!f_level || !role.shop) return;
     for (const tab of shopTabs.rows.filter(canRefresh)) {
@@ -195,7 +195,7 @@ function stateOf(server: GameServer, role: Role, tab: Tab) {
  * ids of goods that the tab must contain. Returns all ids.
  */
 function chooseGoods(server: GameServer, role: Role, tab: Tab, kept: readonly number[] = []): number[] {
-  // The client asks for the goods of all shops at the login, also of those that the player has not unlocked yet.
+  // If the shop is still locked, choose goods for the level that unlocks it.
   const level = Math.max(role.values.f_level, levelFor(shopOfTab(tab)?.$_cond));
   const others = goodsOf(tab)
     .filter((row) => levelFor(row.$_cond) <= level && !isOutdated(row, level) && !kept.includes(row.id))

@@ -44,7 +44,6 @@ export const QiandaoViewSkin = skin(
   },
 );
 
-/** The list batches its cells by layer, so the parts of this skin are grouped by layer. */
 export const QiandaoItemSkin = skin(
   { width: 126, height: 126 },
   {

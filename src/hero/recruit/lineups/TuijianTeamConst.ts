@@ -8,5 +8,5 @@ export const TuijianTeamEvent = events(
   '$_TAB_SELECT_EVENT',
 );
 
-/** The screen shows the talents that the heroes get with these phases. */
+/** Phases for which the screen of a recommended line-up describes the talents of the heroes. */
 export const TuijianTeamConst = { $_JINJIE_LEVEL_1: 3, $_JINJIE_LEVEL_2: 5 } as const;

@@ -52,8 +52,8 @@ export class FkgwcCartItem extends skinned(ScrollerItem2<FkgwcCarInfo>, fkgwc1Ca
     // The field loses its focus also when the page closes. Ignore that.
     if (!this.$_txtItemAmountInput.stage) return;
     const isChanged = this.f_setAmount(Number(this.$_txtItemAmountInput.text));
-    // The cart panel is not updated while the player is typing. If he has changed the amount, an update follows when
-    // the server has processed the change. Otherwise, update the panel now.
+    // The cart panel is not updated while the player is typing, so update it now. After a change of the amount, the
+    // model raises this event by itself.
     if (!isChanged) model().raise(FkgwcEvent.$_INFO);
   }
 }
