@@ -146,7 +146,7 @@ export class BattleAttacks {
     const front = list.f_getRelativeCard(true);
     const enemy = list.f_getLeftObj(false);
     if (!front || !enemy) return 0;
-    // `$_battleX` is a unit's position in the formation. Some units may have a position further forward than `front`.
+    // `front` is the foremost unit at the moment. In the formation (`$_battleX`), another unit may be ahead of it.
     let spread = 0;
     for (const unit of list.f_selfObjects) {
       if (!unit.f_isPet && !unit.f_isJingLing) spread = Math.max(spread, unit.$_battleX - front.$_battleX);
@@ -286,7 +286,7 @@ export class BattleAttacks {
       ? (battle.$_buff.f_getBuffByType(attacker.$_id, BuffType.$_sputtering)?.$_rateAdd ?? 0)
       : 0;
     const applyPortion = () => {
-      // The target may have left the battlefield. If new teams are fighting now, another unit may have its id.
+      // At a later hit, the target may be gone, and a new unit may have its id.
       if (battle.f_objectList.f_getCardByID(target.$_id) !== target) return;
       // Find these units before the damage: a charmed target changes sides when it dies.
       const neighbours = splash > 0 ? this.neighboursOf(target) : [];

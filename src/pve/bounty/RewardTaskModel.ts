@@ -57,8 +57,8 @@ export class RewardTaskModel extends BaseModel_T {
   /** Ids of the heroes who are away, by board. */
   declare $_workingData: Map<number, readonly number[]>;
   /**
-   * The heroes that the player lends, by 0-based index in the list. `task` is what the hero is doing for another
-   * player, 0 if there is no task.
+   * The heroes that the player lends, by 0-based index in the list. `task` is the id of the task that the hero is doing
+   * for another player, or 0.
    */
   declare $_helpPosData: ReadonlyMap<number, readonly [hero: number, task: number]>;
   /** Heroes that other players lend. */

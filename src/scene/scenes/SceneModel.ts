@@ -124,10 +124,7 @@ export class SceneModel extends BaseModel_T {
     trace(`------ ${isFirst ? '首次' : '再次'}显示了场景, view_id:${view}, class:${cls}`);
   }
 
-  /**
-   * Call when a window may have closed, or when a feature wants to open a window by itself. If no window is open
-   * shortly afterwards, `f_openActView` opens one.
-   */
+  /** Calls `f_openActView` after a short delay. Use this when a view has closed or a feature has a new offer. */
   f_backToSceneDisevent(): void {
     Manager_T.$_render.f_add(this.f_openActView, this, RETURN_DELAY, 1);
   }

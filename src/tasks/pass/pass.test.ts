@@ -28,8 +28,8 @@ const closeRewards = (game: Game) => {
   game.run();
 };
 /**
- * Starts a season with this experience. `marks` lists the levels with claimed rewards, each with 1 if only the free
- * reward has been claimed, or any higher number if all have been claimed.
+ * Starts a season with this experience. `marks` contains pairs of a level and its mark. The mark is 1 if only the free
+ * reward has been claimed, and higher if all rewards have been claimed.
  */
 const startSeason = (game: Game, $_exp: number, $_isVIP = false, marks: [number, number][] = []) =>
   game.server.push(BraveCMD, { $_level: 1, $_isVIP, $_exp, $_tasks: [], $_marks: new Map(marks) });

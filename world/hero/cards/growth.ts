@@ -25,8 +25,8 @@ const STAR_STONE = 40_000_022;
 const upTo = (last: number, first = 0) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
 /**
- * The tables of levels and phases have separate rows for each initial number of stars. Several qualities can have the
- * same initial number. `lastStar` and `lastLevel` are the highest values of these qualities.
+ * Heroes with the same initial number of stars use the same rows in the tables of levels and phases. `lastStar` and
+ * `lastLevel` are the highest values that any of these heroes can reach.
  */
 const levelTypes = [...new Set(Object.values(qualities).map(({ star }) => star))].map((star) => {
   const withSameStar = Object.values(qualities).filter((quality) => quality.star === star);

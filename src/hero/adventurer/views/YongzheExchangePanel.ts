@@ -28,7 +28,7 @@ export class YongzheExchangePanel extends Panel4 {
     this.f_start2(false);
     this.f_setTitle('label_yongzhe_duihuan_png', 76, 40);
     this.f_setBackSize(720, 943);
-    // Move the button down, so that it covers the close button of the adventurers' guild panel behind this one.
+    // Cover the close button of the panel behind this one.
     if (this.$__closeBtn) this.$__closeBtn.y += 130;
     this.f_createSubView(undefined);
   }

@@ -92,10 +92,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
     this.$_icon.visible = !!cvo;
     this.$_addImg.visible = !cvo && this.$_isOpen && this.$_isSelf;
   }
-  /**
-   * Greys out the soul if the hero at the position cannot wear it. If `show` or `test` is false, the soul is never
-   * grey.
-   */
+  /** Makes the soul grey if both arguments are true and the hero at the position cannot wear it. */
   f_showOnlyHero(show: boolean, test: boolean): void {
     const location = this.$_cvo?.$_onlyHero ?? 0;
     this.$_icon.gray = show && test && !this.model.f_isSoulOnlyHero(this.$_pos, location);
