@@ -45,7 +45,7 @@ const MAX_BANNERS = 2;
  * milliseconds.
  */
 const ANNOUNCEMENT = { name: 'battle_start_png', width: 614, height: 160, fade: 600, stay: 2000 };
-/** Otherwise, an animation announces a fight. Its top left corner is this far from the middle of the screen. */
+/** Distance from the top left corner of the `battleStart` animation to the middle of the screen, in x and in y. */
 const ANNOUNCEMENT_OFFSET = 144;
 
 /**
@@ -79,7 +79,7 @@ export class BattleShow implements BattleStage {
    * Figures in their drawing order. Only `f_sortAll` uses this list; it is kept to avoid creating a new one each time.
    */
   private readonly order: UnitView[] = [];
-  /** Battle time of the step that is being drawn in slow motion. */
+  /** Value of `$_battlePassTime` at the last battle step that was drawn in slow motion. */
   private step = -1;
   /** Time of `clock` at which this step was first drawn. */
   private stepStart = 0;

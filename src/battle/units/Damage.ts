@@ -177,8 +177,8 @@ export class Damage {
   }
 
   /**
-   * Returns the damage that the target really takes. It may be invincible or have shields. The attacker may kill it
-   * instantly; only invincibility protects against that.
+   * Returns the damage after the target's shields, or 0 if the target is invincible. With the buff `$_SECKILL`, the
+   * attacker may kill the target instantly in spite of its shields.
    */
   private applyProtection(
     hit: BattleSingleHurtItem,

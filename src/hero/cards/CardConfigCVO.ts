@@ -119,7 +119,7 @@ export class CardConfigCVO extends row({
   $_tupoAttr: attrs,
   $_phaseAttr: attrs,
   $_tupoType: i16,
-  /** Initial star. It is also the key of the card's levels and phases in their tables. */
+  /** Initial star. The tables of levels and phases have separate rows for each initial star. */
   $_levType: i16,
   $_modelID: i32,
   $_mutePos: i32,

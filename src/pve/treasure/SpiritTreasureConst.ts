@@ -1,7 +1,7 @@
 import { events } from '../../framework/events';
 
 export const SpiritTreasureConst = {
-  // Types of events under a spot: a small reward, a big reward, a monster, and a bomb
+  // The player digs and finds one of these: a small reward, a big reward, a monster or a bomb
   $_EVENT_TYPE_NORMAL: 1,
   $_EVENT_TYPE_AWARD: 2,
   $_EVENT_TYPE_FIGHT: 3,
@@ -11,7 +11,7 @@ export const SpiritTreasureConst = {
   $_ITEM_TIPS_COUNT: 1,
 } as const;
 
-/** State of a spot. `REVEALED` means that a scan has shown the big reward there. */
+/** State of a spot where the player can dig. `REVEALED` means that a scan has shown the big reward there. */
 export const SpotStatus = { HIDDEN: 0, DUG: 1, REVEALED: 2 } as const;
 
 /**

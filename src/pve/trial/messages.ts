@@ -129,7 +129,9 @@ export class NShilianGetFirstRewardCMD extends message(Protocol.$_CMD_NSHILIAN_F
 
 // Lent and borrowed heroes
 
-/** Lends a hero to friends. The response contains the lent hero. The server also sends it without a request. */
+/**
+ * Lends a hero to friends. The response contains the lent hero. The server also sends this message without a request.
+ */
 export class NShilianHelpOtherCMD extends message(Protocol.$_CMD_NSHILIAN_SET_HELP_OTHER, {
   once: true,
   ask: { $_heroId: i32 },
@@ -144,8 +146,8 @@ export class NShilianHelpOtherCMD extends message(Protocol.$_CMD_NSHILIAN_SET_HE
 }
 const offered = ['$_baseId', '$_heroLv', '$_tupo', '$_phase', '$_attr', '$_playerId', '$_playerName'] as const;
 /**
- * Borrows the hero that a friend offers, or returns it if the id is 0. The response contains the borrowed hero. The
- * server also sends it without a request.
+ * Borrows the hero that the friend `$_playerId` offers. The id 0 gives the borrowed hero back. The response contains
+ * the hero that is borrowed now. The server also sends this message without a request.
  */
 export class NShilianHelpMeCMD extends message(Protocol.$_CMD_NSHILIAN_SET_HELP_ME, {
   once: true,

@@ -27,7 +27,7 @@ export const ShareType = { WORLD: 1, GUILD: 2 } as const;
 
 /** Ids of the rows in the table of constants. */
 export const CollegeConstant = {
-  /** Hours in which a double attack costs half the tickets, for example "12-14,18-20". */
+  /** Hours in which double attacks are at half price, for example "12-14,18-20". */
   DISCOUNT_HOURS: 1,
   // Tickets for a single and for a double attack
   SINGLE_ATTACK: 2,

@@ -19,7 +19,7 @@ export class WarCollegeConstDicCVO extends row({ $_values: byKey(WarCollegeConst
     return Number(this.f_getInfo(id));
   }
 
-  // Hours in which a double attack (`AttackType`) costs half the tickets
+  // Hours in which double attacks (`AttackType`) are at half price
 
   private get windows(): string {
     return this.f_getInfo(CollegeConstant.DISCOUNT_HOURS);

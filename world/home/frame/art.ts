@@ -169,7 +169,7 @@ export const art: readonly Family[] = [
       }),
   ],
   [/^main_icon_task/, () => roundButton(['checklist', 'gold'])],
-  // Background of the announced function. It extends beyond the left edge of the screen.
+  // Background of the icon at the left edge of the screen that shows which function opens next
   [
     /^gnyg_di02/,
     () =>

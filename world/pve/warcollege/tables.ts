@@ -25,7 +25,7 @@ import { BLUE_ORB, CREST, RED_ORB, TICKET } from './goods';
 /** A player with this many tickets gets no free ones. */
 export const MAX_FREE_TICKETS = 10;
 export const MINUTES_PER_TICKET = 120;
-/** Hours in which a double attack costs half the tickets. */
+/** Hours in which double attacks are at half price. */
 export const DISCOUNT_HOURS = '12-14,18-20,21-23';
 export const TICKETS_PER_ATTACK = { [AttackType.SINGLE]: 1, [AttackType.DOUBLE]: 2 } as const;
 /** Prices in diamonds for the first, second … ticket of a day. */

@@ -2,7 +2,7 @@ import { ViewId } from '../../../core/ViewId';
 import { GuildPage, type PageOfPanel } from '../../core/views/GuildPage';
 import { GuildSkillNew } from './GuildSkillNew';
 
-/** Panel with the skills that members buy for their contribution. */
+/** Panel in which the player raises his guild skills. */
 export class GuildSkillPanel extends GuildPage {
   constructor() {
     super(ViewId.GUILD_SKILL);

@@ -7,15 +7,12 @@ import type { HeroHouseModel } from '../HeroHouseModel';
 import { copiesForExchange } from '../offers';
 import { HeroMultiSelectItem2 } from './HeroMultiSelectItem2';
 
-/**
- * Pixels by which the confirm button moves to the left, so that it is in the centre of the window. The skin places it
- * on the right, beside a button that is hidden here.
- */
+/** The skin places the confirm button this many pixels to the right of the centre of the window. */
 const CONFIRM_OFFSET = 137;
 
 /**
- * Window in which the player selects the heroes that an exchange costs. They must all have the same card. The exchange
- * turns the hero `f_changeHero` into a hero with this card.
+ * An exchange turns a hero into another one, and costs copies of that other hero. The player selects these copies in
+ * this window.
  */
 export class HeroMultiSelectView2 extends HeroMultiSelectView {
   private get $_houseModel(): HeroHouseModel {
@@ -36,6 +33,7 @@ export class HeroMultiSelectView2 extends HeroMultiSelectView {
     super.f_configUI();
     for (const part of [this.$_btnBack1, this.$_btnLabel1, this.$_tabMark]) part.visible = false;
     for (const tab of [this.$_btnTab0, this.$_btnTab1, this.$_btnTab2, this.$_btnTab3]) tab.visible = false;
+    // Move the confirm button to the centre of the window. Its group stays on the right.
     for (const part of [this.$_btnBack2, this.$_btnLabel2]) {
       part.left = Number.NaN;
       part.right = Number.NaN;

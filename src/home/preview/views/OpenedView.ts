@@ -34,7 +34,10 @@ export abstract class OpenedView extends ScreenView {
     models.f_getGuide().f_checkHangup();
   }
   protected abstract f_onClick(): void;
-  /** Id of the unlock rule that says where the icon flies to. 0 means the rule of the function that has just opened. */
+  /**
+   * Id of an unlock rule. The icon flies to the `$_showPos` of this rule. 0 means the rule of the function that the
+   * screen shows.
+   */
   protected abstract get f_rule(): number;
 
   override f_dispose(): void {

@@ -5,8 +5,8 @@ import type { Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 
 /**
- * Labels for the discount hours, the number of defeated teachers and the time until the college closes. In the discount
- * hours, a double attack costs half the tickets.
+ * Labels for the discount hours (`CollegeConstant.DISCOUNT_HOURS`), the number of defeated teachers and the time until
+ * the college closes.
  */
 interface Parts {
   readonly $_actTime0: Label;

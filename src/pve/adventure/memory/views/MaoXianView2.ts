@@ -23,7 +23,7 @@ const SCREEN_HEIGHT = 1280;
 const SECOND = 1000;
 const MENU_SLIDE_DURATION = 500;
 const NUMBER_FLIGHT_DURATION = 2000;
-// Reason for a change of the time limit. Numbers below 20 are the index of a card
+// Causes of a change of the time limit. If a card is the cause, the value is its index, 0 to 19
 /** The first prop, which adds time. */
 const SOURCE_PROP = 20;
 /** The change is not displayed. */
