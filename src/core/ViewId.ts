@@ -64,7 +64,7 @@ export const ViewId = {
   GUILD_SCENE: 30,
   /** Gift from which the player chooses one reward */
   ITEM_GIFT_SELECT: 31,
-  /** Possible rewards of a gift, without a choice */
+  /** List of the possible rewards of a gift */
   ITEM_GIFT_TIPS: 32,
   /** Rewards that a box or a goal will give */
   PRE_GAIN_TIP: 33,

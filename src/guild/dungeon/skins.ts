@@ -135,7 +135,7 @@ export const jtfb2Skin = skin(
   },
 );
 
-/** Shows the damage of an attack, or offers the bonus for all members. */
+/** Dialog that shows the damage of an attack, or sells a buff that strengthens the attacks of all guild members. */
 export const jtfb4Skin = skin(
   { width: 628, height: 480 },
   {

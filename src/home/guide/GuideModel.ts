@@ -283,8 +283,8 @@ export class GuideModel extends BaseModel_T {
    * Call when the player opens a function. Starts its tip if the function is new to him. Returns true if the tip has
    * started.
    *
-   * `type` is the type of the step that asks the player to open the function. The tip begins after that step. If `type`
-   * is 0, the tip begins with its first step.
+   * The first steps of some tips lead the player to the function. Pass the type of the last one of these steps as
+   * `type` to skip them. If `type` is 0, the tip begins with its first step.
    */
   f_checkToGuideTips(group: number, type = 0): boolean {
     const step = this.$_tipsObjs.get(group);

@@ -117,7 +117,7 @@ it('the skills in the open sockets of a treasure work only for compatible heroes
     [3, 33],
     [4, -1],
   ]);
-  // No hero is at that position.
+  // No hero wears the ring yet.
   const attackOfRing = attack(ring);
   expect(ring.f_getBaowuPsSkill()).toEqual([]);
   const hero = makeItem(heroItem(105), 2);
@@ -213,7 +213,8 @@ it('the items model finds all ways to improve the equipment of the line-up', () 
     withId(902, makeItem(AXE)),
     withId(903, makeItem(AXE, 0, extra($_EXATTR_LEV, 2))),
   );
-  // The two axes have the same score, so the power decides. No hero has the level for the ring.
+  // The two axes have the same score. The one with the higher level is better, because it gives more power.
+  // No hero has the level for the ring.
   put(1, withId(904, makeItem(RING)));
   expect([best(1), best(2), best(3)]).toEqual([[903], [903], []]);
   const worn = withId(905, makeItem(AXE, 1, extra($_EXATTR_LEV, 9)));

@@ -27,9 +27,7 @@ export class MailModel extends BaseModel_T {
   get f_is_get(): boolean {
     return this.$_mails.some((mail) => mail.canClaim);
   }
-  /**
-   * True if the delete button sends a request. The server deletes only mails that are read and have nothing to claim.
-   */
+  /** False if the delete button tells the player that there is nothing to delete. */
   get f_is_delete(): boolean {
     return this.$_mails.some((mail) => !mail.$_hasRead || !mail.canClaim);
   }

@@ -6,7 +6,7 @@ import type { Role } from '../../server/World';
  * Returns the state that a role has in the current period of an event that sells packs. `state` is its saved state,
  * which is reset if a new period has begun.
  *
- * Between two periods, returns `initialState()` and does not change `state`, because payments for the last packs may
+ * Between two periods, returns `initialState()`. `state` keeps its values then, because payments for the last packs may
  * still arrive.
  */
 export function stateInPeriod<State extends { n: number }>(

@@ -225,8 +225,7 @@ export const helpServer: Feature = (server) => {
     sendOwn(role);
     sendRequests(role, guild);
   });
-  // End the player's requests now, because `claimed` is reset at midnight. If they ended later, the server would mail
-  // him items that he has already claimed.
+  // When a player leaves his guild, his requests end.
   followLeaving(server, (role) => {
     const guild = guildOf(server, role);
     if (!guild) return;

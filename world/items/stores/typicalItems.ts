@@ -37,7 +37,7 @@ export function giveTypicalItems(server: GameServer, role: Role, level: number):
     const phase = Math.min(average.phase, lastStar);
     const extras = {
       [$_EXATTR_LEV]: Math.min(average.level, lastLevel),
-      // A phase requires stars. Give them to the hero two levels before he can reach the phase.
+      // Phase n requires n stars. The hero gets these stars two levels before he can reach the phase.
       [$_EXATTR_TUPO]: Math.max(0, Math.min(phaseAt(average.level + 2), lastStar) - star),
       [$_EXATTR_PHASE]: phase,
     };

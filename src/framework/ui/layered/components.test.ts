@@ -91,7 +91,7 @@ describe('a container', () => {
     expect([box.f_getChildAt(-1), box.f_getChildAt(3), box.f_getChildAt(1)]).toEqual([null, null, b]);
   });
 
-  test('puts the layers of a child on top if it is added after all other children', () => {
+  test('puts the layers of a new child above all objects that are already there', () => {
     const box = createContainer('box');
     const layer = new Container();
     const ornaments = [1, 2].map(() => layer.addChild(new Container()));
@@ -119,7 +119,7 @@ describe('a container', () => {
     expect(one.f_numChildren).toBe(0);
   });
 
-  test('ignores the children after a nested container when it searches for a name', () => {
+  test('a search by name does not find children that were added after a nested container', () => {
     const box = createContainer('box');
     const inner = createContainer('inner');
     const [text, deep, hidden] = [new Text_T(), createContainer('deep'), createContainer('hidden')];

@@ -15,7 +15,10 @@ const SINGLE_BUTTON_X = 241;
 const model = () => models.f_getGuildCopy();
 const table = () => GameManager.cvo.f_getGuildCopy();
 
-/** Dialog with the damage of an attack (mode 0), or with the offer of a bonus for all members (mode 1). */
+/**
+ * Dialog that shows the damage of an attack (mode 0), or sells a buff that strengthens the attacks of all guild members
+ * (mode 1).
+ */
 export class GuildCopyBattleEndTip extends skinned(ScreenView, jtfb4Skin) {
   private mode = 0;
 

@@ -22,7 +22,7 @@ const GrowthRowSkin = skin(
   },
 );
 
-/** Shows the name of a value, its present amount, and that at the next level. At the last level, `next` is null. */
+/** Shows a value at the present level and at the next level. At the last level, `next` is null. */
 export class GrowthRow extends skinned(Component, GrowthRowSkin) {
   f_show(icon: string, name: string, now: string, next: string | null): void {
     this.$_icon.source = icon;
