@@ -131,7 +131,7 @@ const openStreamed: OpenSound = (url, loaded, failed) => {
         stop() {
           if (audio.onended !== onEnd) return;
           audio.onended = null;
-          // Do not cancel the download of music that has not begun. `SoundObject.f_plugs` stops it and plays it again.
+          // Only pause music that is still loading. Otherwise it would have to be downloaded again.
           if (audio.currentTime > 0) unload();
           else audio.pause();
         },

@@ -88,7 +88,7 @@ test('a unit starts with the HP that its initial buffs add', () => {
   expect(hero.f_hp).toBe(1699);
 });
 
-test('the lowest possible HP of a boss falls evenly to the final HP that the server has decided', () => {
+test('after half of the fight, a boss has taken at most half of the damage that the server has decided', () => {
   const boss = combatant(601);
   boss.$_endHp = 70;
   const { battle, units } = createBattle([combatant(101)], [boss]);

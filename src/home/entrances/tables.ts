@@ -2,10 +2,13 @@ import { gains } from '../../core/config/GainLossVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, list, row, rows, text } from '../../framework/layout';
 
-/** The entrance to a game mode. The mode has the same id in `modes.ts`. */
+/** Entrance to a game mode or another feature. `modes.ts` in this folder says what it opens, by the same id. */
 export class FubenEnterCVO extends row({
   id: i8,
-  /** The list that contains the entrance: 1 challenges, 2 guild, 3 astrolabe, 4 guild technology, 5 bosses. */
+  /**
+   * The building that shows the entrance: 1 challenges, 2 guild battles, 3 camp stamps and astrolabe, 4 guild skills and
+   * technology, 5 bosses.
+   */
   $_type: i8,
   /** Position in the list. */
   index: i16,

@@ -317,8 +317,9 @@ export class GuideModel extends BaseModel_T {
   }
 
   /**
-   * Starts the tip for the adventure if `$_isShowMxGuide` is true and the player sees the idle map with no window open.
-   * Returns true if the tip has started. If `check` is true, `$_isShowMxGuide` is updated first.
+   * Starts the tip for the adventure and returns true. If a window is open or the player does not see the idle map, the
+   * tip waits: `$_isShowMxGuide` is then true, and a later call starts it. With `check = false`, only a waiting tip can
+   * start.
    */
   f_checkShowMxGuide(check = true): boolean {
     const group = GuideConst.$_GROUP_MAOXIAN;

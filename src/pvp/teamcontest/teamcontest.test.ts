@@ -64,7 +64,7 @@ it('a player can sign up, find a team-mate and win a fight', async () => {
   expect([model().$_atkCount, model().$_report.length, model().f_teamScore > before]).toEqual([4, 1, true]);
 });
 
-it('a change of the team does not affect a running fight', async () => {
+it('the players for the next fight do not replace those in the running fight', async () => {
   const game = await playOn();
   startFight(game);
   const [, opponent] = model().f_enemyBattleList;

@@ -68,8 +68,7 @@ function attributesOf(thing: Thing): string[] {
   if (!base) return [];
   const rank = extraOf(thing, $_EXATTR_PHASE);
   const level = tables.levels.rows.find(({ lv }) => lv === extraOf(thing, $_EXATTR_LEV));
-  // A rune gets the skill of its grade when it reaches the next grade. In the last grade, it gets the skill at the last
-  // rank.
+  // A rune gets the skill of a grade when it reaches the next grade. In the last grade, the last rank is enough.
   const rankForSkill = rank >= base.$_maxLv && baseByItem.has(base.$_nextId) ? rank - 1 : rank;
   const skill = rankRow(rankForSkill - (rankForSkill % tables.RANKS_PER_GRADE))?.$_skillId;
   return [

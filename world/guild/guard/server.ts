@@ -274,7 +274,7 @@ export const guildGuardServer: Feature = (server) => {
       if (target) guard.targets.push({ id: target.id, score: scoreFor(role, target) });
     }
   };
-  /** Returns the fields that opponents and enemies in calls for help have in common. */
+  /** Returns the fields that describe an enemy, both in the list of opponents and in a call for help. */
   const enemyFields = (foe: Player) => ({
     rid: foe.id,
     $_srvId: foe.server,

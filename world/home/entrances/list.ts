@@ -3,11 +3,14 @@ import type { Thing } from '../../art/things';
 import { REWARD_MATERIALS } from '../../pve/adventure/goods';
 import { STAMP_HEART, STAMP_STONE } from '../../pve/campstamps/goods';
 
-/** The entrance to a game mode. */
+/** Entrance to a game mode or another feature. */
 interface Entrance {
-  /** Id of the game mode in `src/home/entrances/modes.ts`. */
+  /** Id in `src/home/entrances/modes.ts`. */
   id: number;
-  /** The list that contains the entrance: 1 challenges, 2 guild, 3 astrolabe, 4 guild technology, 5 bosses. */
+  /**
+   * The building that shows the entrance: 1 challenges, 2 guild battles, 3 camp stamps and astrolabe, 4 guild skills and
+   * technology, 5 bosses.
+   */
   list: number;
   /** Id of the screen that the entrance opens. */
   view: number;

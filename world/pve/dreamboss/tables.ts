@@ -26,7 +26,7 @@ export const FIGHTS = 3;
  */
 export const FIGHT_SECONDS = 120;
 
-/** Number of bosses that come only once, one each day. The bosses after them repeat. */
+/** The first rows are for one day each. After this number of days, the remaining rows are used again and again. */
 const DAYS = 60;
 const allDreams = Array.from({ length: DAYS + dreams.length }, (_, i) => {
   const id = i + 1;

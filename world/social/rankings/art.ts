@@ -37,7 +37,7 @@ function ribbonEnd(pen: Pen, x: number, slant: number): void {
   pen.fill();
 }
 
-/** Hero and landscape in the background of each ranking. */
+/** Hero and landscape on the banner of each ranking. */
 const HEROES = [
   ['prince-mailian', 'desert'],
   ['superhero-lufeng', 'lava'],

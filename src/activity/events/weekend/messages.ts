@@ -3,7 +3,7 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i8, i32, list } from '../../../framework/layout';
 
-/** Bags of the current weekend; from Tuesday to Friday, those of the next weekend. Pushed by the server. */
+/** Pushed by the server. Contains the bags of this weekend (Saturday to Monday), or before it those of the next one. */
 export class WeekendRewardCMD extends message(Protocol.$_CMD_WEEKEND_REWARD_INFO, {
   answer: {
     $_bags: list(
