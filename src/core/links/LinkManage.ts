@@ -87,8 +87,8 @@ export class LinkManage {
     const values: string[] = [];
     let value = '';
     for (const { $_type, $_content } of params) {
-      // A colour fills two placeholders: one with its code, such as "#ff6c00", and one with the previous text.
-      // A parameter of an unknown type fills its placeholder with the previous text.
+      // A colour fills two placeholders: one with its code, such as "#ff6c00", and one with the previous value again.
+      // A parameter of an unknown type also repeats the previous value.
       if ($_type === Param.$_COLOR_ITEM) values.push(QualityConst.f_getHtmlColor(parseParam($_content)));
       value = this.fill($_type, $_content, withLinks) ?? value;
       values.push(value);

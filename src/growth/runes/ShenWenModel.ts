@@ -42,7 +42,7 @@ export class ShenWenModel extends BaseModel_T {
   declare $_curHero: number;
   /** Kind of the rune at that position, 0 for none. */
   declare $_curShenwenPos: number;
-  /** The slot, 1-based. */
+  /** The selected slot of that rune, 1-based. Each slot contains an attribute that can be re-rolled. */
   declare $_curXilian: number;
   /** By kind of rune: true if the player has seen its slots. This removes the red dot for re-rolling. */
   declare $_haveOpenXilian: Record<number, boolean>;

@@ -45,7 +45,7 @@ export class JingLingInfo extends row({
   get cvo(): JingLingCVO | undefined {
     return table().f_getCVO(this.id);
   }
-  /** True if the player neither owns the spirit nor has opened it from the spirit book. It then has no attributes. */
+  /** If the player does not own the spirit, its attributes are only shown on the screen that the spirit book opens. */
   private get isUnknown(): boolean {
     return this.pos === $_NOT_HAVE_POS && !models.f_getJingLing().$_fromBookLink;
   }

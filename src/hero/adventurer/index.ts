@@ -1,5 +1,5 @@
-// The adventurers' guild (`Yongzhe`): ranks (`Maoxianzhe`) and grades (`Weijie`) that strengthen all fighting heroes,
-// commissions, and an exchange of goods. It is not related to the guilds of players.
+// The adventurers' guild (`Yongzhe`). The player can gain ranks (`Maoxianzhe`) and grades (`Weijie`), which strengthen
+// all fighting heroes. He can also take on commissions and exchange goods. Guilds of players are another feature.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

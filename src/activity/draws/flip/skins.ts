@@ -110,7 +110,7 @@ export const fanpai2Skin = skin(
   },
 );
 
-/** List of the items that a board can contain. */
+/** List of all items that the player can find under the cards. */
 export const fanpai1Skin = skin(
   { width: 560, height: 390 },
   {

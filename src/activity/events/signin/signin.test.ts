@@ -89,9 +89,8 @@ it('after the last day of a sign-in loop, the next loop begins at midnight', asy
 });
 
 it.each([
-  // There are rewards for 3 and 7 sign-ins. Each has a cell that is 97 pixels wide. The strip is as wide as both cells,
-  // minus 7 pixels at each end. 3 sign-ins fill it up to the middle of the first cell, 7 up to the middle of the second
-  // one, and 20 completely.
+  // The strip has a cell of 97 pixels for each reward, minus 7 pixels at both ends. It is filled up to the middle of a
+  // cell when the player has enough sign-ins for this reward.
   [0, 0],
   [3, 97 / 2 - 7],
   [5, 97 / 2 - 7 + 97 / 2],
