@@ -76,8 +76,8 @@ const scenes: Record<string, Points> = {
     ['inside a mask that was given to another object', 505, 845, GOLD],
     ['outside a mask that was given to another object', 445, 785, BLACK],
     ['a half opaque mask', 645, 845, GOLD],
-    ['inside the mask on a snapshot of the stage', 43, 970, GOLD],
-    ['outside the mask on a snapshot of the stage', 28, 955, BLACK],
+    ['a snapshot of the stage, inside a mask', 43, 970, GOLD],
+    ['a snapshot of the stage, outside a mask', 28, 955, BLACK],
   ],
   colors: [
     ['a picture whose filters were removed', 505, 70, '#ff0000'],

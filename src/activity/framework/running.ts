@@ -20,10 +20,7 @@ export interface TimedRow {
   $_end?: string;
   /** For rounds: number of this round. After the last round, the first one begins again. */
   $_round?: number;
-  /**
-   * If `$_begin` is a date: minimum age of the server in days. If `$_begin` is a server day: the date for `$_way`, or
-   * empty.
-   */
+  /** A number is the minimum age of the server in days. If this is a date, `$_way` explains it. */
   $_open_day?: number | string;
   /**
    * If `$_open_day` is a date: 1 if the row applies to servers that opened on that date or before, 2 if it applies to

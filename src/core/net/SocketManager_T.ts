@@ -33,7 +33,7 @@ const HEARTBEAT_TIMEOUT_FACTOR = 2;
 const MAX_HEARTBEAT_TIMEOUT = 10_000;
 /** After each heartbeat, the stored round trip is at least this share of its previous value. */
 const ROUND_TRIP_DECAY = 0.8;
-/** Milliseconds for which file downloads may delay the messages of the server. */
+/** While files are being downloaded, the server's messages may arrive late by up to this number of milliseconds. */
 const MAX_DOWNLOAD_DELAY = 60_000;
 /** A response that takes longer than this many milliseconds may never arrive, so the player is told. */
 const SLOW_RESPONSE = 1000;

@@ -22,8 +22,8 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  *   }
  *   send(ArenaBuyCMD, { $_count: 1 });
  *
- * Set `once` for everything that spends or claims. The same request is then not sent again until the server has
- * answered it or a later request. If the server can also answer with another message, set `once` to its id.
+ * Set `once` for everything that spends or claims. While the server has not answered, the same request is then not sent
+ * again. If the server can also answer with another message, set `once` to its id.
  *
  * `$_result` is 0 on success. Otherwise it is an error code, and the player sees the reason of the refusal. Do not use
  * this name for a field with another meaning. `showError` explains in which table a code is looked up; set

@@ -102,7 +102,8 @@ export class CanvasClipPipe {
   execute({ leaves }: ClipStep): void {
     const system = this.renderer.canvasContext;
     const context = system.activeContext;
-    // The renderer caches the blend mode, so reset it before `restore` changes it without the renderer's knowledge.
+    // The renderer remembers the current blend mode, but does not notice that `restore` changes it. With the same mode
+    // at each `save` and `restore`, there is no change.
     system.setBlendMode('normal');
     if (!leaves) {
       context.restore();

@@ -61,8 +61,7 @@ export class MaoXianControl extends BaseControl_T {
   }
   /** Reports the end of a fight. The server must receive the HP of the fight first. */
   f_sendMaoXianBattle(): void {
-    // Remove the report of an earlier fight that is still in the outbox. It would be sent again before the HP, and
-    // `sendReliably` does not add a second report.
+    // If the report of an earlier fight is still in the outbox, remove it, so that the new report comes after the HP.
     acknowledge(MaoXianBattleResCMD);
     sendReliably(MaoXianBattleResCMD, {});
   }

@@ -59,7 +59,7 @@ beforeEach(async () => {
   game.enter();
 });
 
-it('a tap hides the hint on the intelligence gauge as long as the gauge is at most half full', () => {
+it('after a tap, the hint on the intelligence gauge stays hidden until the gauge is more than half full', () => {
   const isHintShownWith = (f_qingbao: number) => {
     setValues(game.world, game.role, { f_qingbao });
     game.run();

@@ -40,7 +40,7 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
     if (data.$_combatId) controls.$_record.f_sedRecord(SceneType.$_KUAFU_1V1_WEEK, 0, data.$_combatId);
     return data.$_checkResult(isWin);
   },
-  /** A fight without an id is the live fight, started with the play button. Past fights have an id. */
+  /** Only the live fight has no id. Past fights that the player watches have one. */
   watched({ $_combatId }) {
     if (!$_combatId) reportWatched();
   },

@@ -24,7 +24,7 @@ const drawStamp =
   };
 const stampPicture = (camp: number, size: number): Look => look(size, size, drawStamp(camp));
 
-/** Camp by the number in a picture's name. These numbers have another order than the camps. */
+/** Camps in the order in which `longyin_icon_N` and `longyin_N_png` number them. */
 const CAMP_BY_PICTURE = [3, 1, 2, 4];
 
 /** Icons of the stamp skills, by camp. */

@@ -163,7 +163,7 @@ function sendState(server: GameServer, role: Role): void {
 // Rewards of a stage
 
 /**
- * Returns the factor for the rewards of a stage. `BONUS` increases the rewards if the player has skipped difficulties.
+ * Returns the factor for the rewards of a stage. If the player has chosen a second difficulty, its `BONUS` is included.
  * The hard version of a difficulty doubles the rewards of its last stage.
  */
 function rewardFactorOf({ crawl }: Role, stage: number): number {

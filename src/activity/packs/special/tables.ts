@@ -12,10 +12,7 @@ const pack = {
   $_gain_eff: texts,
   /** Type of the schedule, see `GameConst.$_SERVER_TIME`. The first pack determines the schedule of the whole group. */
   $_timeType: i8,
-  /**
-   * If `$_begin` is a date: minimum age of the server in days. If `$_begin` is a server day: the date for `$_way`, or
-   * empty.
-   */
+  /** A number is the minimum age of the server in days. If this is a date, `$_way` explains it. */
   $_open_day: text,
   /** 1: only for servers that opened on the date in `$_open_day` or before. 2: only for servers that opened later. */
   $_way: i8,

@@ -77,7 +77,7 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
     HtmlUtil_T.f_setHtml(this.$_reward, word('nShilianIV47', ''));
     this.drawRewards(trial().f_getNowRewards);
   }
-  /** Shows the rewards of the run. Before the first victory, shows the rewards of the level with the number 0. */
+  /** Shows the rewards of the run. Before the first victory, all amounts are 0. */
   private drawRewards(rewards: RunRewards): void {
     const { f_battleType: type, $_inBattleLevel: level } = trial();
     const added = GameManager.cvo.f_getNShilianCVO().f_getLvCVO(type, level)?.$_rewardAdd ?? [];
