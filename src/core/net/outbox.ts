@@ -87,7 +87,7 @@ function resend(request: PendingRequest): void {
 function transmit(request: PendingRequest): void {
   const command = commandOf(request);
   if (!command || !Object.assign(command, request.ask).f_send()) return;
-  // Do not wait for a response to the request, because some requests have none.
+  // The server does not answer all requests, but its answers to heartbeats show what it has processed.
   Manager_T.$_socket.f_whenProcessed(() => {
     if (undelivered.includes(request)) saveUndelivered(without(undelivered, request));
   });

@@ -12,10 +12,7 @@ const LINEUP_SIZE = 5;
 
 /** Titles of this group expire. The list of titles shows them only while the player owns them. */
 export const TEMPORARY_GROUP = 5;
-/**
- * Values of `$_timeType`. Only `PERMANENT` titles can last forever. Some of them still expire if the player has used
- * too few of their items.
- */
+/** Values of `$_timeType`. `TEMPORARY` titles always expire. */
 export const TimeType = { TEMPORARY: 1, PERMANENT: 2 } as const;
 
 export class TitleCVO extends row({

@@ -351,9 +351,9 @@ describe('the best equipment', () => {
     game.run(400);
     wearBest();
     expect([grown.pos, fresh.pos]).toEqual([1, 0]);
-    // A better piece is ignored if the hero would lose the levels or skills of the old one.
     const finer = inBag(piece(5, 5));
     expect(best().map(({ id }) => id)).toEqual([finer.id]);
+    // The better piece is not offered if the hero would lose the levels of the old one, or its skills.
     Object.assign(models.f_hero, { $_wearTransferUp: true, $_wearTransferType: WearType.ON });
     expect(best()).toEqual([]);
     Object.assign(models.f_hero, { $_wearTransferUp: false });

@@ -49,7 +49,8 @@ export class HeroHouseModel extends BaseModel_T {
    * price for the selected hero. `f_changeNeed` uses the normal price for all others.
    */
   declare $_matCountMap: Map<number, number>;
-  // Item id and card id that all material heroes have. After the exchange, the selected hero has the same ids.
+  // The exchange turns the selected hero into another one. These are the item id and the card id of that hero. All
+  // material heroes have the same ids.
   declare $_getChangeSelectBaseId: number;
   declare $_changeSelectHeroBaseId: number;
 

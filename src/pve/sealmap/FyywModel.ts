@@ -144,8 +144,8 @@ export class FyywModel extends BaseModel_T {
     return this.f_total - this.$_count;
   }
   /**
-   * Number of the player's points on the map that other players can still take from him. Each point that he keeps will
-   * cost him one challenge.
+   * Number of reserved challenges: one for each point that the player holds and that others can still take from him. If
+   * he keeps the point, the challenge is used.
    */
   get f_reserved(): number {
     const isReserved = (point: FyywInfo) => point.isOwn && point.f_hp > 0 && this.f_now <= point.ownedTime;

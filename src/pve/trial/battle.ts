@@ -68,7 +68,7 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
     }
     run.f_endBattle(false, true);
     // The result screen does not wait for a response in two cases:
-    // - The player already sees the rewards of the run.
+    // - `f_endBattle` has ended the run and has opened the window with its rewards.
     // - The run ended at midnight, so the victory has not been reported.
     return !run.$_notDoThis && !run.$_dayChanged;
   },

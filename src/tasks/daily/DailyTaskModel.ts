@@ -144,7 +144,7 @@ export class DailyTaskModel extends BaseModel_T {
   private get table(): DailyTaskDictCVO {
     return GameManager.cvo.f_getDailyTask();
   }
-  /** Checks all red dots again. Call this when more tasks may be listed, or when functions may have been unlocked. */
+  /** Checks all red dots again. Call this after changes that can add tasks or unlock functions. */
   f_invalidCheckRed(): void {
     const { $_RED_CHECK_TASK, $_RED_CHECK_CJ, $_RED_CHECK_WEEKLY } = DailyTaskModel;
     this.f_invalidate($_RED_CHECK_TASK | $_RED_CHECK_CJ | $_RED_CHECK_WEEKLY);

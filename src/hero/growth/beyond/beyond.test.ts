@@ -112,7 +112,7 @@ it('the player can open the screen for growth beyond ten stars, and return to th
   expect(game.text('$_levTxt')).toBe('神兵等级 0级');
   game.tap('$_titleBack');
   expect(game.text('$_gradeTxt')).toBe('0阶0星');
-  // The hero screen moved and hid the hero's figure for the opening effect. Now the figure must be back.
+  // During the opening effect, the hero's figure was hidden and in another place. Now it must be back.
   game.tap('$_btnCloseBack');
   game.run(1000);
   const heroScreen = Manager_T.$_view.f_getView<HeroView>(ViewId.HERO);
