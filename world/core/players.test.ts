@@ -84,7 +84,7 @@ it('a much stronger player always wins, and chance decides between players of si
   expect(new Set(duels).size).toBe(2);
 });
 
-it('each player is shown with the first hero of his line-up, and the top five with five different heroes', () => {
+it('each player is shown with the first hero of his line-up; no two of the top five have the same hero there', () => {
   const {
     server,
     roles: [one],

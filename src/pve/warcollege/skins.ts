@@ -26,8 +26,8 @@ const middle = { textAlign: 'center' } as const;
 const right = { textAlign: 'right' } as const;
 const large = { width: 227, height: 68 };
 /**
- * Background of a tab. `x` and `y` are the position of the tab in the panel. The image is higher than the skin to fill
- * tall screens.
+ * Background of the page that a tab opens. `x` and `y` are the position of the page in the panel. The image is higher
+ * than the skin to fill tall screens.
  */
 const background = (x: number, y: number) => ({ x: -x, y: -140 - y, width: 720, height: 1560 });
 const backgroundSize = { width: 720, height: 1560 };

@@ -144,7 +144,7 @@ test('if another screen has opened a ranking, the back button returns to that sc
   expect([ViewId.RANK, ViewId.ARENA].map(isOpen)).toEqual([false, true]);
 });
 
-test('the campaign ranking shows the names of checkpoints, the list of its rewards their numbers', async () => {
+test('the campaign ranking shows the names of checkpoints; the list of its rewards shows their numbers', async () => {
   await play({ level: 30 });
   const row = GameManager.cvo.f_getRankType().f_getInfo(CAMPAIGN);
   const name = GameManager.cvo.f_getCheckPoint().f_getCVO(30)?.$_name;

@@ -84,8 +84,7 @@ export const bases = block(
   EqmBaseCVO,
   pieces.map(({ id, slot, quality, level, suit }) => {
     const power = piecePower(kindOfSlot(slot), level);
-    // Strengthening and refining each provide a share of the power. All levels count the same here, although late levels
-    // add more (`GROWTH_RATES`). Otherwise, better pieces could have lower growth attributes than worse ones.
+    // Strengthening and refining each provide a share of the power, which is divided evenly among all levels.
     const growth = (powerShare: number, step: number, levels: number) =>
       attributes((power * powerShare * FULL_RATE) / (step * levels), ATTRIBUTES[slot]);
     return {

@@ -10,7 +10,7 @@ import { shopGoods } from './tables';
 const FULL_PRICE = 10;
 const priceOf = (money: string, count: number) =>
   worth(Number.isNaN(Number(money)) ? `${money},${count}` : `item,${money},${count}`);
-/** Largest accepted error of a price, as a fraction of the full price. Prices are rounded to two digits. */
+/** Largest accepted error of a price, as a fraction of the full price. Prices have at most two significant digits. */
 const TOLERANCE = 0.1;
 
 it('each price in the shops is the worth of the item minus the discount that the shop states', () => {

@@ -33,7 +33,7 @@ export class HeroMultiSelectView2 extends HeroMultiSelectView {
     super.f_configUI();
     for (const part of [this.$_btnBack1, this.$_btnLabel1, this.$_tabMark]) part.visible = false;
     for (const tab of [this.$_btnTab0, this.$_btnTab1, this.$_btnTab2, this.$_btnTab3]) tab.visible = false;
-    // Move the confirm button to the centre of the window. Its group stays on the right.
+    // Move the confirm button to the centre of the window.
     for (const part of [this.$_btnBack2, this.$_btnLabel2]) {
       part.left = Number.NaN;
       part.right = Number.NaN;

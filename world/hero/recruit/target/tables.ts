@@ -7,12 +7,16 @@ import { ORB, PILL } from './goods';
 
 export const PRICE = `item,${ORB.id},1`;
 
-/** Price of a swap in pills, by quality: for a hero who has only his initial stars, and for each further star. */
+/**
+ * Price of exchanging a hero for another one, in pills, by quality. The first number is for a hero with his initial
+ * stars. The second one is added for each further star.
+ */
 const costs = { S: [4, 2], SS: [8, 4], SSR: [12, 6], SSS: [30, 10] } as const;
 const LAST_STAR = 10;
 
 /**
- * Prices of a swap. Heroes of quality S or better with up to ten stars can be swapped. All camps have the same prices.
+ * Prices of exchanging heroes. Only heroes of quality S or better with up to ten stars can be exchanged. All camps have
+ * the same prices.
  */
 export const swaps = block(
   DxChangeCVO,
