@@ -164,8 +164,8 @@ describe('a notice', () => {
     expect(link.f_parseLink('{0}{1}', params, false).replace(/<[^>]*>/g, '')).toBe('{1}李四');
   });
 
-  // A parameter of type `$_COLOR_ITEM` fills two placeholders: {1} gets the colour, and {2} gets the same text as {0}.
-  // A parameter of an unknown type, such as 99, repeats the previous text: {4} gets the same text as {3}.
+  // The colour parameter fills {1} with the colour, and {2} with the same text as {0}. The type 99 is unknown, so this
+  // parameter fills {4} with the same text as {3}.
   it("shows the player's name for a main role, and a colour parameter fills two placeholders", () => {
     const params = [
       { $_type: Param.$_PLAYER, $_content: '7,2,张三' },

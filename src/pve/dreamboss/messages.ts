@@ -19,7 +19,7 @@ export class SxmjSendHurtCMD extends message(Protocol.$_CMD_SXMJ_SEND_HURT, {
     models.f_getSxmj().f_updateInfo(answer);
   }
   override f_state(): unknown {
-    // The day is included, because a result that is sent again on the next day would count for the wrong boss.
+    // When this value changes, the result is not sent again. On the next day, it would count for the wrong boss.
     return [serverClock().f_serverOpenDays, models.f_getSxmj().$_curTime];
   }
   override f_wasProcessed(result: Ask<this>): void {

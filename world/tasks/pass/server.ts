@@ -86,8 +86,8 @@ export const passServer: Feature = (server) => {
     return { day: today.getDate(), length };
   };
   /**
-   * Returns the part of the current week or month, from 0 to 1, in which the tasks of this type do not run. They
-   * started `daysAgo` days ago. Weekly tasks also end with the month, because a new season begins then.
+   * Returns the share of the current week or month, from 0 to 1, in which there are no tasks of this type: the time
+   * before they began (`daysAgo`), and for weekly tasks also the time after the end of the month.
    */
   const missingPart = (type: number, daysAgo: number) => {
     if (type === TaskType.DAY) return 0;

@@ -76,8 +76,8 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     this.f_setData(tab, slot, spirit);
   }
   /**
-   * Selects a tab and a spirit. `slot` is the slot of the spirit, `spirit` its table id. If `slot` and `spirit` are 0,
-   * keeps the current spirit. If there is no current spirit yet, selects the one that the selected hero wears.
+   * Selects a tab and a spirit. `slot` is `pos` of `JingLingInfo`, and `spirit` is a table id. If both are 0, keeps the
+   * current spirit. If there is no current spirit yet, selects the one that the selected hero wears.
    */
   f_setData(tab?: number, slot = 0, spirit = 0): void {
     const { $_model: model } = this;

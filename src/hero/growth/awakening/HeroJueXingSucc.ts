@@ -38,8 +38,7 @@ export class HeroJueXingSucc extends HeroGrownView {
     const level = { icon: 'juese_pj_png', name: word('heroIV265'), before: info.lv - 1, after: info.lv };
     const now = hero.f_getAttrVO();
     const rows = attributeChanges(ATTRIBUTES, this.before, null);
-    // Read the new values directly, because they already include the percentage bonuses. `attributeChanges` would add
-    // these bonuses again.
+    // `attributeChanges` adds the percentage bonuses to the old values. The new values already include them.
     return [level, ...rows.map((row, i) => ({ ...row, after: now?.f_getAttrValue(ATTRIBUTES[i]) ?? 0 }))];
   }
 }
