@@ -34,7 +34,7 @@ export class ActPushListCVO extends row({
   $_linkId: i32,
   /** {0} is replaced by the number of remaining attempts, or by the amount of the currency that the mode costs. */
   $_countStr: text,
-  /** Note that is visible only while it applies, such as "a boss that you follow has appeared". */
+  /** A text that is visible only while it is true, such as "a boss that you follow has appeared". */
   $_ruleStr: text,
   /** Text while the mode is closed. */
   $_noOpenStr: text,

@@ -272,7 +272,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
       this.attemptFailed(index, error);
       return;
     }
-    // After a second attempt, requests for files that have already arrived may still be running. Cancel them.
+    // Cancel requests that are no longer needed.
     this.f_unuseHttpReqs();
     for (const progress of this.$_httpReqProgress) progress[0] = progress[1];
     this.$_state = LoaderState_T.$_SUCESS;

@@ -193,8 +193,8 @@ export class ShenwenXilianDetailDicCVO extends row({ $_data: byKey(ShenwenXilian
 /** One constant of the rune feature. */
 export class ShenwenLabelCVO extends row({ key: text, value: text }) {}
 /**
- * For each kind of rune, the group of heroes that it is made for: 1 main role, 2 ranged heroes, 3 supports, 4 warriors,
- * 5 tanks. These numbers differ from those of `Hero_location_type`.
+ * Heroes for whom the five kinds of runes are made: tanks (5), warriors (4), the main role (1), ranged heroes (2) and
+ * supports (3). These numbers differ from those of `Hero_location_type`.
  */
 const LOCATIONS = [5, 4, 1, 2, 3];
 

@@ -373,8 +373,7 @@ export const guildGuardServer: Feature = (server) => {
   };
   /**
    * Called when the player or a member of his guild has beaten an enemy who had beaten the player. Removes the enemy
-   * from `breaches`, so that he no longer lowers the score that the player earns without a fight. Also removes the
-   * player's call for help against this enemy.
+   * from `breaches`, and the player's call for help against him.
    */
   const resolveBreach = (role: Role, foe: number) => {
     const guard = role.guildGuard;

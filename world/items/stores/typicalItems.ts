@@ -65,7 +65,7 @@ export function giveTypicalItems(server: GameServer, role: Role, level: number):
   }
 }
 
-/** Gives the hero at a position equipment, and treasures if the role's level allows them. */
+/** Gives equipment to the hero at position `pos`, and also treasures if the role's level allows them. */
 function giveWornEquipment(server: GameServer, role: Role, pos: number, level: number): void {
   const giveWorn = (item: number) =>
     giveItem(server, role, item, 1, {

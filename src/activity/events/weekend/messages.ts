@@ -3,7 +3,10 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i8, i32, list } from '../../../framework/layout';
 
-/** Pushed by the server. Contains the bags of this weekend (Saturday to Monday), or before it those of the next one. */
+/**
+ * Pushed by the server. Contains the bags of the weekend, which lasts from Saturday to Monday in this event. From Tuesday
+ * on, contains the bags of the next weekend.
+ */
 export class WeekendRewardCMD extends message(Protocol.$_CMD_WEEKEND_REWARD_INFO, {
   answer: {
     $_bags: list(
