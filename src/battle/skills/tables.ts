@@ -47,7 +47,10 @@ const locations = column((t) => {
 /** Ids of skills. The braces have no meaning. Example: {101}|{102} */
 const skillIds = column((t) => (t ? ArrayUtil_T.f_parseStringToArray(t, '|') : []));
 
-/** Values for a condition that compares a left quantity with a right one, such as the HP of two units. */
+/**
+ * Values for a condition that compares a left quantity with a right one, such as the HP of two units. It is enough if the
+ * condition is met for one of the values.
+ */
 export interface Threshold {
   /**
    * If true, the difference of the two quantities is compared with each value. If false, each value is a ratio per
@@ -57,8 +60,8 @@ export interface Threshold {
   values: readonly number[];
 }
 /**
- * A `Threshold`. "1:100|200" compares the difference with 100 and 200; "2:5000" compares the left quantity with 50 % of
- * the right one.
+ * A `Threshold`. With "1:100|200", the difference is compared with 100 and with 200. With "2:5000", the left quantity is
+ * compared with 50 % of the right one.
  */
 const threshold = column(
   (t): Threshold & { toString(): string } => {

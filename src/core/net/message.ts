@@ -26,10 +26,10 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  * again. If the server can also answer with another message, set `once` to its id.
  *
  * `$_result` is 0 on success. Otherwise it is an error code, and the player sees the reason of the refusal. Do not use
- * this name for a field with another meaning. `showError` explains in which table a code is looked up; set
- * `refusesByNotice` for codes of the table of notices.
+ * this name for a field with another meaning. `showError` explains where the text for a code comes from. Set
+ * `refusesByNotice` if the code is the id of a notice.
  *
- * Use `fields` if later fields depend on earlier ones, and a hand-written codec for anything else.
+ * If later fields of a body depend on earlier ones, describe the body with `fields`. If that is not enough, write a codec.
  *
  * New releases add fields at the end of a body. Fields that an older server does not send get their default values, and
  * additional fields of a newer server are ignored.

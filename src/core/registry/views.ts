@@ -54,8 +54,8 @@ export type ViewEntry = {
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
   /**
-   * If set, the player cannot go back to this view. Instead, he returns to the views that were open before the last
-   * battle or replay.
+   * If set, the player never returns to this view from a later one. Instead, the views that were open before the last
+   * battle or replay open again.
    */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */

@@ -51,7 +51,7 @@ test('a late tick plays only one frame if $_isStaticInterval is set', async () =
   expect(watch(player, 9, 200)).toEqual([10, 10, 10, 20, 20, 20, 20, 20, 30]);
 });
 
-test('an effect that plays in reverse shows its last picture as long as the first one in normal order', async () => {
+test('an effect can play in reverse', async () => {
   addEffect('glow', { $_wrapMode: 1 });
   const player = await show('glow');
   const ended = vi.fn();

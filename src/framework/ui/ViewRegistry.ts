@@ -24,8 +24,8 @@ export class ViewRegistry {
   readonly $_viewLevel = new Map<number, ViewLevel>();
   readonly $_parentViews = new Map<number, number>();
   /**
-   * The player cannot go back to these views. Instead, he returns to the views that were open before the last battle or
-   * replay. See `ViewExtArgKey_T`.
+   * The player never returns to these views from a later one. Instead, the views that were open before the last battle
+   * or replay open again. See `ViewExtArgKey_T`.
    */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();

@@ -145,7 +145,7 @@ export class CardTupoCVO extends row({
   $_tupoType: i16,
   /** The star-up costs this many copies of the hero. */
   $_selfCnt: i32,
-  /** Each copy must have gained exactly this number of stars. */
+  /** Each copy must have had exactly this number of star-ups. */
   $_needStar: i8,
   $_otherCnts: requirements,
   /**

@@ -24,7 +24,7 @@ export class EqmRandomAttr extends row({
   $_attrStr: text,
   /** Hexadecimal colours, one for each attribute. */
   $_colorStr: text,
-  /** Score for every 10,000 points of a random attribute. Only the points above its minimum count. */
+  /** Score for every 10,000 points by which a random attribute is above its minimum. */
   $_fcScore1: i32,
   /** Score of a random skill. */
   $_fcScore2: i32,

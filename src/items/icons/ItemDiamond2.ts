@@ -24,7 +24,7 @@ export class ItemDiamond2 extends Diamond {
   }
   private applyDefaults(): void {
     const { f_isBattle, f_fight } = models.f_getBattle();
-    // If the player must tap a button to close the result screen (`stays`), the icons on it do not open tips.
+    // On the result screens of modes with `stays`, the icons do not open tips.
     this.f_isShowTip = !(f_isBattle && f_fight.stays);
     this.f_setCount(1, null, 2);
     this.f_hideQh = true;

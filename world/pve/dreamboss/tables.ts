@@ -26,7 +26,7 @@ export const FIGHTS = 3;
  */
 export const FIGHT_SECONDS = 120;
 
-/** The first rows are for one day each. After this number of days, the remaining rows are used again and again. */
+/** The table has one boss for each of the first 60 days. After them, the bosses of `dreams` repeat. */
 const DAYS = 60;
 const allDreams = Array.from({ length: DAYS + dreams.length }, (_, i) => {
   const id = i + 1;

@@ -38,7 +38,7 @@ export function stageAward(id: number): string {
 
 // Items from idling
 
-/** Idling brings one of these items every `hours` hours. */
+/** Idling brings one stone every `hours` hours. */
 const STONE = { item: 40_000_021, hours: 2 };
 // Idling also brings a piece of equipment every PIECE_HOURS hours, for the slots 1 to PIECES in turn.
 const PIECE_HOURS = 8;
