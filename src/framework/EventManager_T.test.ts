@@ -41,7 +41,7 @@ beforeEach(() => {
   calls = [];
 });
 
-test('listeners are called once each, the latest subscription first', () => {
+test('a new listener is called before older ones; a listener that subscribes twice is called once', () => {
   const a = view('a');
   view('b');
   bus.f_addFun(sender, A, a.f_hear, a);

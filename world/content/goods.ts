@@ -357,7 +357,7 @@ export const amounts = (counts: Readonly<Record<string, number>>): string =>
 /** Returns the worth of costs or rewards in diamonds. */
 export const worth = (text: string): number =>
   gainsOf(text).reduce((sum, { good, count }) => sum + (good?.worth ?? 0) * count, 0);
-/** Returns the price of these items and currencies in diamonds, without any discount. */
+/** Returns what these items and currencies normally cost in diamonds. Shops can take a discount from it. */
 export const fullPrice = (text: string): number =>
   gainsOf(text).reduce((sum, { good, count }) => sum + (good?.price ?? good?.worth ?? 0) * count, 0);
 

@@ -209,7 +209,7 @@ export class BattleModel extends BattlePlanModel {
     const isSkipped = this.$_isSkiping && !models.f_getRecord().f_isReplayRecord;
     if (this.f_battle) this.f_battle.f_isAuto = this.f_isAuto || isSkipped;
   }
-  /** True if the damage bonus and reduction against monsters also apply between players. */
+  /** True if the damage bonus and reduction for fights between players apply. Developers can switch them off. */
   get $_isPH(): boolean {
     return this.usesPvpBonus;
   }

@@ -164,13 +164,15 @@ describe('a notice', () => {
     expect(link.f_parseLink('{0}{1}', params, false).replace(/<[^>]*>/g, '')).toBe('{1}李四');
   });
 
-  // The colour parameter fills {1} with the colour, and {2} with the same text as {0}. The type 99 is unknown, so this
-  // parameter fills {4} with the same text as {3}.
   it("shows the player's name for a main role, and a colour parameter fills two placeholders", () => {
     const params = [
+      // {0}
       { $_type: Param.$_PLAYER, $_content: '7,2,张三' },
+      // {1} is the colour, {2} the same text as {0}.
       { $_type: Param.$_COLOR_ITEM, $_content: '5' },
+      // {3}
       { $_type: Param.$_GOODS, $_content: '6,0,1' },
+      // {4} is the same text as {3}, because there is no type 99.
       { $_type: 99, $_content: 'x' },
     ].map((p) => new NoticeParam(p));
     const name = "<font color='#1a850f'>张三</font>";

@@ -245,7 +245,7 @@ describe('an activity', () => {
     expect([info.$_status, info.f_countdown]).toEqual([$_STATE_IN, 0]);
   });
 
-  it('that the server has opened ends when the next list from the server does not contain it', async () => {
+  it('ends when the next list from the server does not contain it', async () => {
     await start();
     sendState($_GBOSS, $_STATE_IN, 60);
     model().f_getActIconInfo($_NEW_YEAR).f_updateInfo($_STATE_IN, 60);

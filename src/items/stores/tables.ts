@@ -70,7 +70,7 @@ export class ItemsCVO extends row({
   $_iconSize: size,
   /** Number of stars. Only used if `f_baseStar` does not find the number in another table row. */
   $_star: i8,
-  /** Kind of a stone for heroes with more than ten stars. */
+  /** Only for the stones that heroes with more than ten stars need: the kind of the stone. */
   $_santaStoneType: i8,
   /** Text on the icon of a treasure skill. */
   $_formShowStr: text,

@@ -27,7 +27,7 @@ export class MailModel extends BaseModel_T {
   get f_is_get(): boolean {
     return this.$_mails.some((mail) => mail.canClaim);
   }
-  /** True if a mail is unread or has nothing to claim. If there is no such mail, the delete button has no effect. */
+  /** True if the delete button sends a request. The server decides which mails it then deletes. */
   get f_is_delete(): boolean {
     return this.$_mails.some((mail) => !mail.$_hasRead || !mail.canClaim);
   }

@@ -7,8 +7,8 @@ import { card } from '../../content/cast';
 import { faceIcon } from '../../home/frame/art';
 
 /**
- * Things in the heap of gold. `x` is a fraction of the picture's width. `y` is 0 at the top of the picture and 0.56
- * just below the boss's feet.
+ * Things in the heap of gold. `x` goes from 0 (left edge of the picture) to 1 (right edge). `y` goes from 0 (top edge) to
+ * 0.56 (just below the boss's feet) and further down.
  */
 const HEAP: readonly (readonly [thing: Thing, x: number, y: number, size: number])[] = [
   [['open-treasure-chest', 'gold'], 0.14, 0.56, 150],

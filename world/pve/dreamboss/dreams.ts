@@ -24,8 +24,8 @@ interface Dream {
   story: string;
 }
 /**
- * The bosses appear in this order, one each day. `style` stands for the position of a boss in this list, from 1. The
- * names of his pictures contain this number.
+ * The bosses appear in this order, one each day. The functions of this feature use the 1-based position in this list as
+ * `style`. The names of the boss's pictures contain this number.
  */
 export const dreams: readonly Dream[] = [
   {

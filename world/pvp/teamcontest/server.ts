@@ -330,7 +330,7 @@ export const teamContestServer: Feature = (server) => {
     const called = server.world.roles.filter((one) => isAlone(one) && one.teamContest.called).map(({ id }) => id);
     return [...called, ...playersWithoutTeam(server, role, runningContest()).map(({ id }) => id)];
   };
-  /** Sends the teams that others can join to all players who are in the game and have no team-mate. */
+  /** Sends the list of open teams to all players who are in the game and have no team-mate. */
   const sendOpenTeams = () => {
     for (const role of playing(server).filter(isAlone))
       push(TopTeamInviteListCMD, playerList(role, searchingPlayers(role)), role);

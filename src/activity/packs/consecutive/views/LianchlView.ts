@@ -104,7 +104,6 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
   private f_initText(): void {
     const { $_actArr, $_InfoArr, f_next, f_counted } = model();
     const ring = ringOf($_actArr.length);
-    // If the player has bought more packs than the next reward requires, the first picture is in front.
     const isFirstInFront = ($_InfoArr?.$_count ?? 0) > f_next.$_progress;
     for (const [day, image] of this.$_imageArr.entries()) {
       Tween.removeTweens(image);
