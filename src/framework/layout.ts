@@ -87,8 +87,8 @@ export function list<T>(item: Codec<T>, count: Codec<number> = i16): Codec<T[]> 
     read(b, end) {
       const out: T[] = [];
       const n = count.read(b);
-      // An older server may send fewer fields. The client can only notice this in a single entry, because it does not
-      // know where each of several entries ends.
+      // An older server may send fewer fields. If the list has only one entry, this entry ends where the body ends, so
+      // the missing fields can be recognised.
       for (let i = 0; i < n; i++) out.push(n === 1 ? item.read(b, end) : item.read(b));
       return out;
     },

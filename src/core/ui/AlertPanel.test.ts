@@ -49,7 +49,7 @@ describe('the callback of an answer', () => {
     ]);
   });
 
-  test('is not called if the player taps the close button or a place outside the dialog', () => {
+  test('is not called if a dialog without a check box closes without a choice', () => {
     tap(show($_CLOSE).$_btnCloseImg);
     show(YES | NO);
     stage.input.begin(0, 5, 5);

@@ -16,7 +16,7 @@ function canHaveConstraints(o: DisplayObject): o is Placed {
   return 'place' in o;
 }
 
-/** Measures the area that an object covers in its parent. */
+/** Measures the area that an object covers, relative to the object's position. The axes are those of the parent. */
 function extent(o: DisplayObject, r = o.scrollRect ?? o.bounds()): Extent {
   const { a, b, c, d, tx, ty } = o.matrix(new Matrix());
   return { x: extentAlongAxis(r, a, c, tx - o.x), y: extentAlongAxis(r, b, d, ty - o.y) };

@@ -28,8 +28,7 @@ test('the view moves when the focus leaves the dead zone, and stops at the edges
   // - otherwise: 50 pixels wide, beginning at the middle of the screen
   expect([x(335), x(385), x(600), x(570), x(540)]).toEqual([0, 0, 190, 190, 180]);
   expect([x(1690), x(2000), x(1640), x(1000)]).toEqual([1280, 1280, 1280, 640]);
-  // With `forced`, the middle of the dead zone is placed at the focus. At 1680, the view would then extend beyond the
-  // map, so the right edge of the dead zone is placed at the focus.
+  // With `forced`, a new dead zone is placed around the focus, or to the left of it near the right end of the map.
   expect([x(1000, true), x(1680, true)]).toEqual([615, 1270]);
   expect(view()[1]).toBe(0);
 });

@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { events } from '../../framework/events';
 import { word } from '../../framework/LangManager_T';
 
-/** Events of the astrolabe. The player buys levels for its stars. A star reaches most levels after a waiting time. */
+/** Events of the astrolabe. The player buys levels for its stars, and has to wait for most of them. */
 export const StarPlateEvent = events(
   '$_CHANGE_DATE',
   '$_CHANGE_RED',

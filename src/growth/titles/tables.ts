@@ -12,7 +12,7 @@ const LINEUP_SIZE = 5;
 
 /** Titles of this group expire. The list of titles shows them only while the player owns them. */
 export const TEMPORARY_GROUP = 5;
-/** Values of `$_timeType`. `TEMPORARY` titles always expire. */
+/** Values of `$_timeType`. The server can also grant `PERMANENT` titles for a limited time. */
 export const TimeType = { TEMPORARY: 1, PERMANENT: 2 } as const;
 
 export class TitleCVO extends row({

@@ -22,7 +22,10 @@ export interface Mode {
   isOpen?(showsReason: boolean): boolean;
   /** True if the entrance looks open even while the mode is locked. A tap then tells the player why it is locked. */
   isOpenInList?: true;
-  /** By default, the entrance always shows a text. "open": only while the mode is open. "none": never. */
+  /**
+   * By default, the entrance shows `$_des` while the mode is open, and `$_des1` while it is locked. 'open' leaves out
+   * `$_des1`; 'none' leaves out both.
+   */
   text?: 'open' | 'none';
   /** The entrance has a red dot while one of these is on, or while the function returns true. */
   reds?: readonly number[] | (() => boolean);

@@ -86,8 +86,8 @@ export const passServer: Feature = (server) => {
     return { day: today.getDate(), length };
   };
   /**
-   * Returns the share of the current week or month, from 0 to 1, in which there are no tasks of this type: the time
-   * before they began (`daysAgo`), and for weekly tasks also the time after the end of the month.
+   * The tasks of this type began `daysAgo` days ago. Returns the share of the current week or month, from 0 to 1, that was
+   * already over by then. For weekly tasks, the time after the end of the month also counts.
    */
   const missingPart = (type: number, daysAgo: number) => {
     if (type === TaskType.DAY) return 0;

@@ -17,7 +17,7 @@ const model = () => models.f_getCrossPvp();
 
 /** Tab with the season rewards in `CrossPvpAwardView`. */
 const SEASON_TAB = 1;
-/** Last season's top three are shown until this many seconds before the end of a season. */
+/** The last hour of a season, in seconds. */
 const LAST_HOUR = 3600;
 /** Positions of the ranks 1 to 3. */
 const POSITIONS = [

@@ -32,10 +32,7 @@ const END_MARGIN = 10;
 
 /** Page with the player's team, and the buttons to sign up, to find a team-mate and to fight. */
 export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
-  /**
-   * True while the large button says "sign up". By then, the player is usually signed up, because the page signs him up
-   * when it opens.
-   */
+  /** True while the large button says "sign up". */
   $_isEnroll = false;
   $_roleItemArr: TopTeamTeamItem[] = [];
 
