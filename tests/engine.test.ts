@@ -101,8 +101,8 @@ const withGraphicsCard: Record<string, Points> = {
     ['a transparent part of a picture as a mask, on a snapshot of the stage', 28, 1021, BLACK],
   ],
   colors: [
-    ['grey red', 150, 70, '#4d4d4d'],
-    ['grey white', 230, 70, '#e6e6e6'],
+    ['a red picture with a grey filter', 150, 70, '#4d4d4d'],
+    ['a white picture with a grey filter', 230, 70, '#e6e6e6'],
     ['tinted white', 350, 70, '#ff8000'],
     ['a colour offset on blue', 440, 70, '#3333ff'],
     ['a grey group', 25, 170, '#4d4d4d'],

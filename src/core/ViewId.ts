@@ -640,7 +640,7 @@ export const ViewId = {
   SHARE_GUIDE: 326,
   /** List of the challenge modes */
   FUBEN_ENTER: 327,
-  /** Treasure bosses: bosses of a level */
+  /** Treasure bosses: the boss of a level and his guards */
   BABY_BOSS_SHOW: 328,
   /** Card flip: possible items */
   FANPAI_SHOW: 329,

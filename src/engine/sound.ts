@@ -131,7 +131,7 @@ const openStreamed: OpenSound = (url, loaded, failed) => {
         stop() {
           if (audio.onended !== onEnd) return;
           audio.onended = null;
-          // Keep music that is still loading, so that it need not be downloaded again.
+          // Music that has not begun to play is only paused, so that it need not be downloaded again.
           if (audio.currentTime > 0) unload();
           else audio.pause();
         },

@@ -87,8 +87,7 @@ export function list<T>(item: Codec<T>, count: Codec<number> = i16): Codec<T[]> 
     read(b, end) {
       const out: T[] = [];
       const n = count.read(b);
-      // An older server may send fewer fields. If the list has only one entry, this entry ends where the body ends, so
-      // the missing fields can be recognised.
+      // An older server may send entries with fewer fields. This can only be recognised if there is a single entry.
       for (let i = 0; i < n; i++) out.push(n === 1 ? item.read(b, end) : item.read(b));
       return out;
     },

@@ -112,7 +112,7 @@ export const effects: readonly NamedEffect[] = [
   // After every improvement in the forge. A pop-up then shows the new power and a list of attributes. The word is above
   // that list.
   [/^eqm_qh_succ$/, { ...word('提升成功'), centre: [256, 146] }],
-  // The word announces the boss. It fades out, because the client shows this effect during the whole fight.
+  // The word announces the boss. The client removes this effect only after the fight, so the word fades out by itself.
   [/^cp_boss_tip$/, { ...word('首领来袭', 36), fadesAfter: 90 }],
   [/^zhidongZhanDou$/, { look: 'orbit', width: 75, height: 75 }],
 

@@ -172,7 +172,7 @@ describe('a notice', () => {
       { $_type: Param.$_COLOR_ITEM, $_content: '5' },
       // {3}
       { $_type: Param.$_GOODS, $_content: '6,0,1' },
-      // {4} is the same text as {3}, because there is no type 99.
+      // {4}: a parameter of an unknown type repeats the previous text.
       { $_type: 99, $_content: 'x' },
     ].map((p) => new NoticeParam(p));
     const name = "<font color='#1a850f'>张三</font>";

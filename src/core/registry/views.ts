@@ -53,10 +53,7 @@ export type ViewEntry = {
    * `core/resources/files.ts`.
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
-  /**
-   * If set, the player never returns to this view from a later one. Instead, the views that were open before the last
-   * battle or replay open again.
-   */
+  /** See `ViewExtArgKey_T`. */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */
   money?: readonly number[];

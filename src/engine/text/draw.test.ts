@@ -44,7 +44,7 @@ test('draws underlines in the colour of the text, at its position', () => {
   expect(areaOfColor(f, 255, 0, 0)).toEqual([52, 40, 99, 40]);
 });
 
-test('textBounds includes the outlines of letters, but no text outside an input field', () => {
+test('textBounds includes the outlines of letters; the text of an input field ends at the edge of the field', () => {
   const f = field({ text: '字字', stroke: 3, x: 500 });
   const b = textBounds(f);
   expect([b.x <= -3, b.y <= -3, b.x + b.width >= 43, b.y + b.height >= 23]).toEqual([true, true, true, true]);

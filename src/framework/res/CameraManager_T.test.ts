@@ -22,11 +22,11 @@ test('the view moves when the focus leaves the dead zone, and stops at the edges
     camera.f_setFocus(focus, 500, forced);
     return view()[0];
   };
-  // X coordinates of the dead zone on the map:
-  // - while the view is at the left edge of the map: 0 to 385
-  // - while the view is at the right edge of the map: 1640 to 2000
-  // - otherwise: 50 pixels wide, beginning at the middle of the screen
-  expect([x(335), x(385), x(600), x(570), x(540)]).toEqual([0, 0, 190, 190, 180]);
+  // At the left edge of the map, the view stays at 0 until the focus has passed 385.
+  expect([x(335), x(385)]).toEqual([0, 0]);
+  // Between the edges, the view only moves if the focus leaves a zone of 50 pixels.
+  expect([x(600), x(570), x(540)]).toEqual([190, 190, 180]);
+  // At the right edge of the map, the view stays at 1280 until the focus has fallen below 1640.
   expect([x(1690), x(2000), x(1640), x(1000)]).toEqual([1280, 1280, 1280, 640]);
   // With `forced`, a new dead zone is placed around the focus, or to the left of it near the right end of the map.
   expect([x(1000, true), x(1680, true)]).toEqual([615, 1270]);

@@ -47,7 +47,10 @@ export const ViewSizeType_T = {
   $_PART: 2,
 } as const;
 
-/** Keys under which the open views are stored before a battle or replay, so that they can be reopened afterwards. */
+/**
+ * Before a battle or replay, the open views are stored under one of these keys. Some views have the same key. If the
+ * player opens another view from such a view and then goes back, the stored views open instead of it.
+ */
 export const ViewExtArgKey_T = { $_NONE: 0, $_KEY1: 1 } as const;
 
 export type ViewLevel = (typeof ViewLevel_T)[keyof typeof ViewLevel_T];

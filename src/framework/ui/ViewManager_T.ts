@@ -346,7 +346,7 @@ export class ViewManager_T extends ViewRegistry {
     }
   }
 
-  /** Closes `view` together with the view `closing`, unless `view` belongs to a third view (`$_fromId`). */
+  /** Call this when the view `closing` closes. Closes `view`, too, if it belongs to `closing` or to no view (`$_fromId`). */
   f_checkHide(view: number, closing: number, back = false, flag = false): void {
     const owner = this.$_openningViews.get(view)?.$_fromId ?? closing;
     if (owner === closing) this.f_hide(view, back, flag);

@@ -23,10 +23,7 @@ export class ViewRegistry {
   readonly $_viewCls = new Map<number, ViewClass>();
   readonly $_viewLevel = new Map<number, ViewLevel>();
   readonly $_parentViews = new Map<number, number>();
-  /**
-   * The player never returns to these views from a later one. Instead, the views that were open before the last battle
-   * or replay open again. See `ViewExtArgKey_T`.
-   */
+  /** See `ViewExtArgKey_T`. */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();
   /** Modal views for which the feature has not set a level. */

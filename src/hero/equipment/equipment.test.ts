@@ -315,7 +315,7 @@ describe('the best equipment', () => {
     },
   );
 
-  it('the first tap puts a strengthened piece back on, and the second tap replaces it with a better piece', () => {
+  it('a strengthened piece that was taken off is put on again before a better one replaces it', () => {
     const [sword, boots] = [1, 2].map((slot) => worn(equipment(slot, 6), 59, 1, 5));
     const [newSword, newBoots] = [1, 2].map((slot) => inBag(equipment(slot, 7)));
     const before = power();

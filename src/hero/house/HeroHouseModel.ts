@@ -49,8 +49,7 @@ export class HeroHouseModel extends BaseModel_T {
    * price for the selected hero. `f_changeNeed` uses the normal price for all others.
    */
   declare $_matCountMap: Map<number, number>;
-  // The exchange turns the selected hero into another one. These are the item id and the card id of that hero. All
-  // material heroes have the same ids.
+  // Item id and card id of the hero that results from the exchange. The material heroes are copies of this hero.
   declare $_getChangeSelectBaseId: number;
   declare $_changeSelectHeroBaseId: number;
 

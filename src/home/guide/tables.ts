@@ -204,7 +204,7 @@ function cardsOf(line: GuideBattleCVO, isMainCardEven: boolean): readonly number
     case ScriptAction.ADD_MAIN_ROLE:
       return [line.f_getNumbers(1)[isMainCardEven ? 1 : 0]];
     case ScriptAction.TRANSFORM: {
-      // Only one of these two cards will appear. Return both.
+      // Either of these two cards can appear, so both are preloaded.
       const cards = line.f_getNumbers(1).slice(0, 2);
       return isMainCardEven ? cards : cards.reverse();
     }

@@ -59,7 +59,7 @@ beforeEach(async () => {
   game.enter();
 });
 
-it('after a tap, the hint on the intelligence gauge stays hidden until the gauge is more than half full', () => {
+it('after a tap, the hint on the intelligence gauge only appears while the gauge is more than half full', () => {
   const isHintShownWith = (f_qingbao: number) => {
     setValues(game.world, game.role, { f_qingbao });
     game.run();

@@ -160,8 +160,6 @@ it.each([
   [1e9, []],
 ])('if the recommended power is %i, a team with a power of 900 is weakened by the buffs %o', (power, buffs) => {
   if (models.$_role) models.$_role.f_fight = 900;
-  // An entry applies if the team lacks at most `gap` percent of the recommended power. The first entry that applies is
-  // used. If a team lacks more than that, it is not weakened.
   const $_deBuffZu = [
     { gap: 60, buffs: [1] },
     { gap: 20, buffs: [2] },

@@ -68,7 +68,8 @@ function attributesOf(thing: Thing): string[] {
   if (!base) return [];
   const rank = extraOf(thing, $_EXATTR_PHASE);
   const level = tables.levels.rows.find(({ lv }) => lv === extraOf(thing, $_EXATTR_LEV));
-  // A rune gets the skill of a grade when it reaches the next grade. In the last grade, the last rank is enough.
+  // The last rank of each grade unlocks a skill, but only when the rune has reached the next grade. In the last grade,
+  // the skill is unlocked at once.
   const rankForSkill = rank >= base.$_maxLv && baseByItem.has(base.$_nextId) ? rank - 1 : rank;
   const skill = rankRow(rankForSkill - (rankForSkill % tables.RANKS_PER_GRADE))?.$_skillId;
   return [

@@ -6,10 +6,9 @@ import { drawThing, type Thing } from '../../art/things';
 import { card } from '../../content/cast';
 import { faceIcon } from '../../home/frame/art';
 
-/**
- * Things in the heap of gold. `x` goes from 0 (left edge of the picture) to 1 (right edge). `y` goes from 0 (top edge) to
- * 0.56 (just below the boss's feet) and further down.
- */
+/** Value of `y` at the boss's feet. */
+const FLOOR = 0.56;
+/** Things in the heap of gold. `x` and `y` are 0 at the top left of the picture. `x` is 1 at the right edge. */
 const HEAP: readonly (readonly [thing: Thing, x: number, y: number, size: number])[] = [
   [['open-treasure-chest', 'gold'], 0.14, 0.56, 150],
   [['open-treasure-chest', 'gold'], 0.87, 0.55, 140],
@@ -23,7 +22,7 @@ const hoard =
   (feet: number): Draw =>
   (pen, w, h) => {
     lair(pen, w, h, { country: 'lava', x: 380, y: feet - 8, radius: 200 });
-    for (const [thing, x, y, size] of HEAP) drawThing(pen, thing, x * w, (y / 0.56) * (feet + 10), size);
+    for (const [thing, x, y, size] of HEAP) drawThing(pen, thing, x * w, (y / FLOOR) * (feet + 10), size);
   };
 
 export const art: readonly Family[] = [

@@ -86,16 +86,17 @@ export const passServer: Feature = (server) => {
     return { day: today.getDate(), length };
   };
   /**
-   * The tasks of this type began `daysAgo` days ago. Returns the share of the current week or month, from 0 to 1, that was
-   * already over by then. For weekly tasks, the time after the end of the month also counts.
+   * Returns the share of the current week or month, from 0 to 1, in which the player cannot work on tasks of this type.
+   * They began `daysAgo` days ago.
    */
   const missingPart = (type: number, daysAgo: number) => {
     if (type === TaskType.DAY) return 0;
     const { day, length } = monthProgress();
-    const daysLeft = length - day + 1;
-    return type === TaskType.MONTH
-      ? (length - daysLeft - daysAgo) / length
-      : (7 - Math.min(8 - weekday(server), daysLeft) - daysAgo) / 7;
+    const leftInMonth = length - day + 1;
+    if (type === TaskType.MONTH) return (length - leftInMonth - daysAgo) / length;
+    // Weekly tasks also end with the month.
+    const leftInWeek = Math.min(8 - weekday(server), leftInMonth);
+    return (7 - leftInWeek - daysAgo) / 7;
   };
   /**
    * Starts the tasks of a type. If a role starts in the middle of the week or month, or if the month ends during the

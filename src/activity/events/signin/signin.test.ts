@@ -38,7 +38,7 @@ it('a player who has recharged today can make up for one missed day', async () =
   ]);
   tap('第4天');
   expect([signRequests(), texts()]).toEqual([[[NORMAL, 4]], ['漏签天数：2/4', '本轮已签到2天']]);
-  // Three sign-ins have an additional reward.
+  // The third sign-in brings an additional reward.
   tap('第2天', '确定');
   expect([signRequests().at(-1), texts(), reds()]).toEqual([
     [NORMAL, 2],

@@ -50,7 +50,7 @@ export class ZsXsthCVO extends row({ id: i32, $_zsCount: i32, ...pack }) {}
 
 export type XsthBase = XsthCVO | ZsXsthCVO;
 export const isForDiamonds = (row: XsthBase): row is ZsXsthCVO => row instanceof ZsXsthCVO;
-/** True if some servers sell another version of the pack. */
+/** True if the opening date of a server decides whether it sells the pack. */
 export const hasServerVariants = ({ $_timeType, $_open_day }: XsthBase): boolean =>
   $_timeType === GameConst.$_SERVER_TIME && $_open_day !== '';
 

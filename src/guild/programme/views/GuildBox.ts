@@ -64,7 +64,7 @@ interface Boxes {
   /** Returns the ids of the opened boxes. */
   opened(): readonly number[];
   open(id: number): void;
-  /** Shows the rewards in a box. Called instead of `open` if a new day has just reset the progress. */
+  /** Shows the rewards in a box that can no longer be opened, because a new day has begun since it was drawn. */
   showContent(box: BoxRow): void;
 }
 /** Three boxes on a progress bar. The skin contains the bar itself. */

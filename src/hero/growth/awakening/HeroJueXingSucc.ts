@@ -38,7 +38,7 @@ export class HeroJueXingSucc extends HeroGrownView {
     const level = { icon: 'juese_pj_png', name: word('heroIV265'), before: info.lv - 1, after: info.lv };
     const now = hero.f_getAttrVO();
     const rows = attributeChanges(ATTRIBUTES, this.before, null);
-    // `attributeChanges` adds the percentage bonuses to the old values. The new values already include them.
+    // Do not pass the new values to `attributeChanges`: it adds the percentage bonuses, which they already include.
     return [level, ...rows.map((row, i) => ({ ...row, after: now?.f_getAttrValue(ATTRIBUTES[i]) ?? 0 }))];
   }
 }

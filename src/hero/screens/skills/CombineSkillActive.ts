@@ -35,7 +35,7 @@ const DEAD_TIME = 1500;
 const FADE_TIME = 500;
 /** Time until the next pop-up about the line-up is shown. */
 const NEXT_TIP_DELAY = 100;
-/** A time in milliseconds after the end of the opening effect. Jump to it to skip the effect. */
+/** Playback position in milliseconds that is beyond the end of the opening effect. Jump to it to end the effect. */
 const AFTER_OPENING = 100_000;
 
 const FLOOR_Y = 230;
