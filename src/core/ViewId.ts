@@ -236,7 +236,7 @@ export const ViewId = {
   GUILD_BATTLE_GUILD_SHOW: 118,
   /** Guild war: possible contents of the boxes */
   GUILD_BATTLE_AWARD_SHOW: 119,
-  /** Guild war: taxes of a chapter */
+  /** Guild war: taxes that the guild collects from a place */
   GUILD_TAX: 120,
   /** Arena */
   ARENA: 121,

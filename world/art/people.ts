@@ -251,8 +251,8 @@ export function drawBacks(pen: Pen, { back }: Style): void {
 }
 
 /**
- * Size of the square picture of a bust if the whole figure is 180 units high. The bust ends at the hips. Their centre
- * is at (x, y) in the picture.
+ * A bust is the part of a figure above the hips. If the figure is 180 units high, the picture of its bust is `size` units
+ * wide and high, and the centre of the hips is at (x, y).
  */
 export const BUST = { size: 118, x: 59, y: 110 };
 /** Size of portraits in costumes, relative to others. They are smaller to leave space for the headgear. */

@@ -99,8 +99,7 @@ it('mails the unclaimed rewards of all ended activities together, and only once'
   expect(unclaimedMails(role)).toHaveLength(1);
 });
 
-// In both cases, the player returns on a day without a weekend gift. Such a gift would be mailed on the next day, when
-// the test expects no new mail.
+// In both cases, the player returns on a weekday. At a weekend, he would also get mails about unclaimed weekend gifts.
 it.each([1, 21])('mails unclaimed race rewards to a player who returns %i days after the race', (days) => {
   const [race] = races.filter(({ n }) => n === 1);
   const goals = goalsOf(race.kind);

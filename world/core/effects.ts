@@ -55,8 +55,8 @@ export interface Effect {
   /** Icon that floats up and down. `width` is the length of its longer side. */
   thing?: Thing;
   /**
-   * Position of the middle of the pictures, in pixels (for the look `finger`: of the fingertip). In most views, the
-   * default (256, 256) is exactly at the position of the effect, and (266, 256) is 10 pixels further to the right.
+   * Where the client draws the middle of the pictures, in pixels (for the look `finger`: the fingertip). In most views,
+   * the position of the effect is (256, 256). This is also the default. (266, 256) is 10 pixels further to the right.
    */
   centre?: readonly [x: number, y: number];
 }

@@ -8,7 +8,7 @@ import { BattleCardItem } from '../units/BattleCardItem';
 export const VivoExtra = {
   /** Score of the fight. */
   $_BONUS: 0,
-  /** Score of a fight against the boss of a holiday. */
+  /** Amount of the event's currency that a fight against the boss of a holiday brings. */
   $_NEWYEAR_BONUS: 1,
   /** Bonus to the attributes of the player's side, per 10,000. */
   $_STRONGER: 2,

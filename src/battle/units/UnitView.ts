@@ -244,7 +244,7 @@ export class UnitView extends Component_T implements UnitShow {
     return strip;
   }
   f_showStrip(value: number, max: number, wait: number, fade: number): void {
-    // The HP bar is hidden while the unit sleeps. Another bar then shows how soon the unit wakes up.
+    // A passive skill can put the unit to sleep. A bar then shows how soon it wakes up, and the HP bar is hidden.
     if (this.$__reliveStrip?.visible) return;
     const { $_isMonster, $_type } = this.unit?.f_cvo ?? {};
     const kind = $_isMonster && $_type === CardType.$_BOSS ? BossStipView : BloodStripView;

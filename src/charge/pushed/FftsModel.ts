@@ -15,11 +15,11 @@ const NOT_SAVED = '-1';
 
 /**
  * Offers that suggest what the player should recharge next. They belong to a series, in which each offer is meant for
- * players whose total recharge is in a certain range. An offer is accepted when the player has recharged enough; the
+ * players whose total recharge is in a certain range. An offer is completed when the player has recharged enough; the
  * server decides that.
  */
 export class FftsModel extends BaseModel_T {
-  /** Ids of the accepted offers, in ascending order. */
+  /** Ids of the completed offers, in ascending order. */
   declare $_idArr: readonly number[];
   /** True if a ring around the icon should draw attention to it. */
   declare $_isShow: boolean;
@@ -73,7 +73,7 @@ export class FftsModel extends BaseModel_T {
     const [series] = this.f_getActIDArr();
     return series === undefined ? [] : GameManager.cvo.f_getfufei().f_getSinglyResInfo(series);
   }
-  private isAccepted({ $_onlyid }: FftsResCVO): boolean {
+  private isCompleted({ $_onlyid }: FftsResCVO): boolean {
     return this.$_idArr.includes($_onlyid);
   }
 
@@ -85,20 +85,20 @@ export class FftsModel extends BaseModel_T {
       !!last &&
       OpenCVO.f_isOpenOne(OpenCVO.$_FFTS) &&
       models.f_getCharge().f_chargeGold < last.$_scope[1] &&
-      !offers.every((offer) => this.isAccepted(offer))
+      !offers.every((offer) => this.isCompleted(offer))
     );
   }
   /**
-   * The offer that the player sees. As long as he has accepted none, this is the first offer. Later, the search begins
-   * with the offer for his total recharge and returns the first one that he has not accepted.
+   * The offer that the player sees. As long as he has completed none, this is the first offer. Later, the search begins
+   * with the offer for his total recharge and returns the first one that he has not completed.
    */
   get f_offer(): FftsResCVO | undefined {
     const { offers } = this;
     const gold = models.f_getCharge().f_chargeGold;
-    if (!offers.some((offer) => this.isAccepted(offer))) return offers[0];
+    if (!offers.some((offer) => this.isCompleted(offer))) return offers[0];
     for (const { $_scope, $_onlyid } of offers) {
       if (gold < $_scope[0] || gold >= $_scope[1]) continue;
-      const next = offers.find((offer) => offer.$_onlyid >= $_onlyid && !this.isAccepted(offer));
+      const next = offers.find((offer) => offer.$_onlyid >= $_onlyid && !this.isCompleted(offer));
       if (next) return next;
     }
     return offers[0];

@@ -37,16 +37,16 @@ test('a recharge offer points at the diamond pack that is enough for the next VI
 });
 
 test.each([
-  { gold: 150, accepted: [2], next: 3 },
-  { gold: 150, accepted: [1], next: 2 },
-  { gold: 150, accepted: [], next: 1 },
-  { gold: 5000, accepted: [1, 2, 3, 4, 5], next: 6 },
-])('a player who has recharged $gold diamonds and accepted the offers $accepted sees offer $next', async (offer) => {
-  const { gold, accepted, next } = offer;
+  { gold: 150, completed: [2], next: 3 },
+  { gold: 150, completed: [1], next: 2 },
+  { gold: 150, completed: [], next: 1 },
+  { gold: 5000, completed: [1, 2, 3, 4, 5], next: 6 },
+])('a player who has recharged $gold diamonds and completed the offers $completed sees offer $next', async (offer) => {
+  const { gold, completed, next } = offer;
   const game = await play({ level: 30 });
   Object.assign(game.role.values, { f_chargeAll: gold });
   if (models.$_role) models.$_role.f_chargeAll = gold;
-  game.server.push(FftsInfoCMD, { $_ids: accepted });
+  game.server.push(FftsInfoCMD, { $_ids: completed });
   expect(model().f_offer?.$_onlyid).toBe(next);
   if (models.$_role) models.$_role.f_chargeAll = 30_000;
   expect(model().f_isOpen()).toBe(false);

@@ -31,7 +31,7 @@ const RESPONSE_TIMEOUT = 3000;
 const HEARTBEAT_TIMEOUT_FACTOR = 2;
 /** Maximum timeout of a heartbeat in milliseconds. */
 const MAX_HEARTBEAT_TIMEOUT = 10_000;
-/** Minimum ratio between the stored round trip and its previous value. */
+/** The stored round trip falls by at most 20 % per heartbeat. */
 const ROUND_TRIP_DECAY = 0.8;
 /** While files are being downloaded, the server's messages may arrive late by up to this number of milliseconds. */
 const MAX_DOWNLOAD_DELAY = 60_000;

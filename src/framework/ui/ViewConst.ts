@@ -48,8 +48,8 @@ export const ViewSizeType_T = {
 } as const;
 
 /**
- * Before a battle or replay, the open views are stored under one of these keys. Some views have the same key. If the
- * player opens another view from such a view and then goes back, the stored views open instead of it.
+ * Before a battle or replay, `f_saveFromArgs` stores the open views under a key. Views can be registered with this key.
+ * They do not open again when the player goes back: the stored views open in their place.
  */
 export const ViewExtArgKey_T = { $_NONE: 0, $_KEY1: 1 } as const;
 

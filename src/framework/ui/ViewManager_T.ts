@@ -346,10 +346,10 @@ export class ViewManager_T extends ViewRegistry {
     }
   }
 
-  /** Call this when the view `closing` closes. Closes `view`, too, if it belongs to `closing` or to no view (`$_fromId`). */
-  f_checkHide(view: number, closing: number, back = false, flag = false): void {
-    const owner = this.$_openningViews.get(view)?.$_fromId ?? closing;
-    if (owner === closing) this.f_hide(view, back, flag);
+  /** Closes `view`, unless a view other than `opener` has opened it. */
+  f_checkHide(view: number, opener: number, back = false, flag = false): void {
+    const openedBy = this.$_openningViews.get(view)?.$_fromId ?? opener;
+    if (openedBy === opener) this.f_hide(view, back, flag);
   }
 
   /** Closes the view if it is open, and opens it otherwise. */

@@ -14,7 +14,7 @@ import { BATTLE_POSITIONS } from '../lineup/IHeroModel';
 import { HeroHouseConst, HeroHouseEvent } from './HeroHouseConst';
 import { canCompose } from './offers';
 
-/** How close the player is to composing a hero of a card. Composing is the first star-up of a hero. */
+/** How close the player is to composing a hero of a card. Composing gives a hero of this card his first extra star. */
 export class HeroHouseTupoData {
   /** Whether the player has everything that is required. */
   $_isSatisfy = false;
@@ -49,7 +49,8 @@ export class HeroHouseModel extends BaseModel_T {
    * price for the selected hero. `f_changeNeed` uses the normal price for all others.
    */
   declare $_matCountMap: Map<number, number>;
-  // Item id and card id of the hero that results from the exchange. The material heroes are copies of this hero.
+  // In an exchange, the selected hero turns into another one, and the player gives copies of that other hero. These are
+  // its item id and card id.
   declare $_getChangeSelectBaseId: number;
   declare $_changeSelectHeroBaseId: number;
 

@@ -44,8 +44,8 @@ export function canPhase(hero: ItemsModelInfo, card: CardConfigCVO, show: boolea
   return GainLossVO.f_isAllEnough(now.$_lossList, show);
 }
 /**
- * A main role with all stars needs an item for the next phase. Opens the tip of that item, which shows where the player
- * gets it. Does nothing and returns false for other heroes, and for a main role who can still get stars.
+ * If the hero is a main role with all stars, opens the tip of the item that he needs next. The tip shows where the player
+ * gets this item. Otherwise does nothing and returns false.
  */
 function showMainRoleItem(hero: ItemsModelInfo, card: CardConfigCVO): boolean {
   const { cvo } = GameManager;

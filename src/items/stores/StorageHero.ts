@@ -4,7 +4,7 @@ import { ItemCountType, ItemsConst } from './ItemsConst';
 import { ItemsModelInfo } from './ItemsModelInfo';
 import { StorageBase } from './StorageBase';
 
-// Positions in the line-up
+// Positions of fighting heroes and assistants
 const FIGHTERS = { first: 1, count: 5 };
 const ASSISTANTS = { first: 11, count: 8 };
 

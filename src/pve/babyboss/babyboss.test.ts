@@ -86,7 +86,7 @@ it('the screen of the recurring ladder closes when that ladder ends', () => {
   expect([model().$_isChangeGroup, model().f_isCreateWaiting]).toEqual([false, true]);
 });
 
-it('a fight that began in the activity hub leads back to the hub', async () => {
+it('if a fight began in the activity hub, the player returns to the hub when he closes the ladder', async () => {
   game = await play({ level: 60, openDay: 10 });
   game.open(ViewId.ACTIVITY, ActivityConst.$_BABYBOSS);
   game.tap('$_fight');

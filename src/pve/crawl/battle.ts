@@ -76,7 +76,7 @@ const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
     if (end.isWin) control.f_qxdlStar(starsOf(end).filter(Boolean).length);
     return true;
   },
-  // Only called for replays. They bring no rewards, so hide the list of rewards.
+  // Only replays show the common result screen. They bring no rewards, so hide the list of rewards.
   draw: (screen) => {
     screen.$__commLayer.visible = false;
   },

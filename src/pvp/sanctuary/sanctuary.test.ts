@@ -37,8 +37,8 @@ function openBoss(game: Game, id: number): void {
 test('a player who beats the boss holds the sanctuary until another player takes it', async () => {
   const game = await playAt(120);
   expect([red(), parts.find('sanctuaryTips')?.canFight]).toEqual([[true, true], true]);
-  // The boss becomes one step weaker each hour. In this test, the hour ends during the fight, but the server must count
-  // the steps that the boss had at the start of the fight.
+  // The boss becomes one step weaker each hour. Here, an hour ends during the fight. After the victory, the server must
+  // use the strength that the boss had at the start of the fight.
   const sanctuary = game.world.world.sanctuaries?.[game.role.server][EASIEST];
   Object.assign(sanctuary ?? {}, { since: game.world.seconds - 3600 + 5 });
   openBoss(game, EASIEST);

@@ -103,7 +103,7 @@ export const stars = block(
 
 // Skills
 
-/** Returns the id of the skill that a spirit has after `star` awakenings. 0 stands for the normal skill. */
+/** Returns the id of a spirit's normal skill if `star` is 0. Otherwise returns the skill after `star` awakenings. */
 const skill = (spirit: number, star: number): number => ownSkill(Owner.SPIRITS, 10 * spirit + star);
 /** Strength of the anger skill after the first awakening, in percent of the spirit's attack, by number of targets. */
 const ANGER_SKILL_PERCENT: Readonly<Record<number, number>> = { 1: 500, 2: 300, 3: 240, [ALL]: 180 };

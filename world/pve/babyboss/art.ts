@@ -6,7 +6,7 @@ import { drawThing, type Thing } from '../../art/things';
 import { card } from '../../content/cast';
 import { faceIcon } from '../../home/frame/art';
 
-/** Value of `y` at the boss's feet. */
+/** The `y` coordinate of the boss's feet in `HEAP`. */
 const FLOOR = 0.56;
 /** Things in the heap of gold. `x` and `y` are 0 at the top left of the picture. `x` is 1 at the right edge. */
 const HEAP: readonly (readonly [thing: Thing, x: number, y: number, size: number])[] = [

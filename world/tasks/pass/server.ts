@@ -86,15 +86,14 @@ export const passServer: Feature = (server) => {
     return { day: today.getDate(), length };
   };
   /**
-   * Returns the share of the current week or month, from 0 to 1, in which the player cannot work on tasks of this type.
-   * They began `daysAgo` days ago.
+   * Tasks can begin late in a week or month, and weekly tasks also end with the month. Returns the missing part of the
+   * week or month, from 0 to 1. `daysAgo` is the number of days since the tasks began.
    */
   const missingPart = (type: number, daysAgo: number) => {
     if (type === TaskType.DAY) return 0;
     const { day, length } = monthProgress();
     const leftInMonth = length - day + 1;
     if (type === TaskType.MONTH) return (length - leftInMonth - daysAgo) / length;
-    // Weekly tasks also end with the month.
     const leftInWeek = Math.min(8 - weekday(server), leftInMonth);
     return (7 - leftInWeek - daysAgo) / 7;
   };

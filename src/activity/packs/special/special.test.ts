@@ -66,7 +66,7 @@ test('packs cannot be bought after the last day', async () => {
   expect(runCommand(game.world, game.role, 'pay 12 102')).not.toContain('已支付');
 });
 
-test('a group of packs has the schedule of the first pack that is meant for this server', async () => {
+test('a group of packs has the schedule of its first pack; packs for other servers are ignored', async () => {
   await play({ openDay: 3, date: new Date(2024, 4, 10, 12) });
   const { $_SERVER_TIME, $_WEEKLY, $_LOOP } = GameConst;
   const days = { $_timeType: $_SERVER_TIME, $_begin: '1', $_end: '5', $_viewIndex: 5 };

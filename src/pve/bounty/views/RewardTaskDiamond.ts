@@ -21,7 +21,7 @@ export class RewardTaskDiamond extends skinned(EUIView_T, xcrwDiamond) {
   /** Id of the view that contains the place. */
   $_view = 0;
   $_board: number | undefined;
-  /** If false, a tap on a hero in this place opens his details, even if `$_isShowSelect` is true. */
+  /** If false, `$_isShowSelect` has no effect, and a tap on a hero in this place opens his details. */
   $_canClick = true;
   /** If true, a tap on this place lets the player choose a hero for it. */
   $_isShowSelect = false;
