@@ -32,7 +32,7 @@ export class InterruptedRequest {
     this.before = null;
     if (!before || this.roleId !== models.$_role?.id) return;
     const { $_socket } = Manager_T;
-    // After the first wait, `core/net/outbox.ts` sends lost requests again. The second wait is for their gains.
+    // When the server has processed all requests, `core/net/outbox.ts` sends lost ones again. Wait for these, too.
     $_socket.f_whenProcessed(() => $_socket.f_whenProcessed(() => showGainsSince(before)));
   }
 }

@@ -55,8 +55,8 @@ export interface Effect {
   /** Icon that floats up and down. `width` is the length of its longer side. */
   thing?: Thing;
   /**
-   * Where the client draws the middle of the pictures, in pixels (for the look `finger`: the fingertip). In most views,
-   * the position of the effect is (256, 256). This is also the default. (266, 256) is 10 pixels further to the right.
+   * The pictures lie on a larger canvas. This is the pixel of the canvas at which their middle is (for the look `finger`:
+   * the fingertip). Most views place the pixel (256, 256), which is the default, at the position of the effect.
    */
   centre?: readonly [x: number, y: number];
 }

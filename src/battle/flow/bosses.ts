@@ -7,7 +7,7 @@ interface BossMode extends Partial<BattleMode<VivoCombatInfo>> {
   kind: number;
   /** Returns the values from the tables of the mode. */
   tableValues?(fight: VivoCombatInfo): Omit<TableValues, 'buffs'>;
-  /** Kind of the extra value that contains the score of the fight, one of `VivoExtra`. */
+  /** The server sends some additional values with each fight (`VivoExtra`). This is the one that contains the score. */
   scoreBy?: number;
 }
 

@@ -17,7 +17,7 @@ import { FloatMsg } from '../ui/FloatMsg';
  *   Main             starts loading it when the login screen is open
  *   this file        registers its features, then runs the callbacks that wait for them
  *
- * Channels that run the game inside an app, tests and the development server load everything at once. There, callbacks
+ * Tests, the development server and channels that run the game inside an app load everything at once. There, callbacks
  * run immediately.
  */
 

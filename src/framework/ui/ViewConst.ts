@@ -48,8 +48,8 @@ export const ViewSizeType_T = {
 } as const;
 
 /**
- * Before a battle or replay, `f_saveFromArgs` stores the open views under a key. Views can be registered with this key.
- * They do not open again when the player goes back: the stored views open in their place.
+ * Keys for views that do not reopen when the player goes back. Instead, the views reopen that `f_saveFromArgs` has stored
+ * under the same key before the last battle or replay.
  */
 export const ViewExtArgKey_T = { $_NONE: 0, $_KEY1: 1 } as const;
 

@@ -49,9 +49,9 @@ export class HeroHouseModel extends BaseModel_T {
    * price for the selected hero. `f_changeNeed` uses the normal price for all others.
    */
   declare $_matCountMap: Map<number, number>;
-  // In an exchange, the selected hero turns into another one, and the player gives copies of that other hero. These are
-  // its item id and card id.
+  /** Item id of the hero into which the selected hero is exchanged. */
   declare $_getChangeSelectBaseId: number;
+  /** Card id of the hero into which the selected hero is exchanged. */
   declare $_changeSelectHeroBaseId: number;
 
   /** The list shown: a tab of the hero house (`HeroHouseConst`), or a kind of items to recycle (`HuishouConst`). */

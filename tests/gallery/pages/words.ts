@@ -7,6 +7,6 @@ import type { Page } from '../Page';
  * of these words, the picture shows that object.
  */
 export default function words(page: Page): void {
-  const all = page.show('by their names', Manager_T.$_component.f_createImageRemote(0, 0, 680, 1050));
+  const all = page.show('all objects', Manager_T.$_component.f_createImageRemote(0, 0, 680, 1050));
   all.f_url = PathInfo_T.f_getPath('res4/piece/words.png', LoaderType_T.$_IMAGE);
 }

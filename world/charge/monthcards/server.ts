@@ -19,7 +19,7 @@ declare module '../../server/World' {
   }
 }
 
-/** True if the card is active: 1 is the diamond card, 2 the supreme card. */
+/** True if the month card is active. `id` is 1 for the diamond card and 2 for the supreme card. */
 export const hasMonthCard = (server: GameServer, role: Role, id: number): boolean =>
   (role.monthCards[id]?.end ?? 0) > server.seconds;
 

@@ -290,7 +290,7 @@ export const guildBossServer: Feature = (server) => {
   };
   /** Carries out the attacks of simulated members up to the time `until`. Returns true if there were any. */
   const runSimulatedAttacks = (serverId: number, hunt: Hunt, until: number): boolean => {
-    // `player` needs a role. The news only contain names and guilds, which are the same for every role of the server.
+    // `player` needs a role as its argument. Any role of the server will do here.
     const [viewer] = rolesOf(serverId);
     let attackCount = 0;
     for (const [guild, boss] of Object.entries(hunt.bosses)) {

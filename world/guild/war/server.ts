@@ -105,7 +105,7 @@ const FIGHT_KIND = 4;
 const UNLOCK_RULE = 84;
 /** Maximum length of a ranking. */
 const MAX_RANKS = 100;
-/** Seconds after which a simulated master marks another chapter. */
+/** Seconds after which a simulated master calls on the members to attack another chapter. */
 const MARK_INTERVAL = 7200;
 /** Seconds after which the capture of a chapter is no longer announced. */
 const MAX_NEWS_AGE = 120;

@@ -6,23 +6,24 @@ import { drawThing, type Thing } from '../../art/things';
 import { card } from '../../content/cast';
 import { faceIcon } from '../../home/frame/art';
 
-/** The `y` coordinate of the boss's feet in `HEAP`. */
-const FLOOR = 0.56;
-/** Things in the heap of gold. `x` and `y` are 0 at the top left of the picture. `x` is 1 at the right edge. */
+/**
+ * Things in the heap of gold. `x` is 0 at the left edge of the picture and 1 at the right edge. `y` is 0 at the top edge
+ * and 1 just below the boss's feet.
+ */
 const HEAP: readonly (readonly [thing: Thing, x: number, y: number, size: number])[] = [
-  [['open-treasure-chest', 'gold'], 0.14, 0.56, 150],
-  [['open-treasure-chest', 'gold'], 0.87, 0.55, 140],
-  [['coins', 'gold'], 0.23, 0.59, 90],
-  [['coins', 'gold'], 0.74, 0.585, 90],
-  [['jewel-crown', 'gold'], 0.07, 0.485, 70],
-  [['cut-diamond', 'blue'], 0.93, 0.475, 60],
+  [['open-treasure-chest', 'gold'], 0.14, 1, 150],
+  [['open-treasure-chest', 'gold'], 0.87, 0.98, 140],
+  [['coins', 'gold'], 0.23, 1.05, 90],
+  [['coins', 'gold'], 0.74, 1.04, 90],
+  [['jewel-crown', 'gold'], 0.07, 0.87, 70],
+  [['cut-diamond', 'blue'], 0.93, 0.85, 60],
 ];
 /** Background: a canyon full of gold, with a rock for the boss. `feet` is the y position of his feet. */
 const hoard =
   (feet: number): Draw =>
   (pen, w, h) => {
     lair(pen, w, h, { country: 'lava', x: 380, y: feet - 8, radius: 200 });
-    for (const [thing, x, y, size] of HEAP) drawThing(pen, thing, x * w, (y / FLOOR) * (feet + 10), size);
+    for (const [thing, x, y, size] of HEAP) drawThing(pen, thing, x * w, y * (feet + 10), size);
   };
 
 export const art: readonly Family[] = [

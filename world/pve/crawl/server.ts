@@ -163,8 +163,8 @@ function sendState(server: GameServer, role: Role): void {
 // Rewards of a stage
 
 /**
- * Returns the factor for the rewards of a stage. If the player has chosen a second difficulty, its `BONUS` is included.
- * The hard version of a difficulty doubles the rewards of its last stage.
+ * Returns the factor for the rewards of a stage. The difficulty that the player chooses after the first one can have a
+ * `BONUS`. The hard version of a difficulty doubles the rewards of its last stage.
  */
 function rewardFactorOf({ crawl }: Role, stage: number): number {
   const bonus = crawl.difficulty > crawl.first ? (BONUS[crawl.difficulty - crawl.first - 1] ?? 0) : 0;

@@ -70,7 +70,7 @@ export class ZhoukaView extends skinned(PersistentView, zhouka1Skin) {
     this.$_buy.visible = !isBought;
     this.$_price.value = controls.$_charge.f_getChargeImgText(row.$_money);
     this.$_claim.visible = isBought;
-    // On the last day of the round, the state after a claim is "open", which shows a grey button instead of a stamp.
+    // On the last day of the round, a claimed reward has a grey button ('open') instead of a stamp.
     this.$_claim.state = f_isReady ? 'ready' : this.model.f_updateTime() <= DAY ? 'open' : 'claimed';
   }
 

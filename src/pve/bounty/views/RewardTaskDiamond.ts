@@ -21,10 +21,10 @@ export class RewardTaskDiamond extends skinned(EUIView_T, xcrwDiamond) {
   /** Id of the view that contains the place. */
   $_view = 0;
   $_board: number | undefined;
-  /** If false, `$_isShowSelect` has no effect, and a tap on a hero in this place opens his details. */
-  $_canClick = true;
   /** If true, a tap on this place lets the player choose a hero for it. */
   $_isShowSelect = false;
+  /** If false, a tap opens the details of the hero in this place. The player can only choose a hero if it is empty. */
+  $_canClick = true;
   private task: RewardTaskCVO | undefined;
   private hero: ItemsModelInfo | null = null;
   private callBack: ((index: number) => void) | null = null;

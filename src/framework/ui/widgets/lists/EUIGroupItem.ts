@@ -42,7 +42,7 @@ export class EUIGroupItem extends EUIView_T {
     this.f_removeEvent();
   }
 
-  /** The parts that are in shared containers. The others are children of the item and move with it automatically. */
+  /** All parts if they are in shared containers. If they are children of the item, the list is empty. */
   private get sharedParts(): DisplayObject[] {
     const { parts } = this;
     return parts[0]?.parent === this ? [] : parts;
