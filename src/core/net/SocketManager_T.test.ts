@@ -404,7 +404,7 @@ it('waits for a slow handshake, even if the previous one was fast', () => {
   expect(events).toEqual(['connected']);
 });
 
-it('waits up to a second for a socket that reports its opening too early', () => {
+it('if a socket reports `onopen` while it is not ready yet, waits for it up to a second', () => {
   const alert = vi.fn();
   vi.stubGlobal('alert', alert);
   let ready = false;

@@ -182,7 +182,7 @@ test.each([
   // Star 3 has two parents without other children. It is the right child of star 1 and the left child of star 2.
   [{ 1: [], 2: [], 3: [1, 2] }, [[1, 2], [3]], { 1: [undefined, 3], 2: [3, undefined] }],
   [{ 1: [], 2: [1], 3: [1], 4: [2], 5: [2, 3], 6: [3] }, [[1], [2, 3], [4, 5, 6]], { 2: [4, 5], 3: [5, 6] }],
-  // Star 4 has two parents. The right one, star 2, already has a child.
+  // Star 4 has two parents. One of them, star 2, also has star 3 as a child.
   [
     { 1: [], 2: [], 3: [2], 4: [1, 2] },
     [

@@ -34,7 +34,7 @@ export class GuildRedPacketCvo extends row({
   /** Hours until it expires. */
   $_validity: i32,
   $_word: text,
-  /** Id of the guild setting that limits how many of them a guild can receive per day. */
+  /** Id of the guild setting for the number of red packets of this kind that a guild can receive per day. */
   $_constId: i16,
   /** Id of the offer, if it is sold for money. */
   $_chargeId: i32,

@@ -315,7 +315,7 @@ describe('the best equipment', () => {
     },
   );
 
-  it('a strengthened piece that was taken off is put on again before a better one replaces it', () => {
+  it('if a strengthened piece was taken off, the first tap puts it on again, and the second tap puts on a better piece', () => {
     const [sword, boots] = [1, 2].map((slot) => worn(equipment(slot, 6), 59, 1, 5));
     const [newSword, newBoots] = [1, 2].map((slot) => inBag(equipment(slot, 7)));
     const before = power();

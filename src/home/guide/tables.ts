@@ -183,11 +183,11 @@ export class GuideDicCVO extends row({
   }
   /** Returns the ids of all cards that appear in the fight. */
   f_getHeroIdList(battle: number): number[] {
-    // Some lines contain two cards. The second one applies if the main role's card has an even id.
-    const isMainCardEven = models.$_role?.$_career === 1;
+    // Some lines contain two cards: one for female main roles and one for male ones.
+    const isMale = models.$_role?.$_career === 1;
     const found = new Set<number>();
     for (let i = 1, lines = this.f_battleActions(battle, i); lines; lines = this.f_battleActions(battle, ++i)) {
-      for (const line of lines) for (const card of cardsOf(line, isMainCardEven)) if (card) found.add(card);
+      for (const line of lines) for (const card of cardsOf(line, isMale)) if (card) found.add(card);
     }
     return [...found];
   }
@@ -199,14 +199,14 @@ function listOf<T>(map: Map<number, T[]>, key: number): T[] {
   map.set(key, existing);
   return existing;
 }
-function cardsOf(line: GuideBattleCVO, isMainCardEven: boolean): readonly number[] {
+function cardsOf(line: GuideBattleCVO, isMale: boolean): readonly number[] {
   switch (line.$_action) {
     case ScriptAction.ADD_MAIN_ROLE:
-      return [line.f_getNumbers(1)[isMainCardEven ? 1 : 0]];
+      return [line.f_getNumbers(1)[isMale ? 1 : 0]];
     case ScriptAction.TRANSFORM: {
       // Either of these two cards can appear, so both are preloaded.
       const cards = line.f_getNumbers(1).slice(0, 2);
-      return isMainCardEven ? cards : cards.reverse();
+      return isMale ? cards : cards.reverse();
     }
     case ScriptAction.ADD_HERO:
     case ScriptAction.ADD_ENEMY:

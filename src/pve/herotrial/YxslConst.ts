@@ -7,5 +7,5 @@ export const YxslEvent = events('$_YXSL_INFO');
  */
 export const YxslNumber = { FREE: 1, MAX_BOUGHT: 2, PRICE: 3, SCENE: 5 } as const;
 
-/** The two tabs of the activity hub that show trials. */
+/** Values of `$_viewIndex`. There are two pages for trials, and each trial appears on one of them. */
 export const TitleActivityConst = { $_VIEWINDEX0: 0, $_VIEWINDEX1: 1 } as const;

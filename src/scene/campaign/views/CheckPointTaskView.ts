@@ -10,7 +10,7 @@ import { sortedAwards } from '../progress';
 import { CheckPointTaskViewSkin } from '../skins';
 import { CheckPointTaskItem } from './CheckPointTaskItem';
 
-/** Minimum shown for the percentage of players who have passed fewer checkpoints than this player. */
+/** The view shows how many percent of the players this player has overtaken, but at least this number. */
 const MIN_PROGRESS = 30;
 
 /** Lists the awards for passing certain checkpoints, and shows how far the player has got. */
