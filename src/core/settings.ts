@@ -74,7 +74,10 @@ export interface Settings {
 
   // For developers
   isRelease?: boolean;
-  /** True to hide the marks on texts that come from a skin. A marked text may be a forgotten placeholder. */
+  /**
+   * During development, the client marks texts that still come from the skin, because they may be forgotten placeholders.
+   * True switches this off.
+   */
   trustSkinTexts?: boolean;
   traceDebug?: boolean;
   traceInfo?: boolean;

@@ -48,8 +48,8 @@ export const ViewSizeType_T = {
 } as const;
 
 /**
- * Keys for views that do not reopen when the player goes back. Instead, the views reopen that `f_saveFromArgs` has stored
- * under the same key before the last battle or replay.
+ * Before each battle or replay, `f_saveFromArgs` stores the open views under a key. If another view has this key, it does
+ * not reopen when the player goes back: the stored views reopen.
  */
 export const ViewExtArgKey_T = { $_NONE: 0, $_KEY1: 1 } as const;
 
