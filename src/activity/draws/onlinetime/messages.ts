@@ -4,6 +4,8 @@ import { models } from '../../../core/registry/models';
 import { i32, list } from '../../../framework/layout';
 import { rewardItem } from '../../../items/stores/records';
 
+// The player breaks eggs that contain rewards. The longer he is online, the more eggs he can break.
+
 const model = () => models.f_getZxjl();
 
 /**
