@@ -269,7 +269,7 @@ it('a player who changes his guild cannot fight for the new one on the same day'
   ]);
 });
 
-it('a challenge counts although the connection is lost during the fight', async () => {
+it('if the connection is lost during a challenge, the attempt is used up and the player sees the reward', async () => {
   await start(7, 12);
   controls.$_guildBattle.f_sendChallenge(1);
   game.runUntil(() => controls.$_battle.f_canFight, 'the fight has begun');
