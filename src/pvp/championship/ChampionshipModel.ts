@@ -24,7 +24,7 @@ import type {
 } from './records';
 
 const WEEK_SECONDS = 7 * 24 * 3600;
-/** `f_isShowHomeEff` treats the ladder's season as running for this many seconds after its end. */
+/** `f_isShowHomeEff` adds this tolerance to the end of the ladder's season and to the beginning of each stage. */
 const TOLERANCE_SECONDS = 10;
 /** The window that invites the player to bet may open this many seconds before the player can bet. */
 const INVITATION_SECONDS = 3;

@@ -7,7 +7,7 @@ import type { HeroHouseModel } from '../HeroHouseModel';
 import { copiesForExchange } from '../offers';
 import { HeroMultiSelectItem2 } from './HeroMultiSelectItem2';
 
-/** The skin places the confirm button this many pixels to the right of the centre of the window. */
+/** The confirm button is in a group whose centre is this many pixels to the right of the window's centre. */
 const CONFIRM_OFFSET = 137;
 
 /**
