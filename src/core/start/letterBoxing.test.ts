@@ -47,7 +47,7 @@ test.each([
   close(container);
 });
 
-test('a tap on a border counts as a tap on the object beside it, if that object covers the whole content', () => {
+test('a tap on a border counts as a tap on the dark backdrop of a window, but not as a tap on a button', () => {
   const container = open(1080, 2340);
   for (const border of container.$_border.$children as Bitmap[]) border.texture = picture(8, 8);
   const addObject = (width: number, height: number) => {

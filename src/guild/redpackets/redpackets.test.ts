@@ -128,7 +128,7 @@ test('the link in the guild chat and the icon on the home screen open the list o
   expect(game.sees('还剩 10 份，手快有手慢无！')).toBe(true);
 });
 
-test('when a new red packet arrives, the list selects the first one with a share for the player', async () => {
+test('when a red packet arrives, the list selects the first red packet from which the player can still take a share', async () => {
   const { game, guild } = await playWithTwoMembers();
   const give = (value: number) => giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, value);
   give(50);
