@@ -218,7 +218,7 @@ export class ShenwenConstCVO {
   readonly xilian_item: number;
   /** Number of slots in the list, including locked ones. */
   readonly xilian_num: number;
-  /** Automatic re-rolling can stop at a roll of at least this value, per 10,000 of the attribute's full value. */
+  /** Lowest roll that counts as very good, per 10,000 of the attribute's full value. */
   readonly xilian_tips_qua: number;
 
   constructor(labels: readonly ShenwenLabelCVO[]) {

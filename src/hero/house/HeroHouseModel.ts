@@ -14,7 +14,7 @@ import { BATTLE_POSITIONS } from '../lineup/IHeroModel';
 import { HeroHouseConst, HeroHouseEvent } from './HeroHouseConst';
 import { canCompose } from './offers';
 
-/** How close the player is to composing a hero of a card. Composing gives a hero of this card his first extra star. */
+/** How close the player is to composing, which adds a star to a hero that he already has. */
 export class HeroHouseTupoData {
   /** Whether the player has everything that is required. */
   $_isSatisfy = false;

@@ -35,7 +35,7 @@ export abstract class TeamSoulReds extends TeamSouls {
   declare $_soulFirstOpenRed: Flags;
   /** Sockets of `$_soulFirstOpenRed` that the player can open now. */
   declare $_soulOpenRed: Flags;
-  /** All sockets that can be opened. */
+  /** All sockets that the player can open now, including those that he has already looked at. */
   declare $_soulOnlyOpenRed: Flags;
   /** Empty sockets for which the player has a suitable soul. */
   declare $_soulDressRed: Flags;

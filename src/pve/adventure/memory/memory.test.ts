@@ -85,7 +85,7 @@ it('a card shows its picture even if the server only sends it when the card is o
   expect(game.part<Image>('$_icon0').source).toBe(`mxwf_card_${picture}_png`);
 });
 
-it('the player can go on opening cards after he has used the eye (which shows all cards) with two cards face up', () => {
+it('the player can still open cards after he has used the eye while two cards were face up', () => {
   begin();
   game.run(MEMORIZING_TIME);
   giveItem(game.world, game.role, EYE, 1);
@@ -95,6 +95,7 @@ it('the player can go on opening cards after he has used the eye (which shows al
   game.run(TURNING_TIME);
   game.tap(`$_shiban${b}`);
   game.run(400);
+  // Use the eye, an item that shows all cards for a few seconds.
   game.tap('$_spec');
   game.run(6000);
   open(a);
