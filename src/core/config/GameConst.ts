@@ -159,7 +159,7 @@ export class GameConst {
   static get f_BATTLE_SKIP_SPEED(): number {
     return Number(value(21));
   }
-  /** Time between a victory and the next idle battle at normal speed. */
+  /** Delay before the result screen of a fight opens. At double speed, the delay is half as long. */
   static get f_BATTLE_FINISH_TIME(): number {
     return Number(value(22));
   }

@@ -55,7 +55,7 @@ export const SevenDayLogin1Skin = skin(
   },
 );
 
-/** One of the seven days. The table contains the positions of its frame, its number and the mark for a claimed gift. */
+/** One of the seven days. `SevenLoginItem` sets the positions of `$_dayGroup`, `$_select` and `$_pick`. */
 export const SevenLoginItemSkin = skin(
   { width: 98, height: 150 },
   {
