@@ -27,14 +27,13 @@ const icon = { y: 22, width: 84, height: 84 };
 const name = { ...yellow, y: 112, width: 120, size: 20, textAlign: 'center' } as const;
 const count = { ...white, y: 24, size: 20 };
 const countBack = { y: 22, height: 28 };
-/** The upper row contains two items that the player can use, the bag and the shop. The team is below. */
-const menu = (first: string, second: string, firstName: string, secondName: string) => ({
+const menu = (firstItem: string, secondItem: string, firstName: string, secondName: string) => ({
   _back: image(Pic.BOTTOM_BAR, { ...fill, ...touch }),
-  $_hp: image(first, { ...icon, x: 96, ...touch }),
+  $_hp: image(firstItem, { ...icon, x: 96, ...touch }),
   $_hpLb: label({ ...name, x: 78, text: firstName }),
   $_hpCntBack: image(Pic.SHADE, { ...countBack, x: 156 }),
   $_hpCnt: label({ ...count, x: 164 }),
-  $_spec: image(second, { ...icon, x: 228, ...touch }),
+  $_spec: image(secondItem, { ...icon, x: 228, ...touch }),
   $_specLb: label({ ...name, x: 210, text: secondName }),
   $_specCntBack: image(Pic.SHADE, { ...countBack, x: 288 }),
   $_specCnt: label({ ...count, x: 296 }),
