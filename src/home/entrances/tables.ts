@@ -5,10 +5,7 @@ import { i8, i16, list, row, rows, text } from '../../framework/layout';
 /** Entrance to a game mode or another feature. `modes.ts` in this folder says what it opens, by the same id. */
 export class FubenEnterCVO extends row({
   id: i8,
-  /**
-   * The building that shows the entrance: 1 challenges, 2 guild battles, 3 camp stamps and astrolabe, 4 guild skills and
-   * technology, 5 bosses.
-   */
+  /** Number of the screen that lists the entrance: `f_type` in `screens.ts`. */
   $_type: i8,
   /** Position in the list. */
   index: i16,

@@ -24,7 +24,7 @@ export class ItemDiamond2 extends Diamond {
   }
   private applyDefaults(): void {
     const { f_isBattle, f_fight } = models.f_getBattle();
-    // On the result screens of modes with `stays`, the icons do not open tips.
+    // The icons do not open tips on a result screen that the player can only close with a button (`stays`).
     this.f_isShowTip = !(f_isBattle && f_fight.stays);
     this.f_setCount(1, null, 2);
     this.f_hideQh = true;

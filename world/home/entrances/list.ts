@@ -7,10 +7,7 @@ import { STAMP_HEART, STAMP_STONE } from '../../pve/campstamps/goods';
 interface Entrance {
   /** Id in `src/home/entrances/modes.ts`. */
   id: number;
-  /**
-   * The building that shows the entrance: 1 challenges, 2 guild battles, 3 camp stamps and astrolabe, 4 guild skills and
-   * technology, 5 bosses.
-   */
+  /** Number of the screen that lists the entrance: `f_type` in `src/home/entrances/screens.ts`. */
   list: number;
   /** Id of the screen that the entrance opens. */
   view: number;
