@@ -418,8 +418,7 @@ export class BattleModel extends BattlePlanModel {
     EventFunManager.f_dispatchFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE);
     const control = controls.$_battle;
     const isWin = result === 1;
-    // After a lost connection, the first battle may be running again when the response arrives. `f_isWaiting` is false
-    // in that case.
+    // True if the first battle still waits for this response, or has started again after a lost connection.
     const isInFirstBattle = control.f_isWaiting || this.$_guideBattleId === 1;
     if (!isWin || checkPoint !== 1 || !isInFirstBattle) {
       // Pass the gains, because a player who has lost the connection during the battle must still see them.
