@@ -57,7 +57,7 @@ const files = readdirSync(world, { recursive: true, encoding: 'utf8' }).sort();
 const filesLike = (name: RegExp) => files.filter((file) => name.test(file)).map((file) => join(world, file));
 /** Files that contain only families. A family describes all pictures whose names match a pattern. */
 const drawing = filesLike(/(?:^|\/)art\.ts$|^art\/(?:common|hints|lettered|screens)\.ts$/);
-/** All files that contain families. The `index.ts` of a feature also has other content. */
+/** Files in which `versionOfFamily` searches for a pattern. The `index.ts` of a feature also has other content. */
 const describing = [...drawing, ...filesLike(/\/index\.ts$/)];
 const EFFECTS = join(world, 'art/effects.ts');
 
