@@ -201,8 +201,8 @@ test('a passive skill adds buffs at regular intervals while its condition is tru
   expect([given(1900), given(100), given(4900), given(100)]).toEqual([0, 1, 1, 2]);
   expect(stacks(enemies[0])).toBe(0);
 
-  // Because of the last parameter, this skill only acts while there are at least two enemies.
-  const conditional = setUpBattle(addPassive(Type.$_PS_JiShi, 1000, 1000, 2, 0, buff, 1));
+  const NEEDS_TWO_ENEMIES = 1;
+  const conditional = setUpBattle(addPassive(Type.$_PS_JiShi, 1000, 1000, 2, 0, buff, NEEDS_TWO_ENEMIES));
   advance(conditional.battle, 1000);
   conditional.enemies[0].f_hp = 0;
   advance(conditional.battle, 3000);

@@ -77,7 +77,7 @@ const rows = block(
   ),
 );
 
-/** Returns an idle period without its minutes after `end` (server time in seconds). */
+/** Returns the part of `period` that lies before `end` (server time in seconds). */
 function periodUntil(end: number, period: IdleTime, now: number): IdleTime {
   const { minutes, since } = period;
   if (since === undefined) return { ...period, minutes: now < end ? minutes : 0 };
