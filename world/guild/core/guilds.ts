@@ -126,7 +126,10 @@ export function guildOf(server: GameServer, role: Role): Guild | undefined {
   const { $_guildId } = role.values;
   return $_guildId ? guildAt(server, $_guildId, server.openDayOf(role)) : undefined;
 }
-/** Returns the members of a guild as `viewer` sees them, sorted by job, then by power. */
+/**
+ * Returns the members of a guild, sorted by job, then by power. The level and power of simulated members depend on the
+ * server day of `viewer`.
+ */
 export function membersOf(server: GameServer, viewer: Role, guild: { id: number }): Player[] {
   return allPlayers(server, viewer)
     .filter(({ guildId }) => guildId === guild.id)

@@ -64,12 +64,15 @@ declare module '../../server/World' {
       best: number;
       /** The player's rank when he last opened the list of his fights or gained a better rank. */
       seen: number;
-      // Today's values: attempts that the player has used and bought, purchases, victories, and ids of the claimed
-      // tasks
+      /** Number of attempts that the player has used today. */
       used: number;
+      /** Number of additional attempts that the player has bought today. */
       added: number;
+      /** Number of purchases today. One purchase can add several attempts. */
       bought: number;
+      /** Number of victories today. */
       won: number;
+      /** Ids of the tasks whose rewards the player has claimed today. */
       claimed: number[];
       /** Role level at the start of the day. */
       level: number;
