@@ -125,7 +125,10 @@ export const EVENTS_OF_MAP = [
   $_EVENT_TYPE_FIGHT,
 ];
 
-/** Positions of the spots on each background. The figure that gives hints has room to the left of each spot. */
+/**
+ * Positions of the spots on each background. Leave space to the left of each spot, because a character who gives hints
+ * can stand there.
+ */
 const BACKGROUNDS: readonly (readonly [back: string, ...points: string[]])[] = [
   ['bg1', '84,440', '306,442', '528,436', '110,668', '440,668', '90,894', '410,895'],
   ['bg2', '130,442', '440,436', '100,668', '460,664', '120,894', '410,891'],
