@@ -22,11 +22,11 @@ import { ArenaEvent, ArenaLabel } from './ArenaConst';
 import { ArenaCombatResultCMD, ReportList } from './messages';
 import type { ArenaRankInfo, ArenaZhanbaoInfo, WatchedRole } from './records';
 
-/** Value of `$_type` for the fights of the ladder. */
-const LADDER_FIGHT = 0;
+/** Value of `ArenaCombatInfo.$_type` for fights in the arena. */
+const ARENA_FIGHT = 0;
 const table = () => GameManager.cvo.f_getArena();
 
-/** Holds the player's rank in the arena. Also starts the fights between players in other modes. */
+/** Holds the player's rank in the ladder of the arena. Also starts the fights between players in other modes. */
 export class ArenaModel extends BaseModel_T {
   /** The player's rank; 0 if he has none. */
   declare $_rank: number;
@@ -214,7 +214,7 @@ export class ArenaModel extends BaseModel_T {
   }
   /** Stores the change of rank, which the ladder animates when it opens next. */
   private storeRanks(fight: ArenaCombatInfo): void {
-    if (fight.$_type !== LADDER_FIGHT) return;
+    if (fight.$_type !== ARENA_FIGHT) return;
     models.f_getGuide().f_checkSaveGuide(GuideConst.$_TYPE_ARENA_COMBAT);
     this.$_showFromRank = fight.f_getExattrInfo(CombatExtra.FROM_RANK);
     this.$_showToRank = fight.f_getExattrInfo(CombatExtra.TO_RANK);
