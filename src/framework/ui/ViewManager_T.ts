@@ -359,9 +359,10 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   /**
-   * Closes the views that a newly opened one replaces. Each view of the first level forms a group with its children. A
-   * view of the first level closes the views of levels 1 to 4 outside its group. A view of levels 2 to 4 closes all
-   * views outside its group, and those in its group that have the same or a higher level.
+   * Closes the views that a newly opened one replaces. Each view of level `$_VIEW1` forms a group with its children.
+   * - A view of level `$_VIEW1` closes views of the levels `$_VIEW1` to `$_VIEW4` outside its group.
+   * - A view of level `$_VIEW2` to `$_VIEW4` closes views of the levels `$_VIEW1` to `$_OTHER_VIEW` outside its group.
+   *   In its group, it closes the views of the same or a higher level.
    */
   f_hideOtherView(view: number): void {
     const level = this.f_getViewLevel(view);
