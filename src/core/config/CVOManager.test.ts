@@ -144,7 +144,7 @@ it('takes the names of the time units from the language table', () => {
 });
 
 it('has at most 127 sections, because the data file stores their number in a signed byte', () => {
-  // Four sections are not in this list: the language table, two more sections of items and one of monsters.
+  // Besides `sections`, the data file contains `language_data`, `item_data`, `item_util_data` and `monster_data`.
   expect(Object.keys(sections).length + 4).toBeLessThanOrEqual(127);
 });
 
