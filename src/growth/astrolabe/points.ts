@@ -1,6 +1,6 @@
 import type { StarPlateCVO } from './tables';
 
-/** A star in the tree of its plate. */
+/** A star on one of the four plates of the astrolabe. The stars of a plate form a tree. */
 export interface StarPlatePoint {
   readonly id: number;
   readonly cvo: StarPlateCVO;

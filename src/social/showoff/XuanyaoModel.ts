@@ -36,8 +36,8 @@ export class XuanyaoModel extends BaseModel_T {
     this.$_openCount = 0;
   }
   /**
-   * Requests the players only once per login. `f_ask` would request them after each lost connection, and new
-   * presentations would open during the day.
+   * Requests the presentations after a login, but not after a reconnection. The response could contain new
+   * presentations, and they would open in the middle of the day.
    */
   override f_afterLogin(first: boolean): void {
     if (first) send(XuanyaoInfoCMD);
