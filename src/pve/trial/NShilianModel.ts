@@ -63,7 +63,7 @@ export class NShilianModel extends BaseModel_T {
   declare $_myRankMap: Map<number, number>;
 
   // The current run
-  /** Type of the trial that the player has played today, 0 if none. He can play only one trial a day. */
+  /** Type of the trial that the player has played today, 0 if none. Further runs today must be in the same trial. */
   declare $_battleType: number;
   /** Whether the run has ended. */
   declare $_outBattle: boolean;
