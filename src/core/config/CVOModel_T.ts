@@ -7,7 +7,7 @@ import { Manager_T } from '../../framework/Manager_T';
  *
  * The file begins with the number of sections (i8). Each section has a name (text), a length (i32) and that many bytes.
  * Most sections begin with the number of their blocks (i8). Each block has a number of rows (i16), followed by the
- * rows. A table has one or more blocks.
+ * rows.
  */
 export class CVOModel_T {
   $_dic = new Map<string, ByteArrayExtend_T>();

@@ -30,7 +30,7 @@ const table = () => GameManager.cvo.f_getGward();
 
 /** State of the guild guard: the player's fights, scores, rankings and reports. */
 export class GwardModel extends BaseModel_T {
-  // Number of used attacks, revenges and fights for other members. Each purchase reduces this number by 1.
+  // Number of used attacks, revenges and fights for other members, minus the number of bought ones
   declare $_atkCnt: number;
   declare $_sheCnt: number;
   declare $_assistCnt: number;

@@ -27,7 +27,7 @@ export class MailModel extends BaseModel_T {
   get f_is_get(): boolean {
     return this.$_mails.some((mail) => mail.canClaim);
   }
-  /** True if the delete button sends a request. The server decides which mails it then deletes. */
+  /** True if the delete button works. Unread mails count, too, although the server does not delete them. */
   get f_is_delete(): boolean {
     return this.$_mails.some((mail) => !mail.$_hasRead || !mail.canClaim);
   }

@@ -8,7 +8,7 @@ import { faceNumber } from '../messageText';
 import { ChatPrivateContentSkin } from '../skins';
 import { drawVip } from './vipBadge';
 
-/** x of the VIP badge. The name follows it. */
+/** x of the VIP badge, or of the name if the player has no badge. */
 const NAME_X = 126;
 const GAP = 15;
 const MAX_LETTERS = 24;
