@@ -13,8 +13,8 @@ const pathOf = (id: string) => GameManager.$_path.f_getEffectPath(id);
 const width = (player: Animation_T) => player.$_image.texture?.width;
 const references = (path: PathInfo_T) => Manager_T.$_loader.f_getLoaderByPath(path)?.$_count;
 
-async function show(id: string, dispose = false): Promise<Animation_T> {
-  const player = GameManager.$_animation.f_createEffect(id, dispose);
+async function show(id: string, playCompleteDispose = false): Promise<Animation_T> {
+  const player = GameManager.$_animation.f_createEffect(id, playCompleteDispose);
   await loaded(pathOf(id));
   stage.addChild(player.$_layer);
   return player;
@@ -63,7 +63,7 @@ test('an effect can play in reverse', async () => {
   expect([keys, ended.mock.calls]).toEqual([[2, 1, 0], [['so']]]);
 });
 
-test('an effect that has ended returns to the pool only if it was created with that option', async () => {
+test('an effect that has ended returns to the pool only if `playCompleteDispose` is true', async () => {
   addEffect('twice', { $_wrapMode: 2 });
   for (const dispose of [true, false]) {
     const player = await show('twice', dispose);

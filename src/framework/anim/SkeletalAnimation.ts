@@ -245,8 +245,8 @@ export class SkeletalAnimation extends Component_T {
     else display?.gotoAndPlay(action, frame, times);
   }
   /**
-   * Returns how many times an action is played; 0 means forever, undefined the number that the skeleton file contains.
-   * Actions without a `WrapMode` are treated like those with `$_LOOP`.
+   * Returns how many times an action is played. 0 means forever. Undefined means that the number in the skeleton file
+   * applies. Actions without a `WrapMode` are treated like those with `$_LOOP`.
    */
   private timesOf(action: string | undefined, requestedTimes: number): number | undefined {
     const mode = FigureAction.f_getWrapMode(action);

@@ -18,7 +18,7 @@ export class GwardRankCVO extends row({ $_rank1: i16, $_rank2: i16, $_gains: gai
 export const rewardAt = (all: readonly GwardRankCVO[], rank: number): GwardRankCVO | undefined =>
   all.find((r) => r.$_rank1 <= rank && rank <= r.$_rank2) ?? all.at(-1);
 
-/** Reward for a score, for a player or for each member of a guild. */
+/** Reward that a player can claim when his own score or the score of his guild has reached `$_score`. */
 export class GwardTaskCVO extends row({ id: i8, $_score: i32, $_gains: gains }) {
   /** 0 for players, 1 for guilds. */
   $_type: number = ROLE;
