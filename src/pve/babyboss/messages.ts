@@ -7,7 +7,10 @@ import { models } from '../../core/registry/models';
 import { i8, i32, list, pair, rows } from '../../framework/layout';
 import { BabyBossCreateInfo, BabyBossInfo } from './records';
 
-/** The current levels of the recurring ladder. Each level is a boss. `index.ts` describes the two ladders. */
+/**
+ * The group of levels that the player has reached on the recurring ladder. Each level is a boss. `index.ts` describes
+ * the two ladders.
+ */
 export class BabyBossCMD extends message(Protocol.$_CMD_BABYBOSS_INFO, {
   answer: { $_levels: list(rows(BabyBossInfo)) },
 }) {

@@ -215,15 +215,21 @@ const weekGains = (kind: Kind, amount: number) => `${kind === Kind.OWN ? 'gold' 
 
 /**
  * Returns last week's reward if the member can still claim it. Otherwise, returns the reward for this week's points so
- * far. If `isClaiming` is true, returns last week's reward even if it has been claimed.
+ * far. If `includesClaimed` is true, returns last week's reward even after the member has claimed it.
  */
-function weekInfoOf(server: GameServer, role: Role, guild: Guild, kind: Kind, isClaiming = false): GuildHyWeekInfo {
+function weekInfoOf(
+  server: GameServer,
+  role: Role,
+  guild: Guild,
+  kind: Kind,
+  includesClaimed = false,
+): GuildHyWeekInfo {
   const { programme } = role;
   const job = jobIn(guild, role.id);
   const lastPoints = pointsFor(server, role, guild, kind, programme.week - 1, programme.last);
   const num = amountFor(server, role, guild, kind, lastPoints);
   const $_isGain = programme.lastClaimed.includes(kind);
-  if (num && (!$_isGain || isClaiming)) {
+  if (num && (!$_isGain || includesClaimed)) {
     return new GuildHyWeekInfo({ job, $_value: lastPoints, num, $_isLast: true, $_isGain });
   }
   const { active } = sharedProgressOf(server, guild);
@@ -234,10 +240,10 @@ const weekInfosOf = (
   server: GameServer,
   role: Role,
   guild: Guild,
-  isClaiming = false,
+  includesClaimed = false,
 ): Answer<InstanceType<typeof GuildHuoyueWeekInfoCMD>> => ({
-  $_hyWeekRole: weekInfoOf(server, role, guild, Kind.OWN, isClaiming),
-  $_hyWeekGuild: weekInfoOf(server, role, guild, Kind.GUILD, isClaiming),
+  $_hyWeekRole: weekInfoOf(server, role, guild, Kind.OWN, includesClaimed),
+  $_hyWeekGuild: weekInfoOf(server, role, guild, Kind.GUILD, includesClaimed),
 });
 
 export const programmeServer: Feature = (server) => {
