@@ -250,11 +250,14 @@ export function drawBacks(pen: Pen, { back }: Style): void {
   }
 }
 
-/**
- * A bust is the part of a figure above the hips. If the figure is 180 units high, the picture of its bust is `size` units
- * wide and high, and the centre of the hips is at (x, y).
- */
-export const BUST = { size: 118, x: 59, y: 110 };
+/** Measures of the picture of a bust, in units. A whole figure is 180 units high. */
+export const BUST = {
+  /** Width and height of the picture. */
+  size: 118,
+  // Centre of the hips
+  x: 59,
+  y: 110,
+};
 /** Size of portraits in costumes, relative to others. They are smaller to leave space for the headgear. */
 const COSTUME_SCALE = 0.76;
 

@@ -124,10 +124,12 @@ export class EqmLossCVO {
 function costOf(level: LossRow, quality: number): string {
   return level[`$_cost${quality}` as keyof typeof costs] ?? '';
 }
-/** Returns whether pieces of this quality can reach the level. The cost "0" is only valid if there is an extra cost. */
+/** Returns whether pieces of this quality can reach the level. */
 function levelExists(level: LossRow, quality: number): boolean {
   const cost = costOf(level, quality);
-  return !!cost && (cost !== '0' || (!!level.$_extra && level.$_extra !== '0'));
+  const hasExtraCost = !!level.$_extra && level.$_extra !== '0';
+  // A cost of "0" without an extra cost marks a level that pieces of this quality cannot reach.
+  return !!cost && (cost !== '0' || hasExtraCost);
 }
 
 function losses<R extends LossRow & Row>(type: new () => R): Codec<EqmLossCVO> {
