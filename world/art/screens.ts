@@ -3,9 +3,7 @@ import { corner, type Family, look, sliced, thing } from './looks';
 import { campIcon, gradeOf, locationIcon, randomThing } from './marks';
 import type { Thing } from './things';
 
-/**
- * Symbols that the guild map shows on its buildings when there is something to do, by the number in the picture's name.
- */
+/** Symbols that mark buildings in which there is something to do, by the number in the picture's name. */
 const TIPS: Record<string, Thing> = {
   301: ['envelope', 'gold'],
   302: ['party-popper', 'pink'],

@@ -2,7 +2,10 @@ import { events } from '../../framework/events';
 
 export const ChaozhishouchongEvent = events('$_UPDATE');
 
-/** State of a tier. A tier is an amount of money: players who have recharged it get a reward for each of three days. */
+/**
+ * State of a tier. A tier is an amount of money. Players who have recharged that amount get three rewards, one each for
+ * server days 1, 2 and 3. Each reward can be claimed on its day or later.
+ */
 export const TierState = {
   /** The player has not recharged enough. */
   NOT_REACHED: 1,

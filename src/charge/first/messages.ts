@@ -24,8 +24,8 @@ export class ChaozhishouchongGetAllCMD extends message(Protocol.$_CMD_CZSC_GET_A
 }
 
 /**
- * Pushed: the amounts of recharge (tiers) that the player has reached. Each entry contains the number of the tier and
- * the time when the player reached it, in server seconds.
+ * Pushed: the amounts of recharge (tiers) that the player has reached. Each entry contains the `$_czscType` of a tier
+ * (see `tables.ts`) and the time when the player reached the tier, in server seconds.
  */
 export class ChaozhishouchongInfoCMD extends message(Protocol.$_CMD_CZSC_INFO, {
   answer: { $_tiers: list(pair(i32, i32)) },
