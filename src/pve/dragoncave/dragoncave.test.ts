@@ -140,7 +140,7 @@ it('a player who lost his hole while he was away sees a notice, a report and his
   expect([game.text('$_txtDesc'), isRed(RedId.DRAGON_CAVE_NEWS)]).toEqual(['洞窟被抢走了', false]);
 });
 
-it('if only the response was lost, the dialogs for occupying a hole and taking its rewards close after reconnecting', async () => {
+it('if the response was lost, the dialogs for occupying a hole and taking its rewards close after reconnecting', async () => {
   await begin();
   const hole = cave().holes.find(({ id }) => id === 8) as Hole;
   Object.assign(hole, { holder: 0, until: 0, safe: 0 });

@@ -126,9 +126,9 @@ it.each(Object.entries(modes))(
 );
 
 it.each([
-  ['the request for permission', 'breakBefore'],
-  ['the permission', 'breakAfter'],
-] as const)('a fight does not begin if %s to fight was lost, and the player is told', async (_, breakConnection) => {
+  ['the request for permission to fight', 'breakBefore'],
+  ['the permission to fight', 'breakAfter'],
+] as const)('a fight does not begin if %s was lost, and the player is told', async (_, breakConnection) => {
   const game = await play({ openDay: 30, login: false });
   growTo(game.world, game.role, 30);
   place(ladderOf(game.world, game.role.server), game.role.id, 119);

@@ -23,7 +23,7 @@ export class RewardTaskDiamond extends skinned(EUIView_T, xcrwDiamond) {
   $_board: number | undefined;
   /** If true, a tap on this place lets the player choose a hero for it. */
   $_isShowSelect = false;
-  /** If false, a tap opens the details of the hero in this place. The player can only choose a hero if it is empty. */
+  /** If false, a tap on a filled place opens the details of its hero, even if `$_isShowSelect` is true. */
   $_canClick = true;
   private task: RewardTaskCVO | undefined;
   private hero: ItemsModelInfo | null = null;
