@@ -23,7 +23,7 @@ export class ChargeTequanCVO extends row({
   /** Price in diamonds; 0 for a card that costs money. */
   $_needGold: i32,
   $_desc: text,
-  /** Number of the badge that compares the card's value with its price: 1 to 3. */
+  /** Badge on the card, such as "返利300%" for 1: a number from 1 to 3, or 0 for no badge. */
   $_perType: i8,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,
