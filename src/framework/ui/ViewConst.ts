@@ -48,8 +48,8 @@ export const ViewSizeType_T = {
 } as const;
 
 /**
- * Before each battle or replay, `f_saveFromArgs` stores the open views under a key. If another view has this key, it does
- * not reopen when the player goes back: the stored views reopen.
+ * Keys under which `f_saveFromArgs` stores the open views before a battle or replay. Afterwards, `f_backToExtViews`
+ * reopens the stored views.
  */
 export const ViewExtArgKey_T = { $_NONE: 0, $_KEY1: 1 } as const;
 

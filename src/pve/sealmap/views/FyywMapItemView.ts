@@ -16,8 +16,13 @@ const FULL_HP_WIDTH = 68;
  * small difference from `FULL_HP_WIDTH` has no purpose.
  */
 const HP_WIDTH = 70;
-/** The badge of a lost point moves up and down by this distance. `ms` is the duration of a quarter of the movement. */
-const BOB = { distance: 8, ms: 500 };
+/** Movement of the badge on a map point that the player has lost to another player. */
+const BOB = {
+  /** Distance above and below the normal position. */
+  distance: 8,
+  /** Duration of a quarter of the movement, in milliseconds. */
+  ms: 500,
+};
 /** Position of the first reward if it is the only one. */
 const ONLY_REWARD = { x: 35, y: -20 };
 /** Position of the first reward if there are two. */
