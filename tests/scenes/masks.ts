@@ -89,8 +89,8 @@ export default async function masks(root: Container): Promise<void> {
   add('moved', 160, 600).mask = moved;
   const redrawn = disc(root, 360, 660);
   add('redrawn', 300, 600).mask = redrawn;
-  const left = disc(root, 500, 660);
-  add('mask has left', 440, 600).mask = left;
+  const offStage = disc(root, 500, 660);
+  add('mask off stage', 440, 600).mask = offStage;
 
   // A rectangle that moves down, an empty mask, and a mask that is given to another object
   const movingRect = new Rect(0, 40, 120, 80);
@@ -112,7 +112,7 @@ export default async function masks(root: Container): Promise<void> {
   root.addChild(reused);
   moved.x += 50;
   redrawn.graphics.clear().beginFill(0).drawRect(-60, -60, 20, 120).endFill();
-  left.removeFromParent();
+  offStage.removeFromParent();
   movingRect.y = 80;
   maskedByRect.mask = movingRect;
   next.mask = passed;

@@ -272,7 +272,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
       this.attemptFailed(index, error);
       return;
     }
-    // Cancel requests that are no longer needed.
+    // A second cycle also requests the files that arrived in the first cycle. Cancel requests that are still running.
     this.f_unuseHttpReqs();
     for (const progress of this.$_httpReqProgress) progress[0] = progress[1];
     this.$_state = LoaderState_T.$_SUCESS;

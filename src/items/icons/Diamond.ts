@@ -273,7 +273,7 @@ export class Diamond extends BaseDiamond {
     this.f_drawBack();
     this.f_drawIcon();
     if (spirit.num > 1) this.$_count = spirit.num;
-    // Reset the quantity, because other icons may show the same `spirit` object.
+    // `num` is only meant for this icon, but several icons can use the same `spirit` object. So reset `num`.
     spirit.num = 1;
     this.f_drawCount();
   }
