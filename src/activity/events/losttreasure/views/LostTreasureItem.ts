@@ -11,7 +11,7 @@ import { LostTreasuItemSkin } from '../skins';
 import { progress } from './progress';
 
 const model = () => models.f_getLostTreasure();
-/** Milliseconds from the end of the claim effect until the clue starts to fly. */
+/** Milliseconds from the end of the claim effect until the reward, a clue, flies to the clue counter. */
 const FLIGHT_DELAY = 300;
 
 /** One of today's tasks: a watchtower with the clue that the player gets for the task. */
