@@ -240,7 +240,7 @@ it('used attacks come back over time or for diamonds', async () => {
     goldBefore - game.role.values.f_gold,
   ]).toEqual([1, 5, 20]);
 
-  // There are separate fights for helping other members. The player can buy only three of them per day.
+  // The player can buy three fights per day to help other members. Here he has already bought all three.
   game.server.push(GwardUpdCntCMD, { $_key: 2, $_value: 1 });
   model().$_assistBuy = 3;
   model().f_showCheckBuy(GwardConst.$_COMBAT_TYPE_ASSIST);
