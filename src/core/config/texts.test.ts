@@ -258,7 +258,7 @@ describe('costs and rewards', () => {
   });
 });
 
-it('each method of `LabelCVO` parses the text only once, so later calls ignore the separator', () => {
+it('each method of `LabelCVO` returns the result of its first call, even if a later call passes another separator', () => {
   const label = (text: string) => new LabelCVO({ id: 1, $_valueStr: text });
   expect([label(' 12abc').f_getNumber(), label('3.9').f_getNumber(), label('x').f_getNumber()]).toEqual([
     12,

@@ -76,7 +76,7 @@ test('a hero looks different while he wears a costume, unless the player hides i
   game.tap('$_selectBack');
   expect(look(GUARD)).toBe(worn);
 
-  // The list of costumes decides what the hero wears in battle, even if his own data still contain a costume.
+  // Battles take the costume from the costume model, not from the attribute `$_EXATTR_DRESS` of the hero.
   const info = model().f_getDress(GUARD);
   model().f_initDressInfo([], 0, 0, []);
   expect(inBattle()).toBe(0);
