@@ -361,7 +361,7 @@ function isBetter(piece: ItemsModelInfo, best: Best, isSlotEmpty: boolean): bool
   const rowScore = (piece.cvo?.f_fcScore ?? 0) - best.rowScore;
   // The power includes upgrades.
   const power = piece.f_fight - best.fight;
-  // If the slot is not empty, compare the row scores first: the new piece can take over the upgrades of the old one.
+  // If the hero already wears a piece, compare the row scores first, because upgrades do not change them.
   const difference = isSlotEmpty ? power || rowScore : rowScore || power;
   return (difference || piece.f_baseFcScore - best.score) > 0;
 }

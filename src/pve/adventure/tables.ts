@@ -49,8 +49,8 @@ export class MaoXianMissionCVO extends row({
   $_taskAward: gains,
   $_taskDesc: text,
   /**
-   * Some boxes only open after several taps. Each tap chooses one of these numbers at random. The box opens if the
-   * player has tapped it at least that many times.
+   * Some boxes only open after several taps. After each tap, the client picks a new random number from this list. The
+   * box opens if the player has tapped it at least that often.
    */
   $_clickCount: ints,
 }) {
