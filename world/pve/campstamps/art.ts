@@ -3,7 +3,10 @@ import { disc } from '../../art/frames';
 import { type Draw, type Family, inks, type Look, lettering, look, thing } from '../../art/looks';
 import type { Thing } from '../../art/things';
 
-/** By camp: symbol, colour of the light, and colours of the symbol. The fourth stamp is for heroes without a camp. */
+/**
+ * By camp: symbol, colour of the light, and colours of the symbol. The fourth stamp is for heroes without a camp, such
+ * as the main role.
+ */
 const STAMPS: readonly (readonly [sign: string, rgb: string, ...colors: string[]])[] = [
   ['sunrise', '255,180,70', '#fffbe0', '#ffcf5a', '#c8701c'],
   ['evil-moon', '140,110,255', '#f4efff', '#bfa4ff', '#5a3cc0'],

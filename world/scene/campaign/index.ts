@@ -22,7 +22,7 @@ export const campaign: WorldFeature = {
     point_new_boss3: { look: 'foe' },
     // The round gauges over the idle battle show this glow when they are more than half full.
     qb_circle: { look: 'own', width: 104, height: 104, centre: [247, 241], paint: filled },
-    // The client adds 150, 200 or 260 to the x of these centres. So all boxes appear at the same position.
+    // All boxes appear at x = 406: `BoxAward` adds 150 to the first centre, 200 to the second and 260 to the third.
     box_1: { look: 'chest', centre: [256, 276] },
     box_2: { look: 'chest', centre: [206, 276] },
     box_3: { look: 'chest', centre: [146, 276] },
