@@ -83,7 +83,7 @@ export const LuckyTableActBtnItemSkin = skin(
   },
 );
 
-/** A box with its part of the progress bar, which begins at the previous box. */
+/** A box and the section of the progress bar that leads to it. */
 export const LuckyTableBaoXiangItemSkin = skin(
   { width: 130, height: 128 },
   {
