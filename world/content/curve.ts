@@ -245,9 +245,9 @@ export function monstersOf(checkpoint: number, count: number): number[] {
 
 /**
  * Power of the enemies by checkpoint, relative to `power` at the role level of the checkpoint. The values determine
- * where players get stuck until they have made their heroes stronger. The first values are high, because new players
- * have few heroes, spend all gifts on them, and are therefore stronger than `power`. From checkpoint 15 on, players who
- * do not develop their heroes lose. Players who develop them well are a fifth stronger than necessary.
+ * where players get stuck until they have made their heroes stronger. New players are stronger than `power`, because
+ * they spend all gifts on a few heroes. So the first values are high. From checkpoint 15 on, players who do not develop
+ * their heroes lose. Players who develop them well are a fifth stronger than necessary.
  */
 const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = [
   [2, 1.6],
