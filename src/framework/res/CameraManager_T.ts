@@ -102,7 +102,7 @@ function followOnAxis(
   if (focus >= map - half + zoneSize) return { start: map - half, size: half, view: map - screen };
 
   let [start, size] = zone ?? [focus - zoneSize / 2, zoneSize];
-  // At the right end of the map, a new dead zone ends at the focus.
+  // Near the right edge of the map, the focus is on the right border of a new dead zone.
   if (!zone && start - half + screen > map) start = focus - zoneSize;
   if (focus < start || focus > start + size) {
     start = focus < start ? focus : focus - zoneSize;
