@@ -11,7 +11,7 @@ import { StorageBase } from './StorageBase';
 
 /** The bag, and the bag used in adventures. */
 export class StorageBag extends StorageBase {
-  // Object ids of the different kinds of items, in order of arrival
+  // One list for each kind of item. The lists contain the object ids (`ItemsModelInfo.id`) in order of arrival.
   readonly f_equipIdList: number[] = [];
   readonly f_equipClipIdList: number[] = [];
   readonly f_jinglingEqmIdList: number[] = [];

@@ -8,7 +8,7 @@ import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 
 const layout = {
-  /** Item id of the hero, unique among the owner's items. */
+  /** Object id of the hero (`ItemsModelInfo.id`). */
   $_heroId: i32,
   /** Card id, or the spirit's id for a battle spirit. */
   $_heroBase: i32,

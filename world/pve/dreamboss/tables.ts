@@ -26,7 +26,10 @@ export const FIGHTS = 3;
  */
 export const FIGHT_SECONDS = 120;
 
-/** The table has one boss for each of the first 60 days. After them, the bosses of `dreams` repeat. */
+/**
+ * The table begins with a row for each of the first 60 days. The last rows of the table, one for each boss in `dreams`,
+ * repeat from day 61 on.
+ */
 const DAYS = 60;
 const allDreams = Array.from({ length: DAYS + dreams.length }, (_, i) => {
   const id = i + 1;
