@@ -41,7 +41,7 @@ export class DungeonConst {
   static readonly $_QXDL_HP_FULL = 40000068;
   static readonly $_QXDL_ANGER = 40000071;
   static readonly $_QXDL_HP = 40000072;
-  /** Tells the dialog `ViewId.DI_LAO_SURE` that the player confirms his line-up for the dungeon crawl. */
+  /** Open `ViewId.DI_LAO_SURE` with this value to let the player confirm his line-up for the dungeon crawl. */
   static readonly $_SURE_TEAM_TIP = 1;
   /** Id of the item that it costs to restart a run of the dungeon crawl. */
   static get $_QXDL_RE_0(): number {

@@ -35,7 +35,7 @@ export const GCopyConst = {
   $_SCROLLER_TO_LEFT: 1,
   $_SCROLLER_TO_RIGHT: 2,
 
-  /** Tells the dialog `ViewId.DI_LAO_SURE` that the player confirms his line-up for the guild dungeon. */
+  /** Open `ViewId.DI_LAO_SURE` with this value to let the player confirm his line-up for the guild dungeon. */
   $_SURE_TEAM_TIP: 2,
 } as const;
 
