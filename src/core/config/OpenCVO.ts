@@ -101,7 +101,7 @@ export class OpenCVO extends row({
   static readonly $_BATTLE_SPEED_2 = 62;
   /** Battles at triple speed */
   static readonly $_BATTLE_SPEED_3 = 63;
-  /** Shouts in the chat */
+  /** Writing in the chat channels */
   static readonly $_CHAT_SHOUT = 65;
   /** Costumes */
   static readonly $_DRESS = 66;
