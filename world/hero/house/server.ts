@@ -29,15 +29,15 @@ function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing
   if (!row || !exchanges.rows.some(({ $_targetBaseId }) => $_targetBaseId === target)) return undefined;
   const isAvailable = hero.pos > 0 || isSpare(role, hero);
   const isAllowedTarget = from.id !== target && from.camp === card(target).camp && from.location !== Location.MAIN;
-  // The line-up must not contain a hero of the target card. If `hero` is in the line-up or an assistant, the assistants
-  // must not include a hero of the target card either.
-  const isTargetInLineUp = itemsOf(role, heroItem(target)).some(
+  // Refuse a card that a hero in the line-up already has. If `hero` is a fighter or an assistant, also refuse a card that
+  // an assistant has.
+  const isTargetInUse = itemsOf(role, heroItem(target)).some(
     ({ pos }) => pos > 0 && (hero.pos > 0 || pos <= LAST_BATTLE_POSITION),
   );
   const isMaterial = (copy: Thing) =>
     copy !== hero && copy.item === heroItem(target) && starOf(copy) === row.$_maStar && isSpare(role, copy);
   const hasMaterial = copies.length === row.$_maCount && copies.every(isMaterial);
-  return isAvailable && isAllowedTarget && !isTargetInLineUp && hasMaterial ? row.$_loss : undefined;
+  return isAvailable && isAllowedTarget && !isTargetInUse && hasMaterial ? row.$_loss : undefined;
 }
 
 /** Exchanges heroes for others of the same camp. The new hero keeps level, phase and star. */
