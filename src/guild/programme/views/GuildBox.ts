@@ -64,7 +64,7 @@ interface Boxes {
   /** Returns the ids of the opened boxes. */
   opened(): readonly number[];
   open(id: number): void;
-  /** Shows the rewards in a box that can no longer be opened, because a new day has begun since it was drawn. */
+  /** Shows the rewards in a box. Called if the box still looks ready, but midnight has reset the progress. */
   showContent(box: BoxRow): void;
 }
 /** Three boxes on a progress bar. The skin contains the bar itself. */
