@@ -16,7 +16,7 @@ export class FkgwcCMD extends message(Protocol.$_CMD_GOUWUCHE_INFO, {
   }
 }
 
-/** Buys the whole cart. The response contains everything that the player has bought in this activity. */
+/** Buys the whole cart. The response contains the purchase counts. */
 export class FkgwcBuyCMD extends message(Protocol.$_CMD_GOUWUCHE_BUY, {
   once: true,
   ask: {},

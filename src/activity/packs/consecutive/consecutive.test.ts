@@ -100,13 +100,13 @@ it('unclaimed rewards are mailed when the sale ends', async () => {
   expect(mailed).toContain('item,40000002,2');
 });
 
-// The last column is the position of each day in the ring. Position 0 is in front. A ring has at least 3 positions.
+// The last column is the position of each picture in the ring. Position 0 is in front. A ring has at least 3 positions.
 it.each([
   [7, 0, [0, 1, 2, 3, 4, 5, 6]],
   [7, 2, [5, 6, 0, 1, 2, 3, 4]],
   [6, 5, [1, 2, 3, 4, 5, 0]],
   [2, 1, [2, 0, 1]],
-])('with %i packs and %i of them bought, the next pack to buy is in front', (packs, boughtDays, places) => {
+])('with %i packs and %i of them bought, the picture for the next pack is in front', (packs, boughtPacks, places) => {
   const ring = ringOf(packs);
-  expect(ring.map((_, day) => ringIndex(ring, day, boughtDays))).toEqual(places);
+  expect(ring.map((_, picture) => ringIndex(ring, picture, boughtPacks))).toEqual(places);
 });

@@ -1,4 +1,4 @@
-/** Position of a picture in the ring around the reward. Each day has one picture. The first position is in front. */
+/** Position of a picture in the ring around the reward. The first position is in front. */
 export type RingPosition = readonly [x: number, y: number];
 
 const RING_OF_SEVEN: readonly RingPosition[] = [
@@ -29,9 +29,9 @@ export const ringOf = (packs: number): readonly RingPosition[] =>
   packs >= RING_OF_SEVEN.length ? RING_OF_SEVEN : RING_OF_SIX.slice(0, Math.max(MIN_POSITIONS, packs));
 
 /**
- * Returns the index of a day's position in `ring`. `day` is 0-based. The first day whose pack has not been bought is in
- * front.
+ * Returns the index in `ring` of a picture's position. `picture` is 0-based, `boughtPacks` is the number of packs bought
+ * since the last claimed reward. The picture for the next pack is in front.
  */
-export function ringIndex(ring: readonly RingPosition[], day: number, boughtDays: number): number {
-  return (((day - boughtDays) % ring.length) + ring.length) % ring.length;
+export function ringIndex(ring: readonly RingPosition[], picture: number, boughtPacks: number): number {
+  return (((picture - boughtPacks) % ring.length) + ring.length) % ring.length;
 }

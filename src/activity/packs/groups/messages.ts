@@ -34,7 +34,7 @@ export class XslgData extends row({
   }
 }
 
-/** Pushed at login, after each purchase, and when a group begins or ends. */
+/** Pushed at login, at midnight and after each purchase. */
 export class XslgCMD extends message(Protocol.$_CMD_XSLG_DATA, {
   answer: {
     /** 1 if the list contains only changed packs; otherwise it contains all packs. */

@@ -1,4 +1,5 @@
 // Special offers (`Xsth`): packs for money or diamonds that are available for some days in the activity hubs.
+// The packs on one page are a group.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { toTab } from '../../../core/links/linkTargets';

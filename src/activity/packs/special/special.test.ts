@@ -36,7 +36,7 @@ test('each pack can be claimed or bought up to its limit', async () => {
   release();
   game.run(800);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  // The claimed pack moves to the end. The red dot is off, because nothing else is free.
+  // The claimed pack moves to the end. The red dot is off, because all other packs cost money.
   expect([game.role.offers.diamonds, game.text('$_title', 0), isRed()]).toEqual([{ 101: 1 }, '新手礼包', false]);
 
   game.host = 'refuses';

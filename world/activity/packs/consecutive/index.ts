@@ -8,7 +8,7 @@ import { dailyPackServer as server } from './server';
 import { dailyPacks, dayPictures, HERO, progressRewards } from './tables';
 
 const NUMBERS = '一二三四五六七';
-/** A medal for one day. The client shows the medals in a ring, and lights one for each pack that has been bought. */
+/** A medal with a number. The client shows the medals in a ring. */
 const medal = (n: string, isLit: boolean) =>
   look(80, 80, (pen, w) => {
     const middle = w / 2;

@@ -28,7 +28,7 @@ const VISIBLE_TIERS = 4;
 const COLUMNS = 3;
 /** The player cannot buy during the last seconds of the activity, because the request might arrive too late. */
 const CLOSED_SECONDS = 10;
-/** Layout of the cart panel if the cart has one, two, or more lines. If it has more than three, the list scrolls. */
+/** Layout of the cart panel if the cart has one, two, or more lines. */
 const PANEL_LAYOUTS = [
   { listHeight: 90, height: 128, y: 680 },
   { listHeight: 180, height: 262, y: 580 },

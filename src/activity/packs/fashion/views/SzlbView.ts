@@ -25,8 +25,8 @@ const LABELS: Readonly<Record<number, string>> = {
   [AttrType.$_phy_Def]: 'szlbIV5',
   [AttrType.$_mag_Def]: 'szlbIV6',
 };
-/** This background is drawn `offset` pixels higher than the others. */
-const RAISED_BACKGROUND = { name: 'di_bg2', offset: 5 };
+/** This picture of a pedestal is drawn `offset` pixels higher than the others. */
+const RAISED_PEDESTAL = { name: 'di_bg2', offset: 5 };
 
 /** An attribute bonus of the costume. */
 export class SzlbItem extends skinned(ScrollerItem2<Attribute>, szlbsxItemSkin) {
@@ -67,7 +67,7 @@ export class SzlbView extends skinned(EUIView_T, szlb1Skin) {
     const { $_path, cvo } = GameManager;
     this.$_title.url = $_path.f_getSzsdpath(row.$_text, 'png');
     this.$_base.url = $_path.f_getSzsdpath(row.$_dibg, 'png');
-    this.$_base.y = row.$_dibg === RAISED_BACKGROUND.name ? -RAISED_BACKGROUND.offset : 0;
+    this.$_base.y = row.$_dibg === RAISED_PEDESTAL.name ? -RAISED_PEDESTAL.offset : 0;
     const { f_keys, f_attrs } = row.$_attr;
     this.attributes.show(f_keys.filter((id) => id in LABELS).map((id) => [id, f_attrs[id]]));
     this.$_timetext.end = windowOf(row)?.[1];
