@@ -256,7 +256,6 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       symbol(pen, 'locked-chest', -42, -66, 84);
     },
   ],
-  // Mark of an enemy in the colour of his camp
   foe: [
     130,
     130,

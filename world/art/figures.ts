@@ -521,7 +521,9 @@ export function figurePuppet(name: string): Promise<Puppet> {
   return character.style ? highResolutionPuppet(name, 2) : personPuppet(name, 1);
 }
 
-/** Draws a standing figure with its feet at (x, y). `scale` is its size relative to that in battles. */
+/**
+ * Draws a standing figure with its feet at (x, y). A person is 180 × `scale` units high, an animal up to 150 × `scale`.
+ */
 export async function paintFigure(pen: Pen, name: string, x: number, y: number, scale: number): Promise<void> {
   const character = characterOf(name);
   const { skeleton, pictures } = await (character.isBeast

@@ -43,6 +43,7 @@ const CAMPS = [
   ['gold', 'sun'],
   ['blue', 'evil-moon'],
   ['red', 'spiral-shell'],
+  // Cards without a camp
   ['green', 'crown'],
 ] as const;
 export const campIcon = (n: string | number, size = 34): Look => {
@@ -50,8 +51,7 @@ export const campIcon = (n: string | number, size = 34): Look => {
   return look(size, size, badge(color, icon));
 };
 
-// Icons and names of the locations, in the order of `Location` in `content/cast.ts`: tank, warrior, main role, ranged
-// and supporting hero
+// Icons and names of the locations, in the order of `Location` in `content/cast.ts`
 const LOCATION_ICONS = ['shield', 'crossed-swords', 'wizard-staff', 'bow-arrow', 'heart-plus'];
 const LOCATION_NAMES = ['roudun', 'zhanshi', 'gongji', 'yuangong', 'fuzhu'];
 /** Icon for the location of a card. `location` is a number, or one of the `LOCATION_NAMES`. */
