@@ -1,14 +1,17 @@
 import { Ease, Tween } from '../../engine';
 
-/** Path of a light that moves step by step around a ring of slots. Other animations with steps can use it as well. */
+/**
+ * Path of a light that moves step by step around the ring of slots on a wheel. Other animations with steps can use
+ * `LightPath` as well.
+ */
 export interface LightPath {
-  /** First step. `step % RING_SLOTS` is the slot. */
+  /** First step. `step % RING_SLOTS` is the slot in the ring. */
   from: number;
-  /** Last step. Its slot is the one that the server has drawn. */
+  /** Last step. It leads to the drawn slot, which is in the ring or in the middle of the wheel. */
   to: number;
   /** Milliseconds until the light almost stops next to `grandPrize`, or until it lands if `grandPrize` is not set. */
   ms: number;
-  /** The slot of the grand prize. The light almost stops next to it and then moves on. */
+  /** The slot of the grand prize. The light almost stops one step before this slot and then moves on. */
   grandPrize?: number;
   /** Called for each step; the last one is `to`. */
   onStep(step: number): void;
@@ -20,7 +23,7 @@ interface Pointer {
   step: number;
 }
 
-/** Number of slots in a ring. */
+/** Number of slots in the ring of a wheel. Their indexes are 0 to 9. The slot with index 10 is in the middle. */
 export const RING_SLOTS = 10;
 // Milliseconds that the light needs from the slot next to the grand prize to the drawn slot: `SLOW_PART_TIME`, plus
 // `SLOW_STEP_TIME` for each step

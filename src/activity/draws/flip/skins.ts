@@ -110,7 +110,7 @@ export const fanpai2Skin = skin(
   },
 );
 
-/** List of all items that the player can find under the cards. */
+/** The dialog that lists the items under the cards, except the grand prize. */
 export const fanpai1Skin = skin(
   { width: 560, height: 390 },
   {

@@ -66,7 +66,7 @@ export class ZxjlModel extends BaseModel_T {
     if (!Manager_T.$_view.f_isOpenning(ViewId.ZXJL)) showDrawRewards(items);
     this.raise(ZxjlEvent.$_AWARD);
   }
-  /** Remembers which egg is being broken, because `$_lastId` may already have changed when the rewards arrive. */
+  /** Remembers for the hammer animation which egg the player is breaking. */
   f_remember(): void {
     this.$_breaking = this.$_lastId;
   }

@@ -1,4 +1,5 @@
-// The lucky wheels (`LuckyTable`). The player pays for each draw with lucky coins or diamonds.
+// The lucky wheels (`LuckyTable`), from which the player draws awards. Some draws are free, others cost lucky coins or
+// diamonds. Each draw adds points to the player's score. At certain scores, he can claim boxes with more rewards.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';
