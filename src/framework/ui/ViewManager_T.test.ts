@@ -357,13 +357,14 @@ describe('closing a view', () => {
     expect([open(), takeLog()]).toEqual(['', '+Bag -Bag']);
   });
 
-  test('a view that another view has opened (`$_fromId`) stays open until that other view closes', () => {
+  test('`f_checkHide` leaves a view open if `$_fromId` names another opener', () => {
     const bar = view('Bar', $_OTHER_VIEW);
     const bag = view('Bag', $_VIEW1);
     const shown = Object.assign(views.f_show<Screen>(bar) as Screen, { $_fromId: 99 });
     views.f_checkHide(bar, bag);
     expect(open()).toBe('Bar');
     shown.$_fromId = bag;
+    // `f_hideAll` also keeps the views that a kept view has opened.
     views.f_hideAll([bag]);
     expect(open()).toBe('Bar');
     views.f_checkHide(bar, bag);

@@ -585,10 +585,7 @@ export class ViewManager_T extends ViewRegistry {
     this.$_modal.alpha = this.f_getModalAlpha(view);
   }
 
-  /**
-   * Returns the layer for an open view. For modal views it is the one directly above the layer of the backdrop. The tip
-   * of the tip manager has no view number, but a layer of its own.
-   */
+  /** Returns the layer for an open view. For modal views it is the one directly above the layer of the backdrop. */
   f_getSubLayer(instance: OpenView): number {
     if (Manager_T.$_tip?.f_currentTip === (instance as unknown)) return LayerSubIndex_T.$_UI_TIP;
     for (const [view, open] of this.$_openningViews) {

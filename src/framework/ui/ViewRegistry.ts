@@ -26,7 +26,7 @@ export class ViewRegistry {
   /** See `ViewManager_T.f_getFromViewArgs`. */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();
-  /** Modal views for which the feature has not set a level. */
+  /** Modal views for which the feature has not set a level. They have the default level `$_VIEW4`. */
   readonly $_dialogs = new Set<number>();
   /**
    * Dialogs that describe an object that the player has tapped. Each opens above the window that contains the object.
