@@ -220,8 +220,9 @@ export const ZhaomuResultViewSkin = skin(screen, {
     { ...screen, ...middle, x: 360, y: 640 },
     {
       $_bg: remote(background),
-      /** Two rings that turn at the beginning. `$_ring2` is golden and appears if a top hero has been drawn. */
+      /** Ring that turns at the beginning. */
       $_ring: group({ x: 360, y: 640 }, { $_ringImg: remote({ x: -300, y: -300, width: 600, height: 600 }) }),
+      /** Golden ring that replaces `$_ring` if a hero of orange or better quality has been drawn. */
       $_ring2: group({ x: 360, y: 640 }, { $_ringImg2: remote({ x: -300, y: -300, width: 600, height: 600 }) }),
       $_effLayer: group({ x: 360, y: 640, scaleX: 1.5, scaleY: 1.5 }),
     },

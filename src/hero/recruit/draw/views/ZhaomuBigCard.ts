@@ -151,7 +151,10 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     image.url = name && this.f_art(name);
   }
 
-  /** Shows the anger skill and, below it, the combination skill if the hero has one. */
+  /**
+   * Shows the anger skill and, below it, the combination skill if the hero has one. A combination skill is only active
+   * while a suitable partner is in the line-up.
+   */
   private drawSkills(): void {
     const card = this.$_info?.f_heroCVO;
     const [anger, combination] = [card?.f_getAngerSkill(), card?.f_getCombineSkill()];

@@ -54,8 +54,9 @@ enum Phase {
 
 /**
  * The reveal: shows the heroes of a draw. It begins with a ring of light, which turns golden if a top hero (orange or
- * better) has been drawn. Then the good heroes (purple or better) appear one after the other, each with a flash. Top
- * heroes are on large cards, which wait for a tap. The others are on small cards, which disappear by themselves.
+ * better) has been drawn. Then the heroes appear one after the other, each with a flash. In a draw of ten, only good
+ * heroes (purple or better) appear. Top heroes are on large cards, which wait for a tap. Other heroes are on small
+ * cards, which disappear by themselves.
  *
  * A tap ends the current animation. The next tap continues with the next hero.
  */
