@@ -5,7 +5,10 @@ import { WideLabelCVO } from '../../core/config/LabelCVO';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** An adventure level. It rises with the exp from missions and decides which missions the player can enter. */
+/**
+ * An adventure level. It decides which missions the player can enter. To reach the next level, the player needs enough
+ * exp and must have finished the last mission of his present level.
+ */
 export class MaoXianLvCVO extends row({
   id: i16,
   /** Name of the level. */

@@ -40,8 +40,8 @@ interface AdventureGoods {
   discount: number;
 }
 /**
- * Goods for all missions other than the memory board. The player can always buy the potion, which is the first one, but
- * the others only after he has met a merchant.
+ * Goods for all missions other than the memory board. The first one is the potion, which the player buys in the window
+ * for healing heroes. Merchants sell the others.
  */
 export const merchantGoods: readonly AdventureGoods[] = [
   { id: $_SHOP_ID_HP, item: $_ITEM_HP, price: 5, limit: 0, discount: 10 },

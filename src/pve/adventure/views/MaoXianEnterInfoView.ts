@@ -10,7 +10,7 @@ export const ICONS_PER_LINE = 4;
 export const ICON_LINE_HEIGHT = 110;
 const ICON_COLUMN_WIDTH = 109;
 
-/** Requirements and rewards of a mission. */
+/** Task and rewards of a mission. */
 export class MaoXianEnterInfoView extends skinned(EUIView_T, mxwf017Skin) {
   constructor(private readonly mission: MaoXianMissionCVO) {
     super();

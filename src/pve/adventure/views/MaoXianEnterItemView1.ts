@@ -20,7 +20,7 @@ const OPENING_TIME = 200;
 const DETAILS = { x: 20, y: 150 };
 const model = () => models.f_getMaoXian();
 
-/** A mission in the list. A tap opens its requirements and rewards. */
+/** A mission in the list. A tap shows its task and rewards. */
 export class MaoXianEnterItemView1 extends skinned(EUIView_T, mxwf016Skin) {
   isOpen = false;
   private details: MaoXianEnterInfoView | null = null;

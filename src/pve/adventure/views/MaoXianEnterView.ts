@@ -19,8 +19,8 @@ const { $_TYPE_MX_ENTER_BTN } = GuideConst;
 /** Position of the enter button: below the sweep button, or alone. */
 const BUTTON = { x: 438, width: 146, height: 50, below: 69, alone: 40 };
 /**
- * A sweep requires `SWEEP_FACTOR` × `f_cost` × `$_page` units of the currency intelligence. `$_page` is the number of
- * maps in the mission.
+ * The player can only sweep a mission if he owns `SWEEP_FACTOR` × `f_cost` × `$_page` (number of boards) units of
+ * intelligence. The sweep itself only costs `f_cost`.
  */
 const SWEEP_FACTOR = 19;
 
@@ -101,7 +101,7 @@ export class MaoXianEnterView extends skinned(MissionListView, maoXianEnterSkin)
   }
 }
 
-/** A mission in the list. Finished missions can be swept. */
+/** A mission in the list. */
 export class MaoXianEnterItem extends skinned(ScrollerItem2<MaoXianMissionCVO>, maoXianEnterItemSkin) {
   override f_initUI(): void {
     super.f_initUI();

@@ -17,7 +17,7 @@ export function mayEnter({ $_needCombat }: MaoXianMissionCVO, cost: number): boo
   else if (!isStrong) FloatMsg.f_show(word('maoXianIV15', $_needCombat));
   return isEnough && isStrong;
 }
-/** Collects the rewards of a finished mission without playing it. */
+/** Sweeps a mission if the player has enough intelligence. Shows a message if not. */
 export function sweep({ id }: MaoXianMissionCVO, cost: number): void {
   if (heldIntelligence() < cost) FloatMsg.f_show(word('maoXianIV22', cost));
   else controls.$_maoXian.f_sendEnter(id, 1);

@@ -5,8 +5,8 @@ import { piece } from '../../../art/pieces';
 import { drawThing, type Thing } from '../../../art/things';
 
 const CARD = { width: 126, height: 146 };
-/** The treasures have different shapes, so that they can be told apart without colours. */
-const TREASURES: readonly Thing[] = [
+/** The pictures on the cards have different shapes, so that they can be told apart without colours. */
+const PICTURES: readonly Thing[] = [
   ['crown', 'gold'],
   ['cut-diamond', 'blue'],
   ['treasure-map', 'brown'],
@@ -18,7 +18,7 @@ const TREASURES: readonly Thing[] = [
   ['mushroom', 'pink'],
   ['owl', 'purple'],
 ];
-if (TREASURES.length !== CELLS / 2) throw new Error('The list of treasures must contain one for each pair of cards');
+if (PICTURES.length !== CELLS / 2) throw new Error('The list of pictures must contain one for each pair of cards');
 
 const face =
   (what: Thing): Draw =>
@@ -42,8 +42,7 @@ export const art: readonly Family[] = [
   [/^mxwf_card_back/, () => piece('cardback', CARD.width, CARD.height)],
   [
     /^mxwf_card_(\d+)_png/,
-    (_, kind) =>
-      look(CARD.width, CARD.height, face(TREASURES[(Number(kind) + TREASURES.length - 1) % TREASURES.length])),
+    (_, kind) => look(CARD.width, CARD.height, face(PICTURES[(Number(kind) + PICTURES.length - 1) % PICTURES.length])),
   ],
   [/^mxwf_clock/, () => look(140, 84, clock)],
   [/^mxwf_memory/, () => look(660, 64, notice)],

@@ -41,7 +41,7 @@ const SOURCE_HIDDEN = 21;
 
 /** State of a running memory game, in which the player turns over cards to find pairs. Times are in server seconds. */
 interface Cards {
-  /** Treasure on each card, from 1 to 10. */
+  /** Picture on each card, from 1 to 10. */
   kinds: number[];
   /** Indices of the cards whose pair has been found. */
   found: number[];

@@ -16,8 +16,8 @@ import { mxwf019Skin } from '../skins';
 const BAR_WIDTH = 250;
 const COLUMNS = 5;
 /**
- * Position of the text that says how many fights or how much time the mission took. The text with the time is longer
- * and begins further left.
+ * Position of the text with the number of victories or with the duration of the mission. The text with the duration is
+ * longer and begins further left.
  */
 const COUNT_X = 228;
 const TIME_SHIFT = 30;

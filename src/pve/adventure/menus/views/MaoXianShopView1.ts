@@ -15,7 +15,7 @@ const FIRST_X = 40;
 /** Maximum number of items side by side. */
 const MAX_PER_ROW = 3;
 
-/** Goods of the merchants that the player has met. */
+/** Shows the goods that the player can buy in the running mission. */
 export class MaoXianShopView1 extends skinned(ScreenView, mxwf05Skin) {
   declare private list: Rows<ShopItemCvo>;
 
