@@ -50,8 +50,8 @@ interface PieceInfo {
   /** Role level at which an average player wears the piece. */
   level: number;
   /**
-   * Rank among pieces of the same quality. A new piece can take over the levels of the worn piece only if it has a
-   * higher quality, or the same quality and a higher rank.
+   * Rank among the pieces for the same slot. When a player replaces a piece, the client offers to transfer the levels
+   * only to a piece with a higher rank.
    */
   star: number;
   suit: number;
@@ -84,9 +84,10 @@ export const bases = block(
   EqmBaseCVO,
   pieces.map(({ id, slot, quality, level, suit }) => {
     const power = piecePower(kindOfSlot(slot), level);
-    // Strengthening and refining each provide a share of the power, which is divided evenly among all levels.
-    const growth = (powerShare: number, step: number, levels: number) =>
-      attributes((power * powerShare * FULL_RATE) / (step * levels), ATTRIBUTES[slot]);
+    // At `averageLevel`, strengthening or refining provides `powerShare` of the piece's power. The calculation ignores
+    // the `acceleration` in `GROWTH_RATES`.
+    const growth = (powerShare: number, step: number, averageLevel: number) =>
+      attributes((power * powerShare * FULL_RATE) / (step * averageLevel), ATTRIBUTES[slot]);
     return {
       $_itemBase: id,
       $_qhAttrVO: growth(PowerShare.STRENGTHEN, GROWTH_RATES.strengthening.step, level),

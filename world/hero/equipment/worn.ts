@@ -71,7 +71,7 @@ for (const kind of ['equipment', 'treasures'] as const) {
   });
 }
 
-/** Adds random attributes to a new treasure: two for the best qualities, otherwise one. */
+/** Adds one random attribute to a new treasure of quality 4 or 5, and two to a new treasure of quality 6 or 7. */
 export function roll(server: GameServer, role: Role, treasure: Thing): void {
   const quality = qualityOf(treasure);
   const row = rolls.rows.find(({ id }) => id === quality);

@@ -35,7 +35,7 @@ export class EqmTipAttrItem extends skinned(Component, EqmTipAttrItemSkin) {
   }
   private showRandom({ $_target, $_value, $_desc }: ExattrItemsinfo): void {
     const { $_attr } = controls;
-    // If the target is not an attribute, it is a random skill.
+    // An entry without an attribute name is a random skill of a treasure.
     if (!$_attr.f_getAttrName($_target)) this.f_setShopDesc(word('commonIV121'));
     else {
       const range = GameManager.cvo.f_getEqmRandomAttrDic().f_getDesc(Number($_desc), $_target);

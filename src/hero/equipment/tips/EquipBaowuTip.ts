@@ -23,10 +23,9 @@ const BOTTOM_PADDING = 50;
 const SCORE_CENTRE = 315;
 const LABEL_WIDTH = 65;
 const DIGIT_WIDTH = 23;
-/**
- * Height of the scrollable text. It is higher for treasures of other players, because there are no buttons below it.
- */
+/** Height of the scrollable text. */
 const TEXT_HEIGHT = 110;
+/** Height of the scrollable text for treasures of other players. */
 const TEXT_HEIGHT_OTHER = 150;
 
 /** Tip of a treasure, with its sockets. */

@@ -89,8 +89,11 @@ export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
     this.f_drawBtn();
     this.drawSources(cvo, height);
   }
+  /**
+   * Returns the section with the random skills of a treasure. At present, the game opens `EquipBaowuTip` for all
+   * treasures, so this tip never shows the section.
+   */
   private skills(cvo: ItemsCVO): Section[] {
-    // Treasures in a shop have no skills yet. The tip says that the player will get random skills.
     const shopText = cvo.f_isBaowu() ? 'shop_desc_skill_attr' : '';
     const skills = this.$_info ? this.$_info.f_skillArr : shopText;
     return skills?.length ? [[EquipTipItem.$_TYPE_SKILL, [word('commonIV106'), skills]]] : [];
