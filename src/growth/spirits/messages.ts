@@ -69,7 +69,7 @@ export class JingLingUpStepCMD extends message(Protocol.$_CMD_JINGLING_UP_STEP, 
   protected override f_onAnswer({ id }: Answer<this>): void {
     showResult(ViewId.JING_LING_STEP_TIP, id);
   }
-  /** Draws the stars again, because the view has already lit the star for the refused step. */
+  /** Redraws the upgrade tab. The tab shows steps as stars, and lights the new star before the server answers. */
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
     models.f_getJingLing().raise(JingLingEvent.$_CHANGE_ID);

@@ -115,7 +115,7 @@ export class JingLingCVO extends row({
   $_angerSkillList: skillsByAwakening,
   /** Milliseconds between two normal attacks. */
   $_normalSkillCd: i16,
-  /** Chance of the anger skill without awakenings, per 10,000. */
+  /** Chance that an attack uses the anger skill, per 10,000. Awakenings raise this chance. */
   $_angerSkillPer: i16,
   // Highest step, highest number of awakenings, and highest level of cultivation, an upgrade that the game does not
   // have yet

@@ -202,7 +202,6 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     if (this.$_model.f_getArrData.length) controls.$_jingLing.f_showWearJingLingView(position);
     else Manager_T.$_tip.f_show(itemTips.get('JingLingTip')).f_jingLingInfo = null;
   }
-  /** Opens the treasure dig. */
   private f_toMap(): void {
     goTo(ViewId.SPIRIT_TREASURE);
   }
