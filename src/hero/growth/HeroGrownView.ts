@@ -12,8 +12,8 @@ import { HeroGrownSkin } from './skins';
 const MARGIN = 20;
 
 /**
- * Base class of the windows that open after a hero has reached a new phase, star or awakening level. They show the hero
- * and how its values have changed. A tap anywhere closes them.
+ * Base class of the windows that announce a new phase, star or awakening level. They show the hero and how its values
+ * have changed. A tap anywhere closes them.
  */
 export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
   $_info: ItemsModelInfo | null = null;

@@ -3,13 +3,13 @@ import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { AttrVO } from '../attributes/AttrVO';
 import { HeroConst } from '../cards/HeroConst';
 
-/**
- * Returns a copy of the hero's present attributes, which the caller has to release. Adds the bonuses in `$_attrVO` of
- * `LoginModel`, but only for positions 1 to 4.
- */
+/** Returns a copy of the hero's present attributes, which the caller has to release. */
 export function attributesOf(hero: ItemsModelInfo): AttrVO {
   const attributes = hero.f_heroBaseAttr?.f_clone() ?? hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
-  if (hero.pos > 0 && hero.pos < HeroConst.$_BATTLE_CNT) attributes.f_addAttrVO(models.f_getLogin().$_attrVO);
+  if (hero.pos > 0 && hero.pos < HeroConst.$_BATTLE_CNT) {
+    const { $_attrVO: sharedByAllHeroes } = models.f_getLogin();
+    attributes.f_addAttrVO(sharedByAllHeroes);
+  }
   return attributes;
 }
 /**

@@ -23,7 +23,7 @@ import { type GradeStars, gradeStars } from './stars/gradeStars';
 import { type HeroSantaSkillCVO, SantaLabel } from './tables';
 
 const { $_NORMAL_TUPO_MAX, $_SKILL_COUNT, $_SYS_TYPE_EQM, $_SYS_TYPE_EQM_LV } = HeroSantaConst;
-const COMPOSE_TYPES = [1, 2, 3, 4];
+const COMPOSE_TABS = [1, 2, 3, 4];
 
 /**
  * States of a hole in the star map. `OUT_OF_REACH`: the hero needs more stars. `CLOSED`: the player can open the hole.
@@ -292,15 +292,15 @@ export class HeroSantaModel extends BaseModel_T {
       return state === MapHole.EMPTY || (inserted?.f_quality ?? 0) < stone.f_quality;
     });
   }
-  /** Returns whether the player can compose any of the stones on a tab. `type` is the number of the tab, 1 to 4. */
-  f_starMapComposeTypeRed(type: number): boolean {
+  /** Returns whether the player can compose any of the stones on this tab (1 to 4) of `HeroSantaComposeView`. */
+  f_starMapComposeTypeRed(tab: number): boolean {
     return bagStones().some((stone) => {
       const row = GameManager.cvo.f_getSanTaCompose().f_getInfo(stone.f_base_id);
-      return row?.$_type === type && stone.$_quantity >= row.$_needCount && GainLossVO.f_isAllEnough(row.$_loss);
+      return row?.$_type === tab && stone.$_quantity >= row.$_needCount && GainLossVO.f_isAllEnough(row.$_loss);
     });
   }
   f_starMapComposeRed(): boolean {
-    return COMPOSE_TYPES.some((type) => this.f_starMapComposeTypeRed(type));
+    return COMPOSE_TABS.some((tab) => this.f_starMapComposeTypeRed(tab));
   }
   /** Returns whether the player can open a hole of the star map, or insert a stone or a better one. */
   hasMapRed(hero: ItemsModelInfo): boolean {

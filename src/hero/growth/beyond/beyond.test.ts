@@ -62,6 +62,7 @@ describe('the growth beyond ten stars', () => {
   it.each([
     [[], 0, 1],
     [[1, 3], 0, 2],
+    // Only the holes 1 to 3 are filled in order. Further books go into random holes.
     [[1, 2, 3], 0, 0],
     [[1], 7, 7],
   ])(
