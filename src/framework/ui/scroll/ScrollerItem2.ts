@@ -127,7 +127,10 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   get f_selectData(): unknown {
     return this.f_container?.f_selectData ?? null;
   }
-  /** Selects an item of the list. If `flag` is false, no event is raised. */
+  /**
+   * Selects an item of the list. In `ScrollerContainer3` and its subclasses, `flag` tells whether to scroll with an
+   * animation. In all other containers, `flag` tells whether to raise an event.
+   */
   f_setSelectData(data: unknown, flag = true): void {
     this.f_container?.f_setSelectData(data, flag);
   }

@@ -30,8 +30,8 @@ export class Rows<T> extends ScrollerContainer2 {
   declare key: ((data: T) => unknown) | undefined;
 
   /**
-   * Shows a row for each element of `data`. For null, it leaves an empty space. If several tabs share the list, pass
-   * the number of the tab: when it changes, the list scrolls to the top.
+   * Shows a row for each element of `data`. A row for null shows only its skin, such as an empty cell of the bag. If
+   * several tabs share the list, pass the number of the tab: when it changes, the list scrolls to the top.
    */
   show(data: readonly (T | null)[] | null | undefined, tab?: number): void {
     this.f_setDataProvider(data);

@@ -27,7 +27,10 @@ export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
   /** The layers in `$__subLayers` that this group has created. All others existed before. */
   private createdLayers: Container[] = [];
   $__items: T[] = [];
-  /** Total size of the items after they were last arranged. */
+  /**
+   * Greatest position that `place` has reached on each axis, relative to the first item. The last row or column of a
+   * grid may lie beyond this position.
+   */
   $_itemTotalWidth = 0;
   $_itemTotalHeight = 0;
 

@@ -28,7 +28,7 @@ describe('a group of items', () => {
   const fill = (count: number) => Array.from({ length: count }, () => rows.f_addChild(new Row()));
 
   test.each([
-    // Method, its arguments, number of items, their positions, total size
+    // Method, its arguments, number of items, their positions, `$_itemTotalWidth` and `$_itemTotalHeight`
     ['f_layoutV', [0, 0, 125, 40], 4, '0,0 125,0 250,0 375,0', [500, 0]],
     ['f_layoutV', [0, 0, 100, 50, 2], 6, '0,0 0,50 100,0 100,50 200,0 200,50', [300, 50]],
     ['f_layoutH', [10, 5, 125, 40], 3, '10,5 10,45 10,85', [0, 120]],

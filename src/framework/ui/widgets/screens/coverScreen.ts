@@ -1,6 +1,9 @@
 import type { DisplayObject } from '../../../../engine';
 
-/** Stretches the background of a screen over the whole stage, even if the screen has been scaled down. */
+/**
+ * Moves the background of a screen to the upper left corner of the stage and shows it in its original size, even if the
+ * screen has been scaled down.
+ */
 export function coverScreen({ x, y, scaleX }: DisplayObject, back: DisplayObject): void {
   back.x = -x / scaleX;
   back.y = -y / scaleX;
