@@ -144,7 +144,7 @@ export class GuildModel extends GuildProgramme {
     return this.f_isLeader;
   }
 
-  /** Stores the player's guild. Called after login and when he has joined a guild. */
+  /** Stores the player's guild. */
   f_enter({ id, ...guild }: Partial<GuildModel>): void {
     const isNew = !this.id;
     Object.assign(this, guild, { id });

@@ -45,7 +45,7 @@ export abstract class GuildProgramme extends GuildRedPackets {
   /** Ids of the donation boxes that the player has opened today. */
   declare $_jsGains: readonly number[];
 
-  /** Levels of the skills that the guild has, by skill id. */
+  /** Skill levels that the server sends with the guild, by skill id. The client only uses `$_roleSkills`. */
   declare $_guildSkills: ReadonlyMap<number, number>;
   /** Levels of the skills that the player has bought, by skill id. */
   declare $_roleSkills: ReadonlyMap<number, number>;

@@ -19,7 +19,7 @@ const skillLevels = map(i16, i16);
 
 // The guild
 
-/** The player's guild. Sent at each login and when he joins a guild. */
+/** The player's guild. Sent at each login, when he joins a guild, and after some changes of the guild. */
 export class GuildInfoCMD extends message(Protocol.$_CMD_GUILD_INFO, {
   answer: {
     id: i64,
@@ -42,7 +42,10 @@ export class GuildInfoCMD extends message(Protocol.$_CMD_GUILD_INFO, {
     model().f_enter(guild);
   }
 }
-/** The player's job, his skills, and what he has done in the guild today. Sent at each login and at midnight. */
+/**
+ * The player's job, his skills, and what he has done in the guild today. Sent at each login, at midnight, and when he
+ * joins a guild.
+ */
 export class GuildInfo2CMD extends message(Protocol.$_CMD_GUILD_INFO2, {
   answer: {
     $_isMidnight: bool,

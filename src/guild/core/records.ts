@@ -107,8 +107,9 @@ export interface GuildNoticeInfo {
 
 // Activities of members
 
-/** The player's progress in the daily tasks of one type. */
+/** The player's progress in one daily task. */
 export class GuildHuoyueInfo extends row({
+  /** The task: a value of `GuildHuoyueProCVO.$_type`. */
   $_type: i8,
   $_progress: i32,
   /** Steps whose activity points the player has claimed: values of `GuildHuoyueProCVO.$_index`. */
