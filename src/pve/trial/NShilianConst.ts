@@ -51,7 +51,7 @@ export const NShilianConst = {
   $_GXHD_TYPE_CLIENT: 1,
   /** Steps of the guide. */
   ...({ $_GUIDE_HELP: 1, $_GUIDE_CHALLENGE: 2, $_GUIDE_BOTH: 3 } as const),
-  /** Id of the blessing that heals the team once. */
+  /** Id of the healing blessing, which lasts for one fight. */
   $_BUFF_ADD_HP: 600011,
 
   // Texts and images. In the first two functions, `index` is the trial type minus 1. In the others, it is the trial

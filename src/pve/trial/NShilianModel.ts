@@ -302,7 +302,7 @@ export class NShilianModel extends BaseModel_T {
     const hasFought = now && (now.$_startLevel || (now.$_highLevel && now.$_highLevel !== table().f_backLv));
     return hasFought ? (now.$_nowLevel || now.$_startLevel) + 1 : this.firstLevel(type);
   }
-  /** Whether the player has cleared all levels of the selected trial. */
+  /** Whether the player has cleared the last level of the selected trial today. */
   get f_isBigestLevel(): boolean {
     const type = this.f_nowSelectType;
     return !table().f_getLvCVO(type, this.f_getNowChallengeLevel(type));

@@ -1,5 +1,6 @@
 // The endless trial (`NShilian`). In a run, the player fights level after level with the same team, which keeps its HP
-// and anger from fight to fight. A defeat ends the run. Then he can begin another one on the same day.
+// and anger from fight to fight. Every few levels, he chooses a blessing, which strengthens the team. A defeat ends the
+// run. Then he can begin another one on the same day.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

@@ -403,7 +403,7 @@ describe('the team', () => {
     expect(Math.max(...known.map(({ one }) => one?.$_psSkill.length ?? 0))).toBe(2);
     for (const { one, own } of known) expect(sorted(one?.f_getPsSkillList())).toEqual(sorted(own?.f_getPsSkillList()));
   });
-  it('loses the borrowed hero when its owner takes it back', async () => {
+  it('loses the borrowed hero when the player returns him', async () => {
     await startRun();
     const lent = new NShilianHelpHeroData({ $_baseId: 210, $_playerId: 5 });
     trial().$_teamSelectIds = [1];

@@ -1,7 +1,7 @@
 import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** Materials of the camp stamps. The camp dungeons bring both. */
+/** Materials for upgrading camp stamps. Players win both in the camp dungeons (`pve/campdun`). */
 export const STAMP_STONE = ownItem(Owner.DUNGEONS, 109);
 export const STAMP_HEART = ownItem(Owner.DUNGEONS, 110);
 
