@@ -61,8 +61,8 @@ export class GuildRoleSkillCMD extends message(Protocol.$_CMD_GUILD_ROLE_SKILL, 
 // Tasks and rewards for activity points
 
 /**
- * Progress of one daily task. Raises an event with two parameters: the type of the task, and true if the player has just
- * claimed the activity points for a step.
+ * Progress of one daily task. Raises an event with two parameters: the type of the task, and true if the player has
+ * just claimed the activity points for a step.
  */
 export class GuildHuoyueInfoCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_INFO, {
   answer: { $_task: rows(GuildHuoyueInfo) },
