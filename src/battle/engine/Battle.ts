@@ -198,7 +198,7 @@ class BattleConstants {
   readonly killAnger = GameConst.f_DEAD_ADD_ANGLE;
   readonly bigSkillSpace = GameConst.f_BIG_SKILL_SPACE;
   readonly beatBack = GameConst.f_beatBack;
-  /** Damage between players: factor for the attacker's damage bonus minus the target's damage reduction. */
+  /** Damage between players: the attacker's bonus minus the target's reduction is multiplied by this factor. */
   readonly pvpScale = GameManager.cvo.f_getGlobal().f_getCVO(30)?.f_numVal ?? 0;
   /** Damage between players: maximum change through bonus and reduction, as a ratio of the damage. */
   readonly pvpWeight = GameManager.cvo.f_getGlobal().f_getCVO(31)?.f_numVal ?? 0;

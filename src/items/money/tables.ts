@@ -5,7 +5,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 import { ItemCountType } from '../stores/ItemsConst';
 
-/** Where the amount of a currency is stored. The player never sees the amount of a `HIDDEN` currency. */
+/** Where the amount of a currency is stored. The tip of a `HIDDEN` currency does not show how much the player has. */
 export const BagType = { HIDDEN: 0, BAG: 1, ROLE: 2 } as const;
 
 /** A currency: its name, icon and where it is stored. */

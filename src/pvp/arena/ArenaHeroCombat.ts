@@ -10,7 +10,7 @@ import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 const layout = {
   /** Object id of the hero (`ItemsModelInfo.id`). */
   $_heroId: i32,
-  /** Card id, or the spirit's id for a battle spirit. */
+  /** Card id of the hero, or id of the spirit. */
   $_heroBase: i32,
   $_isMonster: bool,
   $_pos: i8,
@@ -28,12 +28,12 @@ const layout = {
 };
 type Field = keyof typeof layout;
 
-/** A hero or battle spirit in a player's line-up, as the server sends it. */
+/** A hero in a player's line-up, or the spirit that fights beside the heroes. */
 export class ArenaHeroCombat extends row(layout) {
   /** Name of the owner. */
   $_roleName = '';
 
-  /** True for a battle spirit. */
+  /** True for a spirit. */
   get f_isJingling(): boolean {
     return this.$_pos === HeroConst.$_BATTLE_JINGLING_POS;
   }

@@ -43,7 +43,7 @@ export class ArenaLookRole extends row({
     super.f_parse(b);
     setOwnerName(this.$_heroCombats, this.$_name);
   }
-  /** The line-up without the battle spirit. */
+  /** The line-up without the spirit that fights beside the heroes. */
   get heroes(): ArenaHeroCombat[] {
     return this.$_heroCombats.filter((hero) => !hero.f_isJingling);
   }

@@ -32,11 +32,11 @@ export class ArenaModel extends BaseModel_T {
   declare $_rank: number;
   /** The player's best rank ever. */
   declare $_hisRank: number;
-  /** The player's rank at his last logout. */
+  /** The last rank that the player has seen, according to the server. */
   declare $_logoutRank: number;
   /** The player's rank when he last opened the list of his fights or gained a better rank; 0 before that. */
   declare private readRank: number;
-  /** The last rank of the ladder. Players with a higher rank number are outside it. */
+  /** In the ladder, rows with a higher rank number than this have a dividing line at the top. */
   declare $_maxRank: number;
   declare $_rankList: ArenaRankInfo[];
   /** The opponent whom the player has attacked last. */

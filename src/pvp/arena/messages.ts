@@ -14,8 +14,8 @@ import { ArenaRankInfo, ArenaZhanbaoInfo, WatchedRole } from './records';
 const arena = () => models.f_getArena();
 const gains = list(pair(i32, i32));
 /**
- * Result of a quick fight, which consists of several fights. The list has one entry for each fight that the player has
- * won. `number` is 1 for the first fight.
+ * Rewards of a quick fight, which consists of several fights. The player wins all of them. `number` is 1 for the first
+ * fight.
  */
 export type QuickFights = readonly (readonly [number: number, gains: [item: number, count: number][]])[];
 

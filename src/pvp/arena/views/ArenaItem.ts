@@ -20,7 +20,7 @@ import { ArenaItemSkin } from '../skins';
 
 const FIRST_ROW_HEIGHT = 234;
 const ROW_HEIGHT = 245;
-const UNRANKED_ROW_HEIGHT = 252;
+const DIVIDED_ROW_HEIGHT = 252;
 /** From this rank on, all rows have the same flag and background. */
 const FIRST_COMMON_RANK = 4;
 const PULSE_MS = 700;
@@ -56,15 +56,12 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     });
   }
 
-  /**
-   * Sets the height of the row. If the player is outside the ladder, his row is taller, because it has a dividing line
-   * at the top.
-   */
+  /** Sets the height of the row. */
   override f_itemRepaint(): void {
     const rank = this.$_data?.$_rank ?? 0;
-    this.$_height = this.isUnranked ? UNRANKED_ROW_HEIGHT : rank === 1 ? FIRST_ROW_HEIGHT : ROW_HEIGHT;
+    this.$_height = this.hasDividingLine ? DIVIDED_ROW_HEIGHT : rank === 1 ? FIRST_ROW_HEIGHT : ROW_HEIGHT;
   }
-  private get isUnranked(): boolean {
+  private get hasDividingLine(): boolean {
     return !!this.$_data && this.$_data.$_rank > this.model.$_maxRank;
   }
 
@@ -72,7 +69,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     const look = Math.min(entry.$_rank, FIRST_COMMON_RANK);
     this.$_back.source = `arena_back_${look}_png`;
     this.$_flag.source = `arena_qizi_${look}_png`;
-    this.$_separator.url = this.isUnranked ? GameManager.$_path.f_getArenaPath('back_rank', 'png') : null;
+    this.$_separator.url = this.hasDividingLine ? GameManager.$_path.f_getArenaPath('back_rank', 'png') : null;
     this.$_rank.text = `${entry.$_rank}`;
     this.$_name.text = entry.f_name;
     this.$_name.textColor = entry.f_heroCVO?.f_getColor(entry.$_masterStar) ?? 0;

@@ -19,8 +19,8 @@ class ArenaQuickItem extends skinned(ScrollerItem2<Fight>, ArenaQuickItemSkin) {
 }
 
 /**
- * A quick fight consists of several fights. This screen lists those that the player has won, with their rewards. The
- * rows appear one after the other.
+ * A quick fight consists of several fights, and the player wins all of them. This screen lists the rewards of each
+ * fight. The rows appear one after the other.
  */
 export class ArenaQuickView extends skinned(ScreenView, ArenaQuickViewSkin) {
   declare private list: Rows<Fight>;
