@@ -147,7 +147,7 @@ export const ItemsEvent = events(
   '$_ITEM_GIFT_INDEX_SELECT',
 );
 
-/** Flags for counting heroes. Heroes in the line-up never count. */
+/** Flags for counting heroes. Assistants and heroes in the line-up never count. */
 export const ItemCountType = {
   $_NONE: 0,
   /** Include heroes that have been upgraded. */

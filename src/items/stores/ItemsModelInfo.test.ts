@@ -214,7 +214,7 @@ it('the items model finds all ways to improve the equipment of the line-up', () 
     withId(903, makeItem(AXE, 0, extra($_EXATTR_LEV, 2))),
   );
   // The two axes have the same score. The one with the higher level is better, because it gives more power.
-  // No hero has the level for the ring.
+  // No hero has enough stars for the ring.
   put(1, withId(904, makeItem(RING)));
   expect([best(1), best(2), best(3)]).toEqual([[903], [903], []]);
   const worn = withId(905, makeItem(AXE, 1, extra($_EXATTR_LEV, 9)));

@@ -30,8 +30,8 @@ const BATTLE_POSITIONS = 5;
 /**
  * An item, hero or piece of equipment that a player owns, or an entry of a reward list.
  *
- * For heroes, `pos` is the position in the line-up: 1 to 5 fight, 11 to 18 assist. For equipment, it is the position of
- * the hero who wears it. It is 0 for heroes outside the line-up and for equipment that nobody wears.
+ * The `pos` of a hero is 1 to 5 in the line-up, 11 to 18 for assistants, and 0 for all other heroes. The `pos` of
+ * equipment is the position of the hero who wears it, 0 if nobody does.
  */
 export class ItemsModelInfo {
   /**

@@ -196,7 +196,7 @@ export class StorageBase {
   static f_sortUpHeroItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
     return sortBy(list, 'f_sortStar', 'f_sortQua', 'f_sortCamp', 'f_sortFight', 'f_sortType', 'f_sort');
   }
-  /** Sorts items that can be spent, worst first. */
+  /** Sorts items that can be spent, lowest quality first. */
   static f_sortHuishouItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
     for (const info of list) info.f_updateSortBaseScore();
     return sortBy(

@@ -85,7 +85,7 @@ export class StorageHero extends StorageBase {
   f_getClipList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
     return this.f_getAllList(list, 2);
   }
-  /** Returns all heroes in the line-up, including assistants. */
+  /** Returns the assistants and all heroes in the line-up. */
   f_getCombatList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
     for (const id of this.$_posHeroIdDic.values()) list.push(this.$_itemDict.get(id) as ItemsModelInfo);
     return StorageBase.f_sortHeros(list);

@@ -1,4 +1,5 @@
 // The items, heroes and equipment that the player owns, as reported by the server. All screens query `ItemsModel`.
+// The player can combine several fragments into a hero or another item.
 
 import { register } from '../../core/registry';
 import { ItemsControl } from './ItemsControl';
