@@ -1,4 +1,6 @@
 // Effects of skills in battles: buffs, passive skills and summoned units. Also the tables of all skills.
+// A combination skill replaces a hero's anger skill while a suitable partner fights on his side. A talent is a passive
+// skill that a hero learns with a new phase.
 
 import { register } from '../../core/registry';
 import { BuffDicCVO } from './buffTable';

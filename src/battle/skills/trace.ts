@@ -5,7 +5,7 @@ import type { CardGameObject } from '../units/CardGameObject';
 /** Kinds of lines that the battle log contains. All are switched off until `BattleControl` switches them on. */
 export const traces = { isBattle: false, isSkill: false, isBuff: false };
 
-/** Writes a line about a unit to the battle log. `isAttacker` is null if the line names no side. */
+/** Writes a line about a unit to the battle log. */
 export function f_trace(
   isOn: boolean,
   label: string,

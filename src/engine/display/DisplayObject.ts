@@ -286,7 +286,7 @@ export class DisplayObject extends EventDispatcher {
     return out;
   }
 
-  /** Transforms this object's coordinates into those of an ancestor, by default the outermost one. */
+  /** Transforms this object's coordinates into those of `ancestor`, or into global ones if `ancestor` is null. */
   matrixTo(ancestor: DisplayObject | null = null, out = new Matrix()): Matrix {
     this.matrix(out);
     const step = new Matrix();

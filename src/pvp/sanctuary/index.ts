@@ -22,7 +22,10 @@ import { words } from './words';
 interface SanctuaryTips {
   /** True if another player has taken the player's sanctuary. */
   readonly isLost: boolean;
-  /** True if the player can fight for a sanctuary and holds none. */
+  /**
+   * True if the player holds no sanctuary and his arena rank is high enough to fight for one. After he has lost a
+   * sanctuary, his rank does not matter.
+   */
   readonly canFight: boolean;
 }
 declare module '../../core/registry/known' {

@@ -29,7 +29,7 @@ const NORMAL_ANGER = 250;
 
 const Attack = { PHYSICAL: 1, MAGIC: 2 } as const;
 const isBackRow = ({ location }: Card) => location === Location.RANGED || location === Location.SUPPORT;
-/** Returns the type of a card's attacks. Ranged attacks are magic, except for arrows. */
+/** Returns the type of a card's attacks. Ranged attacks are physical with the weapon "bow-arrow", otherwise magic. */
 const attackOf = (card: Card): number =>
   isBackRow(card) && !/arrow/.test(card.weapon ?? '') ? Attack.MAGIC : Attack.PHYSICAL;
 

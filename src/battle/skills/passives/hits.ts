@@ -31,7 +31,7 @@ export class PassiveSkillXiXue extends PassiveSkillBase {
 }
 
 /**
- * A skill that has only one target may hit several. Parameters: chance, number of targets (0 for a random number from 1
+ * A skill that has only one target may hit several. Parameters: chance, number of targets (0 for a random number from 2
  * to 6).
  */
 export class PassiveSkillShanShe extends PassiveSkillBase {
