@@ -12,8 +12,8 @@ import { NextUpgrade } from './ShenwenConst';
 const MIN_STONES = 200;
 
 /**
- * Decides which red dots the rune feature shows: those of possible upgrades. With `show`, a method also tells the
- * player why an upgrade is not possible.
+ * Decides which red dots the rune feature shows. With `show`, a method also tells the player why an upgrade is not
+ * possible.
  */
 export class ShenwenRedPoint {
   static readonly ins = new ShenwenRedPoint();

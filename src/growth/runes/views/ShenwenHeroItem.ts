@@ -5,7 +5,7 @@ import { ShenwenRedPoint } from '../ShenwenRedPoint';
 
 const { $_HERO_SELECT, $_UPDATE_SINGLE_INFO, $_OPEN_XILIAN } = ShenwenEvent;
 
-/** A position of the line-up, shown at the top of the rune screen. A tap shows the rune that its hero wears. */
+/** A position of the line-up, in the list on the left of the rune screen. A tap shows the rune that its hero wears. */
 export class ShenwenHeroItem extends HeroItem {
   override f_addEvent(): void {
     super.f_addEvent();
