@@ -65,7 +65,7 @@ it('the screen shows another bonus when the selected one ends, and closes after 
   expect(isOpen(ViewId.SJJL)).toBe(false);
 });
 
-it('the bounty screen has a tab to the bonus screen only while bounties have a bonus', async () => {
+it('the bounty screen has a button to the bonus screen only while bounties have a bonus', async () => {
   const game = await play({ level: 60 });
   const { $_bonus: tab } = game.open(ViewId.REWARD_TASK) as unknown as { $_bonus: SjjlTab };
   game.run(100);

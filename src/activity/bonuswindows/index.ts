@@ -1,5 +1,5 @@
-// Bonuses of modes (`Sjjl`): for some time, a mode costs less or gives more rewards. The screen of the mode then has a
-// tab that shows the bonus (`sjjlTab`).
+// Bonuses of modes (`Sjjl`): for some time, a mode costs less or gives more rewards. During a bonus, the
+// screen of the mode has a small button (`sjjlTab`) that opens the screen with all bonuses.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -9,8 +9,8 @@ import { SjjlTabSkin } from './skins';
 const SECOND = 1000;
 
 /**
- * A tab on the screen of a mode. It shows the bonus of the mode and opens the list of all bonuses. It is hidden while
- * the mode has no bonus.
+ * A button on the screen of a mode. It shows the bonus of the mode and opens the screen with all bonuses. The button
+ * is hidden while the mode has no bonus.
  *
  *   $_bonus: sjjlTab(SjjlConst.$_ID_MAOXIAN, { x: 600, y: 100 }),
  *   this.$_bonus.bonusId = SjjlConst.f_getFubenId(type);

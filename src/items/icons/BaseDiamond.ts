@@ -50,7 +50,7 @@ export class BaseDiamond extends View_T {
   static readonly $_DRAW_JINGLING = 2;
   /** The refinement level. */
   static readonly $_DRAW_JL = 4;
-  /** The text of a treasure skill. */
+  /** The short text on a treasure skill (an item for the sockets of treasures). */
   static readonly $_DRAW_BAOWU_SKILL = 8;
   protected static readonly DRAW_COUNT = 16;
 

@@ -29,7 +29,7 @@ export class Diamond extends BaseDiamond {
   declare private shownItemId: number;
   declare $_jingLingInfo: JingLingInfo | null;
   declare $_showTag: boolean;
-  /** If true, the tag says that the hero is part of a bond between heroes. */
+  /** If true, the tag shows the word 羁绊 (bond). */
   declare $_isJiban: boolean;
   /** If true, the level is hidden. */
   declare $_hideQh: boolean;
@@ -42,7 +42,7 @@ export class Diamond extends BaseDiamond {
   declare protected $_qhTxt: BackedText;
   /** The refinement level. */
   declare protected $_jlTxt: BackedText;
-  /** The text of a treasure skill. */
+  /** The short text on a treasure skill (an item for the sockets of treasures). */
   declare protected $_bsTxt: BackedText;
   declare protected $_timeTxt: BackedText;
 

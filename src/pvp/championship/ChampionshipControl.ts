@@ -24,7 +24,10 @@ export abstract class ChampionshipControl extends BaseControl_T {
   f_week6Rank64(): void {
     send(messages.Kf1v1Week6Rank64ListCMD);
   }
-  /** Bets `$_guessCnt` coins on a player. Take `$_wheel` and `$_guessIdx` from the `Kf1v1WheelGuess` of his fight. */
+  /**
+   * Bets `$_guessCnt` betting coins on a player. Take `$_wheel` and `$_guessIdx` from the `Kf1v1WheelGuess` of his
+   * fight.
+   */
   f_guess($_rid: number, $_guessCnt: number, $_wheel: number, $_guessIdx: number): void {
     send(messages.Kf1v1WeekGuessCMD, { $_rid, $_guessCnt, $_wheel, $_guessIdx });
   }

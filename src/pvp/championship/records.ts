@@ -178,7 +178,7 @@ export class Kf1v1WheelGuess extends row({
   $_guessNextTs: i32,
   /** Role id of the fighter on whom the player has bet; 0 if he has not bet. */
   $_guessRid: i64,
-  /** Number of coins that he has bet. */
+  /** Number of betting coins that he has bet. */
   $_guessNum: i32,
 }) {
   /** Number of the round. */
@@ -267,9 +267,9 @@ export class Kf1v1ReportInfo extends ListedFight {
 export class Kf1v1GuessInfo extends ListedFight {
   /** Role id of the player on whom he has bet. */
   $_guessRid = 0;
-  /** Number of coins that he has bet. */
+  /** Number of betting coins that he has bet. */
   $_guessCnt = 0;
-  /** Payout in coins; 0 if the bet is lost or the result is not public yet. */
+  /** Payout in betting coins; 0 if the bet is lost or the result is not public yet. */
   $_gainCnt = 0;
 
   override f_parse(b: ByteArrayExtend_T): void {

@@ -41,7 +41,7 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
     this.follow(model(), [ActivityEvent.$_SJJL_CHANGE], this.f_drawInfo);
     this.every(SECOND, this.f_drawTime);
   }
-  /** Selects the given bonus, or else the one that ends first. */
+  /** Selects the given bonus. The default is the bonus that ends first; daily dungeons have the lowest priority. */
   override f_show(bonus?: number | string): void {
     const { $_data, $_fubenData } = model();
     model().f_setSelectId(Number(bonus) || ($_data.at(-1) ?? $_fubenData.at(-1) ?? 0));

@@ -13,7 +13,7 @@ import { Kf1v1WeekGuessSureSkin } from '../skins';
 
 /**
  * While the player holds down the + or - button, the bet changes repeatedly, in growing steps. Returns the size of the
- * nth step in coins.
+ * nth step in betting coins.
  */
 export function stepOf(n = 1): number {
   if (n <= 10) return 1;
