@@ -1,5 +1,6 @@
 // Red packets (`Hongbao`) contain diamonds. A member gives his guild a red packet, for which he usually pays diamonds
-// or money. Then each member of the guild can take one share of it.
+// or money. Then each member of the guild can take one share of it. The guild also gets red packets for new levels and
+// for points from its weekly targets, which are tasks for all members together.
 
 import { activities } from '../../activity/framework/activities';
 import { goTo } from '../../core/links/open';

@@ -11,7 +11,7 @@ export const PacketType = {
   GOLD: 2,
   /** Given to the members when the guild reaches a new level. */
   LEVEL: 3,
-  /** Given to the members when they reach the weekly target. */
+  /** Given to the members when the guild has enough points from its weekly targets. */
   TARGET: 4,
   /** Granted to a player, for example after a purchase. He gives it to the guild without paying. */
   EXTRA: 5,

@@ -15,7 +15,7 @@ import { xuanyao1Skin } from './skins';
 import type { XuanyaoCVO } from './tables';
 import { XuanyaoEvent } from './XuanyaoModel';
 
-// Types of presentations: the three strongest players, the strongest guild master, the best player of a new server
+// Types of presentations: the best three players, the master of the strongest guild, the best player of a new server
 const BEST_THREE = 1;
 const GUILD = 2;
 const NEW_SERVER = 3;

@@ -99,7 +99,7 @@ test('the order and conditions of the table decide which presentation opens next
   ]);
 });
 
-test('the players in an entry of the guild presentation are sorted by their position in the guild', async () => {
+test('the players in an entry of presentation type 0 are sorted by their position in the guild', async () => {
   await play({ level: 40 });
   // Each entry is sorted separately, so the player of the second entry comes last.
   model().f_initData([entry(0, 0, 10, 2, 2), entry(0, 0, 1), entry(1, 0)]);

@@ -42,7 +42,7 @@ declare module '../core/guilds' {
       sent: Record<string, number>;
       /** Highest guild level for which a red packet was given. */
       level: number;
-      /** Number of the latest week in which the guild was given a red packet for reaching its weekly target. */
+      /** Number of the latest week in which the guild was given a red packet for its weekly targets. */
       week: number;
     };
   }

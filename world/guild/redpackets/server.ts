@@ -137,7 +137,7 @@ export const redPacketServer: Feature = (server) => {
     const { moved = {} } = server.world;
     return simulatedPlayers(guild.server, 1).filter(({ id, guildId }) => (moved[id] ?? guildId) === guild.id);
   };
-  /** Gives the members red packets for each new guild level and for reaching the weekly target. */
+  /** Gives the members red packets for each new guild level and for the weekly targets. */
   const giveGuildPackets = (guild: Guild) => {
     const state = packetsOf(server, guild);
     while (state.level < guild.level) giveRedPacket(server, guild, { name: guild.name }, LEVEL, ++state.level);
