@@ -110,8 +110,8 @@ export class GameUtil {
    * current server.
    */
   static f_crossNameByRid(name: string | null | undefined, role: number): string {
-    const isSimulated = role < MathUtil_T.$_MAX_INT;
-    const server = isSimulated ? models.f_getLogin().$_mergeMainSrvId : GameUtil.f_ridToSrvId(role);
+    const lacksServer = role < MathUtil_T.$_MAX_INT;
+    const server = lacksServer ? models.f_getLogin().$_mergeMainSrvId : GameUtil.f_ridToSrvId(role);
     return GameUtil.f_crossName(name, server);
   }
 

@@ -2,10 +2,7 @@ import type { Point, PointLike } from '../../engine';
 import { Manager_T } from '../Manager_T';
 
 export class MathUtil_T {
-  /**
-   * Ids up to this value belong to objects that the server generates, such as simulated players and monsters. Ids of
-   * real players are higher.
-   */
+  /** Player ids are higher than this number, because they contain the id of a server. Monster ids are lower. */
   static readonly $_MAX_INT = 2147483647;
 
   /**
