@@ -513,11 +513,12 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_nextCheckPoint(): void {
     this.idle.next();
   }
-  /** Moves the line-up and the camera forwards. */
+  /** Moves the line-up and the camera to the right. */
   f_selfWalkToLeft(done?: () => void): void {
     models.f_getChat().f_hideIcon();
     this.f_setCanFight(false);
     const ms = GameConst.f_WALK_OFF_TIME;
+    // `f_selfMove` moves the line-up to the right if the distance is negative.
     this.f_objectList?.f_selfMove(-WALK_DISTANCE, ms);
     this.f_camera?.f_moveTo(this.f_cameraX + WALK_DISTANCE, ms, undefined, done);
   }

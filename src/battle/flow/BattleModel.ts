@@ -104,9 +104,9 @@ export class BattleModel extends BattlePlanModel {
   declare $_moneyData: Record<number, number>;
   /** True after `f_popUp` has asked the player to claim the idle rewards. */
   declare $_isHookTip: boolean;
-  /** True while the idle battle still brings rewards. */
+  /** True until the countdown `f_autoHookTime` has ended. */
   declare $_hasShouYi: boolean;
-  /** Remaining seconds in which the idle battle brings rewards. `IdleBattle` counts them down. */
+  /** Remaining seconds of a countdown of eight hours in `IdleBattle`. The server has its own limit for idle rewards. */
   declare f_autoHookTime: number;
   /** Number of quick fights per day. A quick fight brings the idle rewards of two hours at once. */
   declare f_fastOnHookCount: number;

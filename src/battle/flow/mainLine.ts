@@ -13,15 +13,12 @@ import { lastScriptedBattle } from './DungeonConst';
 import { type BattleMode, type End, modes } from './modes';
 import { SceneType } from './SceneType';
 
-/** Label of the button that leads to the goals, where the player gets more stars. */
+/** Label of the button that leads to the goals, where the player gets more goal stars. */
 const GO_TO_GOALS_LABEL = 'label_btn_qianwang4_png';
 
 const battle = () => models.f_getBattle();
 
-/**
- * Returns the number of stars that the next checkpoint requires, or 0 if the player has them. He gets these stars for
- * goals (`AimTask`).
- */
+/** Returns the number of goal stars that the next checkpoint requires, or 0 if the player has enough. */
 function missingStars({ $_nextID }: CheckPointData): number {
   const need = GameManager.cvo.f_getCheckPoint().f_getCVO($_nextID)?.$_ling ?? 0;
   return need > models.f_getAimTask().f_lingLv ? need : 0;

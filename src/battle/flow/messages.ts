@@ -119,7 +119,7 @@ export class BattleCheckPointPlayerTipCMD extends message(Protocol.$_CHECK_POINT
 
 /**
  * Tells the client about a page of the checkpoint map that the player has finished and can share: the number of the
- * page, and the percentage of players who have not finished it.
+ * page, and the percentage of players who have passed fewer checkpoints than this role.
  */
 export class BattleCheckPointShareCMD extends message(Protocol.$_CHECK_POINT_SHARE, {
   answer: { $_stage: i16, $_percent: i8 },

@@ -20,7 +20,7 @@ export interface FightReport {
   f_replayReport(): void;
 }
 
-/** Report of a championship fight with the statistics of all heroes. */
+/** Report of a fight in the weekly championship (`pvp/championship`), with the statistics of all heroes. */
 export class BattleTongjiView extends skinned(ScreenView, BattleTongjiViewSkin) {
   $_data: FightReport | null = null;
   private lists: ScrollerContainer2[] = [];

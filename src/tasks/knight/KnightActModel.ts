@@ -51,8 +51,8 @@ export class KnightActModel extends BaseModel_T {
     return this.$_info.$_taskList.some(({ id, $_progress }) => this.f_getTaskInfo(id)?.f_isClaimable($_progress));
   }
   /**
-   * Returns true if the icon has a red dot: the reward of a task can be claimed, and the prize of the round has not
-   * been claimed.
+   * Returns true if the icon has a red dot. Rewards of tasks cause the red dot until the player has claimed the prize
+   * of the round. The prize itself does not cause it.
    */
   f_getRed(): boolean {
     return this.f_redPoint() && !this.$_info.$_isGet;

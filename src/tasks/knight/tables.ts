@@ -20,7 +20,7 @@ export class KnightActCVO extends row({
   $_endTime: text,
   /** Picture of the activity icon. */
   $_iconRes: picture,
-  /** Background picture for slow devices. Other devices show the effect `$_backEff`. */
+  /** Background picture in the fast mode (`GameConst.$_isMobilWeb`). Otherwise, the effect `$_backEff` is shown. */
   $_backRes: text,
   /** Picture of the hero. */
   $_kuangRes: picture,

@@ -7,8 +7,8 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { CheckPointShareViewSkin } from '../skins';
 
 /**
- * Shows which page of the checkpoint map the player has finished, and the percentage of players who have not finished
- * it.
+ * Shows which page of the checkpoint map the player has finished, and the percentage of players who have passed fewer
+ * checkpoints than this role.
  */
 export class CheckPointShareView extends skinned(ScreenView, CheckPointShareViewSkin) {
   override f_configUI(): void {
