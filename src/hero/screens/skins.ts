@@ -42,7 +42,7 @@ export const HeroViewSkin = skin(
     $_starBgLayer: group({}),
     _header: heroHeader,
     $_aniLayer: group({}),
-    // The background of the title is 242 × 130 pixels.
+    // Place for the title (称号) that the player wears: 242 × 130 pixels
     $_titleImg: group({ x: 239, y: 157 }),
     $_titleLayer: group({}),
     $_titleClick: group({ x: 250, y: 196, width: 220, height: 52, ...touch }),

@@ -141,8 +141,8 @@ export const RedId = {
   SHOPS: 133,
   RANK_SHOP: 208,
 
-  // Activity hubs and recharge. `RedModel` switches these red dots on while one of their tabs has a red dot, so never
-  // set them. The ids with `_NEW` are "new" marks.
+  // Activity hubs and recharge. `RedModel` calculates the red dots of this group, so models only set the "new" marks
+  // (`…_NEW`).
   WELFARE: 75,
   ACTIVITIES: 92,
   ACTIVITIES_NEW: 205,

@@ -59,7 +59,7 @@ it('after awakening an artifact with its parts, the player can make it stronger 
   expect([model().f_selectGodInfo().$_pinCount, model().f_selectGodInfo().f_nowPinLv()]).toEqual([5, 1]);
 });
 
-it('until the player has awakened the first artifact, the arrows only lead to the first two artifacts', async () => {
+it('the arrows only lead to the third artifact after the second one has been awakened', async () => {
   const game = await play({ level: 10 });
   game.open(ViewId.AIM_TASK, AimTaskConst.$_VIEW_TAB2);
   game.tap('$_backBtn');

@@ -41,7 +41,10 @@ export class SkillBaseDiamond extends View_T {
   declare $_offsetY: number;
 
   declare $_cvo: SkillRow | null;
-  /** Owner of the skill: a hero or a spirit. For spirits, the icon shows the awakening level as stars. */
+  /**
+   * Owner of the skill: a hero or a spirit. Spirits have upgrades called awakenings. The icon of a spirit's skill shows a
+   * star for each awakening.
+   */
   declare $_info: ItemsModelInfo | JingLingInfo | null;
   declare $_heroCVO: CardConfigCVO | null;
   /** Text about what unlocks the skill, for the tip. */

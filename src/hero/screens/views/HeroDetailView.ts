@@ -37,7 +37,7 @@ export abstract class HeroDetailView extends skinned(PersistentView, HeroDetailS
   /** Costume of the hero, 0 if none. */
   abstract readonly f_dressBase: number;
   abstract f_onClickClose(): void;
-  /** Whether the hero belongs to the player. If so, he wears the costume that the player has selected for this card. */
+  /** Whether a hero whose `f_dressBase` is 0 wears the costume that the player has selected for his card. */
   protected get f_isOwn(): boolean {
     return false;
   }
