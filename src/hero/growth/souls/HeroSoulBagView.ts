@@ -38,7 +38,9 @@ export class HeroSoulBagView extends skinned(SoulListView, HeroSoulBagViewSkin) 
   private get offers(): readonly SoulOffer[] {
     return (this.$_scroller.f_container?.$_datas ?? []) as SoulOffer[];
   }
-  /** Scrolls past the souls that are worn, which are at the top of the list. Half of the last one stays visible. */
+  /**
+   * Scrolls past the worn souls, which are at the top of the list. At least half of the last worn soul stays visible.
+   */
   private f_scrollToFree(): void {
     const wornCount = this.offers.filter(([soul]) => soul.pos > 0).length;
     this.$_scroller.f_scrollTo(Math.max(0, ROW.height * wornCount - ROW.height / 2), false);

@@ -32,8 +32,8 @@ import { checkStarUp, costsOf, lastStarOf, requestStarUp } from './starUp';
 
 /** Last star on this tab. Growth beyond it has a screen of its own: `growth/beyond`. */
 const LAST_STAR = 10;
-/** Number of costs that fit into the list without scrolling. */
-const VISIBLE_COSTS = 3;
+/** The player can scroll the list of costs if it contains more than this number. */
+const SCROLL_ABOVE = 3;
 /** Position of the list of costs. */
 const COSTS = { x: 40, y: 62 };
 /** Animation that gathers the costs in the middle of their list. `step` is the distance between two costs. */
@@ -183,7 +183,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.$_costLayer.visible = false;
     const costs = hasNoCosts ? [] : costsOf(step, card);
     this.costCount = costs.length;
-    this.$_scroller.scrollPolicyH = costs.length > VISIBLE_COSTS ? 'on' : 'off';
+    this.$_scroller.scrollPolicyH = costs.length > SCROLL_ABOVE ? 'on' : 'off';
     if (this.$_isSelf) models.f_hero.$_tupoSelfNeed = step?.$_selfCnt ?? 0;
     this.list.show(costs);
     if (hasNoCosts) this.drawGoal(card, star);

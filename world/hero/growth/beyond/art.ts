@@ -7,7 +7,7 @@ import { constellationLines, constellations } from './weapons';
 
 const blue = badge('blue');
 const gold = badge('gold');
-/** Icons of the three sections of the main screen: hero, weapon and star map. */
+/** Icons of the three sections of `HeroSantaMainView`: hero, weapon and star map. */
 const SECTION_ICONS: Readonly<Record<string, Parameters<typeof thing>[2]>> = {
   yingxiong: ['star-formation', 'gold'],
   shengqi: ['sword-array', 'silver'],
