@@ -1,8 +1,8 @@
 // The hero screen and the details of a single hero. Features add tabs to the hero screen with `heroTabs.register(…)`.
 // One tab is for awakening: each battle position has an awakening level, which strengthens the hero in that position.
 // The folder also has the pop-ups and screens about combination skills and bonds. A combination skill replaces a hero's
-// anger skill while a suitable partner is in the line-up. A bond gives attributes to the line-up if enough of its heroes
-// belong to certain camps.
+// anger skill while a suitable partner is in the line-up. A bond gives attributes to the line-up if enough of its
+// heroes belong to certain camps.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

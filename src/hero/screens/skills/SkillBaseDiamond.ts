@@ -42,8 +42,8 @@ export class SkillBaseDiamond extends View_T {
 
   declare $_cvo: SkillRow | null;
   /**
-   * Owner of the skill: a hero or a spirit. Spirits have upgrades called awakenings. The icon of a spirit's skill shows a
-   * star for each awakening.
+   * Owner of the skill: a hero or a spirit. Spirits have upgrades called awakenings. The icon of a spirit's skill shows
+   * a star for each awakening.
    */
   declare $_info: ItemsModelInfo | JingLingInfo | null;
   declare $_heroCVO: CardConfigCVO | null;
