@@ -99,8 +99,8 @@ export class FlyEffectObject {
 
   f_enterFrame(): void {
     if (this.$_isDisappear) return;
-    // If the attacker has left the battlefield, the projectile disappears. Compare the units and not only their ids: if
-    // each wave has new teams, a unit of the next wave may have the same id.
+    // If the attacker has left the battlefield, the projectile disappears. Compare the units and not only their ids: in
+    // a contest of several bouts, a unit of the next bout may have the same id.
     if (this.battle.f_objectList.f_getCardByID(this.attacker.$_id) !== this.attacker) {
       this.f_onComplete();
       return;

@@ -53,7 +53,7 @@ export class VipPrivilegeCVO extends row({
   lv: i8,
   /** Additional arena attempts that can be bought. */
   $_arenaCnt: i8,
-  /** Additional world boss attempts. */
+  /** Number of rewards for VIP bosses (`pve/worldboss`) that the player can claim each day. */
   $_vivoCnt: i8,
   /** Not used by the client. */
   $_fastCnt: i8,
@@ -61,7 +61,7 @@ export class VipPrivilegeCVO extends row({
   $_hookExp: i16,
   $_hookCoin: i16,
   $_hookQb: i16,
-  /** 1 if fights in the dungeon can be skipped. */
+  /** No screen uses this value. The unlock rule `OpenCVO.$_BATTLE_SKIP` decides who can skip fights. */
   $_dilaoPast: i8,
   /** Additional guild war attempts that can be bought. */
   $_gbBuyCnt: i8,

@@ -11,7 +11,7 @@ export const COMMON_PORTRAIT = 90001;
 /** Frame that every player has. */
 export const COMMON_FRAME = 1;
 
-/** Returns the portrait id of a hero or boss. */
+/** Returns the id that the portrait of a hero or boss has in `icons`. */
 export const portraitOf = (card: number): number => 90_000 + card;
 
 /**
@@ -53,8 +53,8 @@ export const icons = block(IconCVO, [
   portrait(90009, '神灯守护', 'genie', 'lev,50'),
   portrait(90010, '暗夜魅影', 'supervillain', 'lev,60'),
   portrait(90004, '龙之骑手', 'dragon', { price: 'gold,500' }),
-  // Portraits of heroes and bosses, which players cannot choose from the list (`$_isShow`). Simulated players use the
-  // portrait of their first hero.
+  // Portraits of heroes and bosses. Only simulated players and bosses use them. If a real player chooses a hero as his
+  // portrait, the portrait has the id of the hero and needs no row here.
   ...[...heroes, ...bosses].map(({ id, name }) => ({
     ...portrait(portraitOf(id), name, `${id}`, FROM_EVENTS),
     $_isShow: false,
