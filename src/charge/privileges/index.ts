@@ -1,4 +1,6 @@
-// Privilege cards (`Tequan`): each card gives a bonus in another feature while it is active.
+// Privilege cards (`Tequan`): each card gives a bonus in another feature while it is active, such as more quick fights
+// or faster bounties. A quick fight immediately brings two hours of idle income. Bounties are tasks on which the player
+// sends heroes.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

@@ -5,8 +5,8 @@ import { PoolObject } from '../../framework/PoolObject';
 import { serverSeconds } from './serverTime';
 
 /**
- * A countdown that calls a callback every second with itself and the remaining seconds. The remaining time is computed
- * from the engine's timer and becomes negative after the end, until the countdown is stopped.
+ * A countdown that calls a callback every second with itself and the remaining seconds. After the end, the callback
+ * gets negative numbers until `f_stop` is called.
  */
 export class CountDownVO extends PoolObject {
   /** Length of the countdown in seconds. 0 or -1 if no time is set. */

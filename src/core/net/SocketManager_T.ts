@@ -71,7 +71,7 @@ export class SocketManager_T {
 
   // Times are in milliseconds on the engine's timer.
 
-  /** Time of the first request since the last frame arrived; 0 if there is none. */
+  /** Time from which `f_isWaiting` counts `RESPONSE_TIMEOUT`. 0 if no request has been sent since the last frame. */
   private unansweredSince = 0;
   /** When the last message other than a heartbeat arrived. */
   lastMessageAt = 0;

@@ -163,7 +163,7 @@ export abstract class Message<A extends object, B extends object> extends BaseCM
   }
   /**
    * For messages sent with `sendReliably`: called if the server has processed the request but the response was lost.
-   * Show the player here what he has missed. He is on the home screen.
+   * Show the player here what he has missed. If he was in a battle, the client has already left it.
    */
   f_wasProcessed(_ask: A): void {}
 

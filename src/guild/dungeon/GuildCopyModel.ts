@@ -47,7 +47,7 @@ export class GuildCopyModel extends BaseModel_T {
   declare $_rewardEd: readonly number[];
   /** Levels whose reward the player can claim. */
   declare $_canReward: readonly number[];
-  /** Damage of the player's last attack. */
+  /** Damage that the player's attacks without a battle deal; 0 before his first attack. */
   declare $_lastFightHurt: number;
   /** Level of the last attack. After a victory, the guild is already on the next one. */
   declare $_foughtLv: number;

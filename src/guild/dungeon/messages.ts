@@ -63,7 +63,7 @@ export class GuildCopyAtkReturnCMD extends message(Protocol.$_CMD_GCOPY_ATK_RETU
     model().f_gotoBattle(fight);
   }
 }
-/** Damage of the player's last attack. */
+/** Damage that the player's attacks without a battle deal. Pushed after each attack. */
 export class GuildCopyHurtHpCMD extends message(Protocol.$_CMD_GCOPY_HURT_HP, {
   answer: { id: i8, $_type: i8, $_hurt: i64 },
 }) {
