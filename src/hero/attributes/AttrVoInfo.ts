@@ -4,7 +4,7 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 
 /** Value of `$_format` for rates. */
 const RATE = 1;
-/** The values of these attributes are stored in thousandths. */
+/** The values of the attributes 38 to 45 are in thousandths. The sample world has no attributes with these ids. */
 const isThousandths = (id: number) => id >= 38 && id <= 45;
 
 /** An attribute with a value for display. */

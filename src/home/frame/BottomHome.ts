@@ -181,7 +181,7 @@ export class BottomHome extends BaseHome {
   f_showBtnEffect(): void {
     this.f_refreshFightIcon();
   }
-  /** Updates the glow of the battle button, which is on unless the player is already on the idle map. */
+  /** Plays the light around the battle button once. On the idle map, hides the light. */
   f_refreshFightIcon(): void {
     this.$_fight.f_switchEff(!models.f_getScene().f_isShowHook);
   }

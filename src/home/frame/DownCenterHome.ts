@@ -24,8 +24,8 @@ const DISTANCE_FROM_BOTTOM = 230;
 const UPDATE_DELAY = 1000;
 
 /**
- * A row of entries at the bottom of the screen: functions, timed activities and guild tips. A guild tip invites the
- * player to join a guild, or leads to the boss or a reward of the guild dungeon.
+ * A row of entries at the bottom of the screen: functions, timed activities and guild tips. `HomeView2` never shows the
+ * row. A guild tip invites the player to join a guild, or leads to the boss or a reward of the guild dungeon.
  */
 export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
   $_isShow = false;
@@ -121,8 +121,8 @@ function homeEntries(): DailyActivityCVO[] {
   return [...functions, ...tips.filter((entry) => !!entry), ...timed];
 }
 /**
- * Returns the entry of the activity centre, or an empty list if no activity is running there. If only one is running,
- * returns the entry of that activity instead.
+ * Returns the entry of the activity centre, a window that lists timed activities (`ActivityCenterView`). If the window
+ * would list only one activity, returns the entry of that activity. If the window would be empty, returns no entry.
  */
 function activityCentre(row: DailyActivityCVO): DailyActivityCVO[] {
   const notices = ActivityCenterView.f_getSortDatas(false);

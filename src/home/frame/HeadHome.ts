@@ -230,7 +230,7 @@ export class HeadHome extends BaseHome {
     if (this.f_isInvalid(HeadHome.$_DRAW_NAME)) this.drawName();
     if (this.f_isInvalid(HeadHome.$_DRAW_VIP) && this.role?.f_vipLevel) this.drawVip();
     if (this.f_isInvalid(HeadHome.$_DRAW_HEAD_RED)) this.$_headIcon.f_setRedVisible(f_icon.f_isRed());
-    if (this.f_isInvalid(HeadHome.$_DRAW_KF1V1_EFF)) this.drawChampion();
+    if (this.f_isInvalid(HeadHome.$_DRAW_KF1V1_EFF)) this.drawChampionshipMark();
   }
   private drawName(): void {
     this.$_name.f_text = this.role?.f_showNickName ?? '';
@@ -242,12 +242,13 @@ export class HeadHome extends BaseHome {
     const { $_TYPE_VIP1, $_TYPE_VIP_LABEL } = NumImageConfig;
     this.$_vip.f_update(this.role?.f_vipLevel ?? 0, $_TYPE_VIP1, $_TYPE_VIP_LABEL);
   }
-  private drawChampion(): void {
-    const isChampion = models.red.f_isRed(RedId.CHAMPION);
-    if (isChampion === !!this.$_champion) return;
+  /** Marks the portrait while the player takes part in the weekly championship (`pvp/championship`). */
+  private drawChampionshipMark(): void {
+    const takesPart = models.red.f_isRed(RedId.CHAMPION);
+    if (takesPart === !!this.$_champion) return;
     this.$_champion?.f_pool();
     this.$_champion = null;
-    if (!isChampion) return;
+    if (!takesPart) return;
     this.$_champion = GameManager.$_animation.f_createEffect('kf1v1_guanjun', false);
     this.$_champion.touchEnabled = this.$_champion.touchChildren = false;
     this.$_champion.f_move(180, 105);

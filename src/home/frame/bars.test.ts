@@ -139,7 +139,7 @@ it('the bottom row lists the functions, guild tips and timed activities that the
   expect(list()).toEqual([[35], false, 122]);
   notices = [activity(50, 5)];
   expect(list()).toEqual([[50, 35], false, 244]);
-  // Two or more activities of the activity centre share the entry `NOTICE`.
+  // Two or more activities of `ActivityCenterView` share the entry `NOTICE`.
   notices.push(activity(51, 5));
   Object.assign(dungeon, { f_needHomeShowHp: true, f_needHomeShowReward: true });
   guild.f_addGuildTip = true;

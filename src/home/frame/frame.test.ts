@@ -272,7 +272,7 @@ describe('the bar with the portrait, level and money of the player', () => {
     expect(Manager_T.$_view.f_isOpenning(ViewId.CONFIG)).toBe(true);
   });
 
-  it('adds only one champion crown while the player is the champion', async () => {
+  it('adds only one mark to the portrait while the player takes part in the championship', async () => {
     await start();
     const { red } = models;
     const effects = vi.spyOn(GameManager.$_animation, 'f_createEffect');
