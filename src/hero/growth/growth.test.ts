@@ -10,10 +10,12 @@ import { ViewId } from '../../core/ViewId';
 import { EventType, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ItemsConst } from '../../items/stores/ItemsConst';
+import { RoleAttrListCMD } from '../../login/messages';
 import { placeOf } from '../../testing/parts';
 import { type Game, isOpen, play } from '../../testing/play';
 import { HeroJueXingCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../lineup/messages';
 import { HeroViewConst } from '../screens/HeroViewConst';
+import { attributesOf } from './attributes';
 import type { HeroLevView } from './level/HeroLevView';
 import type { HeroMultiSelectView } from './star/HeroMultiSelectView';
 import type { HeroStarSucc } from './star/HeroStarSucc';
@@ -28,6 +30,14 @@ beforeEach(async () => {
   game = await play({ level: 70 });
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
   game.run();
+});
+
+it('previews of upgrades include the attributes that all fighting heroes share', () => {
+  game.server.push(RoleAttrListCMD, new Map([[1, 100]]));
+  const info = models.f_hero.f_getItemByPos(2);
+  const own = info?.f_heroBaseAttr?.f_getAttrValue(1) ?? 0;
+  const shared = [0, 1, 5, 6].map((pos) => info && attributesOf(Object.assign(info, { pos })).f_getAttrValue(1) - own);
+  expect(shared).toEqual([0, 100, 100, 0]);
 });
 
 describe('levels', () => {
