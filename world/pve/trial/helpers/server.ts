@@ -11,7 +11,7 @@ import { refuse } from '../../../core/notices';
 import { type Fighter, lineup, lineupOfRole, player } from '../../../core/players';
 import { rewardAndShow } from '../../../core/values';
 import { isHero, isMainRole } from '../../../hero/lineup/strength';
-import { extraOf, findItem, followThings } from '../../../items/stores/things';
+import { extraOf, findItem, followThings, itemsOf } from '../../../items/stores/things';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { registerBorrowedHeroes, toAttributes, withOwnSkills } from '../server';
@@ -137,8 +137,10 @@ export const trialHelpServer: Feature = (server) => {
     return lentHeroes(role);
   });
   /** Returns the maximum power of a borrowed hero, which is slightly above the player's strongest one. */
-  const limitOf = (role: Role) =>
-    (Number(constantOf(TrialConstant.MAX_HELPER_POWER)) * Math.max(0, ...lineupOfRole(role).map(powerOf))) / FULL_RATE;
+  const limitOf = (role: Role) => {
+    const strongest = Math.max(0, ...lineupOfRole(role, itemsOf(role).filter(isHero)).map(powerOf));
+    return (Number(constantOf(TrialConstant.MAX_HELPER_POWER)) * strongest) / FULL_RATE;
+  };
   answer(NShilianHelpMeCMD, (role, { $_playerId }) => {
     const { trialHelp } = role;
     const hero = $_playerId ? lentBy(server, role, $_playerId) : undefined;
