@@ -72,7 +72,7 @@ export class ScrollerContainer4 extends ScrollerContainer3 {
     let minDistance = Number.POSITIVE_INFINITY;
     let nearest: ScrollerItem3 | null = null;
     for (const item of this.$_items) {
-      const width = item.f_itemWidth * item.f_getScale();
+      const width = item.f_itemWidth;
       const distance = Math.abs(start + width / 2 - middle);
       if (distance < minDistance) {
         minDistance = distance;
