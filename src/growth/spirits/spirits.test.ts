@@ -259,7 +259,7 @@ test('the number of awakenings decides which anger skill a spirit has', async ()
 
 test('the spirit book also opens spirits that the player does not own, but they cannot be upgraded', async () => {
   const game = await playWithSpirits(2);
-  game.open(ViewId.JING_LING, JingLingConst.$_TAB_UPGRADE, 0, spiritItem(7), true);
+  game.open(ViewId.JING_LING, JingLingConst.$_TAB_UPGRADE, 0, 7, true);
   game.run(500);
   game.tap('$_upLvBtnBg');
   hold(game, '$_upLvBtnBg', 2000);
