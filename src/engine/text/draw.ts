@@ -14,7 +14,7 @@ const OVERHANG = 0.2;
 /** Minimum difference in brightness between a letter and its outline, 0 to 255. */
 const MIN_CONTRAST = 32;
 
-/** Returns the area that `drawText` draws on, in the field's coordinates. It is empty if the field is invisible. */
+/** Returns the area that `drawText` draws on, in the field's coordinates. It is empty if `drawText` draws nothing. */
 export function textBounds(field: TextField): Rect {
   const area = new Bounds();
   const box = field.bounds();

@@ -137,7 +137,7 @@ it('a team task needs a hero that another player lends', () => {
   expect([game.toasts(), game.role.bounty.boards[TEAM][0].start > 0]).toEqual([['英雄们出发了！'], true]);
 });
 
-it("team tasks that began yesterday do not count towards today's limit", () => {
+it("a claimed team task does not count towards today's limit if it began yesterday", () => {
   const board = game.role.bounty.boards;
   const yesterday = game.world.seconds - 24 * 3600;
   board[TEAM] = [1, 2, 3].map((slot) => ({ slot, task: TEAM_TASK, start: yesterday, isCut: false, heroes: [] }));
@@ -250,7 +250,7 @@ it('the bounty privilege shortens a task', () => {
   expect(model().f_getDuration([CAMP_TASK, now, true])).toBeLessThan(duration);
 });
 
-it('the red dot appears one second after the end of a task', () => {
+it('the red dot appears after the end of a task and disappears when the reward is claimed', () => {
   const now = serverSeconds();
   const duration = model().f_getDuration([CAMP_TASK, now, false]);
   const hasRedDot = (start: number) => {

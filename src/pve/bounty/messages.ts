@@ -35,7 +35,7 @@ export class RewardTaskLevelCMD extends message(Protocol.$_CMD_REWARD_TASK_LEVEL
     models.f_getRewardTask().f_updateLevelData($_level, $_personCnt, $_teamCnt);
   }
 }
-/** Replaces the tasks of a board that have not begun. `type` is the board. */
+/** Replaces the tasks of the board `type` that have not begun. The answer contains all tasks of this board. */
 export class RewardTaskRefreshCMD extends message(Protocol.$_CMD_REWARD_TASK_REFRESH, {
   once: true,
   ask: { type: i8 },
@@ -112,5 +112,5 @@ export class RewardTaskGetAllCMD extends message(Protocol.$_CMD_REWARD_TASK_GET_
   once: Protocol.$_CMD_REWARD_TASK_INFO,
   ask: { $_tabType: i8 },
 }) {}
-/** Requests the tasks of a board. */
+/** Requests the tasks of a board. The server answers with `RewardTaskRefreshCMD`. */
 export class RewardTaskSortCMD extends message(Protocol.$_CMD_REWARD_TASK_SORT, { ask: { tab: i8 } }) {}

@@ -18,7 +18,7 @@ import { CzscSkin } from '../skins';
 import type { ChaozhiShouchongCVO } from '../tables';
 import { CzscTab } from './CzscTab';
 
-/** Id with which each visit to this screen is reported to the server. Some tasks require a visit. */
+/** Id with which each visit to this screen is reported to the server. Some goals require a visit. */
 const REPORTED_PAGE = 5;
 /** Distance between the left edges of two tabs. */
 const TAB_DISTANCE = 216;

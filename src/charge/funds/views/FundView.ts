@@ -14,7 +14,7 @@ import { FundCMD } from '../messages';
 import { CzjjItemSkin, CzjjSkin } from '../skins';
 import type { FundCVO } from '../tables';
 
-/** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
+/** Id with which each visit to this page is reported to the server. Some goals require a visit. */
 const REPORTED_PAGE = 4;
 
 /** A row of the growth fund: its rewards for one role level. */

@@ -5,7 +5,7 @@ import { YuekaSkin } from '../skins';
 import { YuekaModel } from '../YuekaModel';
 import { YuekaItemView } from './YuekaItemView';
 
-/** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
+/** Id with which each visit to this page is reported to the server. Some goals require a visit. */
 const REPORTED_PAGE = 2;
 const CARD_POSITIONS = [
   [YuekaModel.$_ZUANSHI_YUEKA_ID, 0],

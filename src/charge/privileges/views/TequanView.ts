@@ -9,7 +9,7 @@ import { TequanEvent } from '../TequanConst';
 import type { ChargeTequanCVO } from '../tables';
 import { TequanItem } from './TequanItem';
 
-/** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
+/** Id with which each visit to this page is reported to the server. Some goals require a visit. */
 const REPORTED_PAGE = 7;
 
 /** Lists the privilege cards. Those that can be bought come first. */

@@ -21,7 +21,7 @@ import { VipGain } from '../VipConst';
 import type { VipModel } from '../VipModel';
 import { VipCard } from './VipCard';
 
-/** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
+/** Id with which each visit to this page is reported to the server. Some goals require a visit. */
 const REPORTED_PAGE = 3;
 /** Maximum number of privileges that the page lists. */
 const MAX_LINES = 12;

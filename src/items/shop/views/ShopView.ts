@@ -37,7 +37,7 @@ import { ShopItem } from './ShopItem';
 import { ShopTypeIcon } from './ShopTypeIcon';
 
 const FIRST_SHOP = 1;
-/** Id with which each visit to the first shop is reported to the server. Some tasks require a visit. */
+/** Id with which each visit to the first shop is reported to the server. Some goals require a visit. */
 const REPORTED_PAGE = 208;
 const COLUMNS = 3;
 /** Size in pixels of the icons in the list of shops, scale of the selected icon, and number of visible icons. */

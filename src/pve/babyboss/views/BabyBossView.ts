@@ -17,7 +17,7 @@ import { selectLevel } from './BabyBossCreateView';
 import { drawBoss } from './drawBoss';
 
 const { $_BABYBOSS_OLD } = BabyBossConst;
-/** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
+/** Id with which each visit to this page is reported to the server. Some goals require a visit. */
 const REPORTED_PAGE = 117;
 /** Width of the progress bar in pixels. */
 const PROGRESS_WIDTH = 608;

@@ -125,13 +125,15 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskSlot>, xcrw02Skin)
     if (entry[1] > 0 && model().f_getLeft(entry) <= 0) control.f_sendGetAward(board, slot);
     else if (entry[1] > 0) {
       spend(quickCost(entry, row), () => control.f_sendTaskBeQuick(board, slot), 'hurryBounties');
-    } else if (startedToday(board) >= (MAX_STARTED[board] ?? 0)) FloatMsg.f_show(word('rewardTaskIV31'));
+    } else if (countBegun(board) >= (MAX_STARTED[board] ?? 0)) FloatMsg.f_show(word('rewardTaskIV31'));
     else open(ViewId.REWARD_TASK_INFO, row, board, slot);
   }
 }
 
-/** Returns how many tasks of a board the player has started today. Includes those whose reward he has claimed. */
-const startedToday = (board: number) =>
+/**
+ * Returns how many tasks on a board have begun, including claimed ones. The server removes claimed tasks at midnight.
+ */
+const countBegun = (board: number) =>
   model()
     .f_getTaskIdList(board)
     .filter((slot) => model().f_getTask(board, slot)[1]).length;

@@ -19,7 +19,7 @@ import { RewardTaskConst, RewardTaskEvent } from '../RewardTaskConst';
 import { xcrw01Skin } from '../skins';
 import { RewardTaskItem, type TaskSlot } from './RewardTaskItem';
 
-/** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
+/** Id with which each visit to this page is reported to the server. Some goals require a visit. */
 const REPORTED_PAGE = 209;
 /** The player must confirm a refresh that would remove a task with at least this many stars. */
 const VALUABLE_STARS = 4;

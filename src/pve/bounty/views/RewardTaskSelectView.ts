@@ -107,7 +107,6 @@ export class RewardTaskSelectItem extends skinned(ScrollerItem2<Entry>, RewardSe
   }
   override f_drawData([, , hero]: Entry): void {
     this.$_icon.item = hero;
-    // The server does not send the power of other players' heroes, so show the owner's name instead.
     const ownerOrPower =
       hero.$_playerId > 0
         ? word('rewardTaskIV11') + HtmlUtil_T.f_escape(hero.$_playerName)

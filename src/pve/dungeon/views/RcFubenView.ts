@@ -20,7 +20,7 @@ import type { DungeonDailyCVO } from '../tables';
 import { RcFuBenItem } from './RcFuBenItem';
 
 const ROW_HEIGHT = 131;
-/** Ids with which visits to the dungeons are reported to the server, by dungeon type. Some tasks require a visit. */
+/** Ids with which visits to the dungeons are reported to the server, by dungeon type. Some goals require a visit. */
 const REPORTED_PAGES: Readonly<Record<number, number>> = { 1: 206, 2: 207, 3: 205 };
 const model = () => models.f_getDungeon();
 const table = () => GameManager.cvo.f_getDungeonDaily();

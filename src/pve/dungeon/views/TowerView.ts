@@ -23,7 +23,7 @@ import { FLOORS_PER_GROUP, f_wujin } from '../tower';
 import { TowerItemView } from './TowerItemView';
 import { TowerTipView } from './TowerTipView';
 
-/** Id with which a visit to the tower is reported to the server, because some tasks require a visit. */
+/** Id with which a visit to the tower is reported to the server, because some goals require a visit. */
 const REPORTED_PAGE = 204;
 /** The tower's tab in the rankings. */
 const RANKING_TAB = 4;

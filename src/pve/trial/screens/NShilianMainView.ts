@@ -17,7 +17,7 @@ import { NShilianConst, NShilianEvent } from '../NShilianConst';
 import { NShilianMainViewSkin } from './skins';
 
 const { $_TAB_PUTONG, $_TAB_TESHU, $_TYPE_PUTONG, $_REWARD_TAB_FIRST } = NShilianConst;
-/** Id with which each visit to this screen is reported to the server. Some tasks require a visit. */
+/** Id with which each visit to this screen is reported to the server. Some goals require a visit. */
 const REPORTED_PAGE = 200;
 /** Additional milliseconds for the message about a locked level. */
 const ADDED_MESSAGE_TIME = 5000;

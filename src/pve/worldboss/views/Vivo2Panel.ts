@@ -27,7 +27,7 @@ import { Vivo2ViewVip } from './Vivo2ViewVip';
 
 const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
 const { $_GROUP_VIVO, $_TYPE_MAP_VIVO, $_TYPE_VIVO_COMBAT } = GuideConst;
-/** Id with which each visit to this screen is reported to the server. Some tasks require a visit. */
+/** Id with which each visit to this screen is reported to the server. Some goals require a visit. */
 const REPORTED_PAGE = 201;
 const HP_WIDTH = 218;
 const ARROW_STEP = 136;

@@ -21,7 +21,7 @@ import { Mbrw1Skin } from '../skins';
 import type { KnightActCVO } from '../tables';
 import { KnightActItem } from './KnightActItem';
 
-/** Id with which each visit to this screen is reported to the server. Some tasks require a visit. */
+/** Id with which each visit to this screen is reported to the server. Some goals require a visit. */
 const REPORTED_PAGE = 9;
 /** Number of tasks that are visible at a time. */
 const VISIBLE_TASKS = 3;

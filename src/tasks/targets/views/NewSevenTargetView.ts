@@ -22,7 +22,7 @@ const DAY_DISTANCE = 100;
 /** Distance from the left edge of a box to its centre. */
 const BOX_CENTRE = 39;
 /**
- * Returns the id with which a visit to this page is reported to the server. Some tasks require a visit to page 2 or 3.
+ * Returns the id with which a visit to this page is reported to the server. Some goals require a visit to page 2 or 3.
  */
 const reportedPage = (day: number, page: number): number | undefined =>
   page === 2 || page === 3 ? 99 + page + 2 * day : undefined;

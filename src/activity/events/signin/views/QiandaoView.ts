@@ -16,7 +16,7 @@ import type { QiandaoCVO } from '../tables';
 import { QiandaoAccItem } from './QiandaoAccItem';
 import { QiandaoItem } from './QiandaoItem';
 
-/** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
+/** Id with which each visit to this page is reported to the server. Some goals require a visit. */
 const REPORTED_PAGE = 8;
 const COLUMNS = 5;
 /** Distance from one day to the next one in a row or column. */
