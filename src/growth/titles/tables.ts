@@ -12,7 +12,10 @@ const LINEUP_SIZE = 5;
 
 /** Titles of this group expire. The list of titles shows them only while the player owns them. */
 export const TEMPORARY_GROUP = 5;
-/** Values of `$_timeType`. The server can also grant `PERMANENT` titles for a limited time. */
+/**
+ * Values of `$_timeType`. A `PERMANENT` title can be temporary at first. It becomes permanent when the player has used
+ * enough of its items.
+ */
 export const TimeType = { TEMPORARY: 1, PERMANENT: 2 } as const;
 
 export class TitleCVO extends row({

@@ -1,6 +1,6 @@
 // Guild war (`GuildBattle`): the guilds of all servers fight for nine chapters, which are places on a map. When the
 // boss of a chapter falls, the guild that has done the most damage to him takes the chapter. After the war, members
-// open boxes. Until the next war, they collect taxes from the most valuable chapter that their guild holds.
+// open boxes and collect taxes from the most valuable chapter that their guild holds.
 
 import './battle';
 import { activities } from '../../activity/framework/activities';

@@ -153,7 +153,6 @@ it('members receive rewards, boxes and taxes after the war', async () => {
   game.run();
   expect([game.toasts().at(-1), game.server.received(GuildBattleGetBoxCMD)]).toEqual(['奖励已领取', expect.any(Array)]);
 
-  // The guild keeps the chapter until the end of the next war.
   expect([model().$_taxId, isRed(RedId.GUILD_WAR_TAX), model().f_getTaxCount()]).toEqual([9, true, 1]);
   skip(2 * HOUR);
   Manager_T.$_view.f_hideAll();

@@ -53,7 +53,7 @@ const FIGHTS = 4;
  * usual `FIGHTS`.
  */
 const FOLLOWER_INTERVAL = 180;
-/** A chapter counts as threatened if its boss has less than this ratio of his HP. */
+/** The boss of a threatened chapter has less than this ratio of his full HP. */
 const THREATENED_HP = 0.3;
 /** Strength of a simulated player. It falls linearly from the strongest (number 0) to the weakest. */
 const strengthOf = (number: number) => 2 - number / 105;
