@@ -30,13 +30,15 @@ export class VivoModel extends BaseModel_T {
   declare $_passInfos: KeysObject<number, VivoPassInfo>;
   /** Ids of the tasks whose rewards the player has claimed. */
   declare $_taskGainIds: readonly number[];
-  // Number of fights against normal bosses today, and of rewards claimed for VIP bosses today
+  /** Number of free fights against normal bosses that the player has used today. */
   declare $_combatCnt: number;
+  /** Number of rewards for VIP bosses that the player has claimed today. */
   declare $_combatVipCnt: number;
-  // Number of additional fights from items, number of additional fights received over time, and the time at which the
-  // player receives the next one, in server seconds
+  /** Number of unused additional fights from items and purchases. */
   declare $_itemAddCnt: number;
+  /** Number of unused additional fights that the player has received over time. */
   declare $_timeAddCnt: number;
+  /** Time at which `$_timeAddCnt` next increases, in server seconds. */
   declare $_timeAddTs: number;
   // Number of purchases today: tickets for VIP bosses, and fights against normal ones
   declare $_itemBuyCnt: number;

@@ -15,10 +15,7 @@ export class VivoRoleInfoCMD extends message(Protocol.$_CMD_VIVO_ROLE_INFO, {
     model().f_postRoleInfo($_bosses, $_tasks);
   }
 }
-/**
- * Three numbers: the player's fights against normal bosses today, the rewards of VIP bosses that he has claimed today,
- * and the additional fights that he has got from items.
- */
+/** Numbers of the player's fights and claimed rewards. `VivoModel` describes the fields. */
 export class VivoPushCountCMD extends message(Protocol.$_CMD_VIVO_PUSH_COUNT, {
   answer: { $_combatCnt: i16, $_combatVipCnt: i16, $_itemAddCnt: i32 },
 }) {
@@ -166,7 +163,7 @@ export class VivoItemBuyCMD extends message(Protocol.$_CMD_VIVO_ITEM_BUY_CNT, {
     if ($_count !== undefined) model().f_postPurchases($_type, $_count);
   }
 }
-/** Number of additional fights that the player has got over time, and the time of the next one in server seconds. */
+/** Additional fights that the player receives over time: see `$_timeAddCnt` and `$_timeAddTs` in `VivoModel`. */
 export class VivoTimeCntCMD extends message(Protocol.$_CMD_VIVO_PUSH_TIME_CNT, {
   answer: { $_count: i8, $_next: i32 },
 }) {

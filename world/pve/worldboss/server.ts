@@ -79,10 +79,11 @@ declare module '../../server/World' {
       claimedVip: number;
       /** Number of purchases today, by `VivoPurchase`. */
       bought: Record<number, number>;
-      /** Number of additional fights from items. */
+      /** Number of unused additional fights from items and purchases. */
       extraFights: number;
-      // Number of additional fights that the role has got over time, and the time of the next one in server seconds
+      /** Number of unused additional fights that the role has received over time. */
       timedFights: number;
+      /** Time at which `timedFights` next increases, in server seconds. */
       nextTimedFight: number;
       /** Number of the role's fights against each boss, by boss id. */
       fights: Record<number, number>;

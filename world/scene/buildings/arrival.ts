@@ -46,7 +46,7 @@ const trees = [
   [716, 946, 200],
 ] as const;
 
-/** Draws the background of the arrival scene: the road to the town gate. */
+/** Draws a landscape with the road to the town gate. */
 export function arrivalScene(pen: Pen, width: number, height: number): void {
   const middle = width / 2;
   landscape(pen, width, height, 'city arrival');

@@ -20,6 +20,6 @@ export abstract class CardTipsView extends skinned(ScreenView, YuekaTipsSkin) {
     this.$_icon.source = icon;
     this.$_desc.html = text;
   }
-  /** Opens the page on which the player can buy the card again. */
+  /** Opens the page on which the player can activate the card again. */
   protected abstract f_onGo(): void;
 }
