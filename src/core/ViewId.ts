@@ -606,7 +606,7 @@ export const ViewId = {
   JYZH_RESULT: 307,
   /** Contact person for VIP customers */
   ZSVIP: 309,
-  /** Large picture that announces a trial in the campaign (the client never opens it by itself) */
+  /** Window with a large picture (only answers in story dialogues can open it) */
   ZHENG_ZHAN_SHI_LIAN_TIP: 310,
   /** First theme hub (activities with a common theme) */
   ACTIVITY_TITLE: 311,

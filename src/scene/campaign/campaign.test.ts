@@ -92,7 +92,7 @@ describe('a new player', () => {
     game.toasts();
   }
 
-  it('wins all fights before the first dragon without buying anything, and loses to the dragon', async () => {
+  it('passes checkpoints 1 to 14 without buying anything, and loses to the dragon at checkpoint 15', async () => {
     const game = await play({ values: { f_checkPoint: 0 } });
     const { values } = game.role;
     while (!values.f_checkPoint) firstFight(game);

@@ -29,8 +29,8 @@ const IDLE_POWER = 0.2;
 const WAVE_TIME = 60_000;
 /**
  * Power and level that a boss battle requires, relative to the recommended power and to the level of an average player.
- * They only stop players who have no chance. The boss button shows only the required level, so players who have reached
- * this level should also have enough power.
+ * They only stop players who have no chance. The boss button does not show the required power, so players who have
+ * reached the required level should also have enough power.
  */
 const REQUIRED_RATIO = { power: 0.25, level: 0.8 };
 /** Additional reward of a boss at the end of a page. */

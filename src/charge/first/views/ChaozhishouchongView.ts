@@ -27,7 +27,7 @@ const TAB_DISTANCE = 216;
  * after the number of the tab.
  */
 const ROW_WITH_OTHER_EFFECT = 1;
-/** Height of the plate behind the caption. In the first tab, the plate also contains the name of the gift. */
+/** Height of the plate behind the caption. In the first tab, the plate also contains `$_giftName`. */
 const PLATE_HEIGHT = { withName: 258, plain: 184 };
 
 /** The offer for the first recharge. Each tier is an amount of money with its own rewards, and has a tab. */

@@ -26,7 +26,10 @@ const HEIGHT = 70;
 const INVITATION_DELAY = 3000;
 const DIGIT_STEP = 22;
 
-/** Button that leads to the boss of the checkpoint. If the player cannot fight him yet, it shows what is missing. */
+/**
+ * Button that leads to the boss of the checkpoint. If the player cannot fight him yet, the button shows the required
+ * level or the required number of goal stars.
+ */
 export class BossBtn extends Container_T {
   declare private effectLayer: Container;
   declare private touchLayer: Container;

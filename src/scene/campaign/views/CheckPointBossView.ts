@@ -20,7 +20,7 @@ const SCENE_HEIGHT = 1280;
 /** Letters for the quality of a hero, from the lowest to the highest. */
 const QUALITY_LETTERS = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 
-/** A checkpoint, whose last wave contains the boss, or the card id of a boss whom the player has summoned. */
+/** A checkpoint, whose last wave contains the boss, or the card id of a boss summoned in `pve/warcollege`. */
 type Boss = Pick<CheckPointCVO, '$_bossIDs' | '$_sceneID'> | number;
 
 /** Introduces a boss. The fight against him begins when the view closes. */

@@ -19,8 +19,8 @@ const BAG_X = 220;
 const BAG_DISTANCE = 60;
 
 /**
- * Animation: the chest of a checkpoint opens and its items fly to the bag. The view then closes by itself. A tap does
- * not close it.
+ * Animation: a chest opens, and the items in `$_boxGains` of a checkpoint fly to the bag. The view then closes by
+ * itself. A tap does not close it.
  */
 export class CheckPointBoxAnimView extends PersistentView {
   private row: CheckPointCVO | undefined;

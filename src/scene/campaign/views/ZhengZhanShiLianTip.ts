@@ -4,12 +4,10 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ZhengZhanShiLianSkin } from '../skins';
 
-/**
- * Window that announces a trial in the campaign with a large picture, and with the number of the trial if it is not 0.
- * An answer in a story dialogue can open this window: see `StoryTriggerCVO`.
- */
+/** Window with a large picture. An answer in a story dialogue can open this window: see `StoryTriggerCVO`. */
 export class ZhengZhanShiLianTip extends skinned(ScreenView, ZhengZhanShiLianSkin) {
   declare private picture: string;
+  /** Number that `$_number` shows, 0 for none. */
   declare private trial: number;
 
   override f_show(picture = 'shilianBg', trial = 0): void {
