@@ -1,6 +1,9 @@
 import { events } from '../../framework/events';
 
-/** Events of `DailySecKillModel`, except `$_CHANGE_ICON`, which the daily offers panel raises on `DailyChargeModel`. */
+/**
+ * `DailySecKillModel` raises the events `$_SECKILL_…`. The daily offers panel raises `$_CHANGE_ICON` on
+ * `DailyChargeModel`.
+ */
 export const DailyChargeEvent = events('$_SECKILL_INFO', '$_SECKILL_BUY', '$_TIME_OVER', '$_CHANGE_ICON');
 
 /**

@@ -18,7 +18,7 @@ const listedPrices = (id: number) =>
     .f_getDeals(id, id)
     .map(({ $_cvo }) => $_cvo.$_lossItem[0].num);
 
-test('each flash deal can be bought once a day', async () => {
+test('each flash deal can be bought once while its activity is running', async () => {
   const game = await play({
     level: 30,
     openDay: 3,

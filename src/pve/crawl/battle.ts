@@ -76,7 +76,8 @@ const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
     if (end.isWin) control.f_qxdlStar(starsOf(end).filter(Boolean).length);
     return true;
   },
-  // Only replays show the common result screen. They bring no rewards, so hide the list of rewards.
+  // `screen` is the common victory screen, which the crawl only shows after a replay. Replays bring no rewards, so hide
+  // the list of rewards.
   draw: (screen) => {
     screen.$__commLayer.visible = false;
   },

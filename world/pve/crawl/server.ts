@@ -117,6 +117,7 @@ const isDead = ({ crawl }: Role, { id }: SavedHero) => crawl.hp[id] === 0;
 function nextFirstDifficulty({ first, difficulty, stage }: Crawl): number {
   const isCleared = stage >= STAGES;
   if (difficulty === first) return isCleared ? first : Math.max(1, first - 1);
+  // Never begin at the highest difficulty, so that the player can choose a harder one in each run.
   return isCleared ? Math.min(DIFFICULTIES - 1, difficulty) : first;
 }
 

@@ -21,7 +21,7 @@ const TEN_THOUSAND = 10_000;
 const model = () => models.f_getDungeon();
 const table = () => GameManager.cvo.f_getDilaoDiff();
 
-/** A player who has cleared the dungeon crawl can continue at a harder difficulty, which he chooses here. */
+/** Lets a player who has cleared the first difficulty of a run choose a harder one. */
 export class DiLaoDiffSelectView extends skinned(PersistentView, DiLaoDiffSelectSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -101,8 +101,8 @@ export class DiLaoView extends skinned(EUIView_T, DiLaoViewSkin) {
   }
 
   /**
-   * Offers harder difficulties to a player who has cleared the dungeon crawl. Both pages call this method, so it checks
-   * whether the dialog is already open.
+   * Offers harder difficulties to a player who has cleared the first difficulty of a run. Both pages call this method,
+   * so it checks whether the dialog is already open.
    */
   private offerDifficulties(): void {
     const { $_view } = Manager_T;
