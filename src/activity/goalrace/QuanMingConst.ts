@@ -31,7 +31,7 @@ export const QuanMingConst = {
   $_QUANMING_ZHUANGBEI: 12,
   /** Runes. */
   $_QUANMING_SHENWEN: 13,
-  /** Camp stamps. */
+  /** Camp stamps, which make all heroes of a camp stronger. */
   $_QUANMING_LONGYIN: 14,
   /** Spirits. */
   $_QUANMING_JINGLING: 15,

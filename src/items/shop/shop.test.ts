@@ -340,7 +340,7 @@ test.each<[name: string, date: string, ways: number, serverOpening: Date, isOpen
   game.run(0);
 });
 
-test('a shop with opening dates stays closed until the server has reached the required age', async () => {
+test('the time range of a shop does not begin before the server has reached the required age', async () => {
   await play();
   const clock = serverClock();
   const at = (...date: [number, number, number, number?]) => new Date(...date).getTime() / 1000;

@@ -205,7 +205,7 @@ export class ShopIndexCVO extends row({
   $_refresh_type: i8,
   /** When an event shop is open: see `ShopTimeRule`. */
   $_time: text,
-  /** A date such as 2021-3-1. If it is set, the shop is only open on some servers: see `$_ways`. */
+  /** A date such as 2021-3-1, or empty. Only discount shops of the refresh type `$_OPEN_DAYS` use this date. */
   $_openday: text,
   /** 1: only for servers that opened on the date in `$_openday` or before. 2: only for servers that opened later. */
   $_ways: i8,

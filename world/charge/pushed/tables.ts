@@ -7,9 +7,9 @@ import { products } from '../purchase/tables';
 const SERIES_ID = 1;
 /** Highest VIP level that an offer suggests. */
 const MAX_VIP_LEVEL = 9;
-/** On the recharge screen, a finger points at the diamond pack that an offer suggests. X of the finger, by column. */
+/** On the recharge screen, a ring marks the diamond pack that an offer suggests. X of the ring's centre, by column. */
 const COLUMN_X = [128, 360, 592];
-/** Y of the finger, by row. Only the upper part of the last row is visible. */
+/** Y of the ring's centre, by row. Only the upper part of the last row is visible. */
 const ROW_Y = [639, 920, 1070];
 
 export const pushes = block(FftsCVO, [

@@ -56,7 +56,10 @@ export const EventShop = {
   HOLIDAY: eventShop(Owner.ACTIVITIES, 5),
   /** Sells recruiting items and hero fragments for the currency `zhaomu_coin`, which players get when they recruit. */
   RECRUIT: eventShop(Owner.RECRUITING, 1),
-  /** Sells the goods that the seven-day targets ask the player to buy. */
+  /**
+   * Sells the goods that the seven-day targets ask the player to buy. The first and the second week of a server have
+   * their own targets.
+   */
   TARGETS: eventShop(Owner.TASKS, 1),
   /** The merchants in adventures. */
   ADVENTURE: eventShop(Owner.ADVENTURE, 1),

@@ -3,7 +3,7 @@ import { EventType, skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { fftsGuideSkin } from '../skins';
 
-/** Offset of the finger's position from the position of the ring, in pixels. */
+/** Offset in pixels that puts the fingertip in the middle of the ring. */
 const FINGER_OFFSET = { x: 250, y: 230 };
 
 /**

@@ -83,10 +83,7 @@ export abstract class TimedShopView extends EventShopView {
   }
 }
 
-/**
- * Base of the shops in which the player pays with items. They are redrawn whenever the player gets or loses items,
- * because that changes what he can pay for.
- */
+/** Base of the timed shops that are redrawn whenever the player's items or money change. */
 export abstract class ExchangeView extends TimedShopView {
   declare $__shopItemScroller: Scroller_TT;
 

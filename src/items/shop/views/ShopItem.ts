@@ -28,7 +28,10 @@ export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
   /** The discount. */
   declare $_zheLayer: Group;
   declare $_zhe: Label;
-  /** Marks a hero who would activate the combination skill of a hero in the line-up. */
+  /**
+   * Marks a hero who would activate the combination skill of a hero in the line-up. A combination skill is only active
+   * while a suitable partner is in the line-up.
+   */
   declare $_jbIcon: Image;
   /** Marks a hero who is in the line-up. */
   declare $_szIcon: Image;

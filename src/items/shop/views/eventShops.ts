@@ -30,8 +30,8 @@ export class ZtsdView extends skinned(ExchangeView, ZtsdSkin) {
 }
 
 /**
- * A shop with reduced prices during a ranking event. First come the goods that can be bought a limited number of times,
- * then those without a limit and those that are sold out.
+ * A discount shop. First come the goods that can be bought a limited number of times, then those without a limit and
+ * those that are sold out.
  */
 export class RankActivityShopView extends skinned(ExchangeView, actRankshopSkin) {
   private readonly sortLimitedFirst = finishedLast((row: ShopItemCvo) => !row.$_limit || !row.f_hasBuyCnt);
