@@ -88,6 +88,6 @@ it('the arena reward depends on the rank at the end of the day', () => {
 it('a player who is offline gets the same score in the guild guard as one who stays online', () => {
   expect(away.role.guildGuard.score).toBe(stayed.role.guildGuard.score);
 });
-it('sanctuaries change their owners at the same times, whether the player is online or not', () => {
+it('sanctuaries (`pvp/sanctuary`) have the same holders, whether the player was online or not', () => {
   expect(away.sanctuaries).toEqual(stayed.sanctuaries);
 });

@@ -19,7 +19,7 @@ export class LocalStorageManager {
   static readonly $_chat = 'chat';
   /** Settings of the endless trial: automatic fights and seen red dots. */
   static readonly $_nShilian = 'nshilian';
-  /** Groups of treasure bosses that have been announced. */
+  /** Groups of treasure bosses (`pve/babyboss`) that the client has already announced to the player. */
   static readonly $_babyBoss = 'babyBoss';
   /** Auction items for which the player has been the highest bidder. */
   static readonly $_paimai = 'paimai';

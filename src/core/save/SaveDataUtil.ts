@@ -48,7 +48,7 @@ export class SaveDataUtil {
   static readonly $_MAIN_LINE = '1021';
   static readonly $_ZHAOMU_EFF = '1022';
   static readonly $_ACTIVITY_EFF = '1023';
-  /** A date, a comma and how often the fund was offered on that day. */
+  /** A date, a comma and how often the growth fund (`charge/funds`) was recommended on that day. */
   static readonly $_FUND_DAILY_INFO = '1024';
   /** How often quick fights have been recommended to the player. */
   static readonly $_QUICK_FIGHT_TIPS_COUNT = '1025';
@@ -59,7 +59,7 @@ export class SaveDataUtil {
   static readonly $_ZHEKOU_SHANGDIAN = '1030';
   static readonly $_ACTIVITY_TITLE2 = '1031';
   static readonly $_ACTIVITY_TITLE2_PLAY = '1032';
-  /** An entry "base id of the hero,0 or 1|" for each hero: whether the effect of its costume is hidden. */
+  /** For each hero, his item id and 1 if his costume is hidden, otherwise 0. Example: `20000103,1|20000104,0|`. */
   static readonly $_DRESS_HIDE_EFF = '1033';
   static readonly $_ZHAOMU_10 = '1034';
   static readonly $_TOWER_DAILY_INFO = '1036';

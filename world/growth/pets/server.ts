@@ -83,7 +83,7 @@ function sendState(server: GameServer, role: Role): void {
   sendStrength(server, role);
 }
 
-/** Adds a pet, extends its time, or makes it permanent. The first pet is shown immediately. */
+/** Adds a pet, extends its time, or makes it permanent. If the default pet is shown, the pet `id` replaces it. */
 function addPet(role: Role, id: number, days: number, now: number): void {
   const existing = ownedBy(role, id);
   if (!existing) role.pets.owned.push({ id, start: now, seconds: days * DAY });

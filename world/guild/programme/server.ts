@@ -203,7 +203,7 @@ function amountOf(points: number, kind: Kind, job: number, jobs: readonly number
 function pointsFor(server: GameServer, role: Role, guild: Guild, kind: Kind, week: number, ownPoints: number): number {
   if (kind === Kind.OWN) return ownPoints;
   const { active = {} } = sharedProgressOf(server, guild).past?.[week] ?? {};
-  // Members who were in another guild at that time have no share.
+  // Members who collected no activity points for this guild in that week cannot claim a share.
   return role.id in active ? sum(Object.values(active)) : 0;
 }
 /** Returns the amount of a weekly reward for a member of the guild. */

@@ -27,7 +27,7 @@ import { PetBagTipItemSkin, PetDressGuajiSkin } from '../skins';
 
 /** Maximum number of hours for which idle income accumulates. */
 const MAX_HOURS = 16;
-/** Seconds of idling after which the button gets a red dot and the box with the income (`BoxAward`) appears. */
+/** Seconds of idling after which the button gets a red dot. */
 const MIN_SECONDS_FOR_RED = 900;
 /** Colour of the bonuses. */
 const BONUS_COLOR = 0x4de0f1;
