@@ -16,7 +16,7 @@ export const ChargeEvent = events(
   '$_QIANGGOU_LIST',
 );
 
-/** Values of `$_ctype` for offers that sell a card or a fund. */
+/** Values of `$_ctype` for cards and funds. */
 export const ChargeKind = { MONTH_CARD: 2, PRIVILEGE: 8, GROWTH_FUND: 9, VIP_FUND: 10, TOWER_FUND: 22 } as const;
 
 /** Offers of these kinds cannot be bought again by a player who has them. */

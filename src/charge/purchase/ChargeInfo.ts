@@ -5,7 +5,7 @@ export interface PaidOffer {
   id: number;
   /** Price in the local currency; 0 if the offer is not sold for money. */
   $_money: number;
-  /** Kind of offer; see `ChargeKind`. */
+  /** Kind of offer. `PayKind` in `world/core/payments.ts` lists all kinds. */
   $_ctype: number;
   /** Value in diamonds, which the purchase adds to the VIP experience. */
   $_gold: number;

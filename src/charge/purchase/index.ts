@@ -1,5 +1,8 @@
 // All purchases for money: call `f_normalPay` of the control with the table row of the offer, or use `buyButton`
 // with `pay`. Also keeps track of what the role has recharged.
+//
+// A card is a month card (`../monthcards`) or a privilege card (`../privileges`). A fund is bought once and brings
+// rewards later (`../funds`).
 
 import { register } from '../../core/registry';
 import { ChargeControl } from './ChargeControl';

@@ -9,10 +9,9 @@ export class ChargeDicCVO extends row({ $_labels: byKey(LabelCVO, (r) => r.id) }
   }
 }
 
-/** A diamond pack for money. */
+/** A diamond pack. For the columns about its price, see `PaidOffer`. */
 export class SysChargeCVO extends row({
   id: i32,
-  /** Kind of offer; see `ChargeKind`. */
   $_ctype: i8,
   $_money: i32,
   $_gold: i32,

@@ -56,7 +56,7 @@ function confirmMove({ id }: MolongkuHoleLossCVO): void {
   ask(question, move, () => Manager_T.$_view.f_hide(ViewId.MOLONG_DONGKU));
 }
 
-/** Sells the player one more attempt, if he has already used some today. */
+/** Sells the player one more attempt, or tells him why he cannot buy one. */
 export function offerAttempt(): void {
   const { f_leftCnt, f_freeCnt, $_buyCnt } = cave();
   const row = GameManager.cvo.f_getMolong().f_buyLoss.f_get($_buyCnt + 1);

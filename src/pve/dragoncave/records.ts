@@ -28,12 +28,13 @@ export class MolongHoleInfo extends row({
   $_icon: i32,
   $_iconBack: i16,
   fc: i32,
-  /** Until this time, only the winner of the last fight can occupy the hole. */
+  /** Until this time, only the player `$_winRid` can occupy the hole. */
   $_safeTs: i32,
   $_ownStartTs: i32,
   $_ownEndTs: i32,
-  /** Winner and loser of the last fight for the hole. */
+  /** Id of the player who last won or gave up the hole. */
   $_winRid: i64,
+  /** Id of the last holder who was beaten. */
   $_loseRid: i64,
   /**
    * How often the player has used each option in this hole. An option is a time for which he can hold the hole, with

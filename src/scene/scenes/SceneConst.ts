@@ -10,7 +10,7 @@ export class SceneConst {
   static readonly $_SCENE_TYPE_GUILD = 4;
   static readonly $_SCENE_TYPE_YEWAI = 5;
   static readonly $_SCENE_TYPE_ARENA = 6;
-  /** Maps behind the screens of a feature, such as the guild's escorts. */
+  /** Maps behind the screens of a feature, such as `guild/escort`. */
   static readonly $_SCENE_TYPE_OTHER2 = 7;
 
   // City

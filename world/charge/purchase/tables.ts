@@ -9,7 +9,7 @@ export const constants = block(LabelCVO, [
   // Diamonds per unit of real money
   { id: 1, $_valueStr: '10' },
 
-  // Bonuses of the privilege cards
+  // Bonuses of the privilege cards. `src/charge/privileges/index.ts` explains quick fights and bounties.
 
   // Additional free quick fights per day
   { id: 2, $_valueStr: '1' },

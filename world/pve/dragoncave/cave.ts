@@ -19,8 +19,9 @@ export interface Hole {
   until: number;
   /** Until this time, only `winner` can occupy the hole. */
   safe: number;
-  /** Ids of the attacker and the holder in the last fight that the attacker won; 0 if there was none. */
+  /** Id of the player who last won or gave up the hole; 0 if there was none. */
   winner: number;
+  /** Id of the last holder who was beaten; 0 if there was none. */
   loser: number;
 }
 /** A fight for a hole. */
