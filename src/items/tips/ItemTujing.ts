@@ -22,7 +22,7 @@ const ROW_HEIGHT = 110;
 const BUTTON = { x: 324, y: 30, width: 146, height: 50 };
 /** Height of the list with one row, with two rows, and with more rows, which the player must scroll. */
 const LIST_HEIGHTS = [106, 216, 300];
-/** Id of the guide constant that contains the minimum role level for the hint about the tower. */
+/** Id of a setting of the guide: the role level from which the guide shows the way to the endless tower. */
 const TOWER_LEVEL_LABEL = 2;
 
 /** Tip of an item that also lists its sources: the places where the player can get it. */

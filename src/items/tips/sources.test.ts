@@ -105,7 +105,7 @@ function origins(id: number): readonly number[] {
       return [id, heroFragment(object)];
     case ItemsConst.$_GROUP_EQUIP:
       // Runes also belong to this group. Players make them from essence (40000041).
-      // No shop sells treasures of quality 2, so their tip names the shop for quality 3.
+      // The tip of a treasure of quality 2 links to the shop for quality 3, because no shop sells quality 2.
       return [id, pieceFragment(id), 40_000_041, ...(id >= piece(5, 0) ? [piece(5, 3)] : [])];
     case ItemsConst.$_GROUP_EQM_CLIP:
       return [id, pieceOfFragment(id), piece(5, 3)];

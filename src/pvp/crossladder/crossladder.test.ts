@@ -256,7 +256,7 @@ it('a past fight that did not change the score of the attacker counts as his def
   expect(new CrossPvpReportData({ $_lastScore: 7, $_curScore: 7 }).f_isWin()).toBe(false);
 });
 
-it('names include the server only in cross-server seasons', async () => {
+it('names include the server if players of several servers take part in the season', async () => {
   await playOn();
   const report = new CrossPvpReportData({ $_roleName: 'Ann', $_serverId: 10003 });
   expect(report.f_showRoleName).toBe('S3.Ann');

@@ -1,6 +1,6 @@
 // The cross-server ladder (`CrossPvp`, `Kuafu1v1`). A season lasts from Monday to Friday. Players attack players of
-// other servers and win or lose score. The best players of a season take part in the championship (`pvp/championship`),
-// which uses the same control and model.
+// other servers and win or lose score. They also get chests with rewards for the number of their attacks. The best
+// players of a season take part in the championship (`pvp/championship`), which uses the same control and model.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

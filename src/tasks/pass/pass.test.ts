@@ -21,7 +21,7 @@ const open = (game: Game, tab?: number) => {
   game.run();
   return panel as BravePanel;
 };
-/** Waits for the response and closes the reward list. */
+/** Waits for the response and closes the window of gained items. */
 const closeRewards = (game: Game) => {
   game.run();
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);

@@ -31,7 +31,7 @@ interface Season {
   from: number;
   /** Changes of score from fights with real players, by the id of the simulated player. */
   changes: Record<number, number>;
-  /** True if the season has ended and the rewards have been paid. */
+  /** True if the season has ended and its rewards can be claimed. */
   isOver: boolean;
   /** Top three of the last season that has ended. */
   best: { id: number; likes: number }[];
@@ -75,8 +75,8 @@ const bestOf = (standings: Standings) =>
   standings.slice(0, 3).map(({ id }) => ({ id, likes: 100 + Math.floor(pseudoRandom(id, 'likes') * 300) }));
 
 /**
- * Returns the saved season, or a new one if a new one has begun. When a season has ended, calls `end` once to pay the
- * rewards.
+ * Returns the saved season, or a new one if a new one has begun. When a season has ended, calls `end` once with the
+ * final scores.
  */
 export function currentSeason(server: GameServer, end: (standings: Standings, from: number) => void): Season {
   const { from, isOpen } = seasonNow(server);

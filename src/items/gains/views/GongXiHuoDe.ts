@@ -28,10 +28,7 @@ const REVEAL_INTERVAL = 100;
 /** Scale of the icons by number of columns. Few items are shown larger. */
 const SCALES = [1, 1.75, 1.6, 1.45, 1.25, 1.07];
 
-/**
- * The window of gained items. It shows what the player has just received, one item after the other. If he receives more
- * while the window is open, those items are added to the list.
- */
+/** The window of gained items. It shows what the player has just received, one item after the other. */
 export class GongXiHuoDe extends BaseSuccView {
   /** The gained items, in the order in which they have been received. */
   $_infos: ItemEntry[] | null = null;

@@ -13,7 +13,7 @@ const ICON = { x: 15, y: 8, width: 98, height: 103 };
 /** An item or amount of money that the player has received. */
 export interface GainedItem {
   gain: ItemEntry;
-  /** True if its quality is higher than that of all others in the list. */
+  /** True if the window highlights this item as the best one. */
   isBest: boolean;
 }
 

@@ -10,7 +10,7 @@ import { attackPrice, challenge, isFree } from '../challenge';
 import type { CrossPvpData } from '../records';
 import { CrossPvpAtkItemSkin } from '../skins';
 
-/** Centre of the light effect in its pictures: x and y in pixels. */
+/** Horizontal and vertical position of the light in the pictures of the effect, in pixels. */
 const LIGHT_CENTRE = 400;
 /** Distance in pixels by which the light is further to the right than the opponent's figure. */
 const LIGHT_OFFSET = 10;

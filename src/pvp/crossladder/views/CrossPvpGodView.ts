@@ -31,8 +31,8 @@ const OUTSIDE = [720, 0] as const;
 /** View with last season's top three and the player's reward for that season. */
 export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
   /**
-   * True if the server has opened the view so that the player claims his reward. In this case, he can claim it even in
-   * the last hour of a season.
+   * True if the server has opened the view so that the player claims his reward. The claim button is visible as long as
+   * this value is true.
    */
   private canAlwaysClaim = false;
   private items: CrossPvpGodItem[] = [];
@@ -90,6 +90,7 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
     return !this.canAlwaysClaim && left > 0 && left < LAST_HOUR;
   }
   private f_setBtnState(): void {
+    // In the last hour of a season, the button is usually hidden.
     const state = this.isLastHour ? SeasonGain.NONE : model().$_gainInfo.$_isGain;
     const canClaim = this.canAlwaysClaim || state === SeasonGain.READY;
     this.$_claim.visible = this.$_light.visible = canClaim;
