@@ -404,7 +404,6 @@ export class BattleShow implements BattleStage {
       list.length = 0;
     }
   }
-  /** Removes everything of a battle from the screen. */
   f_clear(): void {
     this.f_clearEffectList();
     this.f_hideFaceMask();

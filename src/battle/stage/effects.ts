@@ -14,7 +14,7 @@ const DUST = 'hit2_100301';
  */
 const LOAD_TIMEOUT = 450;
 
-/** An effect in a battle. It plays once and then returns to its pool. */
+/** An effect in a battle. It returns to its pool when its animation ends. */
 export class SkillEffectObject extends View_T {
   declare $_layer: Container;
   declare $_ani: SkeletalAnimation | null;

@@ -1,4 +1,6 @@
-// Drawing of battles: the ground, figures, effects and floating numbers.
+// Drawing of battles: the ground, figures, effects, floating numbers, and banners for combination skills. A combination
+// skill replaces a hero's anger skill while a suitable partner fights on his side. The hero cards at the bottom of the
+// screen show the HP and anger of the player's heroes.
 
 import { register } from '../../core/registry';
 import { controls } from '../../core/registry/controls';

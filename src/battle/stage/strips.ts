@@ -172,7 +172,10 @@ export class BossStipView extends BaseStripView {
   }
 }
 
-/** Progress bar above a figure: the cool-down of a spirit, or how soon a sleeping unit wakes up. */
+/**
+ * Progress bar above a figure. Shows the cool-down of a spirit, or how soon a sleeping unit wakes up. Some passive
+ * skills put their owner to sleep.
+ */
 export class AngerStripView extends BaseStripView {
   protected f_drawParts(): void {
     this.f_addBack('battle_anger_barBg_png', 0, 0, 96, 12);

@@ -319,7 +319,7 @@ it('an open list of reports shows new attacks', async () => {
   expect(model().$_reportList).toHaveLength(before + 1);
 });
 
-it('a new event resets the score, but not the coins of the guard', async () => {
+it('a new event resets the score, but not the guard coins', async () => {
   await start(MONDAY + 1, 10);
   Object.assign(game.role.values, { f_shouwei: 1000 });
   // A player who has never taken part gets empty rankings.

@@ -14,7 +14,7 @@ const CLAIMED_OFFSET = 200_000;
 
 /** Rewards for the ranks from `$_rank1` to `$_rank2`. */
 export class GwardRankCVO extends row({ $_rank1: i16, $_rank2: i16, $_gains: gains }) {}
-/** Returns the rewards for a rank. Ranks below the last row get the same as that row. */
+/** Returns the row that contains a rank, or the last row if no row contains the rank. */
 export const rewardAt = (all: readonly GwardRankCVO[], rank: number): GwardRankCVO | undefined =>
   all.find((r) => r.$_rank1 <= rank && rank <= r.$_rank2) ?? all.at(-1);
 

@@ -63,7 +63,7 @@ declare module '../../server/World' {
       beaten: number[];
       /** Role ids of players who have attacked the player and won, until revenge is taken. */
       breaches: number[];
-      /** Simulated players whom the player has attacked, and who will attack back. */
+      /** Simulated players whom the player has beaten, and who will take revenge. */
       grudges: number[];
       reports: Report[];
       /** Time up to which the player has received the score that he earns without a fight (guard duty). */

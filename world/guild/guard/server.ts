@@ -83,7 +83,7 @@ const OPPONENT_POWER = [
 ] as const;
 /** Probability per minute that a simulated player attacks. */
 const ATTACK_CHANCE = 1 / 90;
-/** Probability per minute that a simulated player attacks if the player has attacked him before. */
+/** Probability per minute that a simulated player takes revenge if the player has beaten him. */
 const COUNTERATTACK_CHANCE = 1 / 20;
 /** Probability per minute that a simulated member asks for help. */
 const CALL_CHANCE = 1 / 40;
@@ -543,7 +543,7 @@ export const guildGuardServer: Feature = (server) => {
 
   // Attacks by simulated players
 
-  /** Lets a simulated player attack: one whom the player has attacked before, or else one of similar strength. */
+  /** Lets a simulated player attack: one whom the player has beaten, or else one of similar strength. */
   function attackRole(role: Role, at: number): void {
     const guard = role.guildGuard;
     const avenger = guard.grudges.length ? player(server, role, guard.grudges[0]) : undefined;

@@ -72,8 +72,9 @@ export class SxmjTongjiView extends YxslListView {
     const passed = secondsText(Math.floor(ms / 1000));
     this.f_drawTally(top > 0 ? `${passed}/${secondsText(top)}` : passed, `${level}`, progress);
     this.f_setTier(level);
-    // During the fight, keep updating the time. On the result screen, which has no background, it does not change.
-    if (this.$_bHasTimer || !this.$_bg.visible) return;
+    // The background of the tally is visible only during the fight, see `f_setViewBg`.
+    const isDuringFight = this.$_bg.visible;
+    if (this.$_bHasTimer || !isDuringFight) return;
     this.$_bHasTimer = true;
     this.every(TICK, this.f_onTime);
   }
