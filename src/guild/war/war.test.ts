@@ -255,7 +255,7 @@ it('the VIP level limits how many challenges a player can buy', async () => {
   ]);
 });
 
-it('a player who changes his guild cannot fight for the new one on the same day', async () => {
+it('a player who changes his guild can neither fight for the new one nor open its boxes on the same day', async () => {
   await start(7, 10);
   fight(1);
   game.role.guildWar.guild++;
@@ -266,6 +266,8 @@ it('a player who changes his guild cannot fight for the new one on the same day'
     '操作失败，请稍后再试',
     2,
   ]);
+  skip(10 * HOUR);
+  expect([model().f_isInAwardHour(), model().f_isCanGetAward()]).toEqual([true, false]);
 });
 
 it('if the connection is lost during a challenge, the attempt is used up and the player sees the reward', async () => {

@@ -222,10 +222,17 @@ export const guildWarServer: Feature = (server) => {
     if (role.guildWar.war !== war) role.guildWar = { ...newProgress(), war, taxes, since };
     return role.guildWar;
   };
+  /** True if the player has already fought for another guild in today's war. */
+  const foughtForOthers = (role: Role) => {
+    const { guild } = progressOf(role);
+    return !!guild && guild !== role.values.$_guildId;
+  };
+  /** Number of the player's challenges for his present guild. Only a player who has fought for it can open a box. */
+  const ownChallenges = (role: Role) => (foughtForOthers(role) ? 0 : progressOf(role).challenges);
   const sendProgress = (role: Role) => {
-    const { challenges, time, bought, hasBox, guild } = progressOf(role);
-    const $_isServerCanEnter = !guild || guild === role.values.$_guildId;
-    const values = { $_enterTime: time, $_enterCount: challenges, $_buyCount: bought, $_isGetAward: hasBox };
+    const { time, bought, hasBox } = progressOf(role);
+    const $_isServerCanEnter = !foughtForOthers(role);
+    const values = { $_enterTime: time, $_enterCount: ownChallenges(role), $_buyCount: bought, $_isGetAward: hasBox };
     push(GuildBattleSelfInfoCMD, { ...values, $_isServerCanEnter }, role);
   };
   const holdersOf = (simulation: WarSimulation) => ({
@@ -345,7 +352,7 @@ export const guildWarServer: Feature = (server) => {
     const { $_guildId: guild } = role.values;
     const reason =
       refusal(role) ||
-      (progress.guild && progress.guild !== guild && Refusal.IMPOSSIBLE) ||
+      (foughtForOthers(role) && Refusal.IMPOSSIBLE) ||
       (progress.challenges >= CHALLENGES + progress.bought && Refusal.ATTEMPTS) ||
       (progress.time + PAUSE_SECONDS > server.seconds && Refusal.TOO_SOON) ||
       (BOSS_HP[$_index - 1] ? 0 : Refusal.WRONG);
@@ -445,7 +452,7 @@ export const guildWarServer: Feature = (server) => {
     const { from, until, isOpen } = openingHours(server, 'guildWarBoxes');
     if (!isOpen || from !== war.from) return boxes;
     // Keep a box for each real member who can still open one.
-    const waiting = realMembers(server, { id: guild }).filter((m) => progressOf(m).challenges && !m.guildWar.hasBox);
+    const waiting = realMembers(server, { id: guild }).filter((m) => ownChallenges(m) && !m.guildWar.hasBox);
     const simulated = [...simulation.members].flatMap(([id, member]) =>
       member.guild === guild && simulatedPlayerNumber(id) >= 0 && !boxes.had.includes(id)
         ? { id, at: war.until + (until - war.until) * pseudoRandom(war.from, id, 'box') }
@@ -483,8 +490,7 @@ export const guildWarServer: Feature = (server) => {
     const reason =
       (!role.values.$_guildId && Refusal.IMPOSSIBLE) ||
       (!isOpen && Refusal.CLOSED) ||
-      (!progress.challenges && Refusal.NOT_DONE) ||
-      (progress.guild !== role.values.$_guildId && Refusal.IMPOSSIBLE) ||
+      (!ownChallenges(role) && Refusal.NOT_DONE) ||
       (progress.hasBox && Refusal.CLAIMED) ||
       ($_index < 0 || $_index >= BOXES ? Refusal.WRONG : 0);
     if (reason) {
