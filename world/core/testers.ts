@@ -71,10 +71,10 @@ export function giveEverything(server: GameServer, role: Role): void {
   giveEveryItem(server, role);
 }
 
-/** Day by which players have replaced their first companions. */
+/** Day by which players have replaced their first heroes. */
 const REPLACEMENT_DAY = 7;
-/** Replaces each companion of quality A with a hero of quality S at the same level. */
-function replaceCompanions(server: GameServer, role: Role): void {
+/** Replaces each hero of quality A in the line-up with a hero of quality S at the same level. */
+function replaceFirstHeroes(server: GameServer, role: Role): void {
   for (const old of fightersOf(role)) {
     const { pos } = old;
     const { quality, location } = heroCard(old);
@@ -115,7 +115,7 @@ export function makeTester(server: GameServer, account: string, serverId: number
   if (all) giveEverything(server, role);
   else {
     growTo(server, role, Number(day));
-    if (Number(day) >= REPLACEMENT_DAY) replaceCompanions(server, role);
+    if (Number(day) >= REPLACEMENT_DAY) replaceFirstHeroes(server, role);
     claimAndSpendAll(server, role, () => advanceCampaign(role));
     // The player has already read all messages, looked at his heroes and chosen his line-up.
     delete role.waiting;

@@ -51,7 +51,7 @@ export class NewYearBossModel extends BaseModel_T {
   private redraw(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** The server announces the boss's arrival time once and sends nothing when he arrives, so redraw at that time. */
+  /** Schedules a redraw for the boss's arrival, in case the server sends no message at that moment. */
   override f_draw(): void {
     const millisecondsToArrival = this.$_bornTime * SECOND - serverMilliseconds();
     Manager_T.$_render.f_remove(this.redraw, this);

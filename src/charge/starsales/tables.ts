@@ -26,7 +26,7 @@ export class QianggouExtraCVO extends row({
   $_tips: text,
   /** Icon in the list of sales. */
   $_iconRes: text,
-  /** Picture of the name in the list of sales. */
+  /** Name of the pack in the list of sales. */
   $_titleRes: text,
   // The client does not use these two columns.
   $_titleWidth: i16,

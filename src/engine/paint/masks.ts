@@ -79,7 +79,10 @@ export class Masks {
     this.changeUsers(m.mask, -1);
   }
 
-  /** Moves all clips over their masks and removes unused ones. Returns the branches whose clipping has changed. */
+  /**
+   * Moves all clips over their masks and removes unused ones. Of the branches that are clipped to another object,
+   * returns those whose clipped area has changed.
+   */
   updateClips(): Branch[] {
     const clipped: Branch[] = [];
     for (const [o, { mask, parts, clip }] of this.masked) {

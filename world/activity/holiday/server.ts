@@ -41,8 +41,8 @@ interface HolidayBoss extends Boss {
 declare module '../../server/World' {
   interface World {
     /**
-     * Bosses by server and opening day. A role's opening day is the day on which the role was created: see
-     * `Role.openTime`. Roles of a server with the same opening day have the same holidays, and fight the same boss.
+     * Bosses by server and opening day. Each role has its own opening day: see `GameServer.openDayOf`. Roles with the
+     * same server and opening day have the same holidays, and fight the same boss.
      */
     holidayBosses?: Record<string, HolidayBoss>;
   }
