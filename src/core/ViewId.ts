@@ -694,7 +694,7 @@ export const ViewId = {
   XYND_CHOOSE: 354,
   /** Treasure bosses */
   BABY_BOSS_CREATE: 355,
-  /** List of today's modes, opened by the mascot */
+  /** List of modes, opened by the mascot */
   ACT_PUSH: 356,
   /** Choice packs: choice of a pack */
   DXLB: 357,

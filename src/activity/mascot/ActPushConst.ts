@@ -1,7 +1,7 @@
 import { events } from '../../framework/events';
 
 export const ActPushConst = {
-  // States of a reminder: not due, paused after a tap, or due
+  // States of a reminder: not due, paused, or due
   $_TIP_STATE_CLOSE: 1,
   $_TIP_STATE_WAIT: 2,
   $_TIP_STATE_OPEN: 3,

@@ -13,7 +13,7 @@ const { $_DRAGON_RANDOM1, $_DRAGON_RANDOM2, $_DRAGON_RANDOM3, $_DRAGON_NEW_TIP1 
 /** True if the player has met the unlock rule of a reminder or mode. */
 const isUnlocked = ({ $_openId }: { $_openId: number }) => !$_openId || OpenCVO.f_isOpenOne($_openId);
 
-/** Decides which reminder the mascot on the home screen shows, and provides the list of today's modes. */
+/** Decides which reminder the mascot on the home screen shows, and provides the list of modes. */
 export class ActPushModel extends BaseModel_T {
   /** Paused reminders, each with the end of its pause in server seconds. */
   declare private paused: Map<number, number>;
@@ -85,7 +85,7 @@ export class ActPushModel extends BaseModel_T {
   f_getTipEndTime(tip: number): number {
     return ifFuture(reminders[tip]?.end?.());
   }
-  /** Pauses a reminder after a tap, if it has a pause time. */
+  /** Pauses a reminder if it has a pause time. */
   f_closeTip(tip: number): void {
     const seconds = this.table.f_getTip(tip)?.$_nextTimeSec;
     if (seconds) this.paused.set(tip, serverSeconds() + seconds);

@@ -1,5 +1,5 @@
 // The mascot on the home screen (`ActPush`): it reminds the player of things worth doing now, and opens a list of all
-// modes.
+// modes that the player has unlocked.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

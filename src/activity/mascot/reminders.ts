@@ -96,7 +96,7 @@ export const reminders: Readonly<Partial<Record<number, Reminder>>> = {
   20: { isDue: () => isIconShown(DailyActivityId.$_GUILD_RED_PACKET) },
   // Daily tasks
   21: { isDue: () => true },
-  // The list of today's modes
+  // The list of modes
   22: { isDue: () => true },
   23: { isDue: () => canEnterCave() && cave().f_isRobTips },
   24: { isDue: () => canEnterCave() && cave().f_hasNonePoint },
@@ -163,7 +163,7 @@ export const modes: Readonly<Partial<Record<number, Mode>>> = {
     showsNote: () => canEnterCave() && cave().f_isRobTips,
   },
   13: { isOpen: () => seasonEnd() > serverSeconds(), count: ladderAttacks, end: seasonEnd, showsNote: hasDropped },
-  // Idle income
+  // Campaign
   14: { isOpen: () => true },
   15: {
     isOpen: () => true,

@@ -25,7 +25,7 @@ export class ActPushTipCVO extends row({
   $_openId: i16,
 }) {}
 
-/** A mode in the list of today's modes. */
+/** A mode in the mascot's list. */
 export class ActPushListCVO extends row({
   id: i8,
   $_sort: i16,

@@ -165,7 +165,7 @@ export const LinkType = {
   $_BABYBOSS: 98,
   /** Treasure bosses for new roles */
   $_BABYBOSS_CREATE: 99,
-  /** List of today's modes */
+  /** List of modes, opened by the mascot */
   $_ACT_PUSH: 100,
   /** Choice packs */
   $_DUOXUAN_LIBAO: 101,

@@ -30,8 +30,11 @@ const TIME_HEIGHT = 28;
  * buttons, and must not hit a reminder.
  */
 const MUTE_DURATION = 8000;
-/** If the mascot was hidden for less than this time (milliseconds), there was no fight. */
-const MIN_FIGHT_DURATION = 1000;
+/**
+ * The mascot is muted only if it was hidden for longer than this time (milliseconds). `HomeView2` also hides the mascot
+ * for a moment to bring it to the front.
+ */
+const MIN_ABSENCE = 1000;
 
 /** The mascot on the home screen. It shows what is worth doing now and leads there. */
 export class ActPushHome extends BaseHome {
@@ -55,7 +58,7 @@ export class ActPushHome extends BaseHome {
     super.f_switch(on && model().f_isMainShow);
   }
   override f_show(): void {
-    if (getTimer() > this.hiddenAt + MIN_FIGHT_DURATION) this.$_mascot.mute();
+    if (getTimer() > this.hiddenAt + MIN_ABSENCE) this.$_mascot.mute();
     super.f_show();
   }
   override f_hide(): void {

@@ -23,7 +23,7 @@ const HIGHLIGHT_DURATION = 2000;
 const ICON_Y_WITH_TIME = 1;
 const ICON_Y = 18;
 
-/** The list of today's modes. If a reminder about a mode has opened the list, the row of this mode is highlighted. */
+/** The list of modes. If a reminder about a mode has opened the list, the row of this mode is highlighted. */
 export class ActPushView extends skinned(ScreenView, ActPushViewSkin) {
   declare private list: Rows<ActPushListCVO>;
 
