@@ -46,7 +46,7 @@ export class PaimaiModel extends BaseModel_T {
   declare $_daySelfIdList: number[];
   /** `$_daySelfIdList` of each role that has played on this device, by role id. */
   declare $_dayStorageData: Record<string, number[]>;
-  /** True if an item was added or the player was outbid since he last opened the auction. */
+  /** True if an item was added or the player was outbid since he last looked at the auction. */
   declare private hasNews: boolean;
 
   override f_init(): void {
@@ -184,7 +184,7 @@ export class PaimaiModel extends BaseModel_T {
     this.f_checkRed();
     this.raise(PaimaiEvent.$_LIST_UPDATE);
   }
-  /** Call when the player opens the auction. */
+  /** Call when the player opens or closes the auction. */
   f_look(): void {
     this.hasNews = false;
     this.f_invalidate(1);

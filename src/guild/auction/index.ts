@@ -1,6 +1,6 @@
-// The auction house (`Paimai`). Items that a guild wins from its boss are first offered to the members of the
-// guild. Those that no member buys are then offered to the whole server. The members who fought the boss share the
-// proceeds.
+// The auction house (`Paimai`). It sells the treasures of the guild bosses: the items that a guild wins from its boss.
+// The treasures are first offered to the members of the guild. Those that no member buys are then offered to the whole
+// server. The members who fought the boss share the proceeds.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

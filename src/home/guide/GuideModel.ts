@@ -36,11 +36,13 @@ const MAX_RETRIES = 6;
 /** The guide also ends after this number of taps on the target that have no effect. */
 const MAX_USELESS_TAPS = 6;
 
-/**
- * Ids of constants in the guide table. Their values are the role level from which the adventure is explained, and the
- * id of the guide whose completion is reported to the channel.
- */
-const Label = { ADVENTURE_LEVEL: 1, REPORTED: 11 } as const;
+/** Ids of constants in the guide table. */
+const Label = {
+  /** Role level from which the guide explains the adventure (`pve/adventure/`). */
+  ADVENTURE_LEVEL: 1,
+  /** Id of the guide whose completion is reported to the channel. */
+  REPORTED: 11,
+} as const;
 
 /** While one of these is open, the player is not in the game yet or has no connection. */
 const LOGIN_VIEWS: readonly number[] = [ViewId.LOGIN, ViewId.CREATE_ROLE, ViewId.RECONNECT, ViewId.PRELOAD];

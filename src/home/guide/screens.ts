@@ -28,7 +28,6 @@ export function isShowing(part: number): boolean {
   }
 }
 
-/** Opens the scene or the screen that contains the target of the step, unless it is already open. */
 type Opener = (step: GuideCVO) => void;
 
 /**
@@ -38,11 +37,13 @@ type Opener = (step: GuideCVO) => void;
 function isOpenedByLaterStep(step: GuideCVO, entry: number): boolean {
   return GameManager.cvo.f_getGuide().f_guideTypeIndex(step.id, entry) >= step.$_index;
 }
+/** Opens the city if the given part of the home screen (`GuideConst.$_SHOW_…`) is not visible. */
 const openCity =
   (part: number): Opener =>
   (step) => {
     if (step.$_autoOpen && !isShowing(part)) controls.map.f_showMain();
   };
+/** Opens the field if the button that leads to the field is not visible. */
 const openField: Opener = (step) => {
   if (step.$_autoOpen && !isShowing(G.$_SHOW_HOME_YEWAI)) controls.map.f_showAdventurn();
 };

@@ -31,7 +31,8 @@ const MIN_SAVED_VALUE = 0;
 /**
  * On the first visit, a hint points to the fight button and then to the close button. For both steps: the area that
  * reacts to taps (x, y, width, height), the positions of ring and finger, and the rotation of the finger in degrees.
- * The second finger is rotated, because the hand would otherwise extend beyond the right edge of the screen.
+ * Without a rotation, the finger is drawn 252 pixels to the left of its position and 196 pixels above it. The second
+ * finger is rotated, because the hand would otherwise extend beyond the right edge of the screen.
  */
 const HINT_STEPS = [
   { area: [247, 610, 227, 68], ring: [360, 648], finger: [620, 868], rotation: 0 },

@@ -10,7 +10,7 @@ import { itemIcon } from '../../items/icons/itemIcon';
 
 const text = { size: 22, textColor: GameColor.$_DEF, textAlign: 'center' } as const;
 
-/** A figure and a cloud with the number of quick fights, above the list of possible items. */
+/** A figure and a cloud with a text, above the list of possible items. */
 export const quickFightSkin = skin(
   { width: 720, height: 800 },
   {

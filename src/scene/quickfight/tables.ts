@@ -8,7 +8,7 @@ export class QuickFightCVO extends row({ id: i8, $_cost: gain }) {}
 
 /**
  * Prices and constants of quick fights. `$_labels` contains three constants:
- * - id 1: sample rewards of the idle battle, which the guide shows, as a list of gains
+ * - id 1: sample rewards that `PetGuajiView` shows while the guide explains the idle income, as a list of gains
  * - id 6: maximum number of quick fights that a player can buy per day
  * - id 7: maximum number of pop-ups that recommend quick fights
  */
