@@ -176,7 +176,7 @@ export class TopTeamModel extends BaseModel_T {
     if (TopTeamConst.$_SYS_SHIELF || !this.f_actIsOpen() || this.$_atkCount <= 0) return false;
     return OpenCVO.f_isOpenOne(OpenCVO.$_TOP_TEAM) && this.f_isDifferentDay();
   }
-  /** True if the player has not opened the contest today. */
+  /** Compares weekdays, not dates: also returns false if the player last opened the contest exactly a week ago. */
   f_isDifferentDay(): boolean {
     return GameManager.$_save.f_getValue(SaveDataUtil.$_TOP_TEAM_RED) !== weekday();
   }

@@ -5,7 +5,7 @@ import type { Hue } from '../../content/goods';
 
 /**
  * Colours of the boxes by the number in their file name. Later boxes look more precious. The daily boxes have the
- * numbers 1 to 5, those of the wishing pool 0 to 4.
+ * numbers 1 to 5. The boxes of `activity/draws/wishingpool` have the numbers 0 to 4.
  */
 const BOX_HUES: readonly Hue[] = ['green', 'brown', 'silver', 'teal', 'purple', 'gold'];
 /** Colours of the four weekly boxes. */

@@ -51,7 +51,8 @@ export class TopTeamAwardView extends skinned(ScreenView, TopTeamAwardSkin) {
     this.currentState = tab === TIERS ? 'rank' : 'score';
     const { cvo } = GameManager;
     if (tab === TIERS) this.tiers.show(cvo.f_getTopTeamPhase().f_getAllInfo());
-    // The list stays empty if the team's rank is too low for any reward.
+    // The whole list stays empty if the team's rank is too low for a reward. A team that is not in the ranking has
+    // rank 0 and sees all rewards.
     else if (cvo.f_getTopTeamRank().f_getInfo(model().f_teamRank))
       this.ranks.show(cvo.f_getTopTeamRank().f_getAllInfo());
     this.drawOwn();

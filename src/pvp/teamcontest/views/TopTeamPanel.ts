@@ -25,8 +25,7 @@ const pages: Readonly<Record<number, new () => Page>> = {
 const TABS_X = 16;
 /** The page is at the bottom of the panel, and the tabs are this number of pixels above it. */
 const TABS_ABOVE_PAGE = 210;
-/** Height of a page in pixels. */
-const PAGE_HEIGHT = 785;
+const DEFAULT_PAGE_HEIGHT = 785;
 /** Additional scale on low screens, which have less room between the upper and the lower bar. */
 const LOW_SCREEN_SCALE = 0.9;
 
@@ -145,7 +144,7 @@ export class TopTeamPanel extends EUIPanel2 {
     return TABS_X;
   }
   override f_getTabY(): number {
-    return this.height - (this.$__currentView?.height ?? PAGE_HEIGHT) - TABS_ABOVE_PAGE;
+    return this.height - (this.$__currentView?.height ?? DEFAULT_PAGE_HEIGHT) - TABS_ABOVE_PAGE;
   }
   override f_layoutView(): void {
     // Keep the strip at the upper edge of the screen.
