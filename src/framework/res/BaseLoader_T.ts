@@ -272,7 +272,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
       this.attemptFailed(index, error);
       return;
     }
-    // A second cycle also requests the files that arrived in the first cycle. Cancel requests that are still running.
+    // Some requests may still be running: a second cycle also requests files that the first cycle has already loaded.
     this.f_unuseHttpReqs();
     for (const progress of this.$_httpReqProgress) progress[0] = progress[1];
     this.$_state = LoaderState_T.$_SUCESS;

@@ -13,7 +13,7 @@ const ALL_COMMISSIONS = 0;
 
 /** The commissions of the adventurers' guild, with the player's progress. */
 export class YongzheGuildTaskModel extends FollowingModel {
-  /** Kind of commission that has no progress number, because it is either done or not. */
+  /** Kind of commission whose progress is shown as (0/1) or (1/1). */
   static readonly $_EXTRA_TYPE_01 = 7;
   declare $_taskList: YongzheGuildTaskData[];
 

@@ -8,7 +8,7 @@ import { ItemsEvent } from '../../items/stores/ItemsConst';
 import { FollowingModel } from './FollowingModel';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
 
-/** The player's rank as an adventurer. Each rank strengthens all heroes. */
+/** The player's rank as an adventurer. */
 export class YongzheMaoxianzheModel extends FollowingModel {
   /** Maximum number of star pictures for a rank. If a rank has more stars, one picture and their number are shown. */
   static readonly $_STAR_ONE_GRADE = 5;

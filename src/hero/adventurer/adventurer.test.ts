@@ -90,7 +90,7 @@ describe('commissions', () => {
     game.run(400);
     expect([reds()[1], tasks().f_tabViewRed(1), tasks().f_tabViewRed(0)]).toEqual([true, true, false]);
     game.open(ViewId.YONGZHE, $_VIEW_TYPE_GUILD_TASK, $_TAB_TYPE_02);
-    // Hide the tip with the goal task, which covers the panel.
+    // Close the banner that announces a finished goal, because it covers the panel.
     Manager_T.$_view.f_hide(ViewId.AIM_TASK_TOP_TIPS);
     expect([0, 1, 2, 3].map((i) => game.text('$_taskDesc', i))).toEqual([
       '战力排名进入本服前100名',

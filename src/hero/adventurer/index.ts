@@ -1,5 +1,6 @@
-// The adventurers' guild (`Yongzhe`). The player can gain ranks (`Maoxianzhe`) and grades (`Weijie`), which strengthen
-// all fighting heroes. He can also take on commissions and exchange goods. Guilds of players are another feature.
+// The adventurers' guild (`Yongzhe`). The player can gain ranks (`Maoxianzhe`), take on commissions and exchange goods.
+// Ranks and grades (`Weijie`) strengthen all fighting heroes. There is no screen for the grades. Guilds of players are
+// another feature.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
