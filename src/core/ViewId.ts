@@ -114,7 +114,7 @@ export const ViewId = {
   HUISHOU_PREVIEW: 55,
   /** Confirmation before the player composes all possible pieces for a slot at once */
   EQUIP_COMPOSE_TIPS: 56,
-  /** Welfare hub (free rewards) */
+  /** Welfare hub (sign-in, month cards and similar) */
   QIANDAO: 57,
   /** Hero house (composes, decomposes and exchanges heroes) */
   HERO_HOUSE: 58,

@@ -42,7 +42,7 @@ export const ActivityEvent = events(
 export const ActivityConst = {
   /** Main hub. */
   $_PANEL_ACTIVITY: 1,
-  /** Welfare: free rewards. */
+  /** Welfare: sign-in, month cards and similar. */
   $_PANEL_FULI: 2,
   /** VIP funds. */
   $_PANEL_ZUNXIANG: 3,

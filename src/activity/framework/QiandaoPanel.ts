@@ -6,7 +6,7 @@ import { QiandaoConst } from '../events/signin/QiandaoConst';
 import { ActivityConst } from './ActivityConst';
 import { EUIActBasePanel } from './EUIActBasePanel';
 
-/** The hub of free rewards: sign-in, month cards and similar. */
+/** The welfare hub: sign-in, month cards and similar. */
 export class QiandaoPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.QIANDAO, ActivityConst.$_PANEL_FULI);

@@ -155,9 +155,9 @@ it.each([
   // There is a race on server day 8, but not on day 16.
   [8, true, []],
   [16, false, ['活动尚未开启']],
-])('without a theme, the race hub opens only while a race runs (server day %i)', async (openDay, opens, toasts) => {
+])('the hub for goal races opens only while a race runs (server day %i)', async (openDay, opens, toasts) => {
   const game = await play({ level: 30, openDay });
-  // Remove the theme.
+  // Remove the theme, because the hub must not depend on it.
   vi.spyOn(models.f_getactrank(), 'runs', 'get').mockReturnValue([]);
   ViewLinkCVO.f_gotoTo(12_201);
   game.run();

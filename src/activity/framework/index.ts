@@ -1,6 +1,6 @@
 // Activity hubs: screens with a strip of entries, one for each running activity. Activities register their pages with
 // `activities.register(…)`. A theme (`themes.ts`) groups several activities for some days. While it runs, its hub has
-// an icon on the home screen.
+// an icon on the home screen. A goal race is an activity in which players reach goals and compete in a ranking.
 
 import { LinkType } from '../../core/links/LinkType';
 import { goTo } from '../../core/links/open';
@@ -76,7 +76,7 @@ const views = [
     view: ActivityTitleRankPanel,
     link: LinkType.$_TITLE_RANK_ACTIVITY,
     hub: ActivityConst.$_PANEL_TITLE_RANK,
-    // Without a running race, this hub would be empty.
+    // Without a running goal race, this hub would be empty.
     gate: () => hasTabs(ActivityConst.$_PANEL_TITLE_RANK) || word('dailyTaskIV7'),
     ...hubView,
   },

@@ -181,7 +181,7 @@ it('a victory counts although the connection is lost at the end of the fight', a
   game.run();
   expect([sides()[1].strongholds[1].pass, game.role.strongholds.used]).toEqual([2, 1]);
   expect(game.server.received(ArenaCombatResultCMD).length).toBe(2);
-  // The map was closed for the fight and opens again after the reconnect.
+  // The client opens the map, closes it for the fight, and requests the map's data again after the reconnect.
   expect(game.server.received(GPointEnterViewCMD).map(({ type }) => type)).toEqual([1, 0, 1]);
   expect(model().$_enmyGuildData?.$_pointData.get(2)?.f_tagCount).toBe(2);
 });

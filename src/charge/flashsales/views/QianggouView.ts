@@ -59,7 +59,7 @@ export class QianggouItem extends skinned(ScrollerItem2<QianggouCVO>, czqgItemSk
 /** Page with the packs of a tab. For `type` and `index`, see `saleGroup`. */
 export class QianggouView extends skinned(EUIView_T, czqgSkin) {
   declare private list: Rows<QianggouCVO>;
-  /** Moves packs that are sold out to the end. */
+  /** Sorts the packs: those that were already sold out when the page opened come last. */
   private readonly ordered = finishedLast(
     ({ id, $_amount }: QianggouCVO) => (model().f_buyList.get(id) ?? 0) >= $_amount,
   );

@@ -117,7 +117,7 @@ export const recruitServer: Feature = (server) => {
   onGrowTo((role, level) => {
     const score = Math.floor(level ** 2 / 100);
     role.recruit.score = score;
-    // The player gets one point for each drawn hero, so the score is also the number of his draws.
+    // All points of a test role come from the advanced pool, which gives one point for each drawn hero.
     const advanced = pools.rows.find(({ $_type }) => $_type === ZhaomuCVO.$_TYPE_GAOJI);
     if (advanced) Object.assign(drawsOf(role, advanced), { total: score, sinceBest: score % advanced.$_baodiCnt });
     reward(server, role, 'friend_xin,120|item,40000001,12|item,40000002,3');

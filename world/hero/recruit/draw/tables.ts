@@ -6,7 +6,7 @@ import { advancedOdds, CAMPS, campOdds, heartOdds, type Odds } from './odds';
 
 const { $_TYPE_AIXIN, $_TYPE_GAOJI, $_TYPE_CAMP } = ZhaomuCVO;
 
-/** A hero with five or more stars is guaranteed within this many draws. */
+/** A hero of quality S or better (five or more stars) is guaranteed within this many draws. */
 const GUARANTEED_WITHIN = 50;
 
 export const pools = block(ZhaomuCVO, [
@@ -65,7 +65,10 @@ const labels = block(WideLabelCVO, [
   { id: ZhaomuLabel.RATE_UP, $_valueStr: `${LUCKY_DRAWS}` },
 ]);
 
-/** Score boxes: the required score and the card of the hero. Each drawn hero gives one point. */
+/**
+ * Score boxes: the required score and the card of the hero. Each hero drawn from the advanced pool or a camp pool gives
+ * one point.
+ */
 export const boxes = block(
   ZhaomuBoxCVO,
   [
