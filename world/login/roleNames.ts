@@ -2,8 +2,8 @@ import { NameCVO } from '../../src/login/CreateRoleNames';
 import { block } from '../tables/write';
 
 /**
- * Parts of names for new roles. A name has a common part (`$_name`) and one for male or female roles, in either order,
- * and at most 5 characters.
+ * Parts of names for new roles. A name joins a common part (`$_name`) with a part for male or female roles, and has at
+ * most 5 characters.
  */
 export const roleNames = block(NameCVO, [
   {

@@ -95,7 +95,8 @@ export class RecordControl extends BaseControl_T {
   }
   /**
    * Plays the record of a fight. If the client has not received it yet, requests it and plays it on arrival.
-   * `backView` is the id of the view that opens after the replay. 0 stands for the view that is open now.
+   * `backView` is the id of the view that opens after the replay. 0 stands for the view that is open when the replay
+   * begins. `backView` has no effect if the record must be requested first.
    */
   f_playRecordByParm(
     $_sceneType: number,

@@ -384,7 +384,7 @@ const inheritedFields = [
   ...statNames,
 ];
 
-/** A monster's own fields. All other fields of its card come from its base card. */
+/** A monster's own fields. The monster's card also has the `inheritedFields` of the base card. */
 export class MonsterRow extends row({
   id: i32,
   /** If empty, the monster has the name of its base card. */

@@ -4,10 +4,7 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import type { CardConfigCVO } from './CardConfigCVO';
 
 export class CardControl extends BaseControl_T {
-  /**
-   * Returns the highest phase that the main role can reach at present. This limit rises with the stars that the player
-   * earns by completing goals.
-   */
+  /** Returns the highest phase that the main role can reach with the player's present goal stars. */
   f_getMainMaxPhase(card: CardConfigCVO): number {
     const last = GameManager.cvo.f_getCardLev().f_getCVO(card.$_levMax, card.$_levType)?.$_phase ?? 0;
     const stars = models.f_getAimTask().f_lingLv;

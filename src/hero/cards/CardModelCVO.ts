@@ -22,15 +22,12 @@ export class CardModelCVO extends row({
   /** Height in pixels at which hits land. */
   $_bodyHitRec: i16,
   $_cardIcon: i32,
-  // Number of key frames in each attack
+  // Number of hits of the normal attack, the anger skill and the combination skill
   $_atkKey1: atLeastOne,
   $_atkKey2: atLeastOne,
   $_atkKey3: atLeastOne,
 }) {
-  /**
-   * Returns the name of the skeleton of the card's weapon. The main roles share two weapons; every other hero has its
-   * own.
-   */
+  /** Returns the name of the skeleton of the card's weapon. */
   f_weaponSoure(card: number): string {
     return `weapon-${HeroSantaConst.f_getHeroId(card)}`;
   }

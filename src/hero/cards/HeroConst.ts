@@ -1,9 +1,9 @@
 import { word } from '../../framework/LangManager_T';
 
-/** Letters in the names of background images, by quality grade. Grade 6 has `sss`, grade 7 has `ss`. */
-const LETTERS = ['c', 'c', 'c', 'b', 'a', 's', 'sss', 'ss'];
-/** Returns the letter in the names of background images. Grades above the last one use the last letter. */
-const letterOf = (grade: number) => LETTERS[Math.min(Math.max(Math.floor(grade) || 0, 0), LETTERS.length - 1)];
+/** Suffixes in the file names of background images, by quality grade. They do not stand for quality letters. */
+const SUFFIXES = ['c', 'c', 'c', 'b', 'a', 's', 'sss', 'ss'];
+/** Returns the suffix for a quality grade. Grades above the last one use the last suffix. */
+const suffixOf = (grade: number) => SUFFIXES[Math.min(Math.max(Math.floor(grade) || 0, 0), SUFFIXES.length - 1)];
 
 const CAMP_NAMES = ['heroIV219', 'heroIV220', 'heroIV221'];
 const LOCATION_NAMES = ['heroIV207', 'heroIV208', 'heroIV209', 'heroIV210', 'heroIV211'];
@@ -40,7 +40,7 @@ export class HeroConst {
   static readonly $_BOTTOM_TYPE_ZHUZHAN = 5;
   static readonly $_BOTTOM_TYPE_SHENWEN = 6;
 
-  // Camp 4 belongs to the main role. It has no name and no large image.
+  // Camp 4 stands for heroes without a camp, such as the main role. Camp 4 has no name and no large image.
   static readonly $_CAMP_1 = 1;
   static readonly $_CAMP_2 = 2;
   static readonly $_CAMP_3 = 3;
@@ -82,13 +82,13 @@ export class HeroConst {
   // Backgrounds by quality grade
 
   static f_getDiamondColorBgSource(grade: number): string {
-    return `comN2_diamond_herobg_${letterOf(grade)}_png`;
+    return `comN2_diamond_herobg_${suffixOf(grade)}_png`;
   }
   static f_getDiamondColorBgSource2(grade: number): string {
-    return `comN2_diamond_hero_${letterOf(grade)}_png`;
+    return `comN2_diamond_hero_${suffixOf(grade)}_png`;
   }
   /** Returns the frame image for the icon of a monster. */
   static f_getDiamondColorBgSource3(grade: number): string {
-    return `comN2_diamond_moster_${grade < 2 ? 'a' : letterOf(grade)}_png`;
+    return `comN2_diamond_moster_${grade < 2 ? 'a' : suffixOf(grade)}_png`;
   }
 }

@@ -39,7 +39,7 @@ function read<T extends { f_parse(b: ByteArrayExtend_T): void }>(
 }
 
 describe("a monster's card", () => {
-  it('has the fields of its base card, except for its own level, stats and passive skills', () => {
+  it('has its own level and stats, and inherits growth and anger skill from its base card', () => {
     const rat = card(enemyId(501, 42));
     const base = card(501);
     expect(rat).toMatchObject({ $_isMonster: true, $_heroBase: 501, $_name: '灰牙鼠', $_levMax: 0, $_tupoMax: 0 });

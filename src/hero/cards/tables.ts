@@ -158,7 +158,7 @@ export class CardExchangeMaDicCVO extends row({ $_rows: byKey(CardExchangeMaCVO,
 /** A card into which heroes can be exchanged. */
 export class CardExchangeCVO extends row({
   $_targetBaseId: i32,
-  /** Only heroes with this card can be exchanged into the target card. 0 allows all heroes. */
+  /** Card of the heroes to whom the row applies; 0 for all heroes without a row of their own. */
   $_starMatId: i32,
   /**
    * Card, star and number of the material heroes, such as `109,5,1`. Only used if `$_starMatId` is not 0. Otherwise,
@@ -201,7 +201,7 @@ export class CardExchangeDicCVO extends row({ $_rows: list(rows(CardExchangeCVO)
   f_getNoLimitInfo(): number[] {
     return this.f_getLimitInfo(0);
   }
-  /** Returns the cards into which only heroes with this card can be exchanged. */
+  /** Returns the target cards of the rows whose `$_starMatId` is `card`. */
   f_getLimitInfo(card: number): number[] {
     return this.f_getLimitIndexInfo(card).map((target) => target.$_targetBaseId);
   }

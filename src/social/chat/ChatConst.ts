@@ -19,7 +19,10 @@ export const ChatConst = {
   $_CHAT_GM_GUILD_ZHAOMU2: '^~2~^',
 } as const;
 
-/**
- * Events of `ChatModel`: the messages or unread numbers of a channel have changed; a private conversation should open.
- */
-export const ChatEvent = events('$_ADD_CHANNEL_MSG', '$_OPEN_PRIVATE');
+/** Events of `ChatModel`. */
+export const ChatEvent = events(
+  /** The messages or unread numbers of a channel have changed. */
+  '$_ADD_CHANNEL_MSG',
+  /** The chat should show another channel or private conversation. */
+  '$_OPEN_PRIVATE',
+);

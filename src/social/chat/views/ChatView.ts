@@ -59,7 +59,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
   private $_autoSend = false;
   /** The channel for which the player is typing. */
   private inputChannel: number = NO_CHANNEL;
-  /** True if the player has sent something since he opened the screen. */
+  /** True if the player has sent a text since he opened the screen. Emojis do not count. */
   private $_haveSend = false;
 
   private get model(): ChatModel {
@@ -156,7 +156,10 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     if (OpenCVO.f_isOpenOne($_CHAT_SHOUT)) return undefined;
     return word('chatIV6', GameManager.cvo.f_getOpen().f_getCVO($_CHAT_SHOUT)?.$_conds[0]?.$_value ?? '');
   }
-  /** Sets the prompt of the input for a channel. In public channels, also restores text that was not sent. */
+  /**
+   * Sets the prompt of the input for a channel. In the world channel and the channel between all servers, also restores
+   * the text that the player has typed in the world channel but not sent.
+   */
   private f_setPrompt(channel: number): void {
     const { $_input, model, lockedText } = this;
     const wasCentred = $_input.textAlign === 'center';
@@ -193,7 +196,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
       $_input.text = '';
       $_input.prompt = '';
       this.$_haveSend = true;
-      // The world channel and the channel between all servers share the saved input.
+      // In the channel between all servers, the sent text may be the saved input of the world channel.
       model.f_saveInput('', channel === $_SERVER ? $_WORLD : channel);
       this.f_setPrompt(channel);
     }
