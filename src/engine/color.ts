@@ -3,7 +3,7 @@ export function clampColor(color: number): number {
   return color > 0xffffff ? 0xffffff : Math.max(0, color | 0);
 }
 
-/** Parses "#rrggbb", "0xrrggbb" and decimal numbers. Returns undefined for any other text. */
+/** Parses "#rrggbb", "0xrrggbb" and decimal numbers. Returns undefined for empty texts and names such as "red". */
 export function parseColor(text: string): number | undefined {
   const hex = /^\s*(?:#|0x)([0-9a-f]+)\s*$/i.exec(text);
   const color = hex ? Number.parseInt(hex[1], 16) : Number.parseInt(text, 10);

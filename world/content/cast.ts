@@ -43,7 +43,7 @@ export const locationNames: Readonly<Record<number, string>> = {
 export const locationInText = (location: number): string =>
   locationNames[location] + (location === R || location === U ? '英雄' : '');
 
-/** The main role and three other heroes belong to no camp (NONE). The hero book has no pages for them. */
+/** The main role and three other heroes belong to no camp (NONE). */
 export const Camp = { DAWN: 1, NIGHT: 2, CHAOS: 3, NONE: 4 } as const;
 
 export const CardType = { HERO: 0, MONSTER: 3, BOSS: 5, PET: 6, SPIRIT: 7, MATERIAL: 100 } as const;

@@ -86,7 +86,10 @@ function trainingText(heroExp: number): string {
   const hero_exp = Math.round(heroExp);
   return amounts({ hero_exp, coin: 5 * hero_exp });
 }
-/** Returns the cost of `count` levels for five heroes who all start at the same level. */
+/**
+ * Returns the cost of `count` levels for five heroes who all start at the level `from`. Only correct up to
+ * `SLOWER_PRICE_LEVEL`.
+ */
 export function levelsCost(from: number, count: number): string {
   const steps = Array.from({ length: count }, (_, i) => heroExpAt(from + i));
   return trainingText(5 * steps.reduce((sum, step) => sum + step, 0));

@@ -89,7 +89,7 @@ const pickFrame = (level: number, luck: number) => {
   return unlocked[Math.floor(luck * unlocked.length)].id;
 };
 
-/** Returns the `$_type` of the recommended line-ups (`TuijianTeamCVO`) of simulated players at this role level. */
+/** Returns the `$_type` of the line-ups (`TuijianTeamCVO`) that simulated players use at this role level. */
 export const lineUpStage = (level: number): 1 | 2 | 3 => (level < 60 ? 1 : level < 80 ? 2 : 3);
 
 /** Heroes who represent players. Players of similar strength get different ones, because lists show them together. */

@@ -37,7 +37,7 @@ export const art: readonly Family[] = [
   [/^tujian_kjh/, () => lettering(150, 46, '可激活', inks.title)],
   [/^label_jltj_tj/, () => lettering(260, 50, '英雄图鉴', inks.title)],
   [/^jltj_icon_tj/, () => thing(90, 90, ['white-book', 'gold'], badge('blue'))],
-  // The picture for warriors is called "gongji", as the one for main roles elsewhere.
+  // This picture marks warriors, although "gongji" means the main role in `locationIcon`.
   [/^herobook_gongji/, () => locationIcon('zhanshi', 38)],
   [/^herobook_(roudun|yuangong|fuzhu)/, (_, name) => locationIcon(name, 38)],
 ];

@@ -19,8 +19,8 @@ const OFFSET_BELOW_CENTER = 50;
 const FLOAT = { distance: 5, ms: 500 };
 /** Y of the effect on the selected pack, relative to the pack. */
 const SELECTION_EFFECT_Y = -32;
-/** In the last seconds of an offer, packs cannot be selected, because the purchase might arrive too late. */
-const CLOSED_SECONDS = 2;
+/** In the last second of an offer, packs cannot be selected, because the purchase might arrive too late. */
+const CLOSED_SECONDS = 1;
 
 /** The packs of an offer. The player selects one. */
 export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
@@ -82,7 +82,7 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
   }
   private f_onChoose(): void {
     const now = serverSeconds();
-    if ((models.f_getdxlb().f_selectInfo()?.$_endTime ?? 0) - now < CLOSED_SECONDS) FloatMsg.f_show(word('dxlbIV2'));
+    if ((models.f_getdxlb().f_selectInfo()?.$_endTime ?? 0) - now <= CLOSED_SECONDS) FloatMsg.f_show(word('dxlbIV2'));
     else if (!this.chosen) FloatMsg.f_show(word('dxlbIV1'));
     else {
       const { id } = this.chosen;
