@@ -33,9 +33,10 @@ export class HeroSoulBagItemView extends skinned(ScrollerItem2<SoulOffer>, HeroS
     this.$_wearImg.visible = soul.pos > 0;
     this.$_redImg.visible = team.$_soulBagViewRed.includes(number);
     const worn = team.f_getSoulWear(position, socket);
-    if (worn?.id === soul.id) this.$_btnLabel.source = 'label_btn_xiexia_png';
+    const isInSocket = worn?.id === soul.id;
+    if (isInSocket) this.$_btnLabel.source = 'label_btn_xiexia_png';
     else this.$_btnLabel.source = worn ? 'label_btn_tihuan_png' : 'label_tab_zhuangbeiKD2_png';
-    this.action?.f_setGray(!!this.reasonNotToWear(cvo, position, socket));
+    this.action?.f_setGray(!isInSocket && !!this.reasonNotToWear(cvo, position, socket));
   }
   /** Returns a text that tells why the position cannot wear the soul in this socket, or undefined if it can. */
   private reasonNotToWear(cvo: SoulCVO, position: number, socket: number): string | undefined {
