@@ -229,7 +229,7 @@ export class GMingModel extends BaseModel_T {
     return this.$_playerData.get(models.$_role?.id ?? 0);
   }
   private playersAt(point: number): GMingInfo[] {
-    return [...(this.$_pointMap.get(point)?.values() ?? [])].flatMap((id) => this.$_playerData.get(id) ?? []);
+    return [...this.$_playerData.values()].filter(({ $_point }) => $_point === point);
   }
   /** Returns the holder of a pit. */
   f_getPointInfo(point: number, pit: number): GMingInfo | undefined {

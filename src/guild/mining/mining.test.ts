@@ -16,7 +16,7 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { GMingConst, GMingLabel } from './GMingConst';
 import { FIGHT_KIND } from './GMingModel';
 import { GMingAtkCMD, GMingBuyCMD, GMingGetPitCMD, GMingMoveCMD, GMingStateCMD } from './messages';
-import type { GMingInfo } from './records';
+import { GMingInfo } from './records';
 import { rewardFor } from './reward';
 import { GMingMapPoint } from './views/GMingMapPoint';
 import type { GMingMapView } from './views/GMingMapView';
@@ -344,6 +344,18 @@ it('a player who leaves his guild receives the reward for his work by mail', () 
   leaveGuild(game.world, game.role, guild, game.role.id);
   expect(miner()).toMatchObject({ point: 0, pit: 0 });
   expect(game.role.mail.mails.filter(({ title }) => title === '跨服矿区')).toHaveLength(1);
+});
+
+it('a mine belongs to one guild only if all players there are members, also those who hold no pit', () => {
+  const at = ($_playerId: number, $_guildId: number, $_pit: number, $_point = MINE) =>
+    new GMingInfo({ $_playerId, $_guildId, $_pit, $_point });
+  const [holder, stranger, member] = [at(1, 7, 1), at(2, 8, 0), at(3, 7, 0)];
+  model().f_cmdInitData([holder, stranger, member]);
+  expect(model().f_isThePointSingle(MINE)).toBe(false);
+  model().f_cmdUpdateData(at(3, 7, 0, 0));
+  expect(model().f_isThePointSingle(MINE)).toBe(false);
+  model().f_cmdUpdateData(at(2, 8, 0, 0));
+  expect(model().f_isThePointSingle(MINE)).toBe(true);
 });
 
 it('the map redraws only the points that a player has left and reached', () => {
