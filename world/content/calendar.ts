@@ -125,8 +125,8 @@ const modes = {
 export type ModeName = keyof typeof modes;
 export const openings = (mode: ModeName): readonly Opening[] => modes[mode];
 
-/** Returns 1 for Monday to 7 for Sunday. */
-export const weekday = (server: GameServer): number => ((server.dayOf() + 3) % 7) + 1;
+/** Returns 1 for Monday to 7 for Sunday. `day` is a day of `server.dayOf()`, by default today. */
+export const weekday = (server: GameServer, day = server.dayOf()): number => ((day + 3) % 7) + 1;
 
 /** Returns the current opening hours of a mode, or the next ones. */
 export function openingHours(server: GameServer, mode: ModeName): TimeSpan & { isOpen: boolean } {
@@ -161,10 +161,11 @@ export const openCamps = (server: GameServer): readonly number[] =>
   weekday(server) === 7 ? [1, 2, 3] : [((weekday(server) - 1) % 3) + 1];
 
 /**
- * Returns the ids of today's bonuses, which increase the rewards of a mode or lower its costs. `SjjlConst` lists them.
+ * Returns the ids of a day's bonuses, which increase the rewards of a mode or lower its costs. `SjjlConst` lists them.
+ * The default is today.
  */
-export function bonusModes(server: GameServer): readonly number[] {
-  const day = weekday(server);
-  const first = [201, 301, 401, 501, 801, 601, 701][day - 1];
-  return day === 7 ? [first] : [first, 100 + day];
+export function bonusModes(server: GameServer, day?: number): readonly number[] {
+  const dayOfWeek = weekday(server, day);
+  const first = [201, 301, 401, 501, 801, 601, 701][dayOfWeek - 1];
+  return dayOfWeek === 7 ? [first] : [first, 100 + dayOfWeek];
 }

@@ -14,6 +14,7 @@ import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { findParts, isSeen } from '../../testing/parts';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
+import { withBonus } from './bonus';
 import {
   VivoBossGainCMD,
   VivoCombatBossCMD,
@@ -177,6 +178,20 @@ it('the result of a fight against a normal boss shows the active bonus', async (
   fightOut(game);
   game.run();
   expect(game.text('$__tipTxt1')).toContain('限时加成');
+});
+
+it('a reward that the player has not claimed comes by mail, with the bonus of the day of the defeat', async () => {
+  await start(12, { date: new Date(2024, 4, 9, 21, 50) });
+  Object.assign(bossOnServer(VIP_BOSS), { hp: 0, died: game.world.seconds, rewardRanks: { [game.role.id]: 1 } });
+  game.open(ViewId.VIVO2, $_TYPE_VIP);
+  game.run();
+  const [{ num }] = withBonus(boss(VIP_BOSS).cvo?.$_gains ?? []);
+  // The player returns on the next day, when the bosses have no bonus.
+  game.world.world.ahead = 12 * 3600;
+  game.world.drop();
+  game.run(10_000);
+  const mail = game.role.mail.mails.find(({ title }) => title === 'VIP首领');
+  expect([mail?.gains, boss(VIP_BOSS).f_isAlive]).toEqual([expect.stringMatching(`^gold,${num}\\|`), true]);
 });
 
 it('players can fight the bosses only during the opening hours, by the clock of the server', async () => {

@@ -150,15 +150,18 @@ export const ids = block(
 
 // Used by the server code of the modes
 
-/** Returns the value of a bonus in parts per 10,000; 0 if the mode has no bonus today. */
-const rateOf = (server: GameServer, bonus: number) =>
-  (bonusModes(server).includes(bonus) && bonuses.find(({ id }) => id === bonus)?.value) || 0;
+/** Returns the value of a bonus in parts per 10,000; 0 if the mode has no bonus on that day, by default today. */
+const rateOf = (server: GameServer, bonus: number, day?: number) =>
+  (bonusModes(server, day).includes(bonus) && bonuses.find(({ id }) => id === bonus)?.value) || 0;
 /** Returns today's cost of a mode. `bonus` is the id of the mode's bonus in `SjjlConst`. */
 export const costWithBonus = (server: GameServer, bonus: number, cost: number): number =>
   Math.floor(cost * (1 - rateOf(server, bonus) / FULL_RATE));
-/** Returns today's rewards of a mode. `bonus` is the id of the mode's bonus in `SjjlConst`. */
-export const rewardsWithBonus = (server: GameServer, bonus: number, gains: string): string => {
-  const factor = 1 + rateOf(server, bonus) / FULL_RATE;
+/**
+ * Returns the rewards of a mode on a day, by default today. `bonus` is the id of the mode's bonus in `SjjlConst`, `day` a
+ * day of `server.dayOf()`.
+ */
+export const rewardsWithBonus = (server: GameServer, bonus: number, gains: string, day?: number): string => {
+  const factor = 1 + rateOf(server, bonus, day) / FULL_RATE;
   const increase = ({ count, text }: { count: number; text: string }) =>
     text.replace(/\d+ *$/, `${Math.floor(count * factor)}`);
   return gainsOf(gains).map(increase).join('|');

@@ -273,9 +273,11 @@ export const worldBossServer: Feature = (server) => {
     for (const role of playing(server)) if (role.server === serverId) sendBosses(role, [id]);
     updateWatchers(serverId, id);
   };
-  const gainsFor = (id: number, place: number) => {
+  /** Returns the reward for a place in the damage ranking of a VIP boss, with the bonus of the day of its defeat. */
+  const gainsFor = (id: number, place: number, died?: number) => {
     const own = rankGains.rows.find((row) => row.$_vivoId === id && row.$_rank === place)?.$_gains;
-    return [rowOf(id)?.$_gains, own].filter(Boolean).join('|');
+    const gains = [rowOf(id)?.$_gains, own].filter(Boolean).join('|');
+    return rewardsWithBonus(server, SjjlConst.$_ID_VIVO, gains, server.dayOf(died));
   };
   /** Replaces a defeated boss. Sends unclaimed rewards by mail. */
   const respawn = (serverId: number, id: number) => {
@@ -287,7 +289,7 @@ export const worldBossServer: Feature = (server) => {
       role.worldBoss.claimedVip++;
       sendCounts(server, role);
       const text = `你在${rowOf(id)?.$_name}的伤害排名中获得第${place}名，这是尚未领取的奖励。`;
-      sendMail(server, role.id, { title: 'VIP首领', text, gains: gainsFor(id, place) });
+      sendMail(server, role.id, { title: 'VIP首领', text, gains: gainsFor(id, place, died) });
     }
     all[id] = newWorldBoss(id, died + RESPAWN_SECONDS);
     for (const role of playing(server)) if (role.server === serverId) sendBosses(role, [id]);
@@ -520,7 +522,7 @@ export const worldBossServer: Feature = (server) => {
     return { $_result: 0 };
   });
   answer(VivoBossGainCMD, (role, { $_vivoId: id }) => {
-    const { rewardRanks } = bossesOf(role.server)[id] ?? { rewardRanks: {} };
+    const { rewardRanks, died } = bossesOf(role.server)[id] ?? { rewardRanks: {} };
     const place = rewardRanks[role.id];
     if (!place || !canClaim(role)) {
       refuse(server, role, place ? Refusal.ATTEMPTS : Refusal.CLAIMED);
@@ -529,7 +531,7 @@ export const worldBossServer: Feature = (server) => {
     rewardRanks[role.id] = 0;
     role.worldBoss.claimedVip++;
     sendCounts(server, role);
-    rewardAndShow(server, role, rewardsWithBonus(server, SjjlConst.$_ID_VIVO, gainsFor(id, place)));
+    rewardAndShow(server, role, gainsFor(id, place, died));
     return { $_vivoId: id };
   });
   answer(VivoTaskGainCMD, (role, { $_vivoId: id }) => {
