@@ -39,7 +39,8 @@ export class DressModel extends BaseModel_T {
   declare $_newMap: Set<number>;
   /**
    * True from the time when the player closes the costume screen until he gets another costume or costume item. During
-   * this time, costumes that he can unlock or put on have no red dots.
+   * this time, costumes that he can unlock or put on have no red dots. When a costume item arrives,
+   * `items/stores/HeldItems.ts` sets this field to false.
    */
   declare $_haveOpenView: boolean;
   /** Card of the hero who is selected on the costume screen. */

@@ -45,8 +45,9 @@ interface IconBounds {
 
 /**
  * Announces new functions. The home screen shows the function that opens next. After a level-up, a screen celebrates
- * the new level as soon as no battle result or reward is open. Back in the city, the newly opened functions are shown
- * one after the other, and each icon flies to its position on the home screen. After the last one, the guide continues.
+ * the new level as soon as no battle result or reward is open. Back in the city, the functions that open at exactly the
+ * new level are shown one after the other, and each icon flies to its position on the home screen. After the last one,
+ * the guide continues.
  */
 export class GongnengYugaoModel extends BaseModel_T {
   /** True while the level-up screen is about to open. */

@@ -1,4 +1,6 @@
-// Recommends offers that fit the player's situation (`Tuisong`).
+// Recommends offers that fit the player's situation (`Tuisong`), for example when he has no quick fights left. A quick
+// fight immediately brings idle income. Many of the offers are funds: the player buys a fund once and claims its
+// rewards later.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

@@ -27,7 +27,7 @@ export interface SealFight {
 
 const table = () => GameManager.cvo.f_getFyyw();
 
-/** State of the seal map: points with sealed monsters, and the players who hold them. */
+/** State of the seal map, and the player's challenges. */
 export class FyywModel extends BaseModel_T {
   declare $_allInfo: readonly FyywInfo[];
   // Challenges used today, and those added by items
@@ -144,8 +144,8 @@ export class FyywModel extends BaseModel_T {
     return this.f_total - this.$_count;
   }
   /**
-   * Number of reserved challenges: one for each point that the player holds and that others can still take from him. If
-   * he keeps the point, the challenge is used.
+   * Number of reserved challenges: one for each point that the player holds but can still lose. The challenge is used
+   * up when he gets the reward of the point.
    */
   get f_reserved(): number {
     const isReserved = (point: FyywInfo) => point.isOwn && point.f_hp > 0 && this.f_now <= point.ownedTime;
@@ -184,7 +184,10 @@ export class FyywModel extends BaseModel_T {
   f_RedPoint(): boolean {
     return this.f_left > 0 && this.endTimes.length > 0;
   }
-  /** Times, in server seconds, at which points close for fights. Contains only points where players can fight now. */
+  /**
+   * Future times, in server seconds, at which the monsters of a point escape, or at which the holder of a point can no
+   * longer lose it.
+   */
   private get endTimes(): number[] {
     const ends = this.$_allInfo.map((point) => (point.$_roleid ? point.ownedTime : point.escapeTime));
     return ends.filter((end) => this.f_now < end);
@@ -193,7 +196,7 @@ export class FyywModel extends BaseModel_T {
     const { $_render } = Manager_T;
     const { endTimes } = this;
     $_render.f_remove(this.f_setData, this);
-    // Check the red dots again when players can no longer fight at any of these points.
+    // Check the red dots again after the last of these times.
     if (endTimes.length) $_render.f_add(this.f_setData, this, 1000 * (Math.max(...endTimes) - this.f_now + 1), 1);
   }
   override get reds(): Reds {

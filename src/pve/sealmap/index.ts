@@ -1,5 +1,7 @@
-// The seal map (`Fyyw`; in its tables `Ffyw`). Monsters hold places on a map, which are called points. Players take
-// these points from them and defend them against other players.
+// The seal map (`Fyyw`; in its tables `Ffyw`). Monsters guard places on a map, which are called points. The first
+// player who attacks a point holds it, even if some of its monsters are still alive. He gets the reward of the point
+// when he has held it long enough, or when he has sealed (beaten) all its monsters. Until then, other players can take
+// the point from him.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

@@ -19,7 +19,7 @@ export class MonsterHp extends row({ $_bossid: i32, $_hp: i64 }) {}
  * - `escaped`: The monsters have left.
  * - `occupying`: A player holds the point. Other players can still take it from him.
  * - `occupied`: A player holds the point. Other players can no longer take it from him.
- * - `sealed`: A player holds the point and has beaten all its monsters. Other players cannot take it from him.
+ * - `sealed`: The holder of the point has beaten all its monsters. Other players cannot take the point from him.
  * - `empty`: The point has neither a holder nor monsters.
  */
 export type PointState = 'present' | 'escaped' | 'occupying' | 'occupied' | 'sealed' | 'empty';

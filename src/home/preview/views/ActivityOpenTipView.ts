@@ -9,7 +9,10 @@ import { pictureOf } from '../openings';
 import { ActivityOpenTipViewSkin } from '../skins';
 import { OpenedView } from './OpenedView';
 
-/** Kinds of activities that can be announced: those of a theme, goal races, and cross-server goal races. */
+/**
+ * Kinds of activities that can be announced: those of a theme, goal races, and cross-server goal races. In a goal race,
+ * players reach goals and compete in a ranking.
+ */
 const ActivityKind = { TITLE: 1, RANK: 2, CROSS: 3 } as const;
 /** Position and size of a small icon from the home screen. It is enlarged to fill the golden ring of this view. */
 const SMALL_ICON = { x: 60, y: 600, width: 220, height: 220 };
