@@ -1,6 +1,14 @@
 import { expect, test } from 'vitest';
 import { MALE_COSTUME_OFFSET } from '../../../world/content/costumes';
-import { costumeItem, costumeModel, Owner, ownItem, petCostumeItem, titleItem } from '../../../world/content/ids';
+import {
+  costumeItem,
+  costumeModel,
+  heroItem,
+  Owner,
+  ownItem,
+  petCostumeItem,
+  titleItem,
+} from '../../../world/content/ids';
 import { lineup, player } from '../../../world/core/players';
 import { reward } from '../../../world/core/values';
 import { positionAttributes } from '../../../world/hero/lineup/strength';
@@ -11,6 +19,7 @@ import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import { expiredSources } from '../../home/frame/expired';
 import { type Game, isOpen, play } from '../../testing/play';
 import { DressState } from './DressModel';
@@ -65,7 +74,19 @@ test('a hero looks different while he wears a costume, unless the player hides i
   const self = player(world, role, role.id);
   expect(self && lineup(world, self).find((hero) => hero.$_heroBase === GUARD)?.$_dressBase).toBe(rowId(SAMURAI));
 
+  const hero = models.f_getItems().f_getHeroStore().f_getInfoListByBase(heroItem(GUARD), true)[0];
+  /** Returns the looks of the hero on the screen with his details and on the large card. */
+  const lookInDetails = () => {
+    game.open(ViewId.HERO_INFO, hero);
+    const figure = game.part<{ look: string }>('$_figure').look;
+    game.open(ViewId.ZHAOMU_BIG_CARD, hero);
+    const picture = game.part<{ url: PathInfo_T }>('$_pictureImg').url.$_key;
+    for (const view of [ViewId.ZHAOMU_BIG_CARD, ViewId.HERO_INFO]) Manager_T.$_view.f_hide(view);
+    return [figure, picture];
+  };
+  expect(lookInDetails()).toEqual([`guard-maidun-${SAMURAI_STYLE}`, `res4/bigcard2/${worn}.png`]);
   game.tap('$_selectBack');
+  expect(lookInDetails()).toEqual(['guard-maidun', `res4/bigcard2/${GUARD}.png`]);
   expect(look(GUARD)).toBe(GUARD);
   game.run(1000);
   // The server returns the setting like this at the next login.

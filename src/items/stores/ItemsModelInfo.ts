@@ -154,10 +154,13 @@ export class ItemsModelInfo {
   set f_phase(v: number) {
     this.setOverrides({ phase: v });
   }
+  /** Whether this is a hero or hero piece that the player owns, not one of another player, a reward or an offer. */
+  get isInHeroStore(): boolean {
+    return this.$_isSelfOwn && this.$_storagetype === ItemsConst.$_HERO;
+  }
   /** The costume that the hero wears, 0 for none. */
   get f_dressBase(): number {
-    const isOfPlayer = this.$_isSelfOwn && this.$_storagetype === ItemsConst.$_HERO;
-    const card = isOfPlayer ? this.f_heroCVO : undefined;
+    const card = this.isInHeroStore ? this.f_heroCVO : undefined;
     // For the player's own heroes ask the costume model, because it also knows when a costume expires.
     const worn = card && models.find('f_getDress')?.f_getDressBase(card.id);
     return this.overrides.dress ?? worn ?? this.extra(ItemsConst.$_EXATTR_DRESS);

@@ -77,7 +77,7 @@ export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
     this.$_pgCircle.mask = this.$_mask;
     this.$_bezierDragon = this.own(new GMingBezierDragon(this.$_playerDragon));
     const hero = models.f_hero.f_getItemByPos(HeroConst.$_HERO_POS_MASTER);
-    this.$_playerDragon.look = hero?.f_heroCVO?.f_getCardModel(hero.f_dressBase, false)?.$_resource ?? '';
+    this.$_playerDragon.look = hero?.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
     for (const row of table().$_points) {
       const point = new GMingMapPoint();
       point.f_setData(row);

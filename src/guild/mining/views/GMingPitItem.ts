@@ -47,7 +47,7 @@ export class GMingPitItem extends skinned(ScrollerItem2<number>, GMingPitItemSki
     for (const part of [this.$_guildName, this.$_nameTxt, this.$_hpTxt]) part.visible = !!holder;
     this.$_freeTxt.visible = !holder;
     const hero = holder?.f_heroes[0];
-    this.$_figure.look = hero?.f_heroCVO?.f_getCardModel(hero.$_dressBase, false)?.$_resource ?? '';
+    this.$_figure.look = hero?.f_heroCVO?.f_getCardModel(hero.$_dressBase, holder?.f_isMe)?.$_resource ?? '';
     if (!holder) return;
     this.$_flagBg.source = flagOf(holder.$_guildId === models.f_getGuild().id);
     this.$_guildName.text = word('gMingIV11', holder.$_guildName);

@@ -37,7 +37,7 @@ export abstract class HeroDetailView extends skinned(PersistentView, HeroDetailS
   /** Costume of the hero, 0 if none. */
   abstract readonly f_dressBase: number;
   abstract f_onClickClose(): void;
-  /** Whether a hero whose `f_dressBase` is 0 wears the costume that the player has selected for his card. */
+  /** Whether the figure follows the player's settings for this hero: the selected costume, and whether it is hidden. */
   protected get f_isOwn(): boolean {
     return false;
   }

@@ -46,6 +46,9 @@ export class HeroInfoView extends HeroDetailView {
   get f_dressBase(): number {
     return this.$_hero?.f_dressBase ?? 0;
   }
+  protected override get f_isOwn(): boolean {
+    return !!this.$_hero?.isInHeroStore;
+  }
 
   override f_resize(): void {
     super.f_resize();

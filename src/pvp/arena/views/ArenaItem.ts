@@ -96,10 +96,11 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.$_odds.text = $_isSelf ? '' : word(key);
     this.$_odds.textColor = color;
   }
-  private drawFigure({ f_heroCVO: card, $_dressBase, $_icon, $_iconBack, f_name, rid }: ArenaRankInfo): void {
+  private drawFigure(entry: ArenaRankInfo): void {
+    const { f_heroCVO: card, $_dressBase, $_isSelf, $_icon, $_iconBack, f_name, rid } = entry;
     if (!this.onAttackEnd) this.resetFigures();
     const { $_isMobilWeb: isLight } = GameConst;
-    this.$_figure.look = isLight ? '' : (card?.f_getCardModel($_dressBase, false)?.$_resource ?? '');
+    this.$_figure.look = isLight ? '' : (card?.f_getCardModel($_dressBase, $_isSelf)?.$_resource ?? '');
     this.$_head.visible = isLight;
     if (isLight) this.$_head.player = { id: rid, name: f_name, sex: card?.sex ?? 0, icon: $_icon, frame: $_iconBack };
   }

@@ -133,7 +133,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
 
     const tag = this.f_tag(card.$_quality);
     this.$_tagImg1.source = tag ?? '';
-    const model = card.f_getCardModel(this.costume, false);
+    const model = card.f_getCardModel(this.costume, this.$_info.isInHeroStore);
     this.$_pictureImg.url = tag && model?.$_cardIcon ? GameManager.$_path.f_getBigCard2Path(model.$_cardIcon) : null;
     this.stars.f_updateStar(this.$_info.f_getStar(), 0, 0, 44, AlignType_T.$_MIDDLE);
     this.drawSkills();
