@@ -29,7 +29,7 @@ export class FundModel extends BaseModel_T {
   /** Ids of the claimed rewards. */
   declare private $_getAward: readonly number[];
   declare private $_isOpen: boolean;
-  /** True once the player has claimed the free reward. */
+  /** True once the player has claimed the free reward in the window that recommends the fund. */
   declare $_isGetWelfare: boolean;
   /** True if the fund should be recommended as soon as no window is open. */
   declare $_preShowTips: boolean;

@@ -27,8 +27,8 @@ test('after buying the growth fund, the player claims its rewards for all levels
   closeGains();
   game.run();
   expect([models.f_getFund().f_isOpen, isRed(RedId.GROWTH_FUND), game.role.values.f_gold]).toEqual([true, true, 980]);
-  // The tabs of the fund and of the month cards are no longer recommended. The month cards are active now, because
-  // every payment counts towards them.
+  // The tabs of the fund and of the month cards are no longer recommended. Month cards are not sold: they become active
+  // when the player has paid a certain amount for other offers.
   expect(recommendedTabs()).toBe(1);
   expect(runCommand(game.world, game.role, 'pay 9 1')).not.toContain('已支付');
   for (let i = 0; i < 2; i++) {

@@ -1,6 +1,7 @@
 // Funds (`Fund`): the player buys them once and claims rewards later. The growth fund, in the welfare hub, has rewards
-// at certain role levels. The VIP funds, in their own hub, have rewards on each of thirty days; the player's state for
-// them is part of the model in `../daily`.
+// at certain role levels. The window that recommends the growth fund also offers a free reward, which the player can
+// claim once. The VIP funds, in their own hub, have rewards on each of thirty days; the player's state for them is part
+// of the model in `../daily`.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

@@ -13,7 +13,7 @@ export const GTradeConst = {
   $_RANK_TAB_ROLE_RANK: 2,
   $_RANK_TAB_GUILD_RANK: 3,
 
-  // Kinds of fights: robbery, revenge, help. `GwardConst` has the same numbers for the guild guard.
+  // Kinds of fights: robbery, revenge, help
   $_COMBAT_TYPE_ATK: 0,
   $_COMBAT_TYPE_SHE: 1,
   $_COMBAT_TYPE_ASSIST: 2,

@@ -285,7 +285,7 @@ export class GTradeModel extends BaseModel_T {
 
   /**
    * Offers to buy another attempt. `kind` is one of `GTradeConst.$_COMBAT_TYPE_…`. The price and the request are those
-   * of the guild guard. No view of the escort calls this method.
+   * of another event, the guild guard (`../guard`). No view of the escort calls this method.
    */
   f_showCheckBuy(kind: number): void {
     this.$_buyCombatType = kind;

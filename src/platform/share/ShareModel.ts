@@ -72,8 +72,8 @@ export class ShareModel extends BaseModel_T {
     return { [RedId.INVITE]: () => this.f_checkGiftRedNor() };
   }
   f_checkGiftRedNor(): boolean {
-    const shown = this.$_invitedList.slice(0, GameManager.cvo.f_shareParams().f_maxNum());
-    return shown.some((info) => info.f_canReward());
+    const firstRoles = this.$_invitedList.slice(0, GameManager.cvo.f_shareParams().f_maxNum());
+    return firstRoles.some((info) => info.f_canReward());
   }
 
   // Special shares and messages

@@ -60,7 +60,7 @@ export class SpeShareDetail {
  */
 export class DingyueDetail extends row({ $_states: map(text, text) }) {}
 
-/** State of a share task. */
+/** Not used by the client. */
 export class ShareCVO {
   $_hasShare = false;
   $_hasGet = false;

@@ -49,7 +49,7 @@ export class ShareParamsCVO {
   private number(id: number): number {
     return Number(this.values.get(id)) || 0;
   }
-  /** Maximum number of invited roles in the list. Only these count for the red dot. */
+  /** Number of rows on the invite screen (`ShareView`). */
   f_maxNum(): number {
     return this.number(Param.MAX_ROWS) || DEFAULT_MAX_ROWS;
   }
