@@ -53,7 +53,7 @@ export type ViewEntry = {
    * `core/resources/files.ts`.
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
-  /** See `ViewManager_T.f_getFromViewArgs`. */
+  /** If set, going back never leads to this view, but to the views that were open before the last battle. */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */
   money?: readonly number[];

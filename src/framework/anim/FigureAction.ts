@@ -61,7 +61,10 @@ export class FigureAction {
   static f_isAttackAction(name: string): boolean {
     return name.includes('atk');
   }
-  /** Returns true for the actions of anger skills (atk2) and combination skills (atk3). */
+  /**
+   * Returns true for the actions of anger skills (atk2) and combination skills (atk3). A combination skill replaces a
+   * hero's anger skill while a suitable partner fights on his side.
+   */
   static f_isBigAttackAction(name: string): boolean {
     return name.includes('atk2') || name.includes('atk3');
   }

@@ -17,7 +17,7 @@ export class WarCollegeData extends row({
   $_doubleReward: i8,
   /** Ids of the tasks whose rewards the player has claimed. */
   $_reward: list(i32),
-  /** Total damage. */
+  /** Damage that the player has done to teachers this week. */
   $_hurt: i32,
   /** Number of times that the player has invited others to fight the teacher whom he has summoned. */
   $_share: i8,

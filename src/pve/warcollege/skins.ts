@@ -178,7 +178,7 @@ export const WarCollegeSummonSkin = skin(
   },
 );
 
-// Records, sharing and tickets
+// Tasks, tickets and invitations
 
 const RECORD = { width: 640, height: 180 };
 export const WarCollegeRankSkin = skin(

@@ -129,7 +129,7 @@ export class WarCollegeTaskDicCVO extends row({ $_rows: list(rows(WarCollegeTask
   }
 }
 
-/** `$_rank` is a single rank or a range, for example "4,10". */
+/** Reward for a place in the weekly ranking. `$_rank` is a single place or a range, for example "4,10". */
 export class WarCollegeRankCVO extends row({ $_rank: text, $_gain: gains }) {}
 export class WarCollegeRankDicCVO extends row({ $_rows: byKey(WarCollegeRankCVO, (r) => r.$_rank) }) {
   f_getInfo(rank: number): WarCollegeRankCVO | undefined {
