@@ -55,7 +55,7 @@ export interface CrossRun extends Run {
 
 /** Cross-server goal races. */
 export class QuanMingCrossModel extends BaseModel_T {
-  /** The running and the announced races, as sent by the server. */
+  /** The running races and those that begin later, as sent by the server. */
   declare $_info: readonly QuanMingCrossInfo[];
   /** Rankings by race id. */
   declare $_rankInfo: Map<number, readonly QuanMingRankInfo[]>;
@@ -79,7 +79,7 @@ export class QuanMingCrossModel extends BaseModel_T {
   private f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Schedules an update for the start of the next announced race. */
+  /** Schedules an update for the start of the next race. */
   override f_draw(): void {
     const now = serverMilliseconds();
     const millisecondsToStart = Math.min(

@@ -64,7 +64,7 @@ it('the server updates the open ranking after another player has scored', async 
   expect(game.text('$_firstname')).toBe('S2 对手');
 });
 
-it('a race is only shown and announced while it runs', async () => {
+it('a race is shown only while it runs, and a pop-up announces it once', async () => {
   const game = await play({ level: 30, openDay });
   const now = game.world.seconds;
   const race = ($_actid: number, $_statr: number, $_end: number) =>

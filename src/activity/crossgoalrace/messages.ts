@@ -6,7 +6,7 @@ import { QuanMingRankInfo } from '../goalrace/records';
 
 const model = () => models.f_getQuanMingCross();
 
-/** A running or announced race, with the player's progress. */
+/** A race that is running or begins later, with the player's progress. */
 export class QuanMingCrossInfo extends row({
   $_actid: i32,
   $_progress: i32,
@@ -26,7 +26,10 @@ export class QuanMingCrossInfoCMD extends message(Protocol.$_CMD_QUANMING_CROSS_
   }
 }
 
-/** Claims the reward of a goal. The server then pushes the races again. */
+/**
+ * Claims the reward of a goal. The sample server also gives the rewards of all other reached goals. After each claim,
+ * the server pushes the races again.
+ */
 export class QuanMingCrossAwardCMD extends message(Protocol.$_CMD_QUANMING_CROSS_AWARD, {
   once: true,
   ask: { $_actid: i32, id: i32 },

@@ -132,7 +132,7 @@ export class HeroModel extends TeamTips {
     return occupied >= Math.min(models.$_role?.f_battleCnt ?? 0, HeroConst.$_BATTLE_CNT);
   }
   /**
-   * Returns the heroes that the player can move to a position: heroes outside the line-up and, for a battle position,
+   * Returns the heroes that the player can move to a position: heroes without a position and, for a battle position,
    * assistants. Leaves out heroes whose card already stands at another position, and heroes below `minQuality`.
    */
   candidates(position: number, minQuality?: string): ItemsModelInfo[] {
@@ -298,7 +298,8 @@ export class HeroModel extends TeamTips {
     return {
       [RedId.HERO_LEVEL]: () => ofHeroes(canLevel),
       [RedId.HERO_STAR]: () => ofHeroes(canStar),
-      // The player can compose a hero in the hero house, and has not opened the hero house since he last gained a hero.
+      // Heroes can get their first star-up in the hero house (`hero/house`). The red dot disappears when the player
+      // opens that screen.
       [RedId.HERO_HOUSE]: () => !house.$_isEnterView && house.f_composeRed,
     };
   }

@@ -1,4 +1,6 @@
 // The line-up: which hero stands at which position, and all requests about heroes. The screens are in `hero/screens/`.
+// A combination skill replaces a hero's anger skill while a suitable partner fights on his side. Awakening levels
+// belong to a battle position and strengthen the hero who stands there.
 
 import { register } from '../../core/registry';
 import { HeroControl } from './HeroControl';

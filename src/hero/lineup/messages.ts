@@ -151,7 +151,7 @@ export class HeroTupoCMD extends message(Protocol.$_CMD_HERO_TUPO, {
   once: Protocol.$_CMD_UPDATE_ITEM_RETURN,
   ask: {
     $_heroId: i32,
-    /** 0 on the star screen, 1 in the hero house. */
+    /** Screen of the star-up: 0 for the hero screen, 1 for the hero house (`hero/house`). */
     $_operType: i8,
     /** Selected heroes who must have a certain card. */
     $_starLossIds: list(i32),

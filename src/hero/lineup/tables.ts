@@ -12,7 +12,7 @@ import { commaInts } from '../cards/CardConfigCVO';
 /** The positions of assistants begin after this number, at 11. */
 const ASSIST_OFFSET = 10;
 
-/** A position of the line-up, for a fighting hero or an assistant. */
+/** The position of a fighting hero or an assistant. */
 export class BianduiCVO extends row({
   id: i8,
   /** Cost of opening the position. */

@@ -32,7 +32,7 @@ declare module '../../server/World' {
   }
 }
 
-/** Position of heroes outside the line-up. */
+/** Position of heroes who neither fight nor are assistants. */
 const OUTSIDE = 0;
 /** Position of the main role. */
 const MASTER = 1;
@@ -138,8 +138,8 @@ function canMove(role: Role, hero: Thing, position: number): boolean {
 }
 
 /**
- * Moves a hero to a position. If another hero is there, both change places. But a fighting hero who is replaced by an
- * assistant leaves the line-up.
+ * Moves a hero to a position. If another hero is there, both change places. But if an assistant replaces a fighting
+ * hero, the fighting hero gets position 0.
  */
 function move(server: GameServer, role: Role, hero: Thing, position: number): void {
   const oldBonds = bondsOf(fightersOf(role));
