@@ -10,8 +10,8 @@ import { type FightRecord, PlayerBot } from './PlayerBot';
 
 /** Number of checkpoints on each page of the campaign. The last one of a page has an especially strong boss. */
 const PAGE_SIZE = 15;
-/** Minutes of idle income per day, including a free quick fight. */
-const DAY_MINUTES = 26 * 60;
+/** Minutes of idle income per day. A free quick fight adds the income of two hours. */
+const DAY_MINUTES = (24 + 2) * 60;
 /**
  * Two thirds of a day's rewards are idle income. The test pays the other third in these materials: stones for phases,
  * stones for refining, crystals, stardust, hero experience and coins.

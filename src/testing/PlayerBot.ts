@@ -67,7 +67,7 @@ const TIME_BETWEEN_FIGHTS = 40;
 const CHECKPOINTS_PER_CLAIM = 5;
 /** After this many defeats in a row, the bot stops playing until its next visit. */
 const MAX_DEFEATS = 2;
-/** Unlock rule of quick fights. */
+/** Unlock rule of quick fights (`scene/quickfight/`). */
 const QUICK_FIGHT_RULE = 45;
 /** Item that gives two hours of idle income. */
 const TWO_HOURS = 40_000_081;

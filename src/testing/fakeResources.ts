@@ -38,9 +38,7 @@ function skeleton(): ArrayBuffer {
   return writeSkeleton({ frameRate: 30, bones, slots: [], actions: actions(true, 1) });
 }
 
-/**
- * Functions that create the files, by their paths below the resource root. All images are in a single texture sheet.
- */
+/** Functions that create the files, by their paths below the resource root. */
 const files: readonly (readonly [path: RegExp, make: (name: string, ending: string) => File | null])[] = [
   [/^data\.txt$/, () => new Uint8Array(dataFile()).buffer],
   [
@@ -50,6 +48,7 @@ const files: readonly (readonly [path: RegExp, make: (name: string, ending: stri
     }),
   ],
   [/^compress\/sheet\/all\.json$/, () => ({ frames: sheet() })],
+  // All other texture sheets are empty.
   [/^compress\/sheet\/\w+\.json$/, () => ({ frames: {} })],
   [
     /^res4\/(.+)\.(png|jpg)$/,

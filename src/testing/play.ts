@@ -81,11 +81,11 @@ let running: Game | undefined;
  * the returned game.
  *
  *   const game = await play({ level: 30, openDay: 3 });
- *   game.open(ViewId.ARENA);
- *   game.tap('$_btnAdd');
- *   expect(game.server.received(ArenaBuyCMD)).toEqual([{ $_count: 1 }]);
- *   game.server.push(ArenaInfoCMD, { $_left: 5 });
- *   expect([game.text('$_left'), game.sees('$_btnAdd'), game.toasts()]).toEqual(['5', true, ['购买成功']]);
+ *   game.open(ViewId.DAILY_ACT);
+ *   game.tap('$_btnBack');
+ *   expect(game.server.received(DailyTaskSingleCMD)).toEqual([{ $_taskId: 1 }]);
+ *   game.server.push(DailyTaskPointCMD, { $_points: 50 });
+ *   expect([game.text('$_pointText'), game.sees('$_pointText'), game.toasts()]).toEqual(['50/100', true, []]);
  *
  * All changes that a test makes to the client, including mocks, are undone afterwards. If a view needs an image, an
  * effect, a text, a file or another view that does not exist, the test fails with a message that says where to add it.

@@ -96,8 +96,8 @@ export class GameConst {
     return Number(value(7));
   }
   /**
-   * Text with one entry for each quick fight that is possible on a day, such as 0|20|50. The client only counts the
-   * entries.
+   * Text with one entry for each quick fight (`scene/quickfight/`) that is possible on a day, such as 0|20|50. The
+   * client only counts the entries.
    */
   static get f_ON_HOOK_FAST_COUNT(): string {
     return value(8);
