@@ -63,12 +63,15 @@ export class GuildCopyAtkReturnCMD extends message(Protocol.$_CMD_GCOPY_ATK_RETU
     model().f_gotoBattle(fight);
   }
 }
-/** Damage that the player's attacks without a battle deal. Pushed after each attack. */
+/**
+ * Pushed after each attack. `$_hurt` is the damage that the player's attacks without a battle deal, `$_dealt` the damage
+ * of this attack. It is lower if the boss had less HP left.
+ */
 export class GuildCopyHurtHpCMD extends message(Protocol.$_CMD_GCOPY_HURT_HP, {
-  answer: { id: i8, $_type: i8, $_hurt: i64 },
+  answer: { id: i8, $_type: i8, $_hurt: i64, $_dealt: i64 },
 }) {
-  protected override f_onAnswer({ id, $_type, $_hurt }: Answer<this>): void {
-    model().f_updateHurt($_hurt, id);
+  protected override f_onAnswer({ id, $_type, $_hurt, $_dealt }: Answer<this>): void {
+    model().f_updateHurt($_hurt, id, $_dealt);
     // There is no result screen for an attack without a battle, so show the damage here.
     if ($_type === GCopyConst.$_CHALLENGE_QUICK_FIGHT) model().f_showTip(GCopyConst.$_TIP_BATTLE_END, id);
   }
