@@ -14,7 +14,7 @@ const pictures = {
   f_getCardHeadPath: 'cardhead',
   f_getBigCardPath: 'bigcard',
   f_getBigCard2Path: 'bigcard2',
-  /** Portraits on the banner of a combination skill, named by card model. */
+  /** Portraits of a hero and his partner on the banner of their combination skill, named by card model. */
   f_getComposeHead: 'composehead',
   /** Names of combination skills on this banner, as images. */
   f_getComposeName: 'composename',
@@ -116,7 +116,7 @@ const pictures = {
  *   figure/NAME_ske.dbbin      skeletons of figures, each with its NAME_tex.json and NAME_tex.png
  *   skill/NAME_ske.dbbin       skeletons of battle effects, with the same files; names must differ from those of figures
  *   sound/NAME.mp3             music, voices and sound effects
- *   res4/FOLDER/NAME.png       single images, in the folders of `pictures`
+ *   res4/FOLDER/NAME.png       single images, in the folders of `pictures` and in `battle/`
  *   res4/scene/FILE            the layers of the scenes
  *   res4/login/                images shown before the game: server.jpg, server2.png, game.jpg, main_bottomBack2.png
  *

@@ -209,14 +209,14 @@ export class PreloadManager {
     for (const card of others) this.addPortrait(cardRow(card), optional, added);
 
     this.setCallbacks(done, failed, target);
-    // True for all scripted battles except the last one
+    // The last scripted battle is loaded like a normal one.
     const isScripted = !!checkPoint && checkPoint.id < lastScriptedBattle();
     if (isScripted || place?.$_type === IDLE_MAP) this.f_addCheckPointPreload(checkPoint, added, required, optional);
     const finish = () => {
       if (!this.$_succeeFun) return;
       controls.$_game.f_gc();
       this.succeed();
-      // If the player has entered the game with another role before, `f_preloadStart` has not loaded the story.
+      // `f_preloadStart` loads the story only for the first role that enters the game. Load it here for later roles.
       if (isFirstFight) this.loadStory();
       this.f_delayHideLoadView(isScripted ? SCRIPTED_CLOSE_DELAY : 0);
     };

@@ -4,7 +4,7 @@ import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, rows } from '../../framework/layout';
 import { StarPlateInfo } from './records';
 
-/** All stars of the player. Pushed after the login and whenever several stars change. */
+/** All stars of the player. Pushed after the login, `StarPlateResetCMD` and `StarPlateTimeCMD`. */
 export class StarPlateCMD extends message(Protocol.$_CMD_STAR_PLATE_DATA, {
   answer: { $_points: list(rows(StarPlateInfo)) },
 }) {

@@ -200,7 +200,7 @@ export const StarPlateDetailSkin = skin(
     $_closeBtn: closeButton,
   },
 );
-/** The height does not include the header, which only the first star of a group has. */
+/** The height does not include the header. Only the first lit star and the first unlit star have a header. */
 export const StarPlateItemSkin = skin(
   { width: 556, height: 200 },
   {

@@ -103,7 +103,7 @@ function partOf({ opens }: Step, valueAt: (level: number) => number): number {
   return (valueAt(next) - valueAt(opens)) / steps.filter((step) => step.opens === opens).length;
 }
 
-/** Attributes that small stars add. Star `n` adds the one with index `n % 5`. Large stars always add attack. */
+/** Attributes that small and medium stars add. Star `n` adds the one with index `n % 5`. Large stars add attack. */
 const ATTRIBUTES = ['hp', 'atk', 'pdef', 'hp', 'mdef'] as const;
 const ATTRIBUTE_NAMES = { atk: '攻击', hp: '生命', pdef: '物防', mdef: '法防' };
 /** Returns the attribute that a step adds: as text for the table, its key and its value. */
@@ -136,7 +136,7 @@ export const levels = block(
   StarPlateCVO,
   mapSteps((plate, step) => {
     const { n, lv, row, needs, opens } = step;
-    // 1 to 3, or 0 for a small star
+    // 1 to 3, or 0 if the star is not large
     const largeStar = LARGE_STARS.indexOf(n) + 1;
     const requiredLevel = row === TREE.length - 1 ? LAST_STAR_REQUIRES : 1;
     return {
