@@ -1,4 +1,4 @@
-// Purchases, VIP, cards, offers and funds.
+// Purchases, VIP, monthly and weekly cards, offers and funds.
 import './offers';
 import './deals';
 import './pushed';

@@ -45,7 +45,7 @@ export class GbossModel extends BaseModel_T {
   declare $_roleRanks: Ranking;
   /** The three players with the highest scores. */
   declare $_rank3List: Ranking;
-  /** Players who are shown around the boss. */
+  /** Other members of the player's guild, with their costumes. */
   declare $_showRoleInfos: readonly GbossRankInfo[];
   /** Players whom the player can attack for their score. */
   declare $_grabList: Ranking;
@@ -53,9 +53,9 @@ export class GbossModel extends BaseModel_T {
   declare $_noticeRecList1: readonly News[];
   /** News about other members of his guild. */
   declare $_noticeRecList2: readonly News[];
-  /** Treasures of the boss. */
+  /** Treasures of the boss: items that are sold in the guild's auction after the event. */
   declare $_baozhangList: readonly (readonly [item: number, count: number])[];
-  /** Level of the guild. It decides how many members must take part for each treasure. */
+  /** Level of the guild. It decides how many members must take part for a treasure to be sold. */
   declare $_paimaiLv: number;
   /** Number of treasures. */
   declare $_baozangCount: number;

@@ -60,7 +60,7 @@ it('all members of a guild attack the same boss and see the same HP', async () =
   // Simulated members have been attacking since noon.
   expect(model().$_roleRanks.length).toBeGreaterThan(20);
   expect([model().$_bossHp, model().$_bossHpMax]).toEqual([boss().hp, boss().maxHp]);
-  // The members with the highest scores are shown around the boss.
+  // The players with the highest scores, from all guilds, are shown around the boss.
   const best = model().$_roleRanks.flatMap((one) => (one && one.$_rid !== game.role.id ? [one.f_showName] : []));
   for (const name of best.slice(0, 12)) expect(game.sees(name)).toBe(true);
 

@@ -1,5 +1,6 @@
 // The guild boss (`Gboss`). Each guild fights its own boss at noon and in the evening. During these events, players can
-// also attack members of other guilds and take a part of their score.
+// also attack members of other guilds and take a part of their score. The boss has treasures: items that are sold in
+// the guild's auction after the event. The more members take part, the more treasures are sold.
 
 import './battle';
 import { activities } from '../../activity/framework/activities';

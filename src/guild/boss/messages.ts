@@ -64,7 +64,7 @@ export class GbossRank3ListCMD extends message(Protocol.$_CMD_GBOSS_RANK3_LIST, 
     model().f_updRank3List(byRank($_roles.map((one) => new GbossRankInfo(one))));
   }
 }
-/** Players who are shown around the boss. */
+/** Other members of the player's guild, with their costumes. */
 export class GbossShowRoleInfosCMD extends message(Protocol.$_CMD_GBOSS_SHOW_ROLE_INFOS, {
   answer: {
     $_roles: list(

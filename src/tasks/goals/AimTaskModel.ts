@@ -42,7 +42,7 @@ export class AimTaskModel extends BaseModel_T {
   declare $_nowGodId: number;
   declare $_selectGodId: number;
   declare $_selectGodAttrId: number;
-  /** Artifact tab that was open last: one of the `$_GOD_TAB_` constants, 0 for none. */
+  /** Artifact tab that `AimTaskGodView` has shown last: one of the `$_GOD_TAB_` constants, 0 for none. */
   declare $_childTabIdx: number;
   /** Artifact tab that is open: one of the `$_GOD_TAB_` constants, 0 for none. */
   declare $_godTab: number;

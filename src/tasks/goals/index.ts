@@ -1,5 +1,6 @@
-// Goals (`AimTask`). Their rewards pay for goal stars, which strengthen all heroes. This folder also contains the state
-// of the main-line task, which `tasks/mainline` shows.
+// Goals (`AimTask`). Their rewards pay for goal stars, which strengthen all heroes. Several goal stars form a grade.
+// This folder also contains the state of the main-line task, which `tasks/mainline` shows, and of the artifacts
+// (`tasks/artifacts`). The player awakens an artifact by collecting its parts, and then strengthens it by infusion.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -114,7 +114,7 @@ const AVERAGE_SCORE = 100;
 const TAKEN_SHARE = 0.2;
 /** Number of players in the ranking. */
 const MAX_RANKS = 50;
-/** Number of players in the short ranking above the boss. */
+/** Number of players in the short ranking below the boss. */
 const TOP_PLAYERS = 3;
 /** Number of players from whom a player can choose his opponent. */
 const MAX_TARGETS = 10;

@@ -23,7 +23,7 @@ import { Gboss2ViewSkin } from '../skins';
 import { Gboss2Figure, Gboss2NameItem, Gboss2NoticeItem } from './aroundBoss';
 import { timesOfBoss } from './schedule';
 
-/** Number of players in the short ranking at the top. */
+/** Number of players in the short ranking below the boss. */
 const TOP_PLAYERS = 3;
 /** Height in pixels of a row in that ranking. */
 const NAME_HEIGHT = 45;
@@ -37,7 +37,7 @@ const MAX_WAITING = 5;
 const model = () => models.f_getGboss();
 const table = () => GameManager.cvo.f_getGboss();
 
-/** Main screen of the guild boss, with the players who fight him. */
+/** Main screen of the guild boss. The best players of all guilds stand around him. */
 export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
   /** True while the boss is present and the server knows that the screen is open. */
   $_isStart = false;
