@@ -52,7 +52,7 @@ class Account {
   $_channel = '';
   /** Name of the account. */
   $_clientName = '';
-  /** Value of the page parameter `sys`. If it is set, the client uses no channel. */
+  /** Value of the page parameter `sys`. If it is set, the channel is not initialised. */
   sys = '';
   $_clientPlatfrom = '';
 

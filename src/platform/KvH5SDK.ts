@@ -24,7 +24,7 @@ export class KvH5SDK extends H5SDK<JSLIB> {
   }
 
   override pay({ money, order }: ChargeInfo): void {
-    // The library is missing if the page URL contains `sys`, because the game then runs without the channel.
+    // The library is missing if the page URL has the parameter `sys`: see `H5SDK`.
     if (!this.library) this.f_payErro();
     const { role_name, level, server_id, server_name } = this.f_useData;
     this.library?.showPay({

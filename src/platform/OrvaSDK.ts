@@ -33,7 +33,7 @@ export abstract class OrvaSDK extends H5SDK<OrvaLib> {
   }
 
   override pay({ order, money, rate }: ChargeInfo): void {
-    // The library is missing if the page URL contains `sys`, because the game then runs without the channel.
+    // The library is missing if the page URL has the parameter `sys`: see `H5SDK`.
     if (!this.library) this.f_payErro();
     this.library?.pay({
       cp_order_id: order,

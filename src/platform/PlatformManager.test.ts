@@ -20,7 +20,7 @@ it('reads the account from the page URL if there is no channel', () => {
   expect(login()).toMatchObject({ $_clientName: '', $_logintTime: 0, $_clientPlatfrom: 'somewhere' });
 });
 
-it('ignores the channel if the page URL contains "sys"', () => {
+it('does not initialise the channel if the page URL contains "sys"', () => {
   const ready = vi.fn();
   const platform = openChannel('pelask', {}, '?sys=7&username=anna');
   platform.f_init(ready);

@@ -130,7 +130,8 @@ export class PlatformManager {
   f_init(done: () => void, target?: unknown): void {
     const login = models.f_getLogin();
     const channels = GameManager.cvo.f_getPlatform();
-    // With the page parameter `sys`, the game runs without a channel.
+    // With the page parameter `sys`, the account comes from the page URL, and the channel is not initialised. The
+    // methods in `forwarded` still call the channel's adapter.
     login.sys = urlParameter('sys');
     if (login.sys) {
       log(Config.platform, channels.f_name(Config.platform), login.sys);

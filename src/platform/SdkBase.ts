@@ -80,8 +80,8 @@ export class SdkBase {
     return null;
   }
   /**
-   * Starts the payment of an order that the server has accepted. Without a channel, the host app (the app around the
-   * client) handles the payment.
+   * Starts the payment of an order that the server has accepted. By default, the host app (the app around the client)
+   * handles the payment.
    */
   pay(purchase: ChargeInfo): void {
     bridge.call('doPay', purchase.f_toObjectString());

@@ -89,7 +89,7 @@ function reported(): string[][] {
 it('repeats the login until the channel returns an account', () => {
   answers.login = { userid: 'undefined', sign: 'S3CRET' };
   const { platform } = start();
-  // Repeated taps do not cause additional requests.
+  // Two failed logins cause only one retry, so there are three reports.
   for (let i = 0; i < 2; i++) platform.f_login(true);
   frames(12, 100);
   expect(reported()).toEqual([1, 2, 3].map((n) => ['12', `${n}   {"userid":"undefined"}`]));

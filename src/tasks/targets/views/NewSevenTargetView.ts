@@ -93,7 +93,10 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
     this.follow(this.model, [DailyTaskEvent.$_MUBIAO_DAY_UPDATE], this.f_checkActivity);
   }
 
-  /** Shows the new activity if another one has begun at midnight. Closes the screen if no activity is running. */
+  /**
+   * Closes the screen if no activity is running. Shows a new activity that has begun at midnight. When the server sends
+   * the tasks of the new activity, `f_setInfo` of the model closes the screen.
+   */
   f_checkActivity(): void {
     if (this.model.$_actId === this.$_actId) return;
     if (!this.model.$_actId) {
