@@ -14,8 +14,8 @@ import type { ByteArrayExtend_T } from './ByteArrayExtend_T';
  */
 export interface Codec<T> {
   /**
-   * Reads a value. `end` is the position at which the message ends. An older server may send fewer fields. The missing
-   * ones get the value of `zero()`.
+   * Reads a value. `end` is the position at which the message ends. `fields` of `core/net/message.ts` uses `end` to
+   * accept shorter messages from older servers.
    */
   read(b: ByteArrayExtend_T, end?: number): T;
   write(b: ByteArrayExtend_T, value: T): void;
@@ -87,7 +87,7 @@ export function list<T>(item: Codec<T>, count: Codec<number> = i16): Codec<T[]> 
     read(b, end) {
       const out: T[] = [];
       const n = count.read(b);
-      // An older server may send entries with fewer fields. This can only be recognised if there is a single entry.
+      // The data do not say where each entry ends, so only a single entry can have fewer fields than expected.
       for (let i = 0; i < n; i++) out.push(n === 1 ? item.read(b, end) : item.read(b));
       return out;
     },

@@ -124,7 +124,10 @@ export class ActBaseIcon extends Container_T {
     if (on) this.$_tuijian ??= this.addTo(2, Manager_T.$_component.f_createImage('comN1_tuijian_png', 8, -3));
     if (this.$_tuijian) this.$_tuijian.visible = on;
   }
-  /** Shows or hides the "new" label. Only icons with `hasBoth` show it together with the red dot. */
+  /**
+   * Shows or hides the "new" label (`news` of `ActivityIcon`). This label can only appear beside the red dot if the icon
+   * has `hasBoth`.
+   */
   f_switchNewAni(on: boolean): void {
     const hasBoth = !!this.$_cvo && activities.icon(this.$_cvo.id)?.hasBoth;
     const isShown = on && (hasBoth || !this.$_red.visible);

@@ -8,8 +8,8 @@ import { DailyActivityCVO } from './tables';
 const SECOND = 1000;
 
 /**
- * State of an activity, as last reported by the server or by the activity itself. Ends the activity when its time is
- * up.
+ * State of an activity whose times the client cannot calculate. Ends the activity when its time is up. The state comes
+ * from the server, but other features can also set the state with `f_updateInfo`.
  */
 export class ActIconInfo {
   /** One of the `$_STATE_` constants of `DailyActivityCVO`. */

@@ -41,7 +41,7 @@ export class ActIconModel extends BaseModel_T {
   }
   /**
    * Called when the server has sent a new list of activities. Resets all states that the server reported before, but
-   * not those that the activities themselves have reported.
+   * not those that other features have set.
    */
   f_clearIconlist(): void {
     for (const info of this.$_iconList.f_values) if (info.isFromServer) info.f_reset();

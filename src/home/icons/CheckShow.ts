@@ -20,8 +20,8 @@ type Icons = Dictionary_T<number, DailyActivityCVO>;
 
 /**
  * Decides which icons are visible, and adds each one to its part of the home screen (`ShowPos`). The icon of a function
- * appears when its unlock rule is met, and disappears when its close rule is met. The icon of a timed activity follows
- * the state that the server or the activity itself reports.
+ * appears when its unlock rule is met, and disappears when its close rule is met. The icon of an activity is only
+ * visible while the activity is running or announced.
  */
 export class CheckShow {
   readonly hashCode = nextHashCode();

@@ -142,7 +142,9 @@ export class DailyActivityTimeCVO extends row({
   min: i8,
   $_hour: i8,
   $_dateArr: numbers,
-  /** Days of the week, 1 for Monday to 7 for Sunday. The client uses them only for the strongholds. */
+  /**
+   * Days of the week, 1 for Monday to 7 for Sunday. The client uses them only for the stronghold contest of the guilds.
+   */
   $_dayArr: numbers,
   $_openLimit: i32,
   $_openEqArr: numbers,
@@ -203,7 +205,7 @@ const pictureColumns = {
   id: i32,
   /** Name of the picture without its extension. */
   $_icon: text,
-  /** Says whether begin and end are server days, dates or rounds; see `GameConst.$_SERVER_TIME`. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
   $_timeType: i8,
 };
 /** First and last day of the period: server days as numbers, or dates such as 2024-5-8. */
