@@ -55,10 +55,16 @@ export class PreloadPanelItem {
   f_showPropress(): void {
     if (this.$_batchLoader) ViewLoadingPropress_T.f_getInstance().f_show(this.$_batchLoader);
   }
-  /** Hides the spinner, unless it already shows the progress of another batch. */
+  /**
+   * Hides the spinner if it shows the progress of this batch. If another view is still loading, the spinner shows the
+   * progress of that one instead.
+   */
   f_hidePropress(): void {
     const spinner = ViewLoadingPropress_T.f_getInstance();
-    if (this.$_batchLoader && spinner.$_batchLoader === this.$_batchLoader) spinner.f_hide();
+    if (!this.$_batchLoader || spinner.$_batchLoader !== this.$_batchLoader) return;
+    const other = Manager_T.$_view.runningLoader;
+    if (other) spinner.$_batchLoader = other;
+    else spinner.f_hide();
   }
 
   private f_error(): void {

@@ -535,19 +535,22 @@ describe('a view with preloaded files', () => {
     expect([takeLog(), spinner()]).toEqual(['-Bag +Bag(2)', false]);
   });
 
-  test('shows the spinner until its files have loaded, even if other views open', () => {
+  test.each([
+    ['Bag', 'Hero'],
+    ['Hero', 'Bag'],
+  ])('shows the spinner until all files have loaded, also if those of the view %s load first', (first, second) => {
     const toast = view('Toast', ViewLevel_T.$_NONE);
-    const bag = viewWithFile('Bag');
-    const hero = viewWithFile('Hero');
-    views.f_show(bag);
-    const bagBatch = batch;
+    const batches: Record<string, typeof batch> = {};
+    for (const name of ['Bag', 'Hero']) {
+      views.f_show(viewWithFile(name));
+      batches[name] = batch;
+    }
     views.f_show(toast);
-    expect(spinner()).toBe(true);
-    views.f_show(hero);
-    bagBatch?.done();
-    expect([takeLog(), spinner()]).toEqual(['+Toast +Bag', true]);
-    batch?.done();
-    expect([takeLog(), spinner()]).toEqual(['+Hero', false]);
+    expect([takeLog(), spinner()]).toEqual(['+Toast', true]);
+    batches[first]?.done();
+    expect([takeLog(), spinner()]).toEqual([`+${first}`, true]);
+    batches[second]?.done();
+    expect([takeLog(), spinner()]).toEqual([`+${second}`, false]);
   });
 
   test('is shown even if a file fails to load, and the error is reported', () => {

@@ -3,6 +3,7 @@ import { type CallBackInfo_T, replaceCallback } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import { LibConst_T } from '../Model_T';
+import type { BatchLoader_T } from '../res/BatchLoader_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
 import { Dictionary_T } from '../util/Dictionary_T';
 import { LayerSubIndex_T } from './LayerSubIndex_T';
@@ -290,6 +291,11 @@ export class ViewManager_T extends ViewRegistry {
   private isLoading(view: number): boolean {
     return this.openBatches.get(view)?.f_isLoadSucceess === false;
   }
+  /** Loader of the view that was opened last among those whose files are still loading. */
+  get runningLoader(): BatchLoader_T | null {
+    const loading = [...this.openBatches.values()].findLast((batch) => batch?.f_isLoadSucceess === false);
+    return loading?.$_batchLoader ?? null;
+  }
 
   private f_updateViewData(view: number, type: ViewOpenType): void {
     const data = this.$_viewOpenDatas.get(view);
@@ -321,8 +327,9 @@ export class ViewManager_T extends ViewRegistry {
     this.f_updateViewArgs(view, backData);
     this.$_openningViews.delete(view);
     this.openedWith.delete(view);
-    this.openBatches.get(view)?.f_hidePropress();
+    const batch = this.openBatches.get(view);
     this.openBatches.delete(view);
+    batch?.f_hidePropress();
     this.raisedModals.delete(view);
     this.pendingBackRecords.delete(view);
     this.$_openningModalViews.f_remove(view);
