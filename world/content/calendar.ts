@@ -105,7 +105,7 @@ export type Opening = readonly [days: readonly number[], hour: number, hours: nu
 const DAILY = [1, 2, 3, 4, 5, 6, 7];
 const modes = {
   worldBoss: [[DAILY, 10, 12]],
-  /** The seal map is reset at the beginning of each period. */
+  /** The seal map is reset whenever one of these openings begins. */
   sealMap: [...[9, 11, 13, 15, 17, 19].map((hour): Opening => [DAILY, hour, 2]), [DAILY, 21, 12]],
   guildBoss: [
     [DAILY, 12, 0.5],
