@@ -47,7 +47,7 @@ export class GuildCopyModel extends BaseModel_T {
   declare $_rewardEd: readonly number[];
   /** Levels whose reward the player can claim. */
   declare $_canReward: readonly number[];
-  /** Damage that the player's attacks without a battle deal; 0 before his first attack. */
+  /** Damage of the player's next attack if he attacks without a battle; 0 before his first attack. */
   declare $_lastFightHurt: number;
   /** Damage of the last attack. */
   declare $_dealt: number;

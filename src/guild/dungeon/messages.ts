@@ -63,12 +63,16 @@ export class GuildCopyAtkReturnCMD extends message(Protocol.$_CMD_GCOPY_ATK_RETU
     model().f_gotoBattle(fight);
   }
 }
-/**
- * Pushed after each attack. `$_hurt` is the damage that the player's attacks without a battle deal, `$_dealt` the damage
- * of this attack. It is lower if the boss had less HP left.
- */
+/** Pushed after each attack. */
 export class GuildCopyHurtHpCMD extends message(Protocol.$_CMD_GCOPY_HURT_HP, {
-  answer: { id: i8, $_type: i8, $_hurt: i64, $_dealt: i64 },
+  answer: {
+    id: i8,
+    $_type: i8,
+    /** Damage of the player's next attack if he attacks without a battle. */
+    $_hurt: i64,
+    /** Damage of this attack. */
+    $_dealt: i64,
+  },
 }) {
   protected override f_onAnswer({ id, $_type, $_hurt, $_dealt }: Answer<this>): void {
     model().f_updateHurt($_hurt, id, $_dealt);
