@@ -28,7 +28,8 @@ const FIRST_BATTLE = 1;
 /**
  * A battle that follows a script (`GuideBattleCVO`). The script consists of steps. All lines of a step run at the same
  * time, and the next step begins when all of them have ended: movements, effects, a story or a fight. After the last
- * step, the result of the last fight is the result of the battle.
+ * step, the result of the last fight is the result of the battle. Each step needs a line that takes time, such as
+ * `WAIT`. Otherwise the next step never begins.
  *
  * The battle model stores the progress. `$_guideIndex1` is the step that was started last, and `$_guideIndex3` the one
  * after it. To start the next step, set `f_guideIndex2` to its number. Steps are numbered from 1.
@@ -48,7 +49,7 @@ export class TutorialFlow extends BattleFlow {
   $_isToGuideAnger = false;
   /** True in the first battle until the player has followed the first hint. */
   $_isToGuideAngerFirst = false;
-  /** Number of hints that each hero card still shows, by the id of the card. */
+  /** Number of hints that are left for each hero, by `$_cardId` of the hero. */
   readonly $_angerGuideObj = new Map<number, number>();
 
   // Set by `HP_ANGER_GUIDE`: when enough heroes have few HP left, the anger of one hero is filled
@@ -372,7 +373,7 @@ export class TutorialFlow extends BattleFlow {
 
   // Anger
 
-  /** Returns true if this hero card must still show a hint. */
+  /** Returns true if hints are left for the hero with this `$_cardId`. */
   f_isFullAngerGuide(card: number, _flag?: boolean): boolean {
     return (this.$_angerGuideObj.get(card) ?? 0) > 0;
   }

@@ -7,7 +7,7 @@ export const HuishouConst = {
   // Tabs of the recycling screen
   /** Combining equipment into better equipment. */
   $_TAB_COMPOSE: 1,
-  /** Rebirth: undoes all upgrades of an item and returns the materials that were spent on them. */
+  /** Rebirths. */
   $_TAB_CHONGSHENG: 2,
   /** Decomposing. */
   $_TAB_FENJIE: 3,

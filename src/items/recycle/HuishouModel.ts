@@ -11,7 +11,7 @@ export class HuishouModel extends BaseModel_T {
   declare $_selectIds: number[];
   /** Object id of the item selected for a rebirth, or `pos` of the selected `JingLingInfo` (spirit). 0 for none. */
   declare $_selectItemId: number;
-  /** True if the slots were filled automatically. */
+  /** If true, the slots are filled again automatically after each decomposition. */
   declare $_heroFjIsAuto: boolean;
   /** True while the tab for decomposing is open in the hero house, the screen for composing and exchanging heroes. */
   declare $_isHeroView: boolean;

@@ -242,7 +242,7 @@ test('the player must confirm before he decomposes a treasure with a skill', asy
   expect([ask.mock.calls.length, game.server.received(ItemHuishouFjCMD)]).toEqual([1, []]);
 });
 
-test('the recycling screen ignores responses for items that are not in the slots', async () => {
+test('the recycling screen ignores previews for another kind of items or for only some of the slots', async () => {
   const game = await play({ level: 60 });
   const ids = [give(game, piece(5, 3)), give(game, piece(6, 3))];
   openDecomposing(game);

@@ -448,8 +448,7 @@ export class ItemsModelInfo {
     return this.f_isCanLoss() && !!this.cvo?.$_smelt.length;
   }
   /**
-   * True if the hero is in the list of heroes for rebirth, which takes back all upgrades. The list contains assistants,
-   * but not the heroes who fight.
+   * True if the hero is in the list of heroes for rebirth. The list contains assistants, but not the heroes who fight.
    */
   get f_isCanCs(): boolean {
     return this.f_isHeroGroup() && !this.isInBattle && !this.f_heroCVO?.f_isMainRole && this.f_isUpGrown;

@@ -1,7 +1,10 @@
-// The endless tower (`Tower`, `$_WUJIN`): floors with enemies that the player beats one after the other. The daily
-// dungeons (`RichangFuben`, `DailyDun`): the player fights each difficulty once. After that he can sweep it a few times
-// a day, that is, get its rewards without a fight. The model and the control also contain the dungeon crawl of
-// `pve/crawl`.
+// The endless tower (`Tower`, `$_WUJIN`): floors with enemies that the player beats one after the other. The player
+// buys the tower fund (`charge/towerfund`) once and gets rewards for completed floors.
+//
+// The daily dungeons (`RichangFuben`, `DailyDun`): the player fights each difficulty once. A few times a day, he can
+// sweep the highest cleared difficulty, that is, get its rewards without a fight.
+//
+// The model and the control also contain the dungeon crawl of `pve/crawl`.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

@@ -29,7 +29,8 @@ const kinds: Record<number, { title: string; empty: string }> = {
 };
 /**
  * Returns the text for an empty list. For heroes, the text also says which heroes the list leaves out: all heroes in
- * use if the list is for decomposing, only the line-up if it is for a rebirth.
+ * use if the list is for decomposing, only the line-up if it is for a rebirth. Heroes in the line-up can be reborn with
+ * the button on the hero screen.
  */
 export function emptyText(kind: number, isRebirth = false): string {
   const text = word(kinds[kind].empty);
