@@ -53,7 +53,10 @@ export type ViewEntry = {
    * `core/resources/files.ts`.
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
-  /** If set, going back never leads to this view, but to the views that were open before the last battle. */
+  /**
+   * If set, this view is skipped when the player goes back from a later view. The views that were open before the last
+   * battle reopen.
+   */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */
   money?: readonly number[];

@@ -220,8 +220,8 @@ export class PreloadManager {
       if (isFirstFight) this.loadStory();
       this.f_delayHideLoadView(isScripted ? SCRIPTED_CLOSE_DELAY : 0);
     };
-    // Behind the loading screen, the player can only see a scene if there is one. A new role has none, but `f_sceneId` may
-    // still contain the scene of the previous role. So check `isFirstFight`, too.
+    // Before the first fight of a new role, there is no scene behind the preload screen. But `f_sceneId` may still
+    // contain the scene of the previous role.
     const hidesScene = isScripted || isFirstFight || !models.f_getScene().f_sceneId;
     // Start the battle even if some files could not be loaded. They are requested again when they are shown.
     this.f_loadViewLoad([finish, finish, this, required, optional, hidesScene]);

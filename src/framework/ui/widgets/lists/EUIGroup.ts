@@ -27,10 +27,7 @@ export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
   /** The layers in `$__subLayers` that this group has created. All others existed before. */
   private createdLayers: Container[] = [];
   $__items: T[] = [];
-  /**
-   * Greatest position that `place` has reached on each axis, relative to the first item. The last row or column of a
-   * grid may lie beyond this position.
-   */
+  /** Greatest position that `place` has reached on each axis, relative to the first item. The group can be larger. */
   $_itemTotalWidth = 0;
   $_itemTotalHeight = 0;
 
