@@ -24,8 +24,10 @@ const DISTANCE_FROM_BOTTOM = 230;
 const UPDATE_DELAY = 1000;
 
 /**
- * A row of entries at the bottom of the screen: functions, timed activities and guild tips. `HomeView2` never shows the
- * row. A guild tip invites the player to join a guild, or leads to the boss or a reward of the guild dungeon.
+ * A row of entries at the bottom of the screen: functions, timed activities and guild tips. A guild tip invites the
+ * player to join a guild, or leads to the boss or a reward of the guild dungeon.
+ *
+ * The game never shows this row: `HomeView2` always calls `f_switch(false)`.
  */
 export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
   $_isShow = false;

@@ -25,7 +25,7 @@ export const attributes: Codec<AttrVO> = {
   zero: () => new AttrVO(),
 };
 
-/** The player's progress in a trial. */
+/** The player's progress in the normal trial, or in a camp trial (a trial for the heroes of one camp). */
 export class NShilianHistoryData extends row({
   $_type: i8,
   $_highLevel: i16,
@@ -33,7 +33,7 @@ export class NShilianHistoryData extends row({
   $_getRewardLv: i16,
 }) {}
 
-/** The player's last run of today in a trial. */
+/** The player's last run of today in the normal trial or in a camp trial. */
 export class NShilianNowData extends row({
   $_nowType: i8,
   /** First level of the run. After the end of the run, this value is equal to `$_nowLevel`. */

@@ -37,7 +37,7 @@ export abstract class HeroDetailView extends skinned(PersistentView, HeroDetailS
   /** Costume of the hero, 0 if none. */
   abstract readonly f_dressBase: number;
   abstract f_onClickClose(): void;
-  /** Whether the figure follows the player's settings for this hero: the selected costume, and whether it is hidden. */
+  /** Whether the player's settings decide which costume the figure wears and whether the costume is visible. */
   protected get f_isOwn(): boolean {
     return false;
   }

@@ -93,10 +93,7 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
     this.follow(this.model, [DailyTaskEvent.$_MUBIAO_DAY_UPDATE], this.f_checkActivity);
   }
 
-  /**
-   * Closes the screen if no activity is running. Shows a new activity that has begun at midnight. When the server sends
-   * the tasks of the new activity, `f_setInfo` of the model closes the screen.
-   */
+  /** Closes the screen if no activity is running. Shows a new activity that has begun at midnight. */
   f_checkActivity(): void {
     if (this.model.$_actId === this.$_actId) return;
     if (!this.model.$_actId) {
