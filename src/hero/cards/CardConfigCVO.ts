@@ -147,7 +147,7 @@ export class CardConfigCVO extends row({
   /** Ids of the gifts that the hero accepts in the adventure. */
   $_giftIdList: commaInts,
   $_isOpen: isOne,
-  /** 1 if the hero can get his first star-up in the hero house (`hero/house/index.ts`), otherwise 0. */
+  /** 1 if the player can add a star to this hero on the compose tab of the hero house, otherwise 0. */
   $_canTupo: i8,
   /** Maximum star. */
   $_tupoMax: i8,

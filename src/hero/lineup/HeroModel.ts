@@ -298,8 +298,7 @@ export class HeroModel extends TeamTips {
     return {
       [RedId.HERO_LEVEL]: () => ofHeroes(canLevel),
       [RedId.HERO_STAR]: () => ofHeroes(canStar),
-      // Heroes can get their first star-up in the hero house (`hero/house`). The red dot disappears when the player
-      // opens that screen.
+      // This red dot disappears when the player opens the compose tab of the hero house.
       [RedId.HERO_HOUSE]: () => !house.$_isEnterView && house.f_composeRed,
     };
   }

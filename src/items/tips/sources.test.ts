@@ -97,7 +97,12 @@ const rewards: Readonly<Record<number, readonly string[]>> = {
   [Source.PASS]: ['f_getBraveCVO'],
 };
 
-/** Returns the ids of the good itself and of the goods from which the player can get it, such as fragments or a box. */
+/** No shop sells treasures of quality 2. Their tips link to the shop that sells this treasure of quality 3. */
+const SOLD_TREASURE = piece(5, 3);
+/**
+ * Returns the good's own id and the ids of related goods, such as its fragments. Each source in the tip of the good
+ * must give at least one of them.
+ */
 function origins(id: number): readonly number[] {
   const { group, object } = kindOf(id);
   switch (group) {
@@ -105,10 +110,9 @@ function origins(id: number): readonly number[] {
       return [id, heroFragment(object)];
     case ItemsConst.$_GROUP_EQUIP:
       // Runes also belong to this group. Players make them from essence (40000041).
-      // The tip of a treasure of quality 2 links to the shop for quality 3, because no shop sells quality 2.
-      return [id, pieceFragment(id), 40_000_041, ...(id >= piece(5, 0) ? [piece(5, 3)] : [])];
+      return [id, pieceFragment(id), 40_000_041, ...(id >= piece(5, 0) ? [SOLD_TREASURE] : [])];
     case ItemsConst.$_GROUP_EQM_CLIP:
-      return [id, pieceOfFragment(id), piece(5, 3)];
+      return [id, pieceOfFragment(id), SOLD_TREASURE];
     case ItemsConst.$_GROUP_JINGLING:
       return [id, spiritFragment(object)];
     case ItemsConst.$_GROUP_JINGLING_EQUIP:

@@ -1,8 +1,8 @@
 // The dungeon crawl (`DiLao`, `QXDL`). The player saves his line-up as the crawl team and leads it through a run. The
-// heroes keep their HP and anger from one fight to the next. A run has up to two difficulties with 16 stages each.
-// After clearing the first difficulty, the player chooses a higher one, and then its easy or its hard version. A new
-// run begins with each period, which lasts one or more days. `DungeonModel` and `DungeonControl` of `pve/dungeon`
-// extend the model and the control in this folder.
+// heroes keep their HP and anger from one fight to the next. Each difficulty has 16 stages. After clearing the first
+// difficulty of a run, the player chooses a higher one from a list, and then its easy or its hard version. The run ends
+// with this second difficulty. A new run begins with each period, which lasts one or more days. `DungeonModel` and
+// `DungeonControl` of `pve/dungeon` extend the model and the control in this folder.
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';

@@ -41,8 +41,8 @@ interface HolidayBoss extends Boss {
 declare module '../../server/World' {
   interface World {
     /**
-     * Bosses by server and opening day. Each role has its own opening day: see `GameServer.openDayOf`. Roles with the
-     * same server and opening day have the same holidays, and fight the same boss.
+     * The bosses of the running holidays. Roles with the same server and the same `openTime` have the same holidays,
+     * and fight the same boss.
      */
     holidayBosses?: Record<string, HolidayBoss>;
   }
