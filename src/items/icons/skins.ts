@@ -1,6 +1,6 @@
 import { group, skin } from '../../engine';
 
-/** Each group contains one of the four lower layers of the icon. The top layer is added to the cell itself. */
+/** Each group contains one layer of the item icon. `EUIGainDiamond` adds the fifth layer above the groups. */
 export const EUIGainDiamondSkin = skin(
   { width: 115, height: 120 },
   {

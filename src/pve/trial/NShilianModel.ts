@@ -482,8 +482,8 @@ export class NShilianModel extends BaseModel_T {
       one?.$_attr.put(AttrType.$_anger, anger);
     }
   }
-  /** Reports a victory, or ends the run if `isLeaving` is true. `isResult` is true if a fight has just ended. */
-  f_endBattle(isLeaving = false, isResult = false): void {
+  /** To report a victory, call `f_endBattle(false, true)`. To end the run, call `f_endBattle(true)`. */
+  f_endBattle(isLeaving = false, isVictory = false): void {
     const control = controls.$_nShilian;
     const { f_battleType: type, $_inBattleLevel: level } = this;
     // The player may have unlocked the next level of the trial since the last fight.
@@ -500,7 +500,7 @@ export class NShilianModel extends BaseModel_T {
       const hp = one?.$_attr.f_getAttrValue(AttrType.$_CUR_HP) ?? -1;
       return one && hp >= 0 ? [[one.$_position, hp, one.$_attr.f_getAttrValue(AttrType.$_anger)]] : [];
     });
-    if (!isLeaving && isResult && this.$_dayChanged) {
+    if (!isLeaving && isVictory && this.$_dayChanged) {
       // The server has already ended the run at midnight, so do not report the victory.
       this.f_battleEndBack(AfterVictory.END, []);
     } else if (!isLeaving && team.length) {
