@@ -80,8 +80,8 @@ export class Masks {
   }
 
   /**
-   * Moves all clips over their masks and removes unused ones. Of the branches that are clipped to another object,
-   * returns those whose clipped area has changed.
+   * Updates all clips, and removes the clips that are no longer used. Of the branches that are clipped to another
+   * object, returns those whose clipped area has changed.
    */
   updateClips(): Branch[] {
     const clipped: Branch[] = [];

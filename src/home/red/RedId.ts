@@ -231,7 +231,7 @@ export const RedId = {
   BOSS_LADDER: 172,
   BOSS_LADDER_NEW_ROLES: 173,
 
-  // Races (冲榜): the first and second series of each server, and the races between servers (`CROSS_`)
+  // Goal races (冲榜) of a single server. Each kind of race has one id for each hub that can show it.
   RACE_RECRUITING: 135,
   RACE_BOSS: 136,
   RACE_ADVENTURE: 137,
@@ -259,6 +259,8 @@ export const RedId = {
   RACE_2_SPIRITS: 159,
   RACE_2_SPENDING: 160,
   RACE_THEME_SPENDING: 161,
+
+  // Cross-server goal races
   CROSS_RACE_RECRUITING: 219,
   CROSS_RACE_BOSS: 220,
   CROSS_RACE_ADVENTURE: 221,

@@ -112,10 +112,7 @@ export class ShengDianModel extends BaseModel_T {
     const easiest = GameManager.cvo.f_getShengDian().f_getCvo(EASIEST);
     return this.hasRankFor(easiest) && GameManager.$_module.f_isOpen(ViewId.SANCTUARY);
   }
-  /**
-   * True if the player holds no sanctuary and his arena rank is high enough to fight for one. After he has lost a
-   * sanctuary, his rank does not matter.
-   */
+  /** True if the player holds no sanctuary, and has either lost one or reached the arena rank to fight for one. */
   f_ShowShengDianBattleTip(): boolean {
     const name = models.$_role?.f_showNickName;
     return !(name && [...this.$_playerList.values()].includes(name)) && this.f_isShowShengDianRed();

@@ -22,10 +22,7 @@ import { words } from './words';
 interface SanctuaryTips {
   /** True if another player has taken the player's sanctuary. */
   readonly isLost: boolean;
-  /**
-   * True if the player holds no sanctuary and his arena rank is high enough to fight for one. After he has lost a
-   * sanctuary, his rank does not matter.
-   */
+  /** True if the player holds no sanctuary, and has either lost one or reached the arena rank to fight for one. */
   readonly canFight: boolean;
 }
 declare module '../../core/registry/known' {

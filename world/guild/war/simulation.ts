@@ -24,7 +24,7 @@ export interface War {
   moved: Record<number, number>;
   /** Fights of real players. */
   strikes: Strike[];
-  /** Marks by the masters of all guilds. */
+  /** Chapters in which the masters of guilds have told their members to fight. */
   calls: Mark[];
 }
 /** A fight against the boss of a chapter. */

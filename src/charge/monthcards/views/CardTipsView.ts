@@ -3,7 +3,7 @@ import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { YuekaTipsSkin } from '../skins';
 
-/** Base class of the notices that a paid card has expired. */
+/** Base class of the notices about expired month cards and privilege cards. */
 export abstract class CardTipsView extends skinned(ScreenView, YuekaTipsSkin) {
   protected id = 0;
 

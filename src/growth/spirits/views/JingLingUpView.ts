@@ -57,7 +57,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
   get $_info(): JingLingInfo | undefined {
     return this.$_model.f_selectInfo;
   }
-  /** True if the player owns the spirit or has opened it from the book. Otherwise its figure and skills are hidden. */
+  /** False if the selected hero wears no spirit. In this case, the view shows no figure and no skills. */
   private get isKnown(): boolean {
     return !!this.$_info?.$_isMy || this.$_model.$_fromBookLink;
   }
