@@ -87,7 +87,7 @@ export function list<T>(item: Codec<T>, count: Codec<number> = i16): Codec<T[]> 
     read(b, end) {
       const out: T[] = [];
       const n = count.read(b);
-      // The data do not say where each entry ends, so only a single entry can have fewer fields than expected.
+      // Pass `end` only if the list has one entry. With several entries, the data do not say where each entry ends.
       for (let i = 0; i < n; i++) out.push(n === 1 ? item.read(b, end) : item.read(b));
       return out;
     },

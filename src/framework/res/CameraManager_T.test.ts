@@ -28,8 +28,7 @@ test('the view moves when the focus leaves the dead zone, and stops at the edges
   expect([x(600), x(570), x(540)]).toEqual([190, 190, 180]);
   // At the right edge of the map, the view stays at 1280 until the focus has fallen below 1640.
   expect([x(1690), x(2000), x(1640), x(1000)]).toEqual([1280, 1280, 1280, 640]);
-  // With `forced`, a new dead zone is centred on the focus. Near the right edge of the map, the focus is on the right
-  // border of the new zone.
+  // With `forced`, the centre of the view is 25 pixels left of the focus, or 50 pixels near the right edge of the map.
   expect([x(1000, true), x(1680, true)]).toEqual([615, 1270]);
   expect(view()[1]).toBe(0);
 });

@@ -357,7 +357,7 @@ describe('closing a view', () => {
     expect([open(), takeLog()]).toEqual(['', '+Bag -Bag']);
   });
 
-  test('`f_checkHide` leaves a view open if `$_fromId` names another opener', () => {
+  test('`f_checkHide(view, opener)` does not close `view` if a third view has opened it', () => {
     const bar = view('Bar', $_OTHER_VIEW);
     const bag = view('Bag', $_VIEW1);
     const shown = Object.assign(views.f_show<Screen>(bar) as Screen, { $_fromId: 99 });

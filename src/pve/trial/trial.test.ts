@@ -379,7 +379,7 @@ describe('the team', () => {
     trial().f_deleteFromSelectList(104, 104);
     add(107);
     expect(trial().$_teamSelectIds).toEqual([1, 103, 107, 105, 106]);
-    // Only heroes of the camp can enter its trial.
+    // Besides the normal trial, each camp has a trial for heroes of that camp only.
     trial().$_mainTabIdx = NShilianConst.$_TAB_TESHU;
     trial().$_campType = NShilianConst.$_TYPE_CAMP2;
     trial().f_deleteFromSelectList(107, 107);
