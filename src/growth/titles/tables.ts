@@ -13,8 +13,8 @@ const LINEUP_SIZE = 5;
 /** Titles of this group expire. The list of titles shows them only while the player owns them. */
 export const TEMPORARY_GROUP = 5;
 /**
- * Values of `$_timeType`. A `PERMANENT` title can be temporary at first. It becomes permanent when the player has used
- * enough of its items.
+ * Values of `$_timeType`. Players get a title by using an item. For some `PERMANENT` titles, the first item only gives
+ * the title for some days. The title becomes permanent when the player has used enough items of this kind.
  */
 export const TimeType = { TEMPORARY: 1, PERMANENT: 2 } as const;
 

@@ -98,7 +98,8 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
   }
 
   private f_showGodItem(): void {
-    // In the last hour of a season, do not redraw the top three. If they are not on the screen yet, show a text.
+    // If the view opens in the last hour of a season, it does not show last season's top three. A text tells the player
+    // to wait for the top three of the present season.
     this.$_none.text = this.isLastHour && !this.items.length ? word('ladderUndecided') : '';
     if (this.isLastHour) return;
     const best = model().$_lastRank3List;
