@@ -106,7 +106,7 @@ export class BattleModel extends BattlePlanModel {
   declare $_isHookTip: boolean;
   /** True until the countdown `f_autoHookTime` has ended. */
   declare $_hasShouYi: boolean;
-  /** Remaining seconds of a countdown of eight hours in `IdleBattle`. The server has its own limit for idle rewards. */
+  /** Remaining seconds of a countdown of eight hours. The countdown has no effect on the idle rewards. */
   declare f_autoHookTime: number;
   /** Number of quick fights per day. A quick fight brings the idle rewards of two hours at once. */
   declare f_fastOnHookCount: number;

@@ -1,5 +1,5 @@
-// Gifts for players who have recharged enough today (`Mrsc`). The daily offers panel (`../offers`) opens them.
-// The model also holds the VIP funds of the player (`../funds`).
+// Gifts for players who have recharged enough today (`Mrsc`). Their screen is part of the daily offers panel
+// (`../offers`). The model also holds the VIP funds of the player (`../funds`).
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

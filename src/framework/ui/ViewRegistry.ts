@@ -23,7 +23,7 @@ export class ViewRegistry {
   readonly $_viewCls = new Map<number, ViewClass>();
   readonly $_viewLevel = new Map<number, ViewLevel>();
   readonly $_parentViews = new Map<number, number>();
-  /** Going back never leads to a view in this map, but to the views that `f_saveFromArgs` has stored. */
+  /** Views that are skipped when the player goes back. Each value is the key of the stored views that reopen. */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();
   /** Modal views for which the feature has not set a level. They have the default level `$_VIEW4`. */

@@ -154,7 +154,7 @@ export class ItemsModelInfo {
   set f_phase(v: number) {
     this.setOverrides({ phase: v });
   }
-  /** Whether this is a hero or hero piece that the player owns, not one of another player, a reward or an offer. */
+  /** True if the player owns this hero or hero fragment. False for rewards, offers and other players' heroes. */
   get isInHeroStore(): boolean {
     return this.$_isSelfOwn && this.$_storagetype === ItemsConst.$_HERO;
   }
