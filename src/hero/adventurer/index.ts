@@ -1,6 +1,6 @@
 // The adventurers' guild (`Yongzhe`). The player can gain ranks (`Maoxianzhe`), take on commissions and exchange goods.
-// Ranks and grades (`Weijie`) strengthen all fighting heroes. There is no screen for the grades. Guilds of players are
-// another feature.
+// Ranks strengthen all fighting heroes. Grades (`Weijie`) are a second series of ranks, which has no screen. Guilds of
+// players are another feature.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

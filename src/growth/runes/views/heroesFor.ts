@@ -11,7 +11,7 @@ const HEROES = [
   ['juese_location_2_png', 'shenwenIV57'],
   ['juese_location_1_png', 'shenwenIV58'],
 ] as const;
-/** For kind 0: an item that raises a rune of any kind to a certain grade. */
+/** Picture and word key for items that upgrade any rune. The kind of these items is 0. */
 const ALL_HEROES = ['juese_location_1_png', 'shenwenIV59'] as const;
 
 /** Returns the picture and the name of the group of heroes that a kind of rune is made for. */
