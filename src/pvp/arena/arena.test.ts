@@ -224,15 +224,31 @@ it('a player who has lost his rank can watch the replay and take revenge', () =>
   expect([beaten?.rid, !!beaten?.f_heroCVO]).toEqual([attacker, true]);
 });
 
-it('tells the player at login that he has lost his rank while he was offline', () => {
+it('tells the player that he has risen since his last visit, or that he has lost his rank', () => {
+  const changes = () => {
+    game.open(ViewId.ACT_PUSH);
+    game.run();
+    return [rank(), game.sees('排名上升了') && 'risen', model().hasLostRank && 'lost'];
+  };
+  const restart = (whileOffline = () => {}) => {
+    controls.$_login.f_doLoginOut(false, false);
+    whileOffline();
+    game.enter();
+  };
   game.open(ViewId.ARENA);
   fightOpponent(rows()[1], 'own');
-  expect([rank(), model().hasLostRank]).toEqual([113, false]);
+  leaveResult();
+  expect(changes()).toEqual([113, 'risen', false]);
+  restart();
+  expect(changes()).toEqual([113, false, false]);
   const { order } = ladderOf(game.world, game.role.server);
-  controls.$_login.f_doLoginOut(false, false);
-  [order[112], order[149]] = [order[149], order[112]];
-  game.enter();
-  expect([rank(), model().hasLostRank]).toEqual([150, true]);
+  restart(() => {
+    [order[112], order[149]] = [order[149], order[112]];
+  });
+  expect(changes()).toEqual([150, false, 'lost']);
+  // The red dot stays until the player has read the report.
+  restart();
+  expect(changes()).toEqual([150, false, 'lost']);
 });
 
 describe('the window that announces a new best rank', () => {

@@ -64,6 +64,8 @@ declare module '../../server/World' {
       best: number;
       /** The player's rank when he last opened the list of his fights or gained a better rank. */
       seen: number;
+      /** Value of `seen` when the player last entered the game. */
+      seenAtLogin: number;
       /** Number of attempts that the player has used today. */
       used: number;
       /** Number of additional attempts that the player has bought today. */
@@ -124,7 +126,8 @@ function sendState(server: GameServer, role: Role): void {
     {
       $_rank,
       $_hisRank: arena.best,
-      $_logoutRank: arena.seen,
+      // If the player has not noticed a lost rank yet, this is his rank before the loss. So the red dot stays on.
+      $_logoutRank: arena.seenAtLogin,
       $_winCnt: arena.won,
       $_combatCnt: arena.used,
       $_combatAdd: arena.added,
@@ -243,6 +246,7 @@ export const arenaServer: Feature = (server) => {
   rolePart('arena', () => ({
     best: 0,
     seen: 0,
+    seenAtLogin: 0,
     used: 0,
     added: 0,
     bought: 0,
@@ -262,6 +266,7 @@ export const arenaServer: Feature = (server) => {
   onEnter((role) => {
     role.arena.level ||= role.values.f_level;
     role.arena.seen ||= rankOf(server, role);
+    role.arena.seenAtLogin = role.arena.seen;
     sendState(server, role);
     sendTasks(server, role);
   });
