@@ -23,7 +23,10 @@ export class ViewRegistry {
   readonly $_viewCls = new Map<number, ViewClass>();
   readonly $_viewLevel = new Map<number, ViewLevel>();
   readonly $_parentViews = new Map<number, number>();
-  /** Views that are skipped when the player goes back. Each value is the key of the stored views that reopen. */
+  /**
+   * Views that are skipped when the player goes back. Each has a `ViewExtArgKey`: `f_saveFromArgs` has stored under this
+   * key which views reopen.
+   */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();
   /** Modal views for which the feature has not set a level. They have the default level `$_VIEW4`. */
