@@ -54,8 +54,8 @@ export type ViewEntry = {
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
   /**
-   * If set, this view is skipped when the player goes back from a later view. The views that were open before the last
-   * battle reopen.
+   * Key of the views that were stored before the last battle. When the player opens another view from this one and goes
+   * back, the stored views reopen, but this view does not.
    */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */

@@ -47,7 +47,7 @@ export class GuildCopyModel extends BaseModel_T {
   declare $_rewardEd: readonly number[];
   /** Levels whose reward the player can claim. */
   declare $_canReward: readonly number[];
-  /** Damage of the player's next attack if he attacks without a battle; 0 before his first attack. */
+  /** Damage of a quick attack (`$_CHALLENGE_QUICK_FIGHT`), which skips the battle. 0 before the first attack. */
   declare $_lastFightHurt: number;
   /** Damage of the last attack. */
   declare $_dealt: number;

@@ -68,7 +68,7 @@ export class GuildCopyHurtHpCMD extends message(Protocol.$_CMD_GCOPY_HURT_HP, {
   answer: {
     id: i8,
     $_type: i8,
-    /** Damage of the player's next attack if he attacks without a battle. */
+    /** Damage of the player's next quick attack (`$_CHALLENGE_QUICK_FIGHT`), which skips the battle. */
     $_hurt: i64,
     /** Damage of this attack. */
     $_dealt: i64,

@@ -448,7 +448,8 @@ export class ItemsModelInfo {
     return this.f_isCanLoss() && !!this.cvo?.$_smelt.length;
   }
   /**
-   * True if the hero is in the list of heroes for rebirth. The list contains assistants, but not the heroes who fight.
+   * True if the list of heroes for rebirth contains the hero. Heroes who fight are not in the list. The player starts
+   * their rebirth with a button of `HeroEqmView`.
    */
   get f_isCanCs(): boolean {
     return this.f_isHeroGroup() && !this.isInBattle && !this.f_heroCVO?.f_isMainRole && this.f_isUpGrown;

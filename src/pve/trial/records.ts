@@ -36,7 +36,7 @@ export class NShilianHistoryData extends row({
 /** The player's last run of today in the normal trial or in a camp trial. */
 export class NShilianNowData extends row({
   $_nowType: i8,
-  /** First level of the run. After the end of the run, this value is equal to `$_nowLevel`. */
+  /** First level of the run. When the run ends, the server replaces this value with `$_nowLevel`. */
   $_startLevel: i16,
   /**
    * The next fight is at the level after this one. A defeat ends the run and lowers this value, so the next run repeats

@@ -42,7 +42,7 @@ interface Member extends Fighter {
 interface Run {
   /** Trial type. */
   type: number;
-  /** First level of the run. After the run has ended, the same as `level`. */
+  /** First level of the run. When the run ends, `endRun` replaces this value with `level`. */
   start: number;
   /** The next fight is at the level after this one. A victory raises this value, and a defeat lowers it. */
   level: number;

@@ -27,7 +27,7 @@ export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
   /** The layers in `$__subLayers` that this group has created. All others existed before. */
   private createdLayers: Container[] = [];
   $__items: T[] = [];
-  /** Greatest position that `place` has reached on each axis, relative to the first item. The group can be larger. */
+  /** Approximate width and height of the group. The size of the last item may be missing. */
   $_itemTotalWidth = 0;
   $_itemTotalHeight = 0;
 
