@@ -3,8 +3,10 @@ import { goTo, open } from '../../core/links/open';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ask } from '../../core/ui/ask';
 import { ViewId } from '../../core/ViewId';
-import { type DisplayObject, stage } from '../../engine';
+import { type DisplayObject, type Label, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { findParts } from '../../testing/parts';
 import { isOpen, play } from '../../testing/play';
 import { askAfterGains } from './popUps';
 
@@ -50,4 +52,23 @@ it('a tap beside the icons closes the window of gained items, and a tap on an ic
   stage.input.begin(0, x, y);
   stage.input.end(0, x, y);
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(false);
+});
+
+it('the window highlights the best item, also if a better one arrives while it is open', async () => {
+  const game = await play({ level: 30 });
+  /** Adds items to the window. Returns the names of the highlighted ones. */
+  const highlightedAfter = (...items: number[]) => {
+    open(
+      ViewId.GONG_XI_HUO_DE,
+      items.map((item) => [item, 1]),
+    );
+    game.run(1000);
+    const names = findParts('$_name') as Label[];
+    return names.filter(({ textColor }) => textColor === GameColor.$_YELLOW_3).map(({ text }) => text);
+  };
+  const [HORN, STONE, TICKET] = [40_000_012, 40_000_021, 40_000_001];
+  expect(highlightedAfter(HORN, STONE)).toEqual(['进阶石']);
+  expect(highlightedAfter(HORN, TICKET)).toEqual(['招募券']);
+  // No item is highlighted if several are equally good.
+  expect(highlightedAfter(TICKET)).toEqual([]);
 });

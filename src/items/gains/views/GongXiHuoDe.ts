@@ -90,6 +90,7 @@ export class GongXiHuoDe extends BaseSuccView {
     if (this.$_infos && sceneType === this.$_sceneType) {
       this.$_infos.push(...infos);
       this.gainedItems.push(...infos.map((gain) => ({ gain, isBest: false })));
+      markBest(this.gainedItems);
     } else {
       this.$_infos = [...infos];
       this.gainedItems = bestInTheMiddle(infos);
@@ -184,17 +185,26 @@ function columnsOf(count: number): number {
   return count <= MAX_IN_TWO_ROWS ? Math.ceil(count / 2) : MAX_COLUMNS;
 }
 /**
- * Returns the items in the order in which the window shows them. If one has a higher quality than all others, it moves
- * to the middle of the first row, or to its beginning if the row has no middle.
+ * Sets `isBest` of all items. Only an item with a higher quality than all others is the best one. Returns its index, or
+ * -1 if there is none.
+ */
+function markBest(gainedItems: readonly GainedItem[]): number {
+  const qualities = gainedItems.map(({ gain }) => rowOf(gain)?.f_quality ?? 0);
+  const highest = Math.max(...qualities);
+  const first = qualities.indexOf(highest);
+  const best = qualities.lastIndexOf(highest) === first ? first : -1;
+  for (const [i, item] of gainedItems.entries()) item.isBest = i === best;
+  return best;
+}
+/**
+ * Returns the items in the order in which the window shows them. The best one, if any, moves to the middle of the first
+ * row, or to its beginning if the row has no middle.
  */
 function bestInTheMiddle(gains: readonly ItemEntry[]): GainedItem[] {
   const gainedItems = gains.map((gain) => ({ gain, isBest: false }));
-  const qualities = gains.map((gain) => rowOf(gain)?.f_quality ?? 0);
-  const best = qualities.indexOf(Math.max(...qualities));
-  const hasSingleBest = qualities.filter((quality) => quality === qualities[best]).length === 1;
-  if (!hasSingleBest) return gainedItems;
+  const best = markBest(gainedItems);
+  if (best < 0) return gainedItems;
   const [bestItem] = gainedItems.splice(best, 1);
-  bestItem.isBest = true;
   const columns = columnsOf(gains.length);
   gainedItems.splice(columns % 2 ? columns >> 1 : 0, 0, bestItem);
   return gainedItems;
