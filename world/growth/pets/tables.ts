@@ -159,7 +159,7 @@ export const petRows = [
     PetDressCVO,
     pets.map(({ name }, i) => {
       const id = i + 1;
-      const { bonus, location = Location.MAIN, skill } = petDetails[i];
+      const { bonus, location = 0, skill } = petDetails[i];
       return {
         id,
         $_name: name,

@@ -223,7 +223,8 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
     const skill = row.$_skill ? GameManager.cvo.f_getPassiveSkill().f_getCvo(row.$_skill) : undefined;
     this.$_skill.text = skill ? word('petDressIV11', skill.$_name) : '';
     this.$_skillTxt.html = skill?.f_getDesc() ?? '';
-    this.$_location.text = word('petDressIV4', HeroConst.f_locationName(row.$_location));
+    const location = HeroConst.f_locationName(row.$_location);
+    this.$_location.text = location && word('petDressIV4', location);
     this.$_url.html = row.$_actUrl;
   }
   private f_drawBonuses(row: PetDressCVO): void {
