@@ -298,7 +298,7 @@ test('an event shop reports a purchase as a short message instead of a window', 
   const [goodsOfSecretShop] = GameManager.cvo.f_getShopItem().f_getShopIdInfo(13_003);
   controls.$_shop.buy(goodsOfSecretShop.id, 1);
   game.run(300);
-  expect(game.toasts()).toEqual(['花费500钻石，获得招募券×10']);
+  expect(game.toasts()).toEqual(['购买成功！每份500钻石，含招募券×10']);
   expect(Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)).toBe(false);
 });
 
