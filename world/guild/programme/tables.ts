@@ -177,12 +177,8 @@ export const weeks = block(GuildHuoyueWeekCVO, [
   // For the activity points of all members, who share the amount
   ...weekRewards(2, 'donate', [2000, 3000], [5000, 6000], [9000, 10_000], [13_000, 15_000]),
 ]);
-/** Rewards for the three members with the most activity points of a week. */
-export const best = block(GuildMvpCVO, [
-  { f_rank: 1, $_gain: 'guild_coin,300' },
-  { f_rank: 2, $_gain: 'guild_coin,200' },
-  { f_rank: 3, $_gain: 'guild_coin,100' },
-]);
+/** Rewards for the most active members of a week. The sample world has none: it only shows who these members are. */
+export const best = block(GuildMvpCVO, []);
 
 // Weekly targets. Twenty average members reach most of them
 
