@@ -438,8 +438,8 @@ export class ViewManager_T extends ViewRegistry {
       if (other === view || this.isLoading(other)) continue;
       const otherLevel = this.f_getViewLevel(other);
       const otherGroup = this.f_getParent1ViewID(other);
-      // Skip the children of `view`, because they stay open. If `view` and `other` have no group, the one with the
-      // higher level is the child.
+      // Skip the views that stay open together with `view`: its children, or if both views have no group, views of a
+      // higher level.
       if (view && (otherGroup === view || (!otherGroup && !group && otherLevel > level))) continue;
       if (!this.f_isShowView(otherLevel)) continue;
       record.push(this.backEntry(other));

@@ -25,7 +25,7 @@ test('a list can be sorted by several fields, each in ascending (0) or descendin
   expect(ArrayUtil_T.f_sortOn(null, [])).toBeNull();
 });
 
-test('f_sortOn treats two entries as equal if a compared value is not a number', () => {
+test('f_sortOn keeps the order of two entries if a compared value is not a number', () => {
   const rows = [
     { level: 'high', id: 2 },
     { level: 1, id: 1 },

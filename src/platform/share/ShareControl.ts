@@ -47,7 +47,7 @@ export class ShareControl extends BaseControl_T {
     send(DrevikShareCMD, { $_type: type });
   }
 
-  /** Points to the share menu of the page. */
+  /** Shows the player where he finds the share menu of the browser or app in which the game runs. */
   f_showShareGuide(show: boolean): void {
     if (show) open(ViewId.SHARE_GUIDE);
     else Manager_T.$_view.f_hide(ViewId.SHARE_GUIDE);

@@ -32,7 +32,7 @@ export class AccRechargeItem extends skinned(ScrollerItem2<AccRechargeCVO>, Lchl
   }
 }
 
-/** Page with the gifts of the running activities whose `$_timeType` is `type`. */
+/** Page with the gifts of one running activity. `type` is the type of its schedule (`$_timeType`). */
 export class AccRechargeView extends skinned(EUIView_T, LchlSkin) {
   declare private list: Rows<AccRechargeCVO>;
 

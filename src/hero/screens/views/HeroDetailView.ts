@@ -37,7 +37,7 @@ export abstract class HeroDetailView extends skinned(PersistentView, HeroDetailS
   /** Costume of the hero, 0 if none. */
   abstract readonly f_dressBase: number;
   abstract f_onClickClose(): void;
-  /** Whether the player's settings decide which costume the figure wears and whether the costume is visible. */
+  /** True if the hero belongs to the player. The player's settings then decide about the costume. */
   protected get f_isOwn(): boolean {
     return false;
   }
