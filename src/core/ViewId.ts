@@ -418,7 +418,7 @@ export const ViewId = {
   TUISONG_TIP: 210,
   /** Treasure dig: map */
   SPIRIT_TREASURE: 211,
-  /** Treasure dig: the map is finished */
+  /** Treasure dig: window in which the player gets the next map */
   SP_TREA_FINISH: 212,
   /** Treasure dig: big reward */
   SP_TREA_AWARD_TIPS: 213,
