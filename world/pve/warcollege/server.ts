@@ -253,19 +253,21 @@ export const warCollegeServer: Feature = (server) => {
   // Teachers
 
   const roleById = (id: number) => world.roles.find((role) => role.id === id);
+  const countKill = ({ college }: Role, { kind }: Teacher) => {
+    college.kills++;
+    if (teachers[kind].grade >= ELITE_GRADE) college.elites++;
+  };
   /**
    * Mails the rewards for a defeated teacher. `killer`, who dealt the final blow, gets no mail: his rewards come with
    * those of his fight.
    */
   const handleDefeat = (teacher: Teacher, killer?: Role) => {
     const { $_killGain } = events.rows[teacher.kind];
-    const isElite = teachers[teacher.kind].grade >= ELITE_GRADE;
     for (const id of Object.keys(teacher.damage).map(Number)) {
       const role = roleById(id);
       if (!role) continue;
       startNewWeek(role);
-      role.college.kills++;
-      if (isElite) role.college.elites++;
+      countKill(role, teacher);
       if (role !== killer) {
         const text = `你参与挑战的导师${nameOf(teacher)}已被击败，这是你的奖励。`;
         sendMail(server, id, { title: '战争学院', text, gains: $_killGain });
@@ -277,15 +279,15 @@ export const warCollegeServer: Feature = (server) => {
     notice(server, killed, [{ id: teacher.killer ?? 0, name }, nameOf(teacher)], teacher.server);
   };
   /**
-   * Returns the teachers of a server. Before that, applies the attacks of simulated players, and removes defeated
-   * teachers and those of earlier weeks.
+   * Returns the teachers of a server that players can attack. Before that, applies the attacks of simulated players, and
+   * removes defeated teachers and those of earlier weeks, except those that a player is still fighting.
    */
   const updateTeachers = (serverId: number): Teacher[] => {
     const state = collegeOfWorld();
     const { from } = openingHours(server, 'warCollege');
-    state.teachers = state.teachers.filter(({ born }) => isOpen(server) && born >= from);
+    const canBeAttacked = ({ born, died }: Teacher) => isOpen(server) && born >= from && !died;
     for (const teacher of state.teachers) {
-      if (teacher.server !== serverId) continue;
+      if (teacher.server !== serverId || !canBeAttacked(teacher)) continue;
       fightForSimulatedPlayers(
         teacher,
         server.seconds,
@@ -293,8 +295,9 @@ export const warCollegeServer: Feature = (server) => {
       );
       if (teacher.died) handleDefeat(teacher);
     }
-    state.teachers = state.teachers.filter(({ died }) => !died);
-    return state.teachers.filter((teacher) => teacher.server === serverId);
+    const fought = new Set(world.roles.map(({ college }) => college.fight?.teacher));
+    state.teachers = state.teachers.filter((teacher) => canBeAttacked(teacher) || fought.has(teacher.id));
+    return state.teachers.filter((teacher) => teacher.server === serverId && canBeAttacked(teacher));
   };
   const followedTeachers = (role: Role) =>
     updateTeachers(role.server).filter(({ followers }) => followers.includes(role.id));
@@ -439,11 +442,13 @@ export const warCollegeServer: Feature = (server) => {
     const { fight } = college;
     // The client repeats the report if the response was lost.
     if (fight?.teacher !== $_teacherId) return { $_award: sumRewards(college.lastRewards) };
-    college.fight = undefined;
     countDeed(server, role, 'teacher', 1);
     startNewWeek(role);
-    const teacher = updateTeachers(role.server).find(({ id }) => id === $_teacherId);
-    const damage = Math.max(0, Math.min(teacher?.hp ?? 0, $_hurt));
+    updateTeachers(role.server);
+    college.fight = undefined;
+    const teacher = collegeOfWorld().teachers.find(({ id }) => id === $_teacherId);
+    // Other players may have attacked the teacher during the fight. So the damage can be higher than its remaining HP.
+    const damage = Math.max(0, Math.min(teacher?.maxHp ?? 0, $_hurt));
     const factor = fight.type === AttackType.DOUBLE ? 2 : 1;
     const ratio = stars.rows.findLast(({ $_star }) => $_star <= starsOf(role))?.$_ratio ?? 0;
     const { f_level: level } = role.values;
@@ -453,13 +458,18 @@ export const warCollegeServer: Feature = (server) => {
     college.score += factor * (1 + Math.min(9, Math.floor((10 * damage) / (teacher?.maxHp ?? 1))));
     college.bestScore = Math.max(college.bestScore, college.score);
     if (teacher && damage) {
-      teacher.hp -= damage;
+      const { $_killGain } = events.rows[teacher.kind];
+      const hasFoughtBefore = teacher.damage[role.id] !== undefined;
+      teacher.hp = Math.max(0, teacher.hp - damage);
       teacher.damage[role.id] = (teacher.damage[role.id] ?? 0) + damage;
-      if (!teacher.hp) {
+      if (!teacher.hp && !teacher.died) {
         Object.assign(teacher, { died: server.seconds, killer: role.id });
-        gains.push(events.rows[teacher.kind].$_killGain);
+        gains.push($_killGain);
         handleDefeat(teacher, role);
-        collegeOfWorld().teachers = collegeOfWorld().teachers.filter((one) => one !== teacher);
+      } else if (teacher.died && !hasFoughtBefore) {
+        // Another player has defeated the teacher during this role's first fight, so `handleDefeat` gave it no reward.
+        gains.push($_killGain);
+        countKill(role, teacher);
       }
     }
     college.lastRewards = gains.join('|');
