@@ -49,8 +49,6 @@ export class GuildCopyModel extends BaseModel_T {
   declare $_canReward: readonly number[];
   /** Damage of a quick attack (`$_CHALLENGE_QUICK_FIGHT`), which skips the battle. 0 before the first attack. */
   declare $_lastFightHurt: number;
-  /** Damage of the last attack. */
-  declare $_dealt: number;
   /** Level of the last attack. After a victory, the guild is already on the next one. */
   declare $_foughtLv: number;
   /** Level whose remaining HP the home screen shows; 0 for none. */
@@ -76,7 +74,6 @@ export class GuildCopyModel extends BaseModel_T {
     this.$_rewardEd = [];
     this.$_canReward = [];
     this.$_lastFightHurt = 0;
-    this.$_dealt = 0;
     this.$_foughtLv = 0;
     this.$_homeHpId = 0;
     this.$_combatInfo = null;
@@ -118,9 +115,8 @@ export class GuildCopyModel extends BaseModel_T {
   private isPassed(id: number): boolean {
     return id < this.$_nowLv || (id === this.$_nowLv && id === table().f_lastId && !!this.f_getLvData(id)?.$_playerId);
   }
-  f_updateHurt(damage: number, level = this.$_nowLv, dealt = damage): void {
+  f_updateHurt(damage: number, level = this.$_nowLv): void {
     this.$_lastFightHurt = damage;
-    this.$_dealt = dealt;
     this.$_foughtLv = level;
   }
   f_updateHpShowId(level: number): void {

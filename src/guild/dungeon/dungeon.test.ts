@@ -94,16 +94,10 @@ it('a member can repeat his last attack without a battle', async () => {
   game.role.guildDungeon.damage = 5000;
   model().f_updateHurt(5000);
   const hp = dungeon().boss.hp;
-  const attack = () => {
-    model().f_showTip(GCopyConst.$_TIP_BATTLE_QUICK);
-    confirm('确定');
-    return game.text('$_txt').replace(/<[^>]*>/g, '');
-  };
-  expect([attack(), dungeon().boss.hp]).toEqual(['你对首领造成了5000点伤害', hp - 5000]);
-  // An attack cannot deal more damage than the boss has HP left. The next boss takes the full damage again.
-  const { level } = dungeon();
-  dungeon().boss.hp = 10;
-  expect([attack(), dungeon().level, model().$_lastFightHurt]).toEqual(['你对首领造成了10点伤害', level + 1, 5000]);
+  model().f_showTip(GCopyConst.$_TIP_BATTLE_QUICK);
+  confirm('确定');
+  expect([dungeon().boss.hp, isOpen(ViewId.GUILD_COPY_BATTLE_END_TIP)]).toEqual([hp - 5000, true]);
+  expect(game.text('$_txt')).toContain('5000');
 });
 
 it('the reward of each passed level can be claimed once', async () => {

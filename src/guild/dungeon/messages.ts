@@ -70,12 +70,10 @@ export class GuildCopyHurtHpCMD extends message(Protocol.$_CMD_GCOPY_HURT_HP, {
     $_type: i8,
     /** Damage of the player's next quick attack (`$_CHALLENGE_QUICK_FIGHT`), which skips the battle. */
     $_hurt: i64,
-    /** Damage of this attack. */
-    $_dealt: i64,
   },
 }) {
-  protected override f_onAnswer({ id, $_type, $_hurt, $_dealt }: Answer<this>): void {
-    model().f_updateHurt($_hurt, id, $_dealt);
+  protected override f_onAnswer({ id, $_type, $_hurt }: Answer<this>): void {
+    model().f_updateHurt($_hurt, id);
     // There is no result screen for an attack without a battle, so show the damage here.
     if ($_type === GCopyConst.$_CHALLENGE_QUICK_FIGHT) model().f_showTip(GCopyConst.$_TIP_BATTLE_END, id);
   }

@@ -202,8 +202,7 @@ export const dungeonServer: Feature = (server) => {
     sendAttacks(role);
     const { damage } = role.guildDungeon;
     const { level } = dungeonOf(guild);
-    const state = { id: level, $_type: $_CHALLENGE_FIGHT, $_hurt: damage, $_dealt: damage };
-    if (damage) push(GuildCopyHurtHpCMD, state, role);
+    if (damage) push(GuildCopyHurtHpCMD, { id: level, $_type: $_CHALLENGE_FIGHT, $_hurt: damage }, role);
   });
   eachDay((role) => {
     role.guildDungeon.bought = 0;
@@ -248,7 +247,7 @@ export const dungeonServer: Feature = (server) => {
     // An attack that defeats the boss only counts his remaining HP, so keep the earlier damage if it was higher.
     state.damage = boss.hp ? done : Math.max(done, state.damage);
     reward(server, role, rewardsWithBonus(server, SjjlConst.$_ID_GCOPY, rowOf(level).$_challengeReward));
-    push(GuildCopyHurtHpCMD, { id: level, $_type: type, $_hurt: state.damage, $_dealt: done }, role);
+    push(GuildCopyHurtHpCMD, { id: level, $_type: type, $_hurt: state.damage }, role);
     if (!isQuick) push(GuildCopyAtkReturnCMD, { id: level, hp, $_leftHp: boss.hp }, role);
     sendAttacks(role);
     if (boss.died) finishLevel(guild, dungeon);

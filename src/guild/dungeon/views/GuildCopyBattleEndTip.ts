@@ -51,7 +51,7 @@ export class GuildCopyBattleEndTip extends skinned(ScreenView, jtfb4Skin) {
       return;
     }
     const row = table().f_getCvo(model().$_foughtLv || model().f_nowLv);
-    this.$_txt.html = word('guildIV71', model().$_dealt);
+    this.$_txt.html = word('guildIV71', model().$_lastFightHurt);
     this.$_gains.items = models.f_getSjjl().f_changeGains(row?.$_challengeReward ?? [], SjjlConst.$_ID_GCOPY);
   }
   private confirm(): void {
