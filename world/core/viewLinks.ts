@@ -25,11 +25,11 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 903, $_openId: 2, $_viewId: 10, $_params: '5' }, // guild
   { id: 904, $_openId: 3, $_viewId: 10, $_params: '4' }, // arena
   { id: 905, $_openId: 70, $_viewId: 10, $_params: '6' }, // treasures
-  { id: 906, $_openId: 33, $_viewId: 10, $_params: '7' }, // runes
+  { id: 906, $_openId: 14, $_viewId: 10, $_params: '7' }, // runes
   // The second tabs of the shops. Parameters: shop, camp (0 for none), 0-based index of the tab
   { id: 907, $_openId: 2, $_viewId: 10, $_params: '5|0|1' }, // guild
   { id: 908, $_openId: 3, $_viewId: 10, $_params: '4|0|1' }, // arena
-  { id: 909, $_openId: 33, $_viewId: 10, $_params: '7|0|1' }, // runes
+  { id: 909, $_openId: 14, $_viewId: 10, $_params: '7|0|1' }, // runes
   { id: 910, $_openId: 70, $_viewId: 10, $_params: '6|0|1' }, // treasures
   { id: 913, $_openId: 80, $_viewId: 10, $_params: '8|0|1' }, // cross-server ladder
   { id: 911, $_openId: 80, $_viewId: 10, $_params: '8' }, // first tab of the shop for the cross-server ladder

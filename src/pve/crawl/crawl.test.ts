@@ -1,8 +1,10 @@
 import { beforeEach, expect, it } from 'vitest';
+import { opensAt } from '../../../world/content/curve';
 import { giveItem } from '../../../world/items/stores/things';
 import { DIFFICULTIES, stages } from '../../../world/pve/crawl/tables';
 import { DungeonConst } from '../../battle/flow/DungeonConst';
 import type { End } from '../../battle/flow/modes';
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
@@ -243,4 +245,11 @@ it('the map and its windows close when the period ends', () => {
   game.server.push(DiLaoENDTime, { $_end: model().$_qxdlEndTime + 1 });
   game.run(1000);
   expect(openViews()).toEqual([false, false]);
+});
+
+it('the shop that takes the coins of the crawl is unlocked together with the crawl', async () => {
+  game = await play({ level: opensAt(OpenCVO.$_DILAO) });
+  game.open(ViewId.DI_LAO);
+  game.tap('$_shop');
+  expect([game.toasts(), isOpen(ViewId.SHOP)]).toEqual([[], true]);
 });

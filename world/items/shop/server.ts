@@ -66,6 +66,8 @@ const goodsOf = (tab: Tab) =>
   shopGoods.rows.filter((row) => row.$_shop_id === tab.$_shop_id && row.$_index === tab.$_index);
 const shopOfTab = (tab: Tab) => shopTypes.rows.find(({ id }) => id === tab.$_shop_id);
 const allGoodsOf = (tab: Tab) => goodsOf(tab).map((row) => row.id);
+/** Returns the level from which players can buy at least one of the goods of a tab. */
+const firstLevelOf = (tab: Tab) => Math.min(...goodsOf(tab).map(({ $_cond }) => levelFor($_cond)));
 
 export const shops: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachDay, onEnter } = server;
@@ -90,7 +92,7 @@ export const shops: Feature = (server) => {
     const goods = renewed.flatMap(allGoodsOf);
     for (const id of goods) delete role.shop.bought[id];
     for (const tab of renewed) delete role.shop.tabs[keyOf(tab)];
-    role.shop.fresh = renewed.filter(canRefresh).map(keyOf);
+    role.shop.fresh = renewed.filter((tab) => canRefresh(tab) && firstLevelOf(tab) <= role.values.f_level).map(keyOf);
     pushOptional(ShopDeleteCMD, { $_goods: goods }, role);
     for (const tab of renewed) pushOptional(ShopRefreshCMD, refreshMessage(server, role, tab), role);
     if ([...server.sessions].some((session) => session.role === role)) sendRedDots(role);
@@ -195,8 +197,8 @@ function stateOf(server: GameServer, role: Role, tab: Tab) {
  * ids of goods that the tab must contain. Returns all ids.
  */
 function chooseGoods(server: GameServer, role: Role, tab: Tab, kept: readonly number[] = []): number[] {
-  // If the shop is still locked, choose goods for the level that unlocks it.
-  const level = Math.max(role.values.f_level, levelFor(shopOfTab(tab)?.$_cond));
+  // If the shop or all goods are still locked, choose goods for the level that unlocks the first ones.
+  const level = Math.max(role.values.f_level, levelFor(shopOfTab(tab)?.$_cond), firstLevelOf(tab));
   const others = goodsOf(tab)
     .filter((row) => levelFor(row.$_cond) <= level && !isOutdated(row, level) && !kept.includes(row.id))
     .map((row) => row.id);

@@ -101,7 +101,8 @@ export const shopTypes = block(ShopTypeCVO, [
   shop(Shop.ARENA, '竞技商店', 15),
   shop(Shop.GUILD, '公会商店', 18),
   shop(Shop.TREASURES, '宝物商店', 48),
-  shop(Shop.RUNES, '神纹商店', 38),
+  // Also takes the coins of the dungeon crawl, which is unlocked before the runes.
+  shop(Shop.RUNES, '神纹商店', 32),
   shop(Shop.CROSS_SERVER, '跨服商店', 50),
   shop(EventShop.RECRUIT, '招募商店', 14),
   ...eachRound(EventShop.EXCHANGE, (id) => shop(id, '活动兑换', 1, ShopConst.$_SHOP_TYPE_ACT_CHANGE)),
