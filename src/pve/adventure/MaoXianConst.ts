@@ -121,7 +121,7 @@ export const MaoXianEvent = events(
   /** The explored percentages of the finished missions have changed. */
   '$_MXWF_EVENT_MAX',
   '$_MXWF_LEVEL_UPDATE',
-  /** The number of beaten monsters has changed. */
+  /** The number of beaten groups of monsters has changed. */
   '$_MXWF_PROGRESS_UPDATE',
   /** Toggles the mode in which the player chooses the monsters that the magic item removes. */
   '$_MXWF_BOTTOM_SHOW',

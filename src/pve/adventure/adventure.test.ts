@@ -231,7 +231,7 @@ it('when the next board begins, the client forgets the beaten monsters, but keep
   expect([5, 6].map((cell) => model().f_getMonsterGroup(cell))).toEqual([undefined, 2]);
 });
 
-it('the button that selects the heroes of the last fight skips heroes with less than half of their HP', () => {
+it('the button that selects the heroes of the last fight prefers heroes with at least half of their HP', () => {
   begin({ 5: Event.$_FIGHT });
   const team = model().$_saveData;
   const [first, second, ...others] = team;
