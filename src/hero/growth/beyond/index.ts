@@ -1,4 +1,4 @@
-// Growth beyond the tenth star (`HeroSanta`): further stars, a weapon (`Eqm`), a round board with holes for skill
+// Growth beyond the tenth star (`HeroSanta`): further stars, a weapon (`Eqm`), a skill wheel with holes for skill
 // books (`Skill`), and a star map with holes for stones (`StarMap`).
 
 import { LinkType } from '../../../core/links/LinkType';

@@ -91,7 +91,7 @@ export const HeroSantaMainSkin = skin(
 
 // Stars
 
-/** Width and height of a large star. It represents one grade, which consists of six stars. */
+/** Width and height of the stars around the hero. Each of them represents a grade of six stars. */
 const BIG = 62;
 const gradeStar = (): Part<Image> => image('shengjie_daxing2_png', { width: BIG, height: BIG });
 const lit = () => sequence('comN2_diamond_star5', { scaleX: 1.9, scaleY: 1.9, visible: false });

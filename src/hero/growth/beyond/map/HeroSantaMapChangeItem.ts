@@ -9,7 +9,7 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { shownHero } from '../shownHero';
 import { HeroSantaMapChangeItemSkin } from './skins';
 
-/** Height of the row. */
+/** Height of the row's background. */
 const HEIGHT = 109;
 /** Space between the name and the attributes. */
 const GAP = 10;

@@ -53,7 +53,7 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
   private get row() {
     return GameManager.cvo.f_getSanTaStarMap().f_getInfo(this.map?.f_info?.f_heroCVO?.id ?? 0, this.hole);
   }
-  /** The condition under which this hole opens. */
+  /** Table row of the star that the hero needs before the player can open this hole. */
   private get unlock() {
     const star = models.f_getHeroSanta().f_getStarByHoleId(this.hole);
     return GameManager.cvo.f_getSanTaUnlock().f_getInfo(star);

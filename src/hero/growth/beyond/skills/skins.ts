@@ -10,8 +10,8 @@ const text = { size: 20, textColor: GameColor.$_DEF };
 const WHEEL = { x: 340, y: 318 };
 
 /**
- * A wheel with nine holes for skill books, and the list of the player's books below it. The pointer shows the hole for
- * the next book.
+ * A wheel with nine holes for skill books, and a list of all skill books below it. The pointer shows the hole for the
+ * next book.
  */
 export const HeroSantaSkillSkin = skin(
   { width: 680, height: 1090 },

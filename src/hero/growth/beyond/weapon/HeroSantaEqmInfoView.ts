@@ -13,7 +13,10 @@ import { HeroSantaEqmInfoSkin } from './skins';
 /** The list of skills: its top, the height of a row, and the space below the last row. */
 const LIST = { y: 200, rowHeight: 100, bottomMargin: 20 };
 
-/** Shows the current skill of a weapon, and a list of the skills that it gains with its levels. */
+/**
+ * Shows the current skill of a weapon, or the next one if the weapon has no skill yet. A list below shows all skills
+ * that the weapon gains with its levels.
+ */
 export class HeroSantaEqmInfoView extends skinned(ScreenView, HeroSantaEqmInfoSkin) {
   override f_getBackData(): unknown[] {
     return [];
