@@ -292,7 +292,8 @@ it('the guarantee of a pool is only shown to players who have bought enough diam
   const table = GameManager.cvo.f_getZhaomu();
   const change = (id: number, $_chargeGold: number, $_toId: number) =>
     new ZhaomuIdChangeCVO({ id, $_chargeGold, $_toId });
-  // If several rows match, the first one counts.
+  // Two rows that replace the advanced pool for players who have bought few diamonds. If both rows match, the first one
+  // counts. The guarantee of a replaced pool is not shown.
   table.$_idChangeList = new Map([[ADVANCED, [change(ADVANCED, 100, 1), change(ADVANCED, 60, 3)]]]);
   expect([0, 60, 100, 101].map((charged) => table.f_getToId(ADVANCED, charged))).toEqual([1, 1, 1, ADVANCED]);
   game.open(ZHAOMU);

@@ -1,5 +1,6 @@
 // Recruiting (`Zhaomu`): the player draws one or ten heroes from a pool. The reveal shows the good ones one after the
-// other, then a result screen lists all of them.
+// other, then a result screen lists all of them. The quality of a drawn hero has a letter (C to SSS) and a colour: A is
+// purple, S is orange.
 
 import { activities } from '../../../activity/framework/activities';
 import { LinkType } from '../../../core/links/LinkType';

@@ -15,7 +15,7 @@ import type { SkillIcon } from '../../../screens/skills/skillIcon';
 import { ZhaomuBigCardSkin } from '../skins';
 import { ZhaomuEvent } from '../ZhaomuConst';
 
-/** Images of the quality that is stamped on the card. */
+/** Images of the quality letter that is stamped on the card. */
 const QUALITY_IMAGES: Partial<Record<string, string>> = {
   A: 'zhaomu_jibie_A_png',
   S: 'zhaomu_jibie_S_png',

@@ -7,7 +7,7 @@ import { HeroConst } from '../../../cards/HeroConst';
 import { ZhaomuCampSelectSkin } from '../skins';
 import { ZhaomuEvent } from '../ZhaomuConst';
 
-/** X of the middle card by selected camp (1 to 3). It makes room for the selected card, which is larger. */
+/** X of the middle camp picture, by selected camp (1 to 3). The selected picture is larger and needs more room. */
 const MIDDLE_X = [360, 372, 360, 348];
 
 /** Returns the names of up to two heroes of this camp with the quality SSS or SSR. */

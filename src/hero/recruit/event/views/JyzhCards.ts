@@ -5,7 +5,7 @@ import { ZhaomuBigCard } from '../../draw/views/ZhaomuBigCard';
 import { ZhaomuCard } from '../../draw/views/ZhaomuCard';
 import { JyzhEvent } from '../JyzhConst';
 
-/** Images of the quality that is stamped on the large card. */
+/** Images of the quality letter that is stamped on the large card. */
 const QUALITY_IMAGES: Partial<Record<string, string>> = {
   A: 'hero_book_level_a_png',
   S: 'hero_book_level_s_png',
