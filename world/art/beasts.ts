@@ -1,4 +1,4 @@
-// Turns the animals of the icon set into enemies: all of them get angry eyes, and bosses also horns, spikes, tusks or
+// Turns the animals of the icon set into enemies. Most animals get angry eyes. Bosses also get horns, spikes, tusks or
 // fire. The coordinates are those of the icons, which are 32 units wide and high. The animals look to the left.
 
 type Point = readonly [x: number, y: number];

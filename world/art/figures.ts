@@ -166,7 +166,10 @@ const HAND_DISTANCE = 12.5;
 /** Width of the outline around each part of a figure. */
 const OUTLINE_WIDTH = 1.6;
 
-/** Derives the colours of the clothes from the lowest row of pixels in the bust. `being` is the name of its icon. */
+/**
+ * Derives the colours of the clothes from a row of pixels near the lower end of the bust. `being` is the name of the
+ * bust's icon.
+ */
 function outfitOf(being: string, bust: Image): Outfit {
   const { width, height } = bust;
   const pen = newCanvas(width, 1).getContext('2d');
@@ -484,7 +487,7 @@ const special: Record<string, (name: string) => Promise<Puppet>> = {
   huoce: (name) => beastPuppet(name, { being: 'horse', isBeast: true }, 1.1),
 };
 
-/** Creates the floating weapon of a hero. */
+/** Creates a hero's weapon. The screens of `hero/growth/beyond` show the weapon as a separate figure. */
 function weaponPuppet(card: number): Puppet {
   const [, sign, hue] = weaponLooks[card] ?? weaponLooks[11];
   const size = 200;
@@ -507,7 +510,7 @@ function weaponPuppet(card: number): Puppet {
 
 /**
  * Creates the figure for a name. A person is 180 units high, with the feet at (0, 0). See `characterOf` for the names.
- * In addition, `weapon-109` is the floating weapon of hero 109.
+ * In addition, `weapon-109` is the weapon that `weaponPuppet` creates for hero 109.
  */
 export function figurePuppet(name: string): Promise<Puppet> {
   const createSpecial = special[name];
