@@ -7,7 +7,7 @@ import { Ease, Tween } from '../../engine';
 export interface LightPath {
   /** First step. `step % RING_SLOTS` is the slot in the ring. */
   from: number;
-  /** Last step. It leads to the drawn slot, which is in the ring or in the middle of the wheel. */
+  /** Last step. In this step, `onStep` lights the drawn slot, which is in the ring or in the middle of the wheel. */
   to: number;
   /** Milliseconds until the light almost stops next to `grandPrize`, or until it lands if `grandPrize` is not set. */
   ms: number;
@@ -42,7 +42,9 @@ const easeDraw = (t: number) => Ease.quartOut(t ** 1.5);
  *
  *   this.animation = this.own(new DrawAnimation(() => model().f_showWon()));
  *   this.f_addE(this, EventType.TOUCH_TAP, () => this.animation.speedUp());
- *   this.animation.run({ from: 0, to: 100 + slot, ms: 2000, onStep: (step) => this.light(step % RING_SLOTS) });
+ *   const to = 100 + slot;
+ *   const onStep = (step: number) => this.light(step === to ? slot : step % RING_SLOTS);
+ *   this.animation.run({ from: 0, to, ms: 2000, onStep });
  */
 export class DrawAnimation {
   /** The running paths. The key is the pointer whose `step` the tween changes. */

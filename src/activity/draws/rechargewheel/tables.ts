@@ -16,7 +16,7 @@ export class PayTableResCVO extends row({
   $_begin: text,
   $_end: text,
   $_bg: text,
-  /** Icon on the home screen, without its file extension. */
+  /** Icon on the home screen, without its file extension. All wheels use the icon of wheel 1. */
   $_icon: text,
 }) {}
 

@@ -117,7 +117,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   private get isDrawing(): boolean {
     return this.$_isplayEnd || isPending(XyndTurnCMD);
   }
-  /** Updates the chosen prize and the price, except during a draw. */
+  /** Updates the chosen prize and the price. During the animation of a draw, this method only hides the prize. */
   f_drawInfo(): void {
     const { row, $_isplayEnd } = this;
     const chosen = model().f_prize(this.$_id, model().$_chooseid);

@@ -121,6 +121,7 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
     const isCrit = first.$_critState === 1;
     const coins = items.findLast(({ f_base_id }) => f_base_id === MoneyConst.$_ITEM_COIN)?.$_quantity ?? 0;
     if (isCrit) FloatMsg.f_show(word('wishpoolIV5', first.$_critRate / FULL_RATE, coins));
+    // If a lucky wish remains, its coin rain starts when the reward window closes: `items/gains/followUps.ts`.
     model().$_awardInfo = isCrit ? [] : others.filter(({ $_critState }) => $_critState === 1);
     showDrawRewards(items);
   }

@@ -133,7 +133,10 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
       .filter(({ $_isshow }) => $_isshow === 1);
     for (const [i, slot] of this.slots.entries()) slot.show(shown[i]);
   }
-  /** Updates the chosen prize, the counts and the prices. Does nothing during the animation of a draw. */
+  /**
+   * Updates the chosen prize, the counts and the prices. During the animation of a draw, this method only hides the
+   * prize.
+   */
   f_updateInfo(): void {
     const { row } = this;
     const chosen = model().f_chosen(this.id);
