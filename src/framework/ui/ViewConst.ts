@@ -1,6 +1,6 @@
 /**
- * Levels of views. Views of the levels `$_VIEW1` to `$_VIEW4` take part in navigation. A child view always has a higher
- * level than its parent.
+ * Levels of views. Views of the levels `$_VIEW1` to `$_VIEW4` take part in navigation. A view can be registered with a
+ * parent view, which must have a lower level.
  */
 export const ViewLevel_T = {
   $_NONE: 0,

@@ -370,6 +370,7 @@ export class ViewManager_T extends ViewRegistry {
    * - A view of level `$_VIEW1` closes views of the levels `$_VIEW1` to `$_VIEW4` outside its group.
    * - A view of level `$_VIEW2` to `$_VIEW4` closes views of the levels `$_VIEW1` to `$_OTHER_VIEW` outside its group.
    *   In its group, it closes the views of the same or a higher level.
+   * - A view without a group closes no other views.
    */
   f_hideOtherView(view: number): void {
     const level = this.f_getViewLevel(view);
@@ -438,9 +439,10 @@ export class ViewManager_T extends ViewRegistry {
       if (other === view || this.isLoading(other)) continue;
       const otherLevel = this.f_getViewLevel(other);
       const otherGroup = this.f_getParent1ViewID(other);
-      // Skip the views that stay open together with `view`: its children, or if both views have no group, views of a
-      // higher level.
-      if (view && (otherGroup === view || (!otherGroup && !group && otherLevel > level))) continue;
+      const isChild = otherGroup === view;
+      const isHigherWithoutGroup = !otherGroup && !group && otherLevel > level;
+      // In both cases, `other` stays open when `view` opens.
+      if (view && (isChild || isHigherWithoutGroup)) continue;
       if (!this.f_isShowView(otherLevel)) continue;
       record.push(this.backEntry(other));
     }
