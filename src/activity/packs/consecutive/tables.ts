@@ -32,7 +32,7 @@ export class LchlDicCVO extends row({ $_rows: byKey(LianchonghlCVO, (r) => r.id)
 export class LianchongProgressCVO extends row({
   id: i32,
   $_progress: i32,
-  // The reward is shown by a picture from the feature's folder or by an effect. The other column is empty.
+  // The reward is shown by a picture from the resource folder `lchl` or by an effect. The other column is empty.
   pic: text,
   eff: text,
   $_reward: gains,

@@ -1,5 +1,5 @@
 // Pack groups (`Xslg`): packs that bring follow-up rewards some days after the purchase. They have a tab in the
-// recharge hub, and a shop in which the player spends the coins that they contain.
+// recharge hub. Each pack also contains pack coins (`xslg`), which the player spends in the shop of this feature.
 
 import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

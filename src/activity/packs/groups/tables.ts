@@ -24,10 +24,7 @@ export class XslgCVO extends row({
   $_dayGain2: gain,
   $_zheKou: text,
   $_tagSource: text,
-  /**
-   * Id of the shop in which the player spends the coins that the packs contain. Only set in the row for buying all
-   * packs.
-   */
+  /** Id of the shop in which the player spends pack coins. Only set in the row for buying all packs. */
   $_shopId: i8,
   /** Size of the price picture: width, height. */
   $_moneySize: text,

@@ -9,7 +9,6 @@ import { centre, fill, outlined, touch } from '../../../framework/ui/widgets/loo
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../../items/icons/itemIcon';
 
-/** A circle that rotates around its center. */
 const circle = (size: number) =>
   remote({ x: 446, y: 460, width: size, height: size, anchorX: size / 2, anchorY: size / 2 });
 const arrow = { y: 92, width: 34, height: 44, ...touch };

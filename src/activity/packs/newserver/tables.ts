@@ -19,7 +19,7 @@ export class XflbCVO extends row({
   $_discount_bg: text,
   $_discount: text,
   $_titleres: text,
-  /** Picture from the feature's folder. If it is empty, the first reward is shown. */
+  /** Picture from the resource folder `xflb`. If the column is empty, the first reward is shown. */
   $_mideitemres: text,
   $_iconRes1: text,
   $_iconRes2: text,

@@ -42,8 +42,8 @@ export class XjhlModel extends BaseModel_T {
   }
 
   /**
-   * The first pack of the group on sale, with its start and end. A group that is scheduled in rounds is only sold if no
-   * other group is on sale.
+   * The first pack of the group on sale, with the start and end of the sale. The first pack has the schedule of the
+   * whole group. Groups that are not scheduled in rounds take precedence.
    */
   private get current() {
     const groups = [...GameManager.cvo.f_getXJHL().f_getallInfo()].sort(([a], [b]) => a - b);

@@ -1,5 +1,5 @@
-// Rotating packs (`Xjhl`): two packs are for sale for real money. After some days, two others replace them. An icon on
-// the home screen opens them.
+// Rotating packs (`Xjhl`): two packs are for sale for real money. After some days, two others replace them. Two packs
+// that are sold together are a group. An icon on the home screen opens them.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

@@ -21,8 +21,7 @@ declare module '../../../server/World' {
 
 /** Role level from which a player may buy the packs. Players who have recharged before do not need this level. */
 const MIN_LEVEL = 20;
-/** Title of the mail with unclaimed rewards. */
-const MAIL_TITLE = '每日连充';
+const ACTIVITY_NAME = '每日连充';
 
 function toMessage(server: GameServer, role: Role) {
   const period = currentPeriod(server, role, 'dailyPacks');
@@ -63,7 +62,7 @@ registerOffers(
     return !isToday || !isAdmitted || stateOf(server, role).bought.includes(id);
   },
   (server, role) => {
-    mailLateClaims(server, role, MAIL_TITLE);
+    mailLateClaims(server, role, ACTIVITY_NAME);
     sendState(server, role);
   },
 );
@@ -71,7 +70,7 @@ registerOffers(
 export const dailyPackServer: Feature = (server) => {
   const { answer, pushOptional, rolePart, eachDay, onEnter } = server;
   rolePart('consecutivePacks', initialState);
-  mailUnclaimed(server, MAIL_TITLE, (role) =>
+  mailUnclaimed(server, ACTIVITY_NAME, (role) =>
     role.consecutivePacks.n === currentPeriod(server, role, 'dailyPacks')?.n ? [] : [claimsOf(role.consecutivePacks)],
   );
   onEnter((role) => void stateOf(server, role));

@@ -24,7 +24,7 @@ export const packGroup: WorldFeature = {
     [/^label_xslg_all/, () => lettering(150, 46, '全部购买', { ...inks.button, size: 33 })],
     [/^xslg_tag/, () => corner('', ['#ff8a5c', '#c8322a'])],
     [/^xslg_hot/, () => corner('热卖', ['#ff8a5c', '#c8322a'])],
-    // Background of the follow-up rewards, above the buy button
+    // Background of the follow-up rewards
     [
       /^xslg_then/,
       () =>

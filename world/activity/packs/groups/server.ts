@@ -27,8 +27,7 @@ declare module '../../../server/World' {
 
 type Pack = (typeof packGroups.rows)[number];
 const DAILY_REWARD = 'gold,20|xslg,2';
-/** Title of the mail with unclaimed rewards. */
-const MAIL_TITLE = '限时礼包';
+const ACTIVITY_NAME = '限时礼包';
 
 /** True if the row is the offer to buy all packs of a group at once. */
 const isAll = ({ $_type }: Pack) => $_type === XslgConst.$_TYPE_ALL;
@@ -73,7 +72,7 @@ registerOffers(
     return n !== pack.$_groupId || bought.some(({ id }) => isAll(pack) || id === pack.id);
   },
   (server, role) => {
-    mailLateClaims(server, role, MAIL_TITLE);
+    mailLateClaims(server, role, ACTIVITY_NAME);
     sendState(server, role);
   },
 );
@@ -82,7 +81,7 @@ export const packGroupServer: Feature = (server) => {
   const { answer, rolePart, eachDay, onEnter } = server;
   rolePart('packGroup', initialState);
   // The follow-up rewards have been paid for, so mail them even if their day has not come.
-  mailUnclaimed(server, MAIL_TITLE, (role) => {
+  mailUnclaimed(server, ACTIVITY_NAME, (role) => {
     const { n, bought } = role.packGroup;
     return n === currentPeriod(server, role, 'packGroup')?.n
       ? []

@@ -12,7 +12,7 @@ import { EventGoodsItem } from '../../../../items/shop/views/ShopItem';
 import { XslgExchangeItemSkin, XslgExchangeSkin } from '../skins';
 import { XslgEvent } from '../XslgConst';
 
-/** Shop in which the player spends the coins that the packs contain. */
+/** Shop in which the player spends pack coins. */
 export class XslgExchangeView extends skinned(ScreenView, XslgExchangeSkin) {
   /** Id of the shop. */
   $_id = 0;

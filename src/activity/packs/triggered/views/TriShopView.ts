@@ -79,7 +79,6 @@ export class TriShopView extends skinned(PersistentView, ActivateShopSkin) {
     model().$_preOpen = false;
     this.ids = model().f_ids;
     if (!this.ids.length) {
-      // All offers have ended while the device was asleep or the player was on another screen.
       this.close();
       return;
     }
