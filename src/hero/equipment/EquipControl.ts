@@ -23,7 +23,7 @@ import { wearable } from './wearable';
 
 /** Sends requests about equipment, and opens the list of pieces for a slot. */
 export class EquipControl extends BaseControl_T {
-  /** `type` is one of `WearType`. `EquipWearCMD` explains the numbers of positions for the equipment of spirits. */
+  /** `type` is one of `WearType`. `EquipWearCMD` explains `position`. */
   f_wear(position: number, piece: number, type: number): void {
     send(EquipWearCMD, { $_itemPos: position, $_eqmId: piece, $_wearType: type });
   }

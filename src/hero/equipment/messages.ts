@@ -17,7 +17,10 @@ const model = () => models.eqm;
 /** Puts a piece on or takes it off. */
 export class EquipWearCMD extends message(Protocol.$_CMD_EQM_WARE, {
   ask: {
-    /** Battle position. For equipment of spirits, this is 1000 + 10 × slot + position. */
+    /**
+     * Battle position. Spirits have their own pieces (`growth/spirits/equipment`). For those pieces, the value is 1000 +
+     * 10 × slot + battle position of the hero who wears the spirit.
+     */
     $_itemPos: i16,
     $_eqmId: i64,
     /** One of `WearType`. */

@@ -36,7 +36,7 @@ export class EqmBaseCVO extends row({
 // Cost of levels
 
 const QUALITIES = [2, 3, 4, 5, 6, 7] as const;
-/** Cost of a level by the quality of the piece. It is empty if pieces of that quality cannot reach the level. */
+/** Cost of a level by the quality of the piece. */
 const costs = { $_cost2: text, $_cost3: text, $_cost4: text, $_cost5: text, $_cost6: text, $_cost7: text };
 
 /** Cost and effect of a level. */
@@ -128,7 +128,7 @@ function costOf(level: LossRow, quality: number): string {
 function levelExists(level: LossRow, quality: number): boolean {
   const cost = costOf(level, quality);
   const hasExtraCost = !!level.$_extra && level.$_extra !== '0';
-  // A cost of "0" without an extra cost marks a level that pieces of this quality cannot reach.
+  // For a level that pieces of this quality cannot reach, the cost is empty, or it is "0" and there is no extra cost.
   return !!cost && (cost !== '0' || hasExtraCost);
 }
 

@@ -99,7 +99,7 @@ export class EqmBaowuSkillCVO extends row({
   $_locationLimit: i8,
   /** Card id. */
   $_heroLimit: i32,
-  /** Decides which of two skills is better. */
+  /** Score that the client shows for the skill. */
   fc: i16,
   /** Item that contains the skill. */
   $_itemId: i32,

@@ -42,7 +42,7 @@ export class EqmTipAttrItem extends skinned(Component, EqmTipAttrItemSkin) {
       this.f_setShenwenInfo($_target, $_attr.f_getValueShowStr($_target, $_value) + range);
     }
   }
-  /** Shows the icon, name and value of an attribute. Used for equipment and runes. */
+  /** Shows the icon, name and value of an attribute. */
   f_setShenwenInfo(id: number, value: string): void {
     const { $_attr } = controls;
     this.$_back.width = 230;

@@ -46,7 +46,7 @@ const SHOP_TEXTS: Readonly<Record<string, string>> = {
   shop_desc_random_attr: 'commonIV120',
 };
 
-/** A section in the tip of a piece, a spirit or a rune. Its height depends on the content. */
+/** A section in the tip of a piece or a spirit. Its height depends on the content. */
 export class EquipTipItem extends skinned(Component, EquipTipItemSkin) {
   static readonly $_TYPE_ATTR_BASE = 1;
   static readonly $_TYPE_ATTR_QH = 2;

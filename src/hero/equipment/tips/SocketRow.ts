@@ -101,8 +101,8 @@ export function f_checkSkillTip(treasure: ItemsModelInfo, socket: number): boole
   const skill = asPassive(row);
   if (!skill) return false;
   const tip = Manager_T.$_tip.f_show(heroParts.get('SkillTip'));
-  // If `f_unLockDesc` is empty, the tip shows the type of the skill. Skills without `$_skillId` have no type, so
-  // show a space instead.
+  // `f_unLockDesc` replaces the line "Type: passive skill" in the tip. Skills without `$_skillId` only add attributes,
+  // so leave this line blank for them.
   tip.f_unLockDesc = row?.$_skillId ? '' : ' ';
   tip.f_cvo = skill;
   return true;

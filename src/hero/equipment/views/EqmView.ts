@@ -170,7 +170,6 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_tabType, this.$_heroPos, this.$_eqmPos];
   }
-  /** Omitted arguments keep their present values. */
   f_setData(tab?: EqmTab, position?: number, slot?: number): void {
     const { f_hero } = models;
     if (position) f_hero.f_selectPos = position;

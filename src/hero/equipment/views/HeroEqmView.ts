@@ -38,7 +38,10 @@ import { wear } from './wearing';
 const SLOTS = ItemsConst.$_EQM_TYPE_LIST;
 const MISC_X = [60, 150, 490, 580];
 
-/** Equipment of the hero's battle position, with buttons for other features of the hero, such as runes and titles. */
+/**
+ * Equipment of the hero's battle position, with buttons for other features of the hero, such as titles and runes. A
+ * hero can wear one rune in addition to his equipment.
+ */
 export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   /** Whether this is the player's own hero. */
   declare $_isSelf: boolean;

@@ -25,7 +25,7 @@ export class HeroMiscItem extends skinned(EUIView_T, HeroMiscItemSkin) {
   static readonly $_TYPE_LH = 1;
   /** Button for the costumes. */
   static readonly $_TYPE_SZ = 2;
-  /** Button for the bonds between camps. */
+  /** Button for the list of bonds. */
   static readonly $_TYPE_KZ = 3;
   static readonly $_TYPE_COUNT = 4;
 
