@@ -18,8 +18,8 @@ const model = () => models.eqm;
 export class EquipWearCMD extends message(Protocol.$_CMD_EQM_WARE, {
   ask: {
     /**
-     * Battle position. Spirits have their own pieces (`growth/spirits/equipment`). For those pieces, the value is 1000 +
-     * 10 × slot + battle position of the hero who wears the spirit.
+     * Battle position. Spirits have their own pieces (`growth/spirits/equipment`). For those pieces, the value is
+     * 1000 + 10 × slot + battle position of the hero who wears the spirit.
      */
     $_itemPos: i16,
     $_eqmId: i64,
