@@ -111,7 +111,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   }
   /**
    * Selects the item with the largest renderer. If several renderers are equally large, the one that is already
-   * selected wins. Renderers are smaller the further they are from the middle, so the search can end early.
+   * selected wins.
    */
   protected selectNearest(): void {
     let best: ScrollerItem3 | null = null;
@@ -122,6 +122,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
       const difference = best ? item.f_getScale() - best.f_getScale() : 0;
       const isBetter = difference > 0 || (difference === 0 && isSelected);
       if (!best || (item.f_isCanSelected() && isBetter)) best = item;
+      // The largest renderer and the selected one have been checked, so the search can end.
       else if (difference < 0 && isPastSelected) break;
     }
     if (best) this.f_scrollToSelected(best.f_getData());

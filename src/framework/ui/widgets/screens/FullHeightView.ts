@@ -3,8 +3,8 @@ import { coverScreen } from './coverScreen';
 import { PersistentView } from './PersistentView';
 
 /**
- * Screen that is as high as the stage. A tap outside does not close it. Its skin must have a part `$_backLayer`, the
- * background, which covers the whole stage even if the screen has been scaled down.
+ * Full screen, with a skin of 720 × 1280 units. A tap outside does not close it. The skin must have a part
+ * `$_backLayer`, the background, which covers the whole stage even if the screen has been scaled down.
  */
 export class FullHeightView extends PersistentView {
   declare $_backLayer: DisplayObject;
