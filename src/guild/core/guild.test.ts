@@ -76,7 +76,7 @@ test('a player without a guild can find one, apply and join it', async () => {
   game.tap('取消');
   game.tap('申请');
   expect(game.server.received(GuildApplyJoinCMD).map(({ $_isApply }) => $_isApply)).toEqual([true, false, true]);
-  // Simulated members accept an application after a minute.
+  // Simulated masters accept an application after a minute.
   game.run(3 * MINUTE);
   expect(game.toasts()).toContain('你已加入银月公会');
   expect([model().f_name, model().$_jobType, models.$_role?.$_guildId]).toEqual(['银月公会', $_JOB_NORMAL, model().id]);

@@ -23,7 +23,7 @@ import { levelOf } from './tables';
  *   declare module '../core/guilds' {
  *     interface Guild { help?: { requests: Request[] } }
  *   }
- *   const { help = { requests: [] } } = guild;
+ *   guild.help ??= { requests: [] };
  *
  * Members are players of `core/players.ts`, both real and simulated, whose `guildId`, `guildName` and `guildJob` are
  * set. Each guild has one master. He and his deputies (`GuildJob.VICE`) are its leaders.

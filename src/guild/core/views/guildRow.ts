@@ -46,7 +46,10 @@ export function drawHead({ $_input, $_txt1, $_txt2, $_txt3, $_txt4 }: GuildSearc
   $_input.prompt = word('guildIV6', maxLength);
   for (const [i, label] of [$_txt1, $_txt2, $_txt3, $_txt4].entries()) label.text = word(`guildIV${i + 1}`);
 }
-/** Scrolls to the guild whose recruiting message the player tapped in the chat before he opened the list. */
+/**
+ * Scrolls a list of guilds to the guild whose recruiting message the player has tapped in the chat. The tap itself only
+ * opens the window `GuildDetailTip`.
+ */
 export function scrollToRecruitingGuild(scroller: Scroller_TT, guilds: readonly GuildListInfo[]): void {
   const index = guilds.findIndex(({ id }) => id === models.f_getGuild().$_zhaomuId);
   scroller.f_scrollTo(ROW_HEIGHT * Math.max(0, index), false);
