@@ -68,7 +68,7 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
     }
     run.f_endBattle(false, true);
     // The result screen does not wait for a response in two cases:
-    // - `f_endBattle` has ended the run and has opened the window with its rewards.
+    // - The next level is locked, and `f_endBattle` has opened the window with all rewards of the run.
     // - The run ended at midnight, so the victory has not been reported.
     return !run.$_notDoThis && !run.$_dayChanged;
   },
