@@ -1,6 +1,7 @@
 // Spirits (`JingLing`): magic creatures. The hero at each battle position can wear one, and one of the worn spirits
 // fights beside the heroes. A spirit has three upgrades: levels, steps (each raises the level limit) and awakenings
 // (they unlock anger skills). A fourth one is not available yet: cultivation, in which heroes make a spirit stronger.
+// The slot of a spirit is a number that identifies the spirit among those of the player.
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';

@@ -136,8 +136,8 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     const { isKnown } = this;
     const isShown = tab === $_TAB_UPGRADE || tab === $_TAB_JUEXING;
     const normalSkill = (isShown && cvo?.f_normalSkill) || 0;
-    // If the hero wears no spirit, the awakening tab shows a lock instead of the anger skill. The upgrade tab shows
-    // neither.
+    // If the hero wears no spirit, the awakening tab shows a lock in place of the anger skill. On the upgrade tab, that
+    // place is empty.
     const showsAngerSkill = isShown && (isKnown || tab === $_TAB_JUEXING);
     const unlocksAt = cvo?.f_skillUnLockSkillLv() ?? 0;
     const isLocked = awakenings < unlocksAt;

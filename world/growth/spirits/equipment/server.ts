@@ -57,7 +57,7 @@ registerSpiritAttributes((role, position) =>
     .join('|'),
 );
 
-// A hero starts battles against other players with the effects of the complete suits that his spirit wears.
+// Complete suits of a spirit give buffs to the hero who wears the spirit.
 registerStartingBuffs((role, hero) => {
   const worn = wornAt(role, hero.pos).flatMap(({ item }) => findPiece(item) ?? []);
   const suits = new Map(worn.map(({ family, quality }) => [`${family} ${quality}`, { family, quality }]));

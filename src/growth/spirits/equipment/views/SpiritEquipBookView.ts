@@ -12,8 +12,8 @@ import { suitColor } from './suits';
 
 /** Quality that the second filter button shows: blue. The first button shows all suits. */
 const FIRST_QUALITY = 3;
-/** Width of the mark on the selected filter button. */
-const MARK_WIDTH = 24;
+/** Distance by which the mark extends beyond the selected filter button on the left and on the right. */
+const MARK_MARGIN = 6;
 /** Number of icons in a row, and the distance between two icons. */
 const COLUMNS = 5;
 const DISTANCE = { x: 125, y: 153 };
@@ -52,7 +52,7 @@ export class SpiritEquipBookView extends skinned(ScreenView, SpiritEquiplBookVie
     const isShown = ({ $_quality }: SpiritEquipSuitCVO) => !filter || $_quality === filter + FIRST_QUALITY - 1;
     this.list.f_setDataProvider(suits.filter(isShown));
     this.$_scroller.f_scrollTo(0, false);
-    this.$_marker.x = this.$_filters.x + this.$_filters.$children[filter].x - MARK_WIDTH / 4;
+    this.$_marker.x = this.$_filters.x + this.$_filters.$children[filter].x - MARK_MARGIN;
   }
 }
 

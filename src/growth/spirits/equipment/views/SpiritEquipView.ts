@@ -108,12 +108,11 @@ export class SpiritEquipSuitItem extends skinned(ScrollerItem2<SpiritEquipSuitCV
   override f_drawData(suit: SpiritEquipSuitCVO): void {
     const spirit = models.f_getJingLing().f_selectInfo;
     const model = models.f_getSpiritEquip();
-    // A complete suit of higher quality replaces the effect of this one.
-    const isReplaced = model.f_activeSuit(spirit).some((id) => {
+    const isCompleteInHigherQuality = model.f_activeSuit(spirit).some((id) => {
       const other = GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(id);
       return other?.$_type === suit.$_type && other.$_quality > suit.$_quality;
     });
-    const color = model.f_isActiveBuff(spirit, suit.$_id) && !isReplaced ? suitColor(suit) : GREY;
+    const color = model.f_isActiveBuff(spirit, suit.$_id) && !isCompleteInHigherQuality ? suitColor(suit) : GREY;
     this.$_name.textColor = this.$_desc.textColor = color;
     this.$_name.text = `${suit.$_name}:`;
     this.$_desc.html = suit.f_buffCvo?.des ?? '';
