@@ -17,8 +17,8 @@ export const TEAM_DISTANCE = 800;
 /** Row number of pets, after the three rows of the line-up. */
 const PET_ROW = 4;
 /**
- * First id for summoned units. A replay does not create summoned units, so they must not change the ids of the other
- * units.
+ * First id for summoned units. The playback of a battle record does not create summoned units, so summoned units must
+ * not change the ids of the other units.
  */
 const FIRST_SUMMONED_ID = 1_000_000;
 

@@ -183,9 +183,7 @@ export class Buffs {
     return !!this.f_getBuffByType(unitId, BuffType.$_ENCHANTMENT);
   }
 
-  /**
-   * Returns the attributes that a unit gains from its buffs, multiplied by their stacks; undefined if there are none.
-   */
+  /** Returns the sum of the attributes that a unit gains from its buffs; undefined if there are none. */
   f_getTargetAttr(unitId: number): AttrVO | undefined {
     const cached = this.attributesByUnit.get(unitId);
     if (cached) return cached;

@@ -156,7 +156,7 @@ export class BuffCVO extends row({
     this.attrs ??= CVOUtil.f_toAttrVO(this.$_scriptValue);
     return this.attrs;
   }
-  /** Returns the parameters as changes of attributes. Example: hp,1000+50 */
+  /** Returns the parameters as changes of attributes. Example: now_hp,1000+50 */
   get f_changes(): readonly AttrChange[] {
     this.changes ??= this.$_scriptValue.split('|').flatMap((entry) => {
       const [key, amount = ''] = entry.split(',');

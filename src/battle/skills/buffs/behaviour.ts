@@ -8,7 +8,7 @@ import { BuffBase, toInteger } from './BuffBase';
 
 /**
  * Changes attributes each time the buff acts, by a ratio of another attribute (per 10,000) plus a fixed amount. For
- * example, "hp,-1000+0" with "2|atk" takes HP equal to 10 % of the source's attack. The 2 stands for the source.
+ * example, "now_hp,-1000+0" with "2|atk" takes HP equal to 10 % of the source's attack. The 2 stands for the source.
  */
 export class BuffAttrInterval extends BuffBase {
   private items: { id: number; value: number }[] = [];
