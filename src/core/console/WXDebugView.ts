@@ -13,7 +13,7 @@ export function addDebugMessage(message: string): void {
   if (debugMessages.length > MAX_MESSAGES) debugMessages.shift();
 }
 
-/** Shows the messages above everything else, because a phone has no console. */
+/** Shows `debugMessages` on the screen, because phones have no developer tools. */
 export class WXDebugView extends skinned(EUIView_T, WXDebugViewSkin) {
   private static open: WXDebugView | null = null;
 

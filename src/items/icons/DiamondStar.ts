@@ -8,7 +8,7 @@ const LAST_EFFECT_SCALE = 0.8;
 /** Distance in pixels from the edges of an effect to its centre. */
 const EFFECT_CENTER = 256;
 
-/** One star in a row of stars, as a picture or, for the highest tiers, as an effect. */
+/** One star in a row of stars. Tier 0 is a picture, higher tiers are effects. `HeroStarList` explains the tiers. */
 export class DiamondStar extends ImageAnimation {
   /** The tier plus 2. It is also the number in the name of the picture or effect. */
   declare $_starType: number;
@@ -27,7 +27,7 @@ export class DiamondStar extends ImageAnimation {
     this.$_offsetX = x;
     this.$_offsetY = y;
   }
-  /** Shows a star of a tier: see `HeroStarList`. */
+  /** Shows a star of this tier. */
   set f_starType(tier: number) {
     this.f_stop();
     this.scaleX = 1;
