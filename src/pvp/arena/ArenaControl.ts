@@ -52,8 +52,8 @@ export class ArenaControl extends BaseControl_T {
   // Other players
 
   /**
-   * Requests the player card of a player. `$_type` is a value of `LookContext`. `canQiecuo` adds a button for a
-   * practice fight.
+   * Requests the player card of a player. `$_type` is a value of `LookContext`. The button for a practice fight
+   * is grey if `canQiecuo` is false.
    */
   f_lookRole($_type: number, $_rid: number, canQiecuo = false): void {
     messages.ArenaLookRoleCMD.$_canQiecuo = canQiecuo;

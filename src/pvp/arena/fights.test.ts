@@ -94,7 +94,7 @@ it('tells the player the result of a fight during which the connection dropped',
   expect([results.length, reports()]).toEqual([1, []]);
 });
 
-it('a result that arrives after the player has left the fight opens no window', () => {
+it('a fight continues when the late result of the previous fight arrives', () => {
   start();
   const release = game.server.hold();
   fightOut(game, 'own');

@@ -1,4 +1,5 @@
-// Quick fights immediately bring the rewards of two idle hours.
+// Quick fights immediately bring the rewards of two idle hours. Privileges are cards that players buy for real money.
+// One of these cards adds quick fights each day.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
