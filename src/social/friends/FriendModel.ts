@@ -106,8 +106,8 @@ export class FriendModel extends BaseModel_T {
     this.raise(FriendEvent.$_FRIEND_REQ_RETURN, id);
   }
   /**
-   * Shows a short message, a value of `FriendNotice`. One tap can send many requests, so this shows at most one message
-   * per second.
+   * Shows a short message, a value of `FriendNotice`. Shows at most one message per second, because the button
+   * `$_addAll` sends many friend requests at once.
    */
   f_notice(notice: number): void {
     const now = serverSeconds();

@@ -137,7 +137,6 @@ export const friendServer: Feature = (server) => {
     sendFriend(role, friend);
     removeRequest(role, id);
   };
-  /** Removes the friend request between the two players, regardless of who has sent it. */
   const removeRequest = (role: Role, id: number) => {
     role.friends.asked = role.friends.asked.filter((one) => one !== id);
     if (!role.friends.requests.some((request) => request.id === id)) return;

@@ -99,7 +99,7 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
 }
 
 const bonusText = ({ $_addDesc, $_percent }: SjjlCVO) => $_addDesc.replace('{0}', $_percent);
-/** Name of the player who won last week's championship. */
+/** Name of the player who won last week's championship of the cross-server ladder (`pvp/championship`). */
 const bestOfLastWeek = () => HtmlUtil_T.f_escape(models.f_getCrossPvp().$_weekRank3List?.[0]?.f_showName ?? '');
 
 /** An entry of the list: a running bonus, or all bonuses of the daily dungeons. */
