@@ -334,9 +334,9 @@ export class ItemsModel extends HeldItems {
     }
     return ItemsConst.$_EQM_TYPE_LIST.flatMap((slot) => found.get(slot) ?? []);
   }
-  /** Returns true if the bag contains a better piece for the slot. `wornPos` is the `pos` of the piece worn there. */
-  f_hasBestEqm(wornPos: number, slot: number): boolean {
-    const position = ItemsModelInfo.f_getHeroPos(wornPos);
+  /** Returns true if the bag contains a better piece for the slot. `ItemsModelInfo` explains the values of `pos`. */
+  f_hasBestEqm(pos: number, slot: number): boolean {
+    const position = ItemsModelInfo.f_getHeroPos(pos);
     return this.f_getBestEqmList(position, this.f_getEqmWearCompare(position, slot), true).length > 0;
   }
   /**

@@ -15,7 +15,7 @@ export class StorageHero extends StorageBase {
   readonly f_heroClipIdList: number[] = [];
   /** Card id of the main role, 0 until it is in the line-up. */
   $_mainBase = 0;
-  /** Object ids by position in the line-up. */
+  /** Object ids of the assistants and the heroes in the line-up, by position. */
   private readonly $_posHeroIdDic = new Map<number, number>();
   /** Placeholders for empty positions, by 1-based index. The lists of fighters and assistants share them. */
   private readonly $_defBattleDic = new Map<number, ItemsModelInfo>();
@@ -76,7 +76,10 @@ export class StorageHero extends StorageBase {
     if (which !== 1) this.addTo(list, this.f_heroClipIdList);
     return StorageBase.f_sortHeros(list);
   }
-  /** Adds the heroes to the list, without those in the line-up if `skipLineUp` is true, sorts it and returns it. */
+  /**
+   * Adds the heroes to the list, sorts it and returns it. If `skipLineUp` is true, leaves out the assistants and the
+   * heroes in the line-up.
+   */
   f_getBagList(list: ItemsModelInfo[] = [], skipLineUp = true): ItemsModelInfo[] {
     const heroes = this.addTo([], this.f_heroIdList);
     list.push(...heroes.filter((hero) => !(skipLineUp && hero.pos > 0)));
@@ -120,7 +123,7 @@ export class StorageHero extends StorageBase {
     return placeholder;
   }
 
-  /** Returns the position of a hero with this item id, 0 if none is in the line-up. */
+  /** Returns the position of the assistant or line-up hero with this item id, 0 if there is none. */
   f_getHeroPos(item: number): number {
     for (const info of this.$_baseListDic.get(item) ?? []) if (info.pos > 0) return info.pos;
     return 0;
@@ -134,7 +137,7 @@ export class StorageHero extends StorageBase {
   f_isBattleOrAssist2(card: number): boolean {
     return this.f_isBattleOrAssist(GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_HERO, 0, card));
   }
-  /** Returns true if at least one hero is not in the line-up. */
+  /** Returns true if at least one hero is neither in the line-up nor an assistant. */
   f_hasPosHero(): boolean {
     return this.f_heroIdList.length > this.$_posHeroIdDic.size;
   }

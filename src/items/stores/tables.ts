@@ -177,7 +177,7 @@ export class ItemsCVO extends row({
   get f_useCnt(): number {
     return this.condition(ConditionVO.$_USE_COUNT)?.$_value2 ?? 0;
   }
-  /** Number of diamonds that the player must have bought. */
+  /** Amount in diamonds that the player must have recharged to use the item. */
   get f_chargeGold(): number {
     return this.condition(ConditionVO.$_CHARGE_GOLD)?.$_value ?? 0;
   }

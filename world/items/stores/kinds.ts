@@ -5,7 +5,8 @@ const kind = (group: number, object = 0, type = 0) => ({ group, type, object });
 
 /**
  * Returns the group and the type of an item, and the id of the card, spirit or war soul that it represents (`object`, 0
- * for none). The item id contains them: see `content/ids.ts`.
+ * for none). The item id contains them: see `content/ids.ts`. Some goods set another `$_group` in their `row`. This
+ * function ignores that group.
  */
 export function kindOf(item: number): { group: number; type: number; object: number } {
   const million = Math.floor(item / 1e6);

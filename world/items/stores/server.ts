@@ -123,7 +123,7 @@ function gainedBy(role: Role, run: () => void): Map<number, number> {
   return new Map([...sums].filter(([, count]) => count > 0));
 }
 
-/** Returns how many diamonds a player must have bought before he can use the item. */
+/** Returns the amount in diamonds that a player must have recharged to use the item. */
 function chargeOf(item: number): number {
   return Number(/charge_gold,(\d+)/.exec(findGood(item)?.row?.$_condition ?? '')?.[1] ?? 0);
 }

@@ -23,8 +23,9 @@ import { FRAGMENT_BOX, SOUL_BOX } from './gifts';
 import { kindOf } from './kinds';
 
 /*
- * The tip of an item lists its sources: places where the player can get the item, each with a link. A source must give
- * the item itself or something from which the player can make it, such as fragments. `sources.test.ts` checks that.
+ * The tip of an item lists its sources: places where the player can get the item, each with a link. Most sources give
+ * the item itself or something from which the player can make it, such as fragments. The function `origins` in
+ * `src/items/tips/sources.test.ts` lists the exceptions.
  */
 
 /**

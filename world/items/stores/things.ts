@@ -27,7 +27,7 @@ export interface Thing {
   item: number;
   /** Size of the stack, 1 for heroes and equipment. */
   count: number;
-  /** The position of a hero in the line-up, or of the hero who wears the equipment. 0 for none. */
+  /** The position of a hero, or of the hero who wears the equipment. `ItemsModelInfo` explains the values. */
   pos: number;
   /** Levels and other upgrades, and attributes that were rolled at random: see `ExattrItemsinfo`. */
   extras: Required<ExattrItemsinfo>[];
