@@ -500,7 +500,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   // Continuing in the same place
 
   /**
-   * Begins the next fight of a mode at the place where the last one has ended. Returns false if there are no enemies.
+   * Begins the next fight of a mode at the place where the last one has ended. Returns false if the fight cannot
+   * take place.
    */
   f_goOn(mode: number, data: unknown): boolean {
     const x = this.f_cameraX;

@@ -114,7 +114,7 @@ export class BattleModel extends BattlePlanModel {
   declare $_quickFightFreeCount: number;
   /** Number of quick fights that the player has bought today. */
   declare $_quickFightBuyCount: number;
-  /** Maximum amount of the currency "intelligence" that a role can hold. */
+  /** The idle battle brings no more intelligence (a currency) when the role has this amount. */
   declare f_totalQingBao: number;
 
   override f_init(): void {

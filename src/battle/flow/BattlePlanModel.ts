@@ -120,7 +120,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     return this.f_fight.mode;
   }
 
-  /** Prepares a battle with this data. Returns undefined if there are no enemies. */
+  /** Prepares a battle with this data. Returns undefined if the battle cannot take place. */
   f_plan(mode: number, data: unknown): Plan | undefined {
     const plan = modes.of(mode).plan?.(data);
     if (plan) this.prepare(mode, data, plan);

@@ -117,7 +117,7 @@ export interface ResultView extends OpenView {
 
 /** The battles of a mode. `D` is the data of one fight, such as a table row or a message of the server. */
 export interface BattleMode<D> {
-  /** Returns undefined if there are no enemies. */
+  /** Returns undefined if the fight cannot take place, for example because all monsters are already dead. */
   plan(data: D): Plan | undefined;
   /**
    * Returns two numbers that the client sends when it asks the server whether the fight may begin, for example the ids
@@ -142,8 +142,8 @@ export interface BattleMode<D> {
   gains?(end: End<D>): Gains;
   /**
    * Message that the player gets if a lost connection has ended the fight. "counted": the fight counts, and its gains
-   * are shown. "notCounted": it does not count. "silent": no message, because the server informs the player itself. The
-   * default is "counted" if `decided` returns an outcome, otherwise "notCounted".
+   * are shown. "notCounted": it does not count. "silent": no message, for example because the server sends
+   * one itself. The default is "counted" if `decided` returns an outcome, otherwise "notCounted".
    */
   afterDisconnect?: ValueOrFunction<D, AfterDisconnect>;
 
@@ -226,7 +226,7 @@ export const modes = {
     return registered.get(mode) ?? UNKNOWN_MODE;
   },
 
-  /** Closes all screens and begins a battle. Returns false if there are no enemies. */
+  /** Closes all screens and begins a battle. Returns false if the battle cannot take place. */
   enter(mode: number, data: unknown): boolean {
     const plan = models.f_getBattle().f_plan(mode, data);
     if (!plan) return false;
@@ -236,8 +236,8 @@ export const modes = {
   },
 
   /**
-   * Begins the next fight at the place where the last one has ended, without loading a map. Returns false if there are
-   * no enemies.
+   * Begins the next fight at the place where the last one has ended, without loading a map. Returns false if the
+   * fight cannot take place.
    */
   goOn(mode: number, data: unknown): boolean {
     return controls.$_battle.f_goOn(mode, data);

@@ -123,7 +123,7 @@ export abstract class GameOverBase extends ScreenView {
     models.f_getGongnengYugao().f_checkShowLevUp();
   }
 
-  /** `flag` is true after a tap beside the screen and at the end of the countdown. */
+  /** `flag` is true if the player returns to the screen from which he has entered or watched the fight. */
   override f_hide(flag = false): boolean {
     this.f_announce();
     if (flag) this.f_leave();

@@ -64,7 +64,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     const isLost = !this.showsVictory;
     this.$_shenglitu.visible = this.$_liziplay.visible = !isLost;
     this.$_shenglitu1.visible = isLost;
-    // Some modes also show the victory screen after a defeat. Its headline then says "battle over".
+    // In modes with `defeatScreen: 'victory'`, the headline says "battle over" after a defeat.
     if (!this.f_isWin) this.$_shenglitu.source = 'battle_end_png';
     (isLost ? this.open1 : this.open).play();
 
