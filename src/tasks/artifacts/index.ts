@@ -1,5 +1,6 @@
 // Artifacts (`God`): the player awakens them by collecting their parts, and then strengthens them by infusion (`Pin`).
-// They are shown in two tabs of the goal panel. `AimTaskModel` contains their state.
+// Infusion raises the grade of an artifact. Flames around the artifact show its grade. The goal panel has two tabs for
+// artifacts. `AimTaskModel` contains their state.
 
 import { LinkType } from '../../core/links/LinkType';
 import { toView } from '../../core/links/linkTargets';

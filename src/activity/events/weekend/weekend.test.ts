@@ -41,7 +41,7 @@ it('the server mails the bag of a day if the player has not claimed it', async (
 });
 
 it.each([
-  ['Monday', 'past', 13, ['past', 'past', 'ready'], '活动时间：2024年5月11日~2024年5月13日'],
+  ['Monday', 'current', 13, ['past', 'past', 'ready'], '活动时间：2024年5月11日~2024年5月13日'],
   ['Tuesday', 'next', 14, ['future', 'future', 'future'], '活动时间：2024年5月18日~2024年5月20日'],
 ] as const)('on a %s, the page shows the bags of the %s weekend', async (_, _weekend, day, expected, date) => {
   const game = await play({ level: 20, date: new Date(2024, 4, day, 12) });
