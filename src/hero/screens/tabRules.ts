@@ -6,7 +6,7 @@ import { type HeroTab, HeroViewConst } from './HeroViewConst';
 import { heroTabs } from './heroTabs';
 
 const { $_TAB_LEV, $_TAB_STAR, $_TAB_SOUL, $_TAB_JUEXING } = HeroViewConst;
-/** Only heroes with a higher quality than this one have war souls. */
+/** Heroes of this quality or a lower one cannot use the war souls of their position. */
 const MAX_QUALITY_WITHOUT_SOULS = 3;
 
 interface TabRule {
@@ -64,8 +64,8 @@ function canAwaken(hero: ItemsModelInfo): boolean {
 }
 
 /**
- * Returns whether the player can select the tab for this hero. If the tab is locked and `fromTap` is true, a message
- * tells him why.
+ * Returns whether the player can select the tab for this hero. If the unlock rule of the tab is not met and `fromTap` is
+ * true, a message tells the player.
  */
 export function canChoose(tab: HeroTab, hero: ItemsModelInfo | null, fromTap: boolean): boolean {
   if (!OpenCVO.f_isOpenOne(tabRules[tab].unlockRule, fromTap)) return false;

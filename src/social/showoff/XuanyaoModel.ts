@@ -18,8 +18,11 @@ export const XuanyaoEvent = events('$_INFO');
 // A presentation is a window that opens by itself and shows the best players of the server.
 
 const STORAGE_KEY = LocalStorageManager.$_xuanyao;
-/** Type of the presentations whose players are sorted by their position in the guild. */
-const GUILDS = 0;
+/**
+ * Type of the presentations that show members of a guild, sorted by their position in the guild. The sample world has no
+ * presentations of this type.
+ */
+const GUILD_MEMBERS = 0;
 /** Ids of the presentations that are switched off for a day, by role id and start of the day (server seconds). */
 type Stored = Record<number, Record<number, number[]> | undefined>;
 
@@ -55,7 +58,7 @@ export class XuanyaoModel extends BaseModel_T {
     for (const { $_typeId: type, $_groupId: group, $_players } of entries) {
       if (!$_players.length) continue;
       const players = [...$_players];
-      if (type === GUILDS) players.sort((a, b) => a.$_guildjob - b.$_guildjob || a.$_roleid - b.$_roleid);
+      if (type === GUILD_MEMBERS) players.sort((a, b) => a.$_guildjob - b.$_guildjob || a.$_roleid - b.$_roleid);
       this.$_infos[type] ??= {};
       this.$_infos[type][group] = [...(this.$_infos[type][group] ?? []), ...players];
     }

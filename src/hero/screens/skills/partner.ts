@@ -12,9 +12,9 @@ export interface Partner {
   /** The partner's name as HTML: without colour if `state` is `missing`, otherwise in the colour of his quality. */
   name: string;
   /**
-   * `here`: the partner is in the line-up with the hero. `held`: the player owns the partner, but does not use him.
-   * `missing`: the player does not own a partner yet. `example`: the hero belongs to another player, whose line-up
-   * contains no partner or is unknown.
+   * `here`: the hero and the partner are both in the line-up. `held`: the player owns a partner, but the hero and the
+   * partner are not in the line-up together. `missing`: the player does not own a partner yet. `example`: the hero
+   * belongs to another player, whose line-up contains no partner or is unknown.
    */
   state: 'here' | 'held' | 'missing' | 'example';
 }

@@ -25,8 +25,8 @@ export class HeroCampKzItem2 extends skinned(EUIView_T, HeroCampKzItem2Skin) {
 }
 
 /**
- * A row with all bonds of one type. A bond adds attributes if enough heroes of certain camps are in the line-up. At
- * most one bond of a type is active. It is shown in green.
+ * A row with all bonds of one type. Bonds of the same type replace each other, so only one of them can be active. The
+ * active bond is shown in green.
  */
 export class HeroCampKzItem extends skinned(ScrollerItem, HeroCampKzItemSkin) {
   $_type = 0;

@@ -14,7 +14,7 @@ import { HeroChangeFcSkin } from '../skins';
 /** Attributes that have changed, with the differences. */
 type Changes = readonly (readonly [id: number, difference: number])[];
 
-// Times in milliseconds: first the digits roll, then the power and its change stay, then the pop-up fades out
+// Times in milliseconds
 const ROLL_TIME = 250;
 const STAY_TIME = 1500;
 const FADE_TIME = 500;
