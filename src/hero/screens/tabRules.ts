@@ -64,8 +64,8 @@ function canAwaken(hero: ItemsModelInfo): boolean {
 }
 
 /**
- * Returns whether the player can select the tab for this hero. If the unlock rule of the tab is not met and `fromTap` is
- * true, a message tells the player.
+ * Returns whether the player can select the tab for this hero. If the unlock rule of the tab is not met and `fromTap`
+ * is true, a message tells the player.
  */
 export function canChoose(tab: HeroTab, hero: ItemsModelInfo | null, fromTap: boolean): boolean {
   if (!OpenCVO.f_isOpenOne(tabRules[tab].unlockRule, fromTap)) return false;

@@ -19,8 +19,8 @@ export const XuanyaoEvent = events('$_INFO');
 
 const STORAGE_KEY = LocalStorageManager.$_xuanyao;
 /**
- * Type of the presentations that show members of a guild, sorted by their position in the guild. The sample world has no
- * presentations of this type.
+ * Type of the presentations that show members of a guild, sorted by their position in the guild. The sample world has
+ * no presentations of this type.
  */
 const GUILD_MEMBERS = 0;
 /** Ids of the presentations that are switched off for a day, by role id and start of the day (server seconds). */
