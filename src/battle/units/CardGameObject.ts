@@ -138,7 +138,8 @@ export class CardGameObject extends LivingUnit {
   }
 
   /**
-   * Lets a spirit follow the front of its side, and updates its cool-down. The first cool-down begins with the fight.
+   * Keeps a spirit at its place on the screen when the camera moves, and updates its cool-down. The first cool-down
+   * begins with the fight.
    */
   private followAsSpirit(): void {
     const { battle } = this;
@@ -148,6 +149,7 @@ export class CardGameObject extends LivingUnit {
     }
     this.f_updCdStrip();
     if (!this.$_isBattleBegin || this.$__isMoving) return;
+    // The spirit waits until the front unit of its side is on the screen.
     const list = this.f_objectList;
     const first = this.$_isSelf ? list.f_getRightObj(true) : list.f_getLeftObj(false);
     const edge = battle.f_cameraX + (this.$_isSelf ? FOLLOW_DISTANCE : battle.slots.width - FOLLOW_DISTANCE);
