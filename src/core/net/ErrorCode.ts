@@ -43,7 +43,8 @@ export class ErrorCodeModel {
 
 /**
  * Shows why the server has refused a request. Most codes are in the error table. A code that is missing there is looked
- * up in the table of notices (`f_getTextData`). With `isNotice`, the table of notices is searched first.
+ * up in the table of notices, `f_getTextData`. A notice is a text that the server shows to players by sending its id.
+ * With `isNotice`, the table of notices is searched first.
  */
 export function showError(code: number, protocol = 0, data?: unknown, isNotice = false): void {
   // The method that searches both tables, `f_checkErrMsg`, belongs to the model of the spirits. This model is undefined

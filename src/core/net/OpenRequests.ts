@@ -55,8 +55,8 @@ class OpenRequests {
     this.complete(this.requests.findIndex(({ answers, packet }) => !packet && answers.includes(protocol)));
   }
   /**
-   * Call when the server has refused a request with a notice. A notice does not name the request, so this completes the
-   * oldest one.
+   * Call when the server has refused a request by sending a `ChatNoticeCMD` with an error code. This message does not
+   * name the request, so the oldest request is completed.
    */
   noticeArrived(): void {
     endLongPresses();

@@ -26,8 +26,8 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  * again. If the server can also answer with another message, set `once` to its id.
  *
  * `$_result` is 0 on success. Otherwise it is an error code, and the player sees the reason of the refusal. Do not use
- * this name for a field with another meaning. `showError` explains where the text for a code comes from. Set
- * `refusesByNotice` if the code is the id of a notice.
+ * this name for a field with another meaning. `showError` explains where the text for a code comes from, and what a
+ * notice is. Set `refusesByNotice` if the code is the id of a notice.
  *
  * If later fields of a body depend on earlier ones, describe the body with `fields`. If that is not enough, write a codec.
  *

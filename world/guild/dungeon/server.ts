@@ -59,7 +59,7 @@ declare module '../../server/World' {
     guildDungeon: {
       /** Number of attacks left. */
       attacks: number;
-      /** Time at which the last attack was restored, in server seconds. */
+      /** Time at which the player began to wait for his next attack, in server seconds. */
       back: number;
       /** Number of attacks bought today. */
       bought: number;
