@@ -63,8 +63,8 @@ export abstract class CrawlModel extends BaseModel_T {
   /** Used items that take effect in the next fight. */
   declare $_qxItemUseData: ReadonlySet<number>;
   /**
-   * Rewards of the run that the client cannot calculate, for example because they depend on chance. The summary
-   * at the end of the run adds them to the guaranteed rewards.
+   * Rewards of the run that the client does not calculate: all rewards of the last stage of each difficulty, and the
+   * random rewards and bonuses of the earlier stages. `DiLaoFinishView` adds the other rewards.
    */
   declare $_lastAward: readonly (readonly [item: number, count: number])[];
 
@@ -198,7 +198,7 @@ export abstract class CrawlModel extends BaseModel_T {
     const offered = GameManager.cvo.f_getDilaoDiff().f_getInfo(this.f_qxdiff)?.$_selectDiff ?? [];
     return this.isCleared && this.$_initDiff === this.f_qxdiff && offered.length > 0;
   }
-  /** True if the player can clear no more difficulties in this period. */
+  /** True if the player has cleared the last difficulty of the run. */
   get isRunOver(): boolean {
     return this.isCleared && !this.f_mayRise;
   }

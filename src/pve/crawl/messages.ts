@@ -141,10 +141,7 @@ export class DiLaoItemUseCMD extends message(Protocol.$_CMD_QXDL_ITEM_USE, { ans
 
 // The run
 
-/**
- * Rewards of the run that the client cannot calculate, for example because they depend on chance. The summary at the
- * end of the run adds them to the guaranteed rewards.
- */
+/** Part of the rewards in the summary at the end of the run: see `CrawlModel.$_lastAward`. */
 export class DiLaoLastCMD extends message(Protocol.$_CMD_QXDL_LAST, { answer: { $_awards: list(pair(i32, i32)) } }) {
   protected override f_onAnswer({ $_awards }: Answer<this>): void {
     model().$_lastAward = $_awards;

@@ -41,8 +41,7 @@ function totalRewards(): [item: number, count: number][] {
   const table = GameManager.cvo.f_getDungeonDiLao();
   // A run consists of two difficulties, or only of one if the player has started at the highest.
   const first = $_initDiff === f_qxdiff ? [] : Object.values(table.f_getMapCvo($_initDiff));
-  // `$_lastAward` already contains all rewards of the last stage of each difficulty. It lacks the guaranteed rewards of
-  // the earlier stages, so add these rewards here.
+  // Add the guaranteed rewards of all stages except the last one of each difficulty. `$_lastAward` contains the rest.
   const firstWithoutLast = first.filter(({ id }) => table.f_getCvo($_initDiff, id + 1));
   // The run ends with the last stage of a difficulty, so `f_qxcurrentId` is that stage.
   const secondWithoutLast = Object.values(table.f_getMapCvo(f_qxdiff)).filter(({ id }) => id !== f_qxcurrentId);
