@@ -274,8 +274,8 @@ export class ShopModel extends BaseModel_T {
   // Event shops
 
   /**
-   * Returns the exchange shops that the activity hubs show, by the id of the hub tab. Each hub tab shows one tab of a
-   * shop. Shop tabs without goods are skipped.
+   * Returns the shops of the kind `$_SHOP_TYPE_ACT_CHANGE` that the activity hubs show, by the id of the hub tab. Each
+   * hub tab shows one tab of a shop. Shop tabs without goods are skipped.
    */
   f_shopActShowID(): Map<number, [shop: number, tab: number]> {
     const { $_SHOP_ACT_CHANGE1, $_SHOP_ACT_CHANGE2, $_SHOP_ACT_CHANGE3 } = ActivityConst;

@@ -354,7 +354,7 @@ test('the time range of a shop does not begin before the server has reached the 
   expect(model().f_getTypeOpenTime(model().f_resolveTime('{open,{3,}}', 4))).toBeUndefined();
 });
 
-test('only the first three exchange tabs appear in the activity hub', async () => {
+test('the activity hub shows only three tabs of the exchange shops', async () => {
   await play();
   const table = GameManager.cvo.f_getShopIndex();
   vi.spyOn(table, 'f_getShopIndexs').mockReturnValue([1, 2, 3, 4, 5]);

@@ -54,7 +54,10 @@ export const EventShop = {
   SECRET: eventShop(Owner.ACTIVITIES, 3),
   RANK: eventShop(Owner.ACTIVITIES, 4),
   HOLIDAY: eventShop(Owner.ACTIVITIES, 5),
-  /** Sells recruiting items and hero fragments for the currency `zhaomu_coin`, which players get when they recruit. */
+  /**
+   * A normal shop, in spite of the name `EventShop`. Sells recruiting items and hero fragments for the currency
+   * `zhaomu_coin`, which players get when they recruit.
+   */
   RECRUIT: eventShop(Owner.RECRUITING, 1),
   /**
    * Sells the goods that the seven-day targets ask the player to buy. The first and the second week of a server have

@@ -6,14 +6,14 @@ const OPEN: Thing = ['scroll-unfurled', 'brown'];
 const CLOSED: Thing = ['envelope', 'gold'];
 
 export const art: readonly Family[] = [
-  // 1 and 2 are read mails, 3 and 4 unread ones. 1 and 3 have attachments.
+  // 1 and 2 are read mails, 3 and 4 unread ones. 1 and 3 have attachments to claim.
   [
     /^mail_icon_0(\d)/,
     (_, n) =>
       look(80, 80, (pen) => {
-        const hasAttachments = Number(n) % 2 === 1;
-        drawThing(pen, Number(n) < 3 ? OPEN : CLOSED, hasAttachments ? 36 : 40, hasAttachments ? 36 : 40, 66);
-        if (hasAttachments) drawThing(pen, ['present', 'red'], 60, 58, 38);
+        const canClaim = Number(n) % 2 === 1;
+        drawThing(pen, Number(n) < 3 ? OPEN : CLOSED, canClaim ? 36 : 40, canClaim ? 36 : 40, 66);
+        if (canClaim) drawThing(pen, ['present', 'red'], 60, 58, 38);
       }),
   ],
 ];

@@ -96,5 +96,5 @@ export abstract class EventGoodsItem extends GoodsItem {
   override f_drawMarks(): void {}
 }
 
-/** A cell in the grid of a normal shop. */
+/** A cell of a shop that shows its goods in a grid. */
 export class ShopItem extends skinned(GoodsItem, ShopItemSkin) {}

@@ -75,7 +75,7 @@ export class SmsdView extends skinned(TimedShopView, smsd1Skin) {
 }
 export class SmsdItem extends skinned(GoodsItem, SmsdItemSkin) {}
 
-/** One of the three exchange shops in the activity hub. */
+/** One tab of an exchange shop of the kind `$_SHOP_TYPE_ACT_CHANGE`. */
 export class ShopChangeActView extends skinned(EventShopView, ZpdhSkin) {
   private tab = 0;
 
