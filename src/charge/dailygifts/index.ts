@@ -1,5 +1,6 @@
 // Daily packs (`DailyGift`) in the welfare hub: one is free, the others can be bought for money a few times a day.
-// `ChargeModel` in `../purchase` counts the purchases and decides about the red dot.
+// Some packs require a month card, which brings a reward each day for some weeks (`../monthcards`). `ChargeModel` in
+// `../purchase` counts the purchases and decides about the red dot.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

@@ -53,7 +53,7 @@ export class BabyBossModel extends BaseModel_T {
   declare $_endTime: number;
   /** The next group, if it still has to be announced. Otherwise null. */
   declare $_tempData: LadderGroup | null;
-  /** True if a group still has to be announced: `$_tempData` or, if that is null, the current group. */
+  /** True if a group still has to be announced: `$_tempData`, or the first group that the server sent after login. */
   declare $_isChangeGroup: boolean;
 
   // Ladder for new roles. The fields have the same meaning as above
@@ -339,8 +339,8 @@ export class BabyBossModel extends BaseModel_T {
   }
 
   /**
-   * If a group still has to be announced, opens the screen of its ladder. The announcement plays when the player closes
-   * that screen. Returns whether the screen has opened.
+   * If the next group of a ladder still has to be announced, opens the screen of that ladder. The announcement plays
+   * when the player closes the screen. Returns whether the screen has opened.
    */
   f_openView(): boolean {
     const variant = this.$_tempData ? $_BABYBOSS_OLD : this.$_tempCreateData ? $_BABYBOSS_NEW : null;

@@ -55,7 +55,7 @@ export class BabyBossCreateInfo extends row({
   get f_nowId(): number {
     const { lastBeaten } = this;
     if (lastBeaten?.$_group !== this.$_groupId) return this.f_firstCVO?.id ?? 0;
-    // `f_isCreateWaiting` is true if the player has beaten all levels of this group.
+    // If the next group is waiting for its announcement, the player has beaten all levels of this group.
     if (models.f_getBabyBossModel().f_isCreateWaiting) return lastBeaten.id;
     return this.getNextCVO(lastBeaten.lv)?.id ?? lastBeaten.id;
   }

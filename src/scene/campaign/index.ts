@@ -1,6 +1,6 @@
-// The campaign: the map of checkpoints, its windows, and the buttons over the idle battle. Two of these buttons lead to
-// quick fights and to bounties. A quick fight immediately brings two hours of idle income. Bounties are tasks on which
-// the player sends heroes. They cost bounty coins.
+// The campaign: the map of checkpoints, its windows, and the buttons over the idle battle. Three of these buttons lead
+// to quick fights, bounties and adventures. A quick fight immediately brings two hours of idle income. Bounties are
+// tasks on which the player sends heroes. They cost bounty coins. Adventures are missions that the player explores.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -30,7 +30,7 @@ const TRAINING_AWARDS: Readonly<Record<number, readonly [from: number, levels: n
 export function stageAward(id: number): string {
   if (TRAINING_AWARDS[id]) return levelsCost(...TRAINING_AWARDS[id]);
   const artifactPart = partsOfAwards[id] ? `item,${partsOfAwards[id]},1|` : '';
-  // The player claims awards in `AimTaskGodView`, which shows only two items of each award.
+  // `AimTaskGodView` shows only two items of each award.
   const others = artifactPart ? [RECRUITING_TICKET] : [RECRUITING_TICKET, 'gold'];
   if (isPageEnd(id)) return artifactPart + goods((id <= FREQUENT_UNTIL ? 100 : 200) + 10 * pageOf(id), ...others);
   return id <= FREQUENT_UNTIL && id % AWARD_INTERVAL === 0 ? artifactPart + goods(50, 'gold') : '';
