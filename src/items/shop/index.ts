@@ -1,6 +1,6 @@
-// The shops. Normal shops share one screen. Most event shops are tabs of the activity hubs. An exchange shop is an event
-// shop in which the player pays with items. A discount shop is an event shop with reduced prices that is open during a
-// goal race (`activity/goalrace/`).
+// The shops. Normal shops share one screen. Most event shops are tabs of the activity hubs. An exchange shop is an
+// event shop in which the player pays with items. A discount shop is an event shop with reduced prices that is open
+// during a goal race (`activity/goalrace/`).
 
 import { activities, pageOf } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
