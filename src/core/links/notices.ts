@@ -10,7 +10,10 @@ export const SysNoticeParamType = {
   $_STRING: 4,
   /** A list of items, each with the three values of `$_GOODS`. */
   $_GOODS_LIST: 5,
-  /** A quality. The placeholder gets the colour code of this quality, such as "#ff6c00". */
+  /**
+   * A quality. It fills two placeholders: the first with the colour code of this quality, such as "#ff6c00", and the
+   * second with the value of the previous parameter.
+   */
   $_COLOR_ITEM: 6,
   /** A teacher of the war college. A link that leads to him is filled in. */
   $_WAR_COLLEGE_TEACHER: 7,
@@ -20,5 +23,5 @@ export const SysNoticeParamType = {
   $_GJUDIAN_DEGREE: 9,
 } as const;
 
-/** The values for one placeholder of a notice, separated by ",". */
+/** A parameter of a notice or mail. `$_content` contains one or more values, separated by ",". */
 export class NoticeParam extends row({ $_type: i8, $_content: text }) {}
