@@ -1,5 +1,6 @@
-// Screens that list the entrances to several game modes, such as the challenges or the world bosses. `modes.ts` lists
-// the screen that each entrance opens, and the condition that unlocks it.
+// Screens that list the entrances to several game modes, such as adventures and the endless trial. `modes.ts` lists the
+// screen that each entrance opens, and the condition that unlocks it. One of the modes is the dream boss: players fight
+// another boss each day.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -5,7 +5,6 @@ import { EnterView } from './EnterView';
 import { DREAM_BOSS } from './modes';
 import { FubenEntranceViewSkin, GScienceEnterViewSkin, GuildEnterViewSkin, StarPlateEnterViewSkin } from './skins';
 
-/** Entrances to the challenges. The dream boss is listed only while it is open. */
 export class FubenEnterView extends skinned(EnterView, FubenEntranceViewSkin) {
   protected readonly f_type = 1;
   protected readonly building = '勇者之路';
@@ -13,6 +12,7 @@ export class FubenEnterView extends skinned(EnterView, FubenEntranceViewSkin) {
   protected get f_closeBack() {
     return this.$_btnCloseBack;
   }
+  /** Hides the entrance to the dream boss while this mode is locked. */
   protected override f_isShown(entry: number): boolean {
     return entry !== DREAM_BOSS || OpenCVO.f_isOpenOne(OpenCVO.$_SXMJ);
   }

@@ -27,7 +27,7 @@ let game: Game;
 beforeEach(async () => {
   game = await play({ level: 40 });
   for (const thing of itemsOf(game.role)) {
-    if (thing.item !== heroItem(103) && !thing.pos) changeItem(game.world, game.role, thing, { count: 0 });
+    if (!thing.pos) changeItem(game.world, game.role, thing, { count: 0 });
   }
   game.run();
 });
