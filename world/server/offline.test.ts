@@ -74,10 +74,10 @@ beforeAll(() => {
 const lettersOf = ({ letters }: typeof stayed, title: string) => letters.filter((letter) => letter.title === title);
 
 it.each([
-  ['the items that guild members gave him and the box for completed requests', '公会互助', 4],
+  ['the items that he requested from his guild, and the bonus for receiving them all', '公会互助', 4],
   ['the prizes of the guild guard', '公会守卫', 1],
   ['the arena reward for his rank at midnight', '竞技场排名奖励', 1],
-  ['the reward for his place in the camp trial', '阵营试炼排行奖励', 1],
+  ['the reward for his place in the camp trial (`pve/trial`)', '阵营试炼排行奖励', 1],
 ])('a player who was offline overnight receives %s', (_, title, count) => {
   expect(lettersOf(away, title)).toEqual(lettersOf(stayed, title));
   expect(lettersOf(away, title)).toHaveLength(count);

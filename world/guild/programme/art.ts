@@ -4,7 +4,7 @@ import { type Draw, type Family, inks, lettering, look, stamp, thing } from '../
 import { drawThing, type Thing } from '../../art/things';
 import type { Hue } from '../../content/goods';
 
-/** Colours of the boxes, from the cheapest to the most valuable. */
+/** Colours of the boxes with the numbers 0 to 5. Boxes with higher numbers are gold. */
 const HUES: readonly Hue[] = ['brown', 'silver', 'teal', 'purple', 'gold', 'red'];
 const box = (size: number, n: number, open?: string) =>
   thing(size, size, [open ? 'open-treasure-chest' : 'locked-chest', HUES[n] ?? 'gold']);

@@ -118,7 +118,7 @@ const largestDonationNotice = defineNotice({
   at: NoticeAt.GUILD,
   text: '{0}为公会慷慨解囊，大家的宝箱更近了！',
 });
-/** Number of members in the short ranking. */
+/** Number of members in the answer to `GuildMvpRanksCMD`. */
 const BEST_MEMBERS = 3;
 /** Kinds of weekly rewards: for the member's own activity points, and for those of all members. */
 const Kind = { OWN: 1, GUILD: 2 } as const;

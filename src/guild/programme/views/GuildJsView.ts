@@ -27,7 +27,7 @@ const BUBBLE_MOVE = { distance: 5, ms: 500 };
 const BOX_SCALE = 1.25;
 /** Distance between the names and the values of a donation's rewards, in pixels. */
 const GAP = 12;
-/** Rewards of a donation: contribution for the member, then experience and progress for the guild. */
+/** Rewards of a donation. The first one goes to the member, the others to his guild. */
 const REWARDS = [MoneyConst.$_MONEY_DONATE, MoneyConst.$_MONEY_GUILD_EXP, MoneyConst.$_MONEY_GUILD_JS];
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
