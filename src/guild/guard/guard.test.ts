@@ -203,8 +203,8 @@ it('a fight that was begun during the event still counts after its end', async (
   game.tap('$_btn2');
   expect(game.toasts()).toEqual(['公会守卫开始后才能更换对手']);
 
-  // The rewards for ranks are mailed 15 minutes after the event. The player only gets the one for his guild's rank,
-  // because the sample server has no rewards for players after the first hundred.
+  // The rewards for ranks are mailed 15 minutes after the event. The player gets only the one for his guild's rank,
+  // because he is not among the best hundred players.
   const rankRewards = () => game.role.mail.mails.filter(({ title }) => title === '公会守卫').length;
   expect(rankRewards()).toBe(0);
   game.run(16 * 60_000);

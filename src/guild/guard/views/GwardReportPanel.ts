@@ -118,7 +118,7 @@ const reportTexts: Readonly<Record<number, readonly [won: ReportText, lost: Repo
     [116, 114, memberFirst],
   ],
 };
-/** Uses the same text for a victory and a defeat. */
+/** Text for the player's own attacks and revenges. The server reports only those that he has won. */
 function always(text: ReportText): readonly [ReportText, ReportText] {
   return [text, text];
 }
