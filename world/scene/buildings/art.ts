@@ -29,7 +29,7 @@ export const art: readonly Family[] = [
     /^label_map_\d+_png$/,
     (name) => lettering(104, 44, wordOf(name), { fill: ['#fffbe6', '#f6cf7a'], edge: '#2a1808', size: 25 }),
   ],
-  // Covers the name of a locked building. The required level is written on it.
+  // Dark band behind the name of a locked building
   [/^map_back2_png$/, () => look(104, 44, frames.band())],
   [
     /^map_icon_new_tips_png$/,
