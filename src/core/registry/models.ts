@@ -10,8 +10,8 @@ import { FeatureSet } from './FeatureSet';
 import type { KnownModels } from './known';
 
 /**
- * The class name of each feature's model, by its name in `models`. At login, the models are created in this order.
- * Their lifecycle methods, such as `f_newDay`, are called in the same order.
+ * The class name of each feature's model, by its name in `models`. At login, all models that do not exist yet are
+ * created in this order. Lifecycle methods, such as `f_newDay`, are called in the order of creation.
  */
 const classes = {
   eqm: 'EqmModel',

@@ -54,8 +54,8 @@ export type ViewEntry = {
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
   /**
-   * Key of the views that were stored before the last battle. When the player opens another view from this one and goes
-   * back, the stored views reopen, but this view does not.
+   * Set this if going back must not lead to the view, for example to the result of a battle. The views that were open
+   * before the battle reopen instead. The value is the key under which `f_saveFromArgs` has stored those views.
    */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */

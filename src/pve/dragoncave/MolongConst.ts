@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Events of the dragon cave. Players occupy its holes and get rewards for every hour. */
+/** Events of the dragon cave. Players occupy its holes to gather rewards. */
 export const MolongkuEvent = events(
   '$_UPD_COUNT',
   '$_UPD_HOLE_LIST',

@@ -12,7 +12,7 @@ import {
   MolongReportCMD,
 } from './messages';
 
-/** Requests of the dragon cave. It has holes, and a player who occupies one of them gets rewards for every hour. */
+/** Requests of the dragon cave. Players occupy its holes to gather rewards. */
 export class MolongkuControl extends BaseControl_T {
   /** Tells the server that the player has opened or closed the cave. */
   f_enter($_isEnter: boolean): void {

@@ -89,7 +89,6 @@ export class MolongkuModel extends BaseModel_T {
     this.$_ownStatusList = new Map();
     this.lastNotices = { text: '', at: 0 };
   }
-  /** Clears the lists that the server sends again after each login. */
   override f_afterLogin(_isFirst: boolean): void {
     this.$_holeGains = [];
     this.$_rankList = [];

@@ -7,7 +7,7 @@ import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { MolongLabel } from './MolongConst';
 
-// Fights between players for a hole of the dragon cave. The player who occupies a hole gets rewards for every hour.
+// Fights between players for a hole of the dragon cave. The player who occupies a hole gathers rewards.
 
 /** Type of these fights in messages. */
 const FIGHT_KIND = 4;
@@ -55,7 +55,8 @@ players.register(SceneType.$_MOLONG_PVP, {
     screen.f_addChoice(screen.$__btnFangqiBack, screen.$__btnFangqiLabel);
     screen.f_addChoice(screen.$__btnZhanlingBack, screen.$__btnZhanlingLabel, () => cave.f_showDongku(hole));
   },
-  // A tap beside the result does not close it. When the countdown ends, `timeUp` opens the window of the hole.
+  // A tap beside the result does not close it. When the countdown ends, the player chooses for how long to occupy the
+  // hole.
   stays: true,
   timeUp({ data }) {
     modes.leave(SceneType.$_MOLONG_PVP, true);

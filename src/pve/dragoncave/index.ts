@@ -1,6 +1,6 @@
-// The dragon cave (`Molong`, `Molongku`). It has ten holes. A player occupies a hole for some hours and gets rewards
-// for each hour, unless another player takes the hole from him. The rewards depend on the player's adventure level
-// (`../adventure`). A season of the cave lasts three days.
+// The dragon cave (`Molong`, `Molongku`). It has ten holes. A player occupies a hole for some hours. His rewards grow
+// every minute until the hours are over or another player takes the hole. The rewards depend on the player's adventure
+// level (`../adventure`). A season of the cave lasts three days.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

@@ -46,7 +46,10 @@ export class MolongkuHoleLossCVO extends row({
 export class MolongkuRankGainCVO extends row({
   $_rank: i16,
   $_gains: gains,
-  /** Number of minutes that a player must have occupied holes of the cave to get this place. */
+  /**
+   * Minutes of occupation that the ranking names as required while this place is free. The sample server does not check
+   * this number.
+   */
   $_minutes: i32,
 }) {}
 

@@ -59,7 +59,10 @@ export class SceneImageList extends PoolObject {
     for (const image of this.images) image.f_layers[0].removeFromParent();
   }
 
-  /** Horizontal position of the camera. Setting it moves the pictures. */
+  /**
+   * Horizontal position of the camera. Setting it places the copies of each picture around the camera. `BattleSceneView`
+   * scrolls the container.
+   */
   get x(): number {
     return this.camera;
   }
@@ -67,7 +70,7 @@ export class SceneImageList extends PoolObject {
     this.camera = v;
     for (const image of this.images) image.f_updateParentX(v);
   }
-  /** Sets the position of the camera without moving the pictures. */
+  /** Sets the position of the camera, but leaves the copies of the pictures where they are. */
   f_setX(x: number): void {
     this.camera = x;
   }

@@ -13,7 +13,8 @@ const layers = {
   clouds: { file: 'clouds.png', $_height: 400, $_yOffset: 60, $_moveRatio: 0, $_loopSpeed: 9 },
   far: { file: 'far.png', $_height: 520, $_yOffset: 130, $_moveRatio: 3000 },
   land: { file: 'land.png', $_width: MAP.width, $_height: 1000, $_yOffset: 280, $_moveRatio: FULL_RATE },
-  // The background of a battle is wider than the screen, so that no edge is visible when strong hits shake it.
+  // The sky behind a battle. `MapScene` scrolls the map and this sky by 20 pixels, so that no edge is visible when
+  // strong hits shake them.
   backdrop: { file: 'sky.jpg', $_height: 1280, $_moveRatio: FULL_RATE },
   hills: { file: 'far.png', $_height: 520, $_yOffset: 10, $_moveRatio: FULL_RATE },
   ground: { file: 'ground.png', $_height: 1060, $_yOffset: 240 },
