@@ -41,8 +41,8 @@ const BANNER_DISTANCE = 164;
 /** Maximum number of banners of each side. More would cover the whole fight. */
 const MAX_BANNERS = 2;
 /**
- * In the fast mode for slow devices, this picture announces a fight. It fades in, stays and fades out; times are in
- * milliseconds.
+ * Picture that replaces the `battleStart` animation on slow devices (`GameConst.$_isMobilWeb`). It fades in, stays and
+ * fades out; times are in milliseconds.
  */
 const ANNOUNCEMENT = { name: 'battle_start_png', width: 614, height: 160, fade: 600, stay: 2000 };
 /** Distance from the top left corner of the `battleStart` animation to the middle of the screen, in x and in y. */

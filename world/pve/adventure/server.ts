@@ -67,7 +67,7 @@ const { $_ITEM_KEY, $_ITEM_HP, $_ITEM_MAGIC } = Event;
 const TOOLS = [$_ITEM_HP, $_ITEM_HP, PICKAXE, TORCH, ROPE, COPPER_KEY, SILVER_KEY, GOLD_KEY, $_ITEM_MAGIC];
 /** Part of the maximum HP that a potion restores. */
 const POTION_HEALING = 0.5;
-/** Part of the maximum HP that a hero loses when he removes a chest or a barrier. */
+/** Part of the maximum HP that a hero loses when he breaks open a chest or removes a barrier. */
 const OBSTACLE_DAMAGE = 0.15;
 
 const handlerOf = (mission: Mission, event: number) =>

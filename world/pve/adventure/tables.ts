@@ -87,8 +87,15 @@ interface MissionKind {
   /** Type, target number and text of the task. */
   task: readonly [kind: number, count: number, text: string];
 }
-/** Types of tasks: open chests, beat monsters, or beat the boss. */
-export const Task = { CHESTS: 1, MONSTERS: 2, BOSS: 3 } as const;
+/** Types of tasks. */
+export const Task = {
+  /** Open chests, or find pairs of cards on the memory board. */
+  CHESTS: 1,
+  /** Beat groups of monsters. */
+  MONSTERS: 2,
+  /** Beat the boss. */
+  BOSS: 3,
+} as const;
 /** The five missions of each level, in order. */
 export const missionKinds: readonly MissionKind[] = [
   { type: MaoXianConst.$_TYPE_NORMAL, name: '初探', boards: 2, task: [Task.CHESTS, 3, '打开3个宝箱'] },

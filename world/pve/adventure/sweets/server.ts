@@ -27,7 +27,7 @@ const DAILY_VALUE = 6;
 const MAX_SIMULATED_VALUE = 450;
 /** Number of players in the ranking of a hero. */
 const RANKING_SIZE = 50;
-/** For each 100 points of value, the hero gives the player 3 of his fragments. */
+/** For each 100 points of value, the player gets 3 fragments of the hero. Fragments can be combined into the hero. */
 const FRAGMENT_REWARD = { points: 100, fragments: 3 };
 
 export const sweetsServer: Feature = (server) => {
