@@ -230,7 +230,7 @@ export interface Payment {
 }
 type Follower = (role: Role, payment: Payment) => void;
 const followers = new WeakMap<GameServer, Follower[]>();
-/** `run` is called after a purchase with real money has been delivered. */
+/** `run` is called after each payment. */
 export function onPayment(server: GameServer, run: Follower): void {
   followers.set(server, [...(followers.get(server) ?? []), run]);
 }

@@ -26,7 +26,7 @@ export class NewYearBossModel extends BaseModel_T {
   declare $_hpMax: number;
   /** Time at which the boss arrives, in server seconds. */
   declare $_bornTime: number;
-  /** Time at which the defeated boss returns, in server seconds; 0 if the holiday ends before he could return. */
+  /** Time at which the next boss arrives after a defeat, in server seconds; 0 if the holiday ends earlier. */
   declare $_rebornTime: number;
   /** Time from which the player may attack again, in server seconds. */
   declare $_selfTime: number;
@@ -81,13 +81,13 @@ export class NewYearBossModel extends BaseModel_T {
   get row(): NewYearBossCVO | undefined {
     return GameManager.cvo.f_getNewYearBoss().f_getInfo(this.$_bossId);
   }
-  /** Time at which the boss can next be fought, in server seconds; 0 if he is present or will not return. */
+  /** Time at which the next boss arrives, in server seconds; 0 if a boss is present or the last one is defeated. */
   get nextFightTime(): number {
     const now = serverMilliseconds() / 1000;
     if (now < this.$_bornTime) return this.$_bornTime;
     return this.hp > 0 || now >= this.$_rebornTime ? 0 : this.$_rebornTime;
   }
-  /** True if the boss has been defeated for the last time in this holiday. */
+  /** True if the last boss of this holiday has been defeated. */
   get isOver(): boolean {
     return this.$_hpMax > 0 && this.hp <= 0 && !this.$_rebornTime;
   }

@@ -131,7 +131,7 @@ it('an hour after the players have defeated the boss, the next one arrives', asy
   expect([before, game.sees('$_challenge')]).toEqual([false, true]);
 });
 
-it('the boss page shows no arrival time if the holiday ends before the boss could return', async () => {
+it('the boss page shows no arrival time if the holiday ends before the next boss could arrive', async () => {
   await playOnHoliday({ openDay: 28, date: new Date(2024, 4, 8, 23, 20) });
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_BOSS);
   const [worldBoss] = Object.values(game.world.world.holidayBosses ?? {});

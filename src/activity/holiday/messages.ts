@@ -42,8 +42,9 @@ export class NewYearBossInfoCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_INFO
     $_bossId: i8,
     hp: i64,
     $_hpMax: i64,
-    // Arrival and return in server seconds
+    /** Time at which the boss arrives, in server seconds. */
     $_bornTime: i32,
+    /** Time at which the next boss arrives after a defeat, in server seconds; 0 if the holiday ends earlier. */
     $_rebornTime: i32,
   },
 }) {

@@ -141,8 +141,8 @@ export class PaimaiModel extends BaseModel_T {
     const others = this.$_guanzhuList.filter((one) => one !== id);
     const wasWatched = others.length < this.$_guanzhuList.length;
     this.$_guanzhuList = isWatched ? [...others, id] : others;
-    // If the item has already been sold, the server does not add it to the list and tells the player why. So show a
-    // message only if the list has changed.
+    // If the item is no longer in the auction, the server does not add it to the list and tells the player why. So show
+    // a message only if the list has changed.
     if (isWatched !== wasWatched) FloatMsg.f_show(word(isWatched ? 'paimaiIV8' : 'paimaiIV9'));
     this.raise(PaimaiEvent.$_GUANZHU_UPDATE);
   }

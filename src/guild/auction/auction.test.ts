@@ -231,7 +231,7 @@ test('the panel opens with the auction in which the player has been outbid', asy
   expect([model().f_betterThanMe, title()]).toEqual([true, '全服拍卖']);
 });
 
-test('a message tells the player that he cannot watch an item that has just been sold', async () => {
+test('a message tells the player that he cannot watch an item that is no longer in the auction', async () => {
   const { game } = await playWithAuction();
   game.open(ViewId.PAIMAI);
   game.run();

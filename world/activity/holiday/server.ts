@@ -61,8 +61,8 @@ declare module '../../server/World' {
 /** Number that stands for the holiday boss in the messages that all boss fights share. */
 const BOSS_KIND = 2;
 const ATTACK_COOLDOWN = 5 * 60;
-/** Seconds until the boss returns after a defeat. */
-const RETURN_SECONDS = 3600;
+/** Seconds between the defeat of a boss and the arrival of the next one. */
+const NEXT_BOSS_DELAY = 3600;
 /** When the first player arrives, simulated players have attacked the boss for up to this many seconds. */
 const HEAD_START = 40 * 60;
 /** Number of balloons that a player gets for each attack. They are the currency of the holiday shop. */
@@ -139,8 +139,8 @@ export const holiday: Feature = (server) => {
     const boss = bossOf(role);
     if (!boss) return;
     const { row, hp, maxHp, born, died, until } = boss;
-    // Time when the defeated boss returns; 0 if he is alive or will not return during this holiday
-    const $_rebornTime = died && died + RETURN_SECONDS < until ? died + RETURN_SECONDS : 0;
+    // Time at which the next boss arrives; 0 if the present boss is alive or the holiday ends earlier
+    const $_rebornTime = died && died + NEXT_BOSS_DELAY < until ? died + NEXT_BOSS_DELAY : 0;
     push(NewYearBossInfoCMD, { $_bossId: row, hp, $_hpMax: maxHp, $_bornTime: born, $_rebornTime }, role);
   };
   const sendRanks = (role: Role) => {
@@ -187,7 +187,7 @@ export const holiday: Feature = (server) => {
       else if (!boss.died) {
         fightForSimulatedPlayers(boss, now, simulatedPlayerIds(serverId));
         if (boss.died) rewardAttackers(key, boss);
-      } else if (now >= boss.died + RETURN_SECONDS) {
+      } else if (now >= boss.died + NEXT_BOSS_DELAY) {
         bosses[key] = createBoss(first, (boss.row % bossRows.rows.length) + 1, boss.until, now);
         for (const role of rolesOf(key)) sendBoss(role);
       }
