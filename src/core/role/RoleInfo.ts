@@ -12,8 +12,8 @@ import { GameUtil } from './GameUtil';
 import { RoleEvent } from './RoleEvent';
 
 /**
- * The amounts of the role, such as money and experience. Each has the event that is raised when it is set, and the
- * attribute id by which the server updates it.
+ * The amounts of the role, such as money and experience. Each has the event that is raised when the amount is set. Most
+ * also have the attribute id by which the server updates them.
  */
 const amounts = {
   f_gold: [RoleEvent.$_UPDATE_GOLD, AttrType.$_GOLD],

@@ -138,7 +138,7 @@ export const GuideConst = {
   $_SHOW_HOME_MORE: 7,
   $_SHOW_HOME_BAG: 8,
 
-  /** Returns the screens that a guide of the group uses. The guide closes all other screens. */
+  /** Returns the screens that a guide of the group uses. */
   f_getGuideViewID: (group: number): readonly number[] | undefined => screens[group]?.slice(1),
   /** Returns the type of the step in which the player opens the first screen of the guide. */
   f_getEnterViewGuideType: (group: number): number | undefined => screens[group]?.[0] || undefined,

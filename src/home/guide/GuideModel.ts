@@ -404,8 +404,8 @@ export class GuideModel extends BaseModel_T {
   // The current step
 
   /**
-   * Enters the current step. Some steps consist of a dialogue or a transition, which is opened here. For all other
-   * steps, the open screens check whether they contain the target.
+   * Enters the current step. Dialogues and the pictures of the story (`GuideGuochangView`) are opened here. For all
+   * other steps, the open screens check whether they contain the target.
    */
   f_nextStep(isContinue = false): void {
     const step = this.$_nextCVO;

@@ -204,7 +204,7 @@ function cardsOf(line: GuideBattleCVO, isMale: boolean): readonly number[] {
     case ScriptAction.ADD_MAIN_ROLE:
       return [line.f_getNumbers(1)[isMale ? 1 : 0]];
     case ScriptAction.TRANSFORM: {
-      // Either of these two cards can appear, so both are preloaded.
+      // The hero turns into one of these two cards (`f_doAction12Bianshen`). Both are preloaded.
       const cards = line.f_getNumbers(1).slice(0, 2);
       return isMale ? cards : cards.reverse();
     }

@@ -15,7 +15,7 @@ import { ActPushHomeSkin } from '../skins';
 import type { ActPushTipCVO } from '../tables';
 
 const model = () => models.f_getActPush();
-/** The mascot stands on the row of function buttons, next to the main task. */
+/** The mascot stands on the row of function buttons, next to the main-line task (`tasks/mainline`). */
 const POSITION = { x: 240, aboveBottom: 355 };
 /** Lower edge of the speech bubble. The bubble grows upwards if its text needs more lines. */
 const BUBBLE_BOTTOM = 140;
