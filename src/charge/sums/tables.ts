@@ -19,6 +19,7 @@ export class AccRechargeCVO extends row({
   /**
    * For server days: first and last day, such as "1,7". For dates: first day and the day after the last one. For
    * rounds, "8,7,2" means: round 1 began on server day 8, and this row is for round 2, which lasts 7 days.
+   * After the last round, round 1 begins again.
    */
   $_time: text,
   $_gain: gains,

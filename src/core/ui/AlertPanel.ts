@@ -51,8 +51,8 @@ function updateBackdrops(): void {
 }
 
 /**
- * The general dialog: a message with buttons. Without buttons, the player closes the dialog with a tap beside it.
- * Closed dialogs are pooled and reused. Most features use `ask` and `explain` instead.
+ * The general dialog: a message with buttons. Closed dialogs are pooled and reused. Most features use `ask` and
+ * `explain` instead.
  */
 export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   // Flags for `f_show`: the close button, the confirm button, the yes and the no button, the check box, and all of them

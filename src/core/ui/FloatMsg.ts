@@ -50,7 +50,7 @@ export class FloatMsg extends Container_T {
     if (this.$__addFlag) this.f_addItem();
   }
 
-  /** Called when the latest toast has faded in, so the next one may appear. */
+  /** Called when the next toast may appear. */
   f_add(): void {
     this.$__addFlag = true;
     if (this.$__infos.length) this.f_addItem();

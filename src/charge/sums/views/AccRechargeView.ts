@@ -32,7 +32,7 @@ export class AccRechargeItem extends skinned(ScrollerItem2<AccRechargeCVO>, Lchl
   }
 }
 
-/** Page with the gifts of one running activity. `type` is the type of its schedule (`$_timeType`). */
+/** Page with the gifts of all running activities whose schedule type (`$_timeType`) is `type`. */
 export class AccRechargeView extends skinned(EUIView_T, LchlSkin) {
   declare private list: Rows<AccRechargeCVO>;
 
