@@ -4,10 +4,10 @@ import { type Draw, type Family, inks, lettering, look, stamp, thing } from '../
 import { drawThing, type Thing } from '../../art/things';
 import type { Hue } from '../../content/goods';
 
-/** Colours of the boxes with the numbers 0 to 5. Boxes with higher numbers are gold. */
+/** Colours of the boxes 1 to 6. */
 const HUES: readonly Hue[] = ['brown', 'silver', 'teal', 'purple', 'gold', 'red'];
 const box = (size: number, n: number, open?: string) =>
-  thing(size, size, [open ? 'open-treasure-chest' : 'locked-chest', HUES[n] ?? 'gold']);
+  thing(size, size, [open ? 'open-treasure-chest' : 'locked-chest', HUES[n - 1] ?? 'gold']);
 
 /** Icons of the daily tasks, by deed. */
 const tasks: Readonly<Record<string, Thing>> = {
@@ -36,7 +36,7 @@ const locations: Readonly<Record<string, Thing>> = {
 };
 
 export const art: readonly Family[] = [
-  [/^zhaomu_box_(open_)?(\d)/, (_, open, n) => box(68, Number(n) + 1, open)],
+  [/^zhaomu_box_(open_)?(\d)/, (_, open, n) => box(68, Number(n) + 2, open)],
   [/^gonghui_box_(open_)?(\d)/, (_, open, n) => box(75, Number(n), open)],
   [/^gonghui_huoyue/, () => thing(64, 64, ['flame', 'orange'])],
   [/^gonghui_money_exp/, () => thing(44, 44, ['upgrade', 'green'])],
