@@ -34,7 +34,7 @@ export class TopTeamRole extends row({
   $_applyType = false;
   /** True for the entry that stands for the player himself. */
   $_isSelf = false;
-  /** True if his name and portrait are hidden until his bout begins. */
+  /** True for the third player of a side. His portrait stays hidden. His name appears when his bout begins. */
   $_isMystery = false;
 
   override f_parse(b: ByteArrayExtend_T): void {

@@ -87,6 +87,6 @@ export class TopTeamRankAwardDicCVO extends row({ f_rows: byKey(TopTeamRankAward
   }
 }
 
-/** Reward for liking a team. */
+/** Reward for liking a team. Not used, because players cannot like teams. */
 export class TopTeamLikeCVO extends row({ id: i8, $_gain: gains }) {}
 export class TopTeamLikeDicCVO extends row({ f_rows: byKey(TopTeamLikeCVO, (r) => r.id) }) {}

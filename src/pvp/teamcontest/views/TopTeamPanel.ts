@@ -22,8 +22,8 @@ const pages: Readonly<Record<number, new () => Page>> = {
   [$_VIEW_TYPE_DUANWEI]: TopTeamDuanWeiView,
   [$_VIEW_TYPE_JINJI]: TopTeamJinjiView,
 };
+// Position of the row of tabs, which is empty in this panel
 const TABS_X = 16;
-/** The page is at the bottom of the panel, and the tabs are this number of pixels above it. */
 const TABS_ABOVE_PAGE = 210;
 const DEFAULT_PAGE_HEIGHT = 785;
 /** Additional scale on low screens, which have less room between the upper and the lower bar. */
@@ -120,7 +120,7 @@ export class TopTeamPanel extends EUIPanel2 {
     return this.$_datas.find((data) => data.$_viewType === viewType) ?? this.$_datas[0];
   }
 
-  /** Does nothing, because the page is the same for all tabs. */
+  /** Does nothing, because this panel has no tabs. */
   override f_change(): void {}
   override f_createSubView(tab: number | undefined = this.$__tabType): void {
     const type = this.f_getViewType();

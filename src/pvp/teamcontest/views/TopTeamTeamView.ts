@@ -30,9 +30,12 @@ const BAR_WIDTH = { min: 20, max: 235 };
 /** The contest ends at midnight. Subtract this many seconds from its end to get a time on its last day. */
 const END_MARGIN = 10;
 
-/** Page with the player's team, and the buttons to sign up, to find a team-mate and to fight. */
+/**
+ * Page with the player's team, and the buttons to find a team-mate and to fight. Opening the page signs the player up
+ * for the running contest.
+ */
 export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
-  /** True while the large button says "sign up". */
+  /** True while the large button says "sign up". Tapping the button shows the two places of the team. */
   $_isEnroll = false;
   $_roleItemArr: TopTeamTeamItem[] = [];
 
