@@ -145,9 +145,9 @@ export function share(system: System, level: number): number {
 /** Role level above which `systemPower` rises faster. */
 const FASTER_SYSTEMS_LEVEL = 66;
 /**
- * Returns the power that an average line-up gets from a system. It rises faster at high role levels. Otherwise, players
- * would hardly notice any improvement except for new levels of their heroes. For equipment, `GROWTH_RATES` in
- * `hero/equipment/balance.ts` has the same purpose.
+ * Returns the power that an average line-up gets from a system. Above `FASTER_SYSTEMS_LEVEL`, this is more than the
+ * system's `share` of `power`. Otherwise, players would hardly notice any improvement except for new levels of their
+ * heroes. For equipment, `GROWTH_RATES` in `hero/equipment/balance.ts` has the same purpose.
  */
 export const systemPower = (system: System, level: number): number =>
   share(system, level) * power(level) * (1 + 0.045 * Math.max(0, level - FASTER_SYSTEMS_LEVEL));
