@@ -46,7 +46,7 @@ export const difficulties = block(GPointDiffcultCVO, [
 export const flagsFor = (difficulty: number): number =>
   difficulties.rows.find(({ id }) => id === difficulty)?.$_tagCount ?? 0;
 
-/** Ids of the rewards: for all members of the winning and the losing guild, then for masters and vice masters. */
+/** Ids of the rewards. Every participant gets `WIN` or `LOSS`. The `…_MASTER` and `…_VICE` rewards are additional. */
 export const Prize = { WIN: 1, LOSS: 2, WIN_MASTER: 3, WIN_VICE: 4, LOSS_MASTER: 5, LOSS_VICE: 6 } as const;
 const rewards = block(GPointRewardCVO, [
   { id: Prize.WIN, $_titleId: titleItem(15), $_reward: goods(200, 'guild_coin', 40_000_021, 'coin') },
