@@ -15,7 +15,7 @@ export class SoundManager_T {
   /** Sounds by path: a single one for a background track, all parallel ones for an effect. */
   private readonly $_sounds = new Map<string, SoundObject[]>();
   private $_backPath: PathInfo_T | null = null;
-  /** Callback for the end of the background track. Kept while the track is muted. */
+  /** Callback for the end of the background track. Stored here until the track starts. */
   private $_onBackEnd: (() => void) | null = null;
   private $_onBackEndThis: unknown = null;
   private $_backSound: SoundObject | null = null;
@@ -64,6 +64,7 @@ export class SoundManager_T {
 
   /**
    * Plays a background track, or continues the current one. If the sound is muted, the track is only stored for later.
+   * If the track is already playing, `onEnd` is ignored.
    */
   f_playBackSound(path: PathInfo_T | null = null, onEnd: (() => void) | null = null, target: unknown = this): void {
     Manager_T.$_render.f_remove(this.continueTrack, this);

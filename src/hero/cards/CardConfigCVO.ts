@@ -147,7 +147,7 @@ export class CardConfigCVO extends row({
   /** Ids of the gifts that the hero accepts in the adventure. */
   $_giftIdList: commaInts,
   $_isOpen: isOne,
-  /** 1 if the player can add a star to this hero on the compose tab of the hero house, otherwise 0. */
+  /** 1 if the player can add a star to this hero on the compose tab of the hero house (`hero/house`), otherwise 0. */
   $_canTupo: i8,
   /** Maximum star. */
   $_tupoMax: i8,
@@ -357,8 +357,9 @@ export class CardConfigCVO extends row({
     else log(LogType_T.$_INFO, `不存在英雄语音 hero_base:${this.id}, music:${this.$_music}`);
   }
   /**
-   * Returns the model of the card. If `costume` is 0, the player's own hero wears the costume that the player has
-   * chosen, or none if the player has hidden it. Pass `isOwn = false` for heroes of other players.
+   * Returns the model of the card in a costume. If `costume` is 0, the player's own hero wears the costume that the
+   * player has chosen. If the player has hidden the hero's costume, the hero wears none, whatever `costume` is. Pass
+   * `isOwn = false` for heroes of other players.
    */
   f_getCardModel(costume = 0, isOwn = true): CardModelCVO | undefined {
     const worn = costume || (isOwn && models.find('f_getDress')?.f_getDress(this.id)?.id) || 0;

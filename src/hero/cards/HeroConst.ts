@@ -56,8 +56,8 @@ export class HeroConst {
     return isCamp(camp) ? `comN2_diamond_camp${camp}_png` : missing;
   }
   /**
-   * Returns the small image of a camp. For an unknown camp, returns the image for all camps, or null if `withDefault`
-   * is false.
+   * Returns the small image of a camp. For an unknown camp, returns the image that means "all camps", or null if
+   * `withDefault` is false.
    */
   static f_campSource2(camp: number, withDefault?: true): string;
   static f_campSource2(camp: number, withDefault: boolean): string | null;
