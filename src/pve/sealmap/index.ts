@@ -2,6 +2,9 @@
 // player who attacks a point holds it, even if some of its monsters are still alive. He gets the reward of the point
 // when he has held it long enough, or when he has sealed (beaten) all its monsters. Until then, other players can take
 // the point from him.
+//
+// A player has a limited number of challenges each day. A challenge is used up when he gets the reward of a point, or
+// when he attacks another player and loses.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

@@ -35,7 +35,7 @@ export class WarCollegeData extends row({
 /** A summoned teacher. All players reduce its HP together. */
 export class WarCollegeTeacher extends row({
   $_teacherId: i32,
-  /** Usually 1; 5 or 6 if the teacher is stronger than usual. */
+  /** Usually 1; 5 or 6 if the teacher is stronger than usual. This is not the `$_event` of `WarSummonInfoCVO`. */
   $_event: i8,
   /** Grade of the teacher, from 1 to 6. */
   $_type: i8,
