@@ -227,8 +227,8 @@ export const costumes: readonly Costume[] = lines.flatMap(([id, n, hero]) => {
 /** Returns the id of the table row for a costume with this number of stars. */
 export const costumeRow = ({ id }: Costume, star: number): number => 10 * id + star;
 /**
- * Returns the costume of a simulated player's hero as id of its table row, or 0 for no costume. If there are costumes for
- * a hero, he wears one in about half of the cases.
+ * Returns the costume of a simulated player's hero as id of its table row, or 0 for no costume. If there are costumes
+ * for a hero, he wears one in about half of the cases.
  */
 export function simulatedCostume(player: number, hero: number): number {
   const available = costumes.filter(({ cards }) => cards.includes(hero));
