@@ -33,10 +33,10 @@ export class HdtcView extends skinned(ScreenView, HdtcViewSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_data];
   }
-  /** `flag` is true if the player has closed the notice. Then the next one opens. */
-  override f_hide(flag?: boolean): boolean {
+  /** A tap outside the notice also opens the next pop-up. */
+  override f_hide(isTapOutside?: boolean): boolean {
     const facebook = models.f_getFacebook();
-    if (flag) Manager_T.$_render.f_add(facebook.f_openView, facebook, 1, 1);
+    if (isTapOutside) Manager_T.$_render.f_add(facebook.f_openView, facebook, 1, 1);
     return super.f_hide();
   }
 
