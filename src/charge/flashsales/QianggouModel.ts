@@ -33,10 +33,7 @@ type Times = ReadonlyMap<number, number>;
  */
 export const saleGroup = (type: number, index: number): number => 10 * type + index;
 
-/**
- * The packs of the flash sales, and the personal sales (`../starsales`): packs that the server offers to this player
- * alone.
- */
+/** The packs of the flash sales, and the player's personal sales. */
 export class QianggouModel extends BaseModel_T {
   /** How often the player has bought each pack. */
   declare private $_buyList: Counts;

@@ -1,5 +1,7 @@
 // Flash sales (`Qianggou`): packs that are sold for some days, a week or a month, each a limited number of times. They
 // have tabs in the activity hubs and the recharge hub.
+//
+// The model also holds the personal sales (`../starsales`): packs that the server offers to one player for some hours.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { type ActivityTab, activities } from '../../activity/framework/activities';

@@ -12,8 +12,8 @@ export const SaleList = {
 } as const;
 
 /**
- * Pushed at login and after purchases: how often the player has bought each pack. `$_type` is one of `SaleList`,
- * `$_list` contains the counts by id.
+ * How often the player has bought each pack. Pushed at login, after purchases and when a new sale begins. `$_type` is
+ * one of `SaleList`, `$_list` contains the counts by id.
  */
 export class QiangGouCMD extends message(Protocol.$_CMD_QIANGGOU_LIST, {
   answer: { $_type: i8, $_list: map(i32, i32) },

@@ -33,7 +33,7 @@ const [PIECE, THREAD] = [ownItem(Owner.COSTUMES, 1), ownItem(Owner.COSTUMES, 2)]
  * for the main role. It has a male and a female version.
  */
 const [SAMURAI, TRIAL, FOX] = [5, 6, 3];
-/** Numbers of the styles of the guard's two costumes, for `costumeModel`. */
+/** Designs of `SAMURAI` and `TRIAL`, as 1-based positions in the list `styles` of `world/content/costumes.ts`. */
 const [SAMURAI_STYLE, TRIAL_STYLE] = [6, 1];
 const rowId = (costume: number, star = 1) => 10 * costume + star;
 const model = () => models.f_getDress();

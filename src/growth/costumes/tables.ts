@@ -19,7 +19,7 @@ export class DressCVO extends row({
   $_type: i8,
   /** Id of the row that lists the heroes who can wear it. */
   $_heroId: i16,
-  /** Number of the costume, the same in all its rows. */
+  /** Id of the costume. All rows of a costume have the same `$_index`. */
   $_index: i16,
   /** Items that unlock the costume or raise it to this star. The player needs one of them. */
   $_itemId: ints,
@@ -51,7 +51,7 @@ function groupBy<K>(rows: Iterable<DressCVO>, keys: (row: DressCVO) => readonly 
 }
 
 export class DressDicCVO extends row({ $_data: byKey(DressCVO, (r) => r.id) }) {
-  // Rows by item, by number of the costume and by hero card. Created when first used.
+  // Rows by item, by id of the costume and by hero card. Created when first used.
   declare private $_itemData?: ReadonlyMap<number, DressCVO[]>;
   declare private $_sameDress?: ReadonlyMap<number, DressCVO[]>;
   declare private $_roleData?: ReadonlyMap<number, DressCVO[]>;

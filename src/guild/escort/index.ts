@@ -1,6 +1,6 @@
 // The guild's escort (`GTrade`). The player sends caravans with goods, and robs the caravans of other players
 // meanwhile. The escort runs on the device without the server: the other players are generated, and the score does not
-// count anywhere else.
+// count anywhere else. The client shows rewards, but the player does not receive them.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
