@@ -23,8 +23,9 @@ export const BATTLE_POSITIONS: readonly number[] = [1, 2, 3, 4, 5];
  * The line-up of this player or of another one: its heroes, the position that is selected on the hero screen, and the
  * active combination skills.
  *
- * The heroes at positions 1 to 5 fight. The main role is always at 1, the spirit at 6, and assistants are at 11 to 18.
- * Equipment, war souls and awakening belong to the position and stay there when its hero moves.
+ * The heroes at positions 1 to 5 fight. The main role is always at 1, and assistants are at 11 to 18. Position 6 is for
+ * the spirit that fights beside the heroes. Equipment, war souls and awakening belong to a position and stay there when
+ * its hero moves.
  */
 export abstract class IHeroModel extends BaseModel_T {
   declare $_selectPos: number;
@@ -119,7 +120,7 @@ export abstract class IHeroModel extends BaseModel_T {
     }
     return count;
   }
-  /** Number of heroes in battle positions, by camp. */
+  /** Number of heroes in battle positions, by camp. Heroes without a camp have camp 4 in the tables. */
   f_getCampCnts(): Record<number, number> {
     const counts: Record<number, number> = { 1: 0, 2: 0, 3: 0, 4: 0 };
     for (const position of BATTLE_POSITIONS) {

@@ -5,7 +5,10 @@ import { PayKind } from '../../core/payments';
 import { block } from '../../tables/write';
 import { costs } from '../purchase/prices';
 
-/** All funds with their prices. A purchase immediately brings diamonds worth the price. */
+/**
+ * All funds with their prices, also the tower fund (`charge/towerfund`). A purchase immediately brings diamonds worth the
+ * price.
+ */
 export const fundOffers = block(
   FundChargeCVO,
   (
