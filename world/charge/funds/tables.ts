@@ -6,8 +6,8 @@ import { block } from '../../tables/write';
 import { costs } from '../purchase/prices';
 
 /**
- * All funds with their prices, also the tower fund (`charge/towerfund`). A purchase immediately brings diamonds worth the
- * price.
+ * All funds with their prices, also the tower fund (`charge/towerfund`). A purchase immediately brings diamonds worth
+ * the price.
  */
 export const fundOffers = block(
   FundChargeCVO,
