@@ -275,7 +275,7 @@ export class SkeletalAnimation extends Component_T {
   f__onFrameEvent(fun?: ((name: string) => void) | null, target?: unknown): void {
     this.$_frameEvent = replaceCallback(this.$_frameEvent, target ? fun : null, target);
   }
-  /** Sets a callback for the end of the action. It is called once. */
+  /** Sets a callback that is called once, when the action ends. A figure that disposes itself does not call it. */
   f__playComplete(fun?: CallBack | null, target?: unknown): void {
     this.$_playComplete = replaceCallback(this.$_playComplete, target ? fun : null, target);
   }

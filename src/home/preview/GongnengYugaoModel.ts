@@ -54,9 +54,12 @@ export class GongnengYugaoModel extends BaseModel_T {
   declare $_isToShow: boolean;
   /** True while the level-up screen waits for a battle result or a reward list to close. */
   declare $_isDelayShow: boolean;
-  /** True from the opening of the level-up screen until all functions of the new level have been shown. */
+  /**
+   * True from the opening of the level-up screen until all functions of the new level have been shown. While an icon is
+   * flying, the value is false, and `continuesAfterFlight` keeps the previous one.
+   */
   declare $_isLevelUp: boolean;
-  /** Value of `$_isLevelUp` before an icon began to fly. During the flight, `$_isLevelUp` is false. */
+  /** Value of `$_isLevelUp` before an icon began to fly. */
   declare private continuesAfterFlight: boolean;
   /** Level before the level-up that is being celebrated, or 0. */
   declare private levelBefore: number;
