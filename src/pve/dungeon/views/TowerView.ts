@@ -37,7 +37,6 @@ const FLOOR_POSITIONS = [
 ] as const;
 /** Vertical distance between two floors. */
 const FLOOR_DISTANCE = 270;
-/** Height in pixels of one group of floors in the skin. */
 const SKIN_HEIGHT = 1280;
 /**
  * Position of the panel with the rewards: its x coordinate on the left and on the right side of the screen, and its y
