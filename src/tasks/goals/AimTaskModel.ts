@@ -42,12 +42,15 @@ export class AimTaskModel extends BaseModel_T {
   declare $_nowGodId: number;
   declare $_selectGodId: number;
   declare $_selectGodAttrId: number;
-  /** Artifact tab that `AimTaskGodView` has shown last: one of the `$_GOD_TAB_` constants, 0 for none. */
+  /** Last opened artifact tab: one of the `$_GOD_TAB_` constants, 0 for none. No screen depends on this value. */
   declare $_childTabIdx: number;
   /** Artifact tab that is open: one of the `$_GOD_TAB_` constants, 0 for none. */
   declare $_godTab: number;
 
-  /** True if the player can claim the reward of a checkpoint. */
+  /**
+   * True if the player can claim the reward of a checkpoint. The tab for awakening artifacts has a button that claims
+   * the reward.
+   */
   declare $_boxRewardRed: boolean;
   // Red dots: an ordinary artifact can be awakened (1) or infused (2), an artifact from an activity can be awakened (3)
   // or infused (4)
