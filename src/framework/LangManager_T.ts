@@ -13,8 +13,7 @@ class LangGroup extends row({ name: text, entries: list(rows(LangEntry)) }) {}
 const MAX_GROUPS = 127;
 
 /**
- * The language table: all texts that the player sees. A key consists of a group name and a number, such as
- * "commonIV88".
+ * The language table: texts that the player sees. A key consists of a group name and a number, such as "commonIV88".
  */
 export class LangManager_T {
   $_dic = new Map<string, string>();

@@ -109,6 +109,7 @@ export class ActBaseIcon extends Container_T {
   f_switchRed(on: boolean): void {
     this.$_red.visible = on;
   }
+  /** Shows or hides the "new" mark of a function that the player has not opened yet. */
   f_switchNew(on: boolean): void {
     if (on === !!this.$_new) return;
     if (this.$_new) {
@@ -125,8 +126,8 @@ export class ActBaseIcon extends Container_T {
     if (this.$_tuijian) this.$_tuijian.visible = on;
   }
   /**
-   * Shows or hides the "new" label (`news` of `ActivityIcon`). This label can only appear beside the red dot if the icon
-   * has `hasBoth`.
+   * Shows or hides the animated "new" label, which marks new activities and offers. The label only appears beside the
+   * red dot if the icon has `hasBoth`.
    */
   f_switchNewAni(on: boolean): void {
     const hasBoth = !!this.$_cvo && activities.icon(this.$_cvo.id)?.hasBoth;

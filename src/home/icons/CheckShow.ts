@@ -130,7 +130,7 @@ export class CheckShow {
 
   // Adding and removing icons
 
-  /** Adds the icon if its unlock rule is met. Otherwise removes it, and remembers the conditions that are not met. */
+  /** Adds the icon if its unlock rule is met. Otherwise remembers the conditions that are not met. */
   f_checkAdd(row: DailyActivityCVO): void {
     const rule = ruleOf(row.$_openId);
     if (!rule || rule.f_isOpen()) {

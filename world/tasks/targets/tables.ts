@@ -98,7 +98,7 @@ export const tasks = block(
     })),
   ]),
 );
-/** A player who buys nothing can get 770 points in an activity, which is enough for all boxes. */
+/** A player who buys no goods for diamonds can get 840 points in an activity, which is enough for all boxes. */
 export const boxes = block(
   SevenDayNewAwardCvo,
   [1, 2].flatMap(($_actid) =>

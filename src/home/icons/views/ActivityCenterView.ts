@@ -23,7 +23,7 @@ const HINT_HEIGHT = 40;
 
 /** Lists the timed activities that are open or will open soon. */
 export class ActivityCenterView extends skinned(ScreenView, ActivityCenterViewSkin) {
-  /** Returns the activities to list. Open ones come first; both groups are sorted by remaining time. */
+  /** Returns the activities to list: open ones first, then announced ones. Both groups are sorted by `$_leftTime`. */
   static f_getSortDatas(sorted = true): DailyActivityCVO[] {
     const table = GameManager.cvo.f_getDailyActivity();
     const rows = table

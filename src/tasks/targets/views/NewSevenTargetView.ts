@@ -22,7 +22,8 @@ const DAY_DISTANCE = 100;
 /** Distance from the left edge of a box to its centre. */
 const BOX_CENTRE = 39;
 /**
- * Returns the id with which a visit to this page is reported to the server. Some goals require a visit to page 2 or 3.
+ * Returns the id with which a visit to this page is reported to the server. Some goals of `tasks/goals` require a visit
+ * to page 2 or 3.
  */
 const reportedPage = (day: number, page: number): number | undefined =>
   page === 2 || page === 3 ? 99 + page + 2 * day : undefined;
@@ -93,7 +94,10 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
     this.follow(this.model, [DailyTaskEvent.$_MUBIAO_DAY_UPDATE], this.f_checkActivity);
   }
 
-  /** Closes the screen if no activity is running. Shows a new activity that has begun at midnight. */
+  /**
+   * Closes the screen if no activity is running. If the next activity has begun, the screen shows it until the server
+   * sends the new tasks. `NewSevenTargetModel.f_setInfo` then closes the screen.
+   */
   f_checkActivity(): void {
     if (this.model.$_actId === this.$_actId) return;
     if (!this.model.$_actId) {
