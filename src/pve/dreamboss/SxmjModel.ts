@@ -171,7 +171,10 @@ export class SxmjModel extends BaseModel_T {
   f_isTimeout(): boolean {
     return serverClock().f_nextDayLimitSeconds < LAST_SECONDS;
   }
-  /** True if the daily reward has not been claimed and the best result is high enough for it. */
+  /**
+   * True if the daily reward has not been claimed and the best result is high enough. The required result is the
+   * lower limit of the first reward tier for fights.
+   */
   get f_canRewardHurtGift(): boolean {
     if (this.$_bRewardedHurtGift) return false;
     const boss = this.f_getBossCvoToday();

@@ -11,7 +11,10 @@ export const SpiritTreasureConst = {
   $_ITEM_TIPS_COUNT: 1,
 } as const;
 
-/** State of a spot where the player can dig. `REVEALED` means that a scan has shown the big reward there. */
+/**
+ * State of a spot where the player can dig. A scan briefly shows what is under each spot. Afterwards, the spot with the
+ * big reward is `REVEALED`.
+ */
 export const SpotStatus = { HIDDEN: 0, DUG: 1, REVEALED: 2 } as const;
 
 /**

@@ -1,5 +1,5 @@
 // The treasure dig (`SpiritTreasure`, `SpTrea`, `Jlbz`): players dig at spots on a map. Under each spot is a reward, a
-// monster or a bomb.
+// monster or a bomb. Digging also raises the player's score. When the score is high enough, he can claim gifts.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
