@@ -14,7 +14,10 @@ const pictures = {
   f_getCardHeadPath: 'cardhead',
   f_getBigCardPath: 'bigcard',
   f_getBigCard2Path: 'bigcard2',
-  /** Portraits of a hero and his partner on the banner of their combination skill, named by card model. */
+  /**
+   * Portraits of a hero and his partner on the banner of their combination skill. The file names are ids of
+   * `CardModelCVO`.
+   */
   f_getComposeHead: 'composehead',
   /** Names of combination skills on this banner, as images. */
   f_getComposeName: 'composename',

@@ -199,7 +199,7 @@ export class PreloadManager {
     this.f_addPsSkillPreload(battle.$_preloadIds_psSkill, optional, added);
     const checkPoint = currentCheckPoint();
     const isFirstFight = checkPoint?.id === 1;
-    // The labels of the golden buttons above the battle
+    // This sheet contains the icon of the button that shows the bonds between the heroes.
     this.f_addPath(path.f_getBigTexturePath('juese'), optional, added);
     // The portraits of the heroes below the battle
     const own = battle.$_isBattleHook ? [] : battle.$_selfs;
@@ -209,20 +209,20 @@ export class PreloadManager {
     for (const card of others) this.addPortrait(cardRow(card), optional, added);
 
     this.setCallbacks(done, failed, target);
-    // The last scripted battle is loaded like a normal one.
-    const isScripted = !!checkPoint && checkPoint.id < lastScriptedBattle();
-    if (isScripted || place?.$_type === IDLE_MAP) this.f_addCheckPointPreload(checkPoint, added, required, optional);
+    const isBeforeLastScripted = !!checkPoint && checkPoint.id < lastScriptedBattle();
+    if (isBeforeLastScripted || place?.$_type === IDLE_MAP)
+      this.f_addCheckPointPreload(checkPoint, added, required, optional);
     const finish = () => {
       if (!this.$_succeeFun) return;
       controls.$_game.f_gc();
       this.succeed();
       // `f_preloadStart` loads the story only for the first role that enters the game. Load it here for later roles.
       if (isFirstFight) this.loadStory();
-      this.f_delayHideLoadView(isScripted ? SCRIPTED_CLOSE_DELAY : 0);
+      this.f_delayHideLoadView(isBeforeLastScripted ? SCRIPTED_CLOSE_DELAY : 0);
     };
     // Before the first fight of a new role, there is no scene behind the preload screen. But `f_sceneId` may still
     // contain the scene of the previous role.
-    const hidesScene = isScripted || isFirstFight || !models.f_getScene().f_sceneId;
+    const hidesScene = isBeforeLastScripted || isFirstFight || !models.f_getScene().f_sceneId;
     // Start the battle even if some files could not be loaded. They are requested again when they are shown.
     this.f_loadViewLoad([finish, finish, this, required, optional, hidesScene]);
   }
@@ -243,7 +243,7 @@ export class PreloadManager {
     loadInBackground(all);
   }
 
-  /** Loads the files of the next battles when the player enters the city or an idle map. */
+  /** Loads the files of the next battle when the player enters the city or an idle map. */
   f_enterMapPreload(): void {
     const here = models.f_getScene().f_sceneId;
     if (GameConst.$_isMobilWeb || this.$_enterMapPreloadDic.has(here)) return;

@@ -41,9 +41,9 @@ export const StarLabel = {
 const plateAt = (id: number) => Number(GameManager.cvo.f_getStarPlate().f_label(id));
 
 interface Plate {
-  /** Picture of an unlocked plate. */
+  /** Picture of an open plate. */
   open: string;
-  /** Picture of a locked plate. */
+  /** Picture of a closed plate. The overview does not use it, because all plates are open. */
   closed: string;
   /** Number of the plate's name in the language table: 2 means `astrolabeIV2`. */
   name: number;

@@ -124,7 +124,7 @@ export class StarPlateCVODic extends row({
   f_timeCost(seconds: number): GainLossVO {
     const num = Math.ceil(seconds / this.f_timeDelSeconds) * Number(this.f_label(StarLabel.HURRY_GOLD));
     const { $_ITEM_GOLD: $_baseId, $_MONEY_GOLD: $_moneyType } = MoneyConst;
-    // `f_resetCost` returns a new object each time, so the object can be changed.
+    // `f_resetCost` creates a new object, whose currency and amount are replaced here.
     return Object.assign(this.f_resetCost, { $_baseId, $_moneyType, num });
   }
   /** Returns the cost for saving time with this many items. */
