@@ -68,7 +68,7 @@ const isChannel = (...channels: string[]) => channels.includes(Config.platform);
 
 /** Gives access to the publishing channel of this build, and tells what kind of build it is. */
 export class PlatformManager {
-  /** The channel's adapter, for functions that only some channels have. */
+  /** The adapter that `f_init` has initialised, for functions that only some channels have. */
   $_curSDK!: SdkBase;
 
   static readonly f_loadScript = loadScript;

@@ -69,8 +69,8 @@ const result =
 interface Case {
   /** Responses of the channel, by operation. */
   answers: Answers;
-  /** Expected package id, and id of the player on the channel's platform. The expected account name is always 42. */
-  account: readonly [packageId: string, pfUid: string];
+  /** Expected values of `$_channel` and `$_pfUid` after the login. The expected account name is always 42. */
+  account: readonly [channel: string, pfUid: string];
   /** Expected calls for a login, a purchase, the reports and leaving the game. */
   login: string[];
   pay: string[];

@@ -106,8 +106,9 @@ export class CampDunModel extends BaseModel_T {
   // Team
 
   /**
-   * Selects the team that fought in this dungeon last, without heroes whom the player no longer owns. If two heroes
-   * now have the same card, only the first one stays, because the server accepts each card only once.
+   * Selects the saved team of a dungeon, without heroes whom the player no longer owns. An exchange in the hero house
+   * can give two heroes of the team the same card. Only the first of them is selected, because the server accepts each
+   * card only once.
    */
   f_prepare(camp: number): void {
     this.$_curCamp = camp;
@@ -139,7 +140,7 @@ export class CampDunModel extends BaseModel_T {
     this.raise(CampDunEvent.$_HERO_SELECT);
   }
 
-  /** Returns the selected team with its attributes in this dungeon, and the spirit. */
+  /** Returns the selected team with its attributes in this dungeon, and the spirit that fights beside the heroes. */
   f_getSelfs(camp: number): BattleCardItem[] {
     const rules = GameManager.cvo.f_getCampDunOpen().f_getInfo(camp);
     const team = this.$_selectHeroIds.flatMap((id, i) => {

@@ -132,7 +132,7 @@ it('the attack of heroes is lower in the dungeons of other camps', () => {
   expect(attacksIn(1)).toEqual([mainRole, dawnHero, Math.floor(chaosHero * 0.8)]);
 });
 
-it('a saved team keeps only one of two heroes who now have the same card', () => {
+it('if an exchange has given two heroes of the saved team the same card, only one of them is selected', () => {
   const team = [heroes().f_getMainRole()?.id ?? 0, idOf(103), idOf(304)];
   model().$_campArr = new Map([[CHAOS, new CampDunData({ $_type: CHAOS, $_battleIds: team })]]);
   const [hero] = itemsOf(game.role, heroItem(304));
@@ -150,7 +150,7 @@ it('the first fight in a dungeon starts with the current line-up', () => {
   expect(selectedCards()).toContain(304);
 });
 
-it('spirit equipment also takes effect in the dungeons', () => {
+it('heroes also have the buffs from the equipment of their spirits in the dungeons', () => {
   vi.spyOn(models.f_getSpiritEquip(), 'f_getSelfBuffList').mockImplementation((id) => (id === idOf(304) ? [7] : []));
   model().$_selectHeroIds = [103, 304].map(idOf);
   expect(

@@ -67,8 +67,8 @@ export const rules = block(
 );
 
 /**
- * Returns the role level for which a difficulty is balanced. Players can win three difficulties on the first day. The
- * steps between the next ones become larger and larger.
+ * Returns the role level for which a difficulty is balanced. Players can win the first three difficulties on the day on
+ * which they unlock the dungeons. The levels of the later difficulties are further and further apart.
  */
 export const levelOf = (difficulty: number): number =>
   Math.round(opensAt(101) - 9 + 4 * (difficulty - 1) + (difficulty - 1) ** 2 / 2);

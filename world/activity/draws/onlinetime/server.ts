@@ -56,7 +56,7 @@ export const onlineTime: Feature = (server) => {
   });
   onEnter((role) => {
     const state = role.onlineTime;
-    // `seen` is the time at which the player left or lost the connection.
+    // `seen` is still the time of the last request before this login.
     state.seconds += Math.max(0, (role.seen ?? 0) - state.since);
     state.since = server.seconds;
     push(ZxjlInfoCMD, { $_lastId: state.last }, role);
