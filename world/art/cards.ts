@@ -37,7 +37,7 @@ function fadeSides(pen: Pen, w: number, h: number): void {
 
 /**
  * Full-length picture of a character. With `hasLandscape`, it shows the country of his camp. Otherwise the background
- * is transparent, because the client draws the card behind it.
+ * is transparent.
  */
 export const fullCard =
   (name: string, hasLandscape: boolean): Draw =>
