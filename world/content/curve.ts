@@ -367,7 +367,7 @@ export function checkpoint(n: number): Checkpoint {
   };
 }
 
-/** Returns the idle income at a checkpoint. A quick fight brings as much as 120 minutes. */
+/** Returns the idle income at a checkpoint. */
 export function idle(checkpoint: number, minutes = 1) {
   const intelligence = 5 + checkpoint / 50;
   const rates = {

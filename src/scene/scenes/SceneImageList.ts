@@ -60,8 +60,8 @@ export class SceneImageList extends PoolObject {
   }
 
   /**
-   * Horizontal position of the camera. Setting it places the copies of each picture around the camera. `BattleSceneView`
-   * scrolls the container.
+   * Horizontal position of the camera. Each `SceneImage` shows several copies of its picture side by side. Setting `x`
+   * places the copies around the camera. `BattleSceneView` scrolls the container.
    */
   get x(): number {
     return this.camera;

@@ -41,8 +41,9 @@ interface HolidayBoss extends Boss {
 declare module '../../server/World' {
   interface World {
     /**
-     * The bosses of the running holidays. Each role has its own server day 1, usually the day on which it was created.
-     * Roles on one server with the same day 1 have the same holidays and fight the same boss.
+     * The bosses of the running holidays. In the sample world, server day 1 is not the day on which the server opened,
+     * but usually the day on which the role was created. Roles on one server with the same day 1 have the same holidays
+     * and fight the same boss.
      */
     holidayBosses?: Record<string, HolidayBoss>;
   }
