@@ -10,10 +10,10 @@ import { ZhaomuEvent } from '../ZhaomuConst';
 /** X of the middle camp picture, by selected camp (1 to 3). The selected picture is larger and needs more room. */
 const MIDDLE_X = [360, 372, 360, 348];
 
-/** Returns the names of up to two heroes of this camp with the quality SSS or SSR. */
 function bestHeroNames(camp: number): string {
   const cards = GameManager.cvo.f_getCardConfigDicCVO();
-  const ids = ['SSS', 'SSR'].flatMap((quality) => cards.f_getIDType(quality));
+  const highestQualities = ['SSS', 'SSR'];
+  const ids = highestQualities.flatMap((quality) => cards.f_getIDType(quality));
   const names = ids.map((id) => cards.f_getCVO(id)).filter((card) => card?.$_camp === camp);
   return names
     .slice(0, 2)
