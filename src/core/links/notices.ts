@@ -11,8 +11,8 @@ export const SysNoticeParamType = {
   /** A list of items, each with the three values of `$_GOODS`. */
   $_GOODS_LIST: 5,
   /**
-   * A quality. It fills two placeholders: the first with the colour code of this quality, such as "#ff6c00", and the
-   * second with the value of the previous parameter.
+   * A quality. It fills two placeholders. The first one gets the colour code of the quality, such as "#ff6c00". The
+   * second one repeats the text of the previous parameter.
    */
   $_COLOR_ITEM: 6,
   /** A teacher of the war college. A link that leads to him is filled in. */
