@@ -129,7 +129,8 @@ export abstract class CrawlModel extends BaseModel_T {
   f_setProgress(difficulty: number, stage: number): void {
     const isNewDifficulty = difficulty !== this.f_qxdiff;
     if (isNewDifficulty && this.f_qxdiff) this.$_diyu = false;
-    // If the player restarts the run and completes it again, the summary must open again.
+    // The player can spend an item to restart the run in the same period. When he completes the run again, the summary
+    // must open again.
     if (isNewDifficulty) this.$_isChallengeOpenView = this.$_gongxihuodeClose = false;
     this.f_qxcurrentId = stage;
     this.f_qxdiff = difficulty;

@@ -192,8 +192,8 @@ it('after the first difficulty the player chooses a harder one, and after the se
   game.open(ViewId.DI_LAO);
   game.run();
   expect([model().isRunOver, isOpen(ViewId.DI_LAO_FINISH)]).toEqual([true, true]);
-  // If the player restarts the run and completes it again, the summary must open again. `$_gongxihuodeClose` makes it
-  // open when the window of gained items closes.
+  // The player can spend an item to restart the run in the same period. When he completes the run again, the summary
+  // must open again. `$_gongxihuodeClose` makes the summary open when the window of gained items closes.
   const pushProgress = ($_diff: number, $_stage: number) => game.server.push(DiLaoInfoCMD, { $_diff, $_stage });
   pushProgress(1, 0);
   pushProgress(2, 16);
