@@ -106,7 +106,7 @@ export class BattleModel extends BattlePlanModel {
   declare $_isHookTip: boolean;
   /** True until the countdown `f_autoHookTime` has ended. */
   declare $_hasShouYi: boolean;
-  /** Remaining seconds of a countdown of eight hours. The countdown has no effect on the idle rewards. */
+  /** Remaining seconds of a countdown of eight hours. No screen shows this countdown, and no reward depends on it. */
   declare f_autoHookTime: number;
   /** Number of quick fights per day. A quick fight brings the idle rewards of two hours at once. */
   declare f_fastOnHookCount: number;
@@ -242,7 +242,7 @@ export class BattleModel extends BattlePlanModel {
   get $_challengeLeftTime(): number {
     return this.f_flow?.$_challengeLeftTime ?? Number.NaN;
   }
-  /** Results of the finished bouts of a contest; true for a victory. */
+  /** Result of each finished wave of a contest (`f_isContest`); true for a victory. */
   get $_resultArr(): readonly boolean[] {
     return this.f_flow?.$_resultArr ?? [];
   }

@@ -105,7 +105,6 @@ const treasure = {
   $_bagType: i8,
   $_baowuPos: i64,
 };
-/** 0 or an error code. */
 const result = { $_result: i32 };
 
 /** Opens the next socket. */

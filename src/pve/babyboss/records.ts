@@ -55,7 +55,7 @@ export class BabyBossCreateInfo extends row({
   get f_nowId(): number {
     const { lastBeaten } = this;
     if (lastBeaten?.$_group !== this.$_groupId) return this.f_firstCVO?.id ?? 0;
-    // If the next group is waiting for its announcement, the player has beaten all levels of this group.
+    // Until the screen announces the next group, the last beaten level stays the current one.
     if (models.f_getBabyBossModel().f_isCreateWaiting) return lastBeaten.id;
     return this.getNextCVO(lastBeaten.lv)?.id ?? lastBeaten.id;
   }

@@ -47,8 +47,8 @@ export class MolongkuRankGainCVO extends row({
   $_rank: i16,
   $_gains: gains,
   /**
-   * Minutes of occupation that the ranking names as required while this place is free. The sample server does not check
-   * this number.
+   * Minutes for which a player must have occupied holes to get this place. The ranking shows this number if no player
+   * has the place yet. The sample server does not check this number.
    */
   $_minutes: i32,
 }) {}

@@ -68,7 +68,7 @@ interface Crawl {
   buffs: { stage: number; difficulty: number; buff: number }[];
   /** Used items that take effect in the next fight. */
   items: number[];
-  /** Rewards that the client stores in `CrawlModel.$_lastAward`: counts by item id. */
+  /** Rewards of this run that the client cannot find in the tables, such as random drops: counts by item id. */
   extra: Record<number, number>;
   /** True if the player must choose between the easy and the hard version before the next fight. */
   mayChoose: boolean;
