@@ -11,7 +11,7 @@ export class ZhaomuPoolInfo extends row({
   $_freeTs: i32,
   /** Time of the next free draw of ten, in server seconds. */
   $_tenFreeTs: i32,
-  /** Number of draws until a good hero is guaranteed. */
+  /** A hero with at least `ZhaomuCVO.$_baodiStar` stars is guaranteed within this many more draws. */
   $_baodiCnt: i16,
   /** Total number of draws. */
   $_totalCnt: i32,

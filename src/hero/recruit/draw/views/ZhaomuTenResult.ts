@@ -2,7 +2,7 @@ import { ViewId } from '../../../../core/ViewId';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { ZhaomuSummary } from './ZhaomuSummary';
 
-/** Result of a draw of ten, with the cards in a circle. */
+/** Result of a draw of ten. */
 export class ZhaomuTenResult extends ZhaomuSummary {
   get f_viewID(): number {
     return ViewId.ZHAOMU_TEN_RESULT;

@@ -193,7 +193,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     showMoneyBar(ViewId.ZHAOMU, ...new Set(moneys.filter((money) => money > 0)));
   }
 
-  /** Shows how many more draws it takes at most until the player gets a good hero. */
+  /** Shows the stars of the guaranteed hero, and the number of draws within which the player gets him. */
   private f_drawBaodi(): void {
     const { $_cvo: pool, $_bichuBack: back, $_bichuCnt: count, $_bichuTxt: text, $_bichuStar: star } = this;
     const { $_baodiCnt } = this.$_model.f_getInfo(pool.id);
