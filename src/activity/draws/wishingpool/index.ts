@@ -1,4 +1,5 @@
-// The wishing pool (`WishPool`), where the player wishes for coins. A page of the welfare hub.
+// The wishing pool (`WishPool`), where the player wishes for coins. A page of the welfare hub
+// (`activity/framework/QiandaoPanel.ts`).
 
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { register } from '../../../core/registry';

@@ -11,7 +11,7 @@ import type { HeartWishAwardCVO } from '../tables';
 
 const model = () => models.f_getxyzm();
 
-/** The dialog in which the player chooses the grand prize, with a tab for all heroes and one for each camp. */
+/** The dialog for choosing a hero as the grand prize. It has a tab for all heroes and one for each camp. */
 export class HeartWishSelectView extends skinned(PrizeChoice, xyzm2Skin) {
   protected get columns(): number {
     return 5;
