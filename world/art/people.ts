@@ -16,6 +16,7 @@ import { drawShoulders } from './regalia';
 
 // Determines how characters look, so that each one is the same on portraits, on cards and in battle. The look of the
 // heroes, monsters, spirits and pets is defined by their tables. The look of all others is derived from their names.
+// `growth/pets/look.ts` draws the pets.
 
 /** How a person or an animal looks. */
 export interface Character {

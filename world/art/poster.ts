@@ -45,7 +45,7 @@ export const poster =
     });
 
 /**
- * Wide picture with a golden border: a landscape at night with a figure on the right and space for a text on the left.
+ * Wide picture with a golden border: a landscape with a figure on the right. The left side is darkened for a text.
  * `country` is the kind of landscape, such as "desert". `feet` is the position of the figure's feet as a fraction of
  * the height.
  */
