@@ -1,6 +1,5 @@
-// Growth of heroes: levels, phases, stars (`Tupo`) and awakening (`JueXing`), each with a tab on the hero screen.
-// A talent is a passive skill that a hero learns with a new phase. Awakening levels belong to a battle position and
-// strengthen the hero who stands there.
+// Growth of heroes: levels, phases, stars (`Tupo`) and awakening (`JueXing`). A talent is a passive skill that a hero
+// learns with a new phase. Awakening levels belong to a battle position and strengthen the hero who stands there.
 // `beyond/` contains the growth after the tenth star, `souls/` the war souls.
 
 import { register } from '../../core/registry';

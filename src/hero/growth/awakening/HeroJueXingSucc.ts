@@ -36,9 +36,8 @@ export class HeroJueXingSucc extends HeroGrownView {
     const info = models.f_hero.$_juexingData[hero.pos];
     if (!info) return [];
     const level = { icon: 'juese_pj_png', name: word('heroIV265'), before: info.lv - 1, after: info.lv };
-    const now = hero.f_getAttrVO();
-    const rows = attributeChanges(ATTRIBUTES, this.before, null);
-    // Do not pass the new values to `attributeChanges`: it adds the percentage bonuses, which they already include.
-    return [level, ...rows.map((row, i) => ({ ...row, after: now?.f_getAttrValue(ATTRIBUTES[i]) ?? 0 }))];
+    // The attributes already include the percentage bonuses.
+    const read = (attributes: AttrVO, id: number) => attributes.f_getAttrValue(id);
+    return [level, ...attributeChanges(ATTRIBUTES, this.before, hero.f_getAttrVO(), read)];
   }
 }

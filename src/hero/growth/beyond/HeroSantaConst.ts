@@ -38,7 +38,7 @@ export class HeroSantaConst {
   }
 }
 
-/** A grade consists of six stars: five small ones and a large one. */
+/** Number of stars in a grade. The sixth star is drawn larger than the others. */
 export const STARS_OF_GRADE = 6;
 
 /** Events of `HeroSantaModel`. */
@@ -72,7 +72,7 @@ export const HeroSantaEvent = events(
   '$_SKILL_USE_POST',
   /** The holes of the skill wheel have to be redrawn. */
   '$_SKILL_ITEM_UPDATE',
-  /** The list of gained items has closed. */
+  /** The window of gained items has closed. The star-up screen can now play the effect of a new star. */
   '$_STAR_LV_VIEW_CLOSE',
   /** The player has composed stones. The argument is [stone, count]. */
   '$_STAR_STONE_COMPOSE',

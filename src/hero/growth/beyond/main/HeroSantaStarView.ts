@@ -16,12 +16,12 @@ import { GREY, listedUnlocks } from './unlockLines';
 
 /** Pictures of a small star that the hero has, and of a small star that he does not have yet. */
 const SMALL_STAR = ['shengjie_point1_png', 'shengjie_point2_png'] as const;
-/** Pictures of a large star, in the same order. */
+/** Pictures of the larger sixth star, in the same order. */
 const LARGE_STAR = ['shengjie_daxing1_png', 'shengjie_daxing2_png'] as const;
 
 /**
  * Section of the screen `HERO_SANTA_MAIN` with the hero's stars beyond ten, the next feature that a star unlocks, and
- * the skills that the hero has learned. Six stars make a grade: five small ones and a large one.
+ * the skills that the hero has learned.
  */
 export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
   private get model(): HeroSantaModel {
