@@ -24,8 +24,8 @@ export class ViewRegistry {
   readonly $_viewLevel = new Map<number, ViewLevel>();
   readonly $_parentViews = new Map<number, number>();
   /**
-   * Views that are skipped when the player goes back. Each has a `ViewExtArgKey`: `f_saveFromArgs` has stored under this
-   * key which views reopen.
+   * Views that are skipped when the player goes back, such as the result of a battle. Each value is the key under which
+   * `f_saveFromArgs` has stored the views that reopen instead.
    */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();

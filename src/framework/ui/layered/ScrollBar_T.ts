@@ -44,13 +44,13 @@ class Axis {
     return this.list[this.names.policy] !== ScrollPolicy_T.$_OFF && this.maxPosition > 0;
   }
 
-  /** Call when a finger touches the list. `finger` is its position. */
-  press(finger: { x: number; y: number }): void {
+  /** Call when a finger touches the list. `dragged` is the sum of all drag distances. */
+  press(dragged: { x: number; y: number }): void {
     this.motion.f_stop();
-    this.motion.f_start(finger[this.names.touch]);
+    this.motion.f_start(dragged[this.names.touch]);
   }
-  drag(finger: { x: number; y: number }): void {
-    this.motion.f_update(finger[this.names.touch], this.maxPosition, this.position);
+  drag(dragged: { x: number; y: number }): void {
+    this.motion.f_update(dragged[this.names.touch], this.maxPosition, this.position);
   }
   /** Call when the finger is lifted. The list may continue to move. */
   lift(): void {
