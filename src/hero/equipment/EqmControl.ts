@@ -6,7 +6,7 @@ import { EqmEvent } from './EqmConst';
 import type { EqmDashiActiveCMD } from './messages';
 import { EqmDashiActive } from './views/EqmDashiActive';
 
-/** Announces a new master level: a bonus for a position whose pieces have all reached a certain level. */
+/** Announces a new master level: a bonus for a position whose equipment or treasures have all reached a level. */
 export class EqmControl extends BaseControl_T {
   f_onEqmDashiActiveCMD({ $_eqmType, $_isQianghua, $_oldLev, $_newLev }: Answer<EqmDashiActiveCMD>): void {
     const model = models.eqm;

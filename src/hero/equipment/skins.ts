@@ -169,8 +169,8 @@ export const EqmLossItemSkin = skin(
 const change = (n: number) => 186 + 40 * n;
 
 /**
- * Announcement of a new master level. This is a bonus that a position gets when all its pieces have reached a certain
- * level. Each line has a name, the old value, an arrow and the new value.
+ * Announcement of a new master level. This is a bonus that a position gets when all its equipment or all its treasures
+ * have reached a level. Each line has a name, the old value, an arrow and the new value.
  */
 export const EqmDashiActiveSkin = skin(
   { width: 640, height: 420 },

@@ -11,7 +11,7 @@ const SLOT_ICONS: Readonly<Record<string, Thing>> = {
   toukui: ['barbute', 'gold'],
 };
 
-/** Icons of the round buttons around a hero: share, large card, costumes, bonds, replace, reset and titles. */
+/** Icons of the round buttons around a hero: share, large card, costumes, bonds, replace, rebirth and titles. */
 const BUTTON_ICONS: Readonly<Record<string, Thing>> = {
   icon_fx: ['share', 'teal'],
   icon_lh: ['portrait', 'blue'],

@@ -108,7 +108,7 @@ function levelUp(server: GameServer, role: Role, ids: readonly number[], kind: L
 
 /**
  * Returns the master level of the position that wears the piece, or 0 if there is none. Master levels are a bonus for
- * levelling up all pieces of a position.
+ * levelling up all equipment or all treasures of a position.
  */
 const masterLevel = (role: Role, thing: Thing, { isStrengthen }: LevelKind): number =>
   (thing.pos && masterOf(role, thing.pos, kindOfSlot(slotOf(thing)), isStrengthen)?.id) || 0;

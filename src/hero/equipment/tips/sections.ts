@@ -47,7 +47,7 @@ export function sectionsOf(content: TipContent): Section[] {
   return [...sections, ...suitOf(content)];
 }
 
-/** Returns the section with the worn pieces of the suit and its bonuses, or no section if there is no suit. */
+/** Returns the section with all pieces and bonuses of the suit, or no section if there is no suit. */
 function suitOf({ cvo, info, team }: TipContent): Section[] {
   const table = GameManager.cvo.f_getEqm();
   const suit = table.f_getBaseCVO(cvo.id)?.$_suitId ?? 0;
