@@ -32,10 +32,7 @@ function pieceSpent(kind: EquipmentKind, level: number): number {
 export const stepCost = (kind: EquipmentKind, from: number, to: number): number =>
   pieceSpent(kind, to) - pieceSpent(kind, from);
 
-/**
- * Shares of a piece's power. `MASTER` is the bonus for positions whose equipment or treasures have all reached a certain
- * level.
- */
+/** Shares of a piece's power. `MASTER` is the share of the master levels. */
 export const PowerShare = { BASE: 0.4, STRENGTHEN: 0.3, REFINE: 0.2, MASTER: 0.1 } as const;
 
 export const MAX_STRENGTHENING = LAST_LEVEL;
