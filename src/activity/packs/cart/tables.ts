@@ -18,7 +18,7 @@ export class FkgwcResCVO extends row({
   $_viewIndex: i8,
 }) {}
 
-/** Discount in diamonds (`$_reduce`) for total prices from `$_min` to `$_max`. */
+/** Discount in diamonds (`$_reduce`) for total prices from `$_min` up to the next discount. `$_max` is not used. */
 export class FkgwcDisCountCVO extends row({ $_disGroupCountId: i32, $_min: i32, $_max: i32, $_reduce: i32 }) {}
 
 /** An item for sale. The first cost is the price in diamonds, the first gain is the item. */

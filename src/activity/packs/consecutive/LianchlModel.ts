@@ -89,7 +89,7 @@ export class LianchlModel extends BaseModel_T {
   get f_canClaim(): boolean {
     return !!this.$_InfoArr && this.f_isReached && !this.f_isAllClaimed;
   }
-  /** Number of packs bought since the last claimed reward. */
+  /** Number of packs bought, minus the number that the last claimed reward required. */
   get f_counted(): number {
     const last = this.f_claimed ? this.rewards[Math.min(this.f_claimed, this.rewards.length) - 1].$_progress : 0;
     return (this.$_InfoArr?.$_count ?? 0) - last;

@@ -29,8 +29,8 @@ export const ringOf = (packs: number): readonly RingPosition[] =>
   packs >= RING_OF_SEVEN.length ? RING_OF_SEVEN : RING_OF_SIX.slice(0, Math.max(MIN_POSITIONS, packs));
 
 /**
- * Returns the index in `ring` of a picture's position. `picture` is 0-based. `boughtPacks` is the number of packs
- * bought since the last claimed reward. The picture for the next pack is in front.
+ * Returns the index in `ring` of a picture's position. `picture` is 0-based. `boughtPacks` is `f_counted` of the model.
+ * The picture for the next pack is in front.
  */
 export function ringIndex(ring: readonly RingPosition[], picture: number, boughtPacks: number): number {
   return (((picture - boughtPacks) % ring.length) + ring.length) % ring.length;

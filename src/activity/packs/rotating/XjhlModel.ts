@@ -79,7 +79,7 @@ export class XjhlModel extends BaseModel_T {
   }
   /**
    * True if the icon marks the packs as new. Packs with a first and a last server day are new until the player opens
-   * the screen on one of these days. All others are new until he opens the screen for the first time.
+   * the screen during their sale. All other packs are new until he opens the screen for the first time.
    */
   private get isNew(): boolean {
     if (!this.current) return false;

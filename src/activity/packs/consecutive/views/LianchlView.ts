@@ -23,10 +23,7 @@ const MOVE_DURATION = 1000;
 const FLOAT = { distance: 8, duration: 500 };
 const model = () => models.f_getLianchl();
 
-/**
- * Shows today's pack and the next reward. Around the reward is a ring with a picture for each day. Each pack that the
- * player has bought since the last reward lights one picture.
- */
+/** Shows today's pack and the next reward. Around the reward is a ring with a picture for each day. */
 export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
   /** The pack that is shown. */
   $_id = 0;
@@ -128,7 +125,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     this.isPlaced = true;
     this.f_updateTextBg();
   }
-  /** Lights a picture for each pack bought since the last reward, or all pictures if the next reward is reached. */
+  /** Lights all pictures if the next reward is reached, otherwise the first `f_counted` pictures. */
   private f_updateTextBg(): void {
     const { f_isReached, f_counted } = model();
     const { $_resdata } = GameManager.cvo.f_getlianchongextra();
