@@ -21,7 +21,8 @@ export const JingLingConst = {
   /** The slot (`pos`) of a spirit that the player does not own. */
   $_NOT_HAVE_POS: -1,
 
-  // Upgrades that a spirit can get now. If there are several, the values are added up
+  // Upgrades that a spirit can get now. If there are several, the values are added up. `&` finds each value in the sum,
+  // because 1, 10 and 100 have no bit in common
   $_RED_NONE: 0,
   $_RED_UPGRADE: 1,
   $_RED_PEIYANG: 10,
