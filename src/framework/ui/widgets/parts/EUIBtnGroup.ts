@@ -58,7 +58,7 @@ export class EUIBtnGroup extends PoolObject {
   f_getBtn(id: number): EUIButton | undefined {
     return this.$__btnList.f_get(id);
   }
-  /** Id of the selected button, or -1. Setting it calls the callbacks even if this button is already selected. */
+  /** Id of the selected button, or -1. Setting the same id again calls the callback of `f___afterSelected` again. */
   get f_selectId(): number {
     return this.$__selectId;
   }

@@ -40,8 +40,8 @@ export class DialogFitter {
   constructor(private readonly dialog: Component) {}
 
   /**
-   * Adjusts the dialog to the height of the rows in `list`. Returns true if the height of the dialog has changed. After
-   * the first call, calls with another list have no effect.
+   * Adjusts the dialog to the height of the rows in `list`. Returns true if the height of the dialog may have
+   * changed. After the first call, calls with another list have no effect.
    */
   fit(list: DisplayObject, contentHeight: number): boolean {
     if (!this.list) {

@@ -49,7 +49,8 @@ export class ScreenView extends EUIView_T {
     Manager_T.$_stage.f_updateScale(this);
   }
   /**
-   * Adjusts the height of a dialog to the length of its list. While the dialog is open, it can grow, but not shrink.
+   * Adjusts the height of a dialog to the length of its list. If the list becomes shorter later, the dialog keeps its
+   * height.
    */
   fitHeightTo(list: DisplayObject, contentHeight: number): void {
     if (this.#fitter.fit(list, contentHeight)) this.f_resize();
@@ -120,8 +121,8 @@ export class ScreenView extends EUIView_T {
 }
 
 /**
- * Returns true if a picture in the container covers this point with at least this opacity. Ignores effects and figures,
- * because their children receive no touches.
+ * Returns true if a picture in the container covers this point with at least this opacity. Ignores containers whose
+ * `touchChildren` is false, such as effects and animated figures.
  */
 function hasPictureAt(container: Container, x: number, y: number, minOpacity: number): boolean {
   const p = new Point();
