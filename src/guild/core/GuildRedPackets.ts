@@ -9,8 +9,9 @@ import { type GRPData, GRPSendData, type GuildRedPacketExtraData } from '../redp
 import { GuildConst, GuildEvent } from './GuildConst';
 
 /**
- * Number of red packets by type, then by value. Depending on the type, the value is a price, a guild level or a number
- * of points.
+ * Number of red packets by type (`PacketType`), then by value. The value of a bought red packet is its price. If the
+ * guild has received the red packet for a new level, the value is this level. If it was for points from weekly targets,
+ * the value is the number of points.
  */
 type PacketCounts = Map<number, Map<number, GRPSendData>>;
 
@@ -129,7 +130,7 @@ export abstract class GuildRedPackets extends BaseModel_T {
   }
 }
 
-/** True if no window covers the scene, or if the guild's activity hub is open. */
+/** True if no window covers the scene, or if `GuildHyPanel` is open, which contains the page of the red packets. */
 function canPlayRain(): boolean {
   const { $_view } = Manager_T;
   const scene = models.f_getScene();

@@ -19,7 +19,9 @@ export const PacketType = {
 
 const picture = (name: string) => (name ? `${name}_png` : '');
 
-/** A red packet. `$_needVal` is a price, a guild level or a number of points, depending on the type. */
+/**
+ * A red packet. `$_needVal` is a price, a guild level or a number of points from weekly targets, depending on the type.
+ */
 export class GuildRedPacketCvo extends row({
   $_needType: i8,
   $_needVal: i32,
