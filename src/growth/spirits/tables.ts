@@ -149,8 +149,8 @@ export class JingLingCVO extends row({
     return this.$_skillList[0]?.[0] ?? 0;
   }
   /**
-   * Returns the anger skill that the spirit uses in battles, or 0 if the spirit has not been awakened. If the list has no
-   * skill for this number of awakenings, returns the last skill of the list.
+   * Returns the anger skill that the spirit uses in battles, or 0 if the spirit has not been awakened. If the list has
+   * no skill for this number of awakenings, returns the last skill of the list.
    */
   f_getAngerSkill(awakenings: number): number {
     return awakenings ? this.$_angerSkillList[awakenings - 1] || this.$_angerSkillList.at(-1) || 0 : 0;
