@@ -148,7 +148,7 @@ export class NShilianCVODic {
   get f_paiGain(): GainLossVO | undefined {
     return GainLossVO.f_parseOne(this.constants.get(TrialConstant.LENDING_REWARD));
   }
-  /** Reward for each friend who has used the lent hero. */
+  /** Reward for each friend who has borrowed the lent hero. */
   get f_zhiGain(): GainLossVO | undefined {
     return GainLossVO.f_parseOne(this.constants.get(TrialConstant.HELP_REWARD));
   }

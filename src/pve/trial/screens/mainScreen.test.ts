@@ -134,7 +134,7 @@ it('closing the list of friends leads back to the screen for borrowing and lendi
   expect(views.map(isOpen)).toEqual([true, true, true]);
 });
 
-it('a lent hero returns the next day, and mails bring a reward for each friend who has used him', () => {
+it('a lent hero returns the next day, and mails bring a reward for each friend who has borrowed him', () => {
   game.open(ViewId.N_SHILIAN_FRIEND);
   game.tap('派遣英雄');
   game.tap('派遣');

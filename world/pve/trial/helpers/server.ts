@@ -22,7 +22,7 @@ declare module '../../../server/World' {
     trialHelp: {
       /** The hero that the player lends today, 0 if there is none. */
       lent: number;
-      /** Friends who have used the hero. */
+      /** Friends who have borrowed the hero. */
       helped: number[];
       /** Player whose hero this role has borrowed, 0 if there is none. */
       helper: number;
@@ -99,7 +99,7 @@ export const trialHelpServer: Feature = (server) => {
     }
   });
 
-  /** Sends the lender a reward because a friend has used his hero, once a day for each friend. */
+  /** Sends the lender a reward because a friend has borrowed his hero, once a day for each friend. */
   const sendReward = (lender: Role, id: number) => {
     const { helped } = lender.trialHelp;
     if (helped.includes(id) || helped.length >= MAX_REWARDS) return;
@@ -111,7 +111,7 @@ export const trialHelpServer: Feature = (server) => {
       gains: constantOf(TrialConstant.HELP_REWARD),
     });
   };
-  /** Returns the simulated friends, who always use a lent hero. */
+  /** Returns the simulated friends, who always borrow a lent hero. */
   const simulatedFriends = (role: Role) =>
     role.friends.list.map(({ id }) => id).filter((id) => !server.world.roles.some((other) => other.id === id));
   // On a new day, the lender gets his remaining rewards, and all heroes return to their owners.
@@ -167,7 +167,7 @@ export const trialHelpServer: Feature = (server) => {
     }),
   }));
 
-  // Each simulated friend uses the hero at a different time of the day.
+  // Each simulated friend borrows the hero at a different time of the day.
   eachMinute((serverId, minute) => {
     for (const role of server.world.roles) {
       if (role.server !== serverId || !role.trialHelp.lent) continue;
