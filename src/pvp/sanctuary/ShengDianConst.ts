@@ -10,7 +10,7 @@ export const ShengDianEvent = events(
 export const ShengDianLabel = {
   /**
    * Maximum number of steps by which a boss can become stronger. Before a fight, the player selects how many steps to
-   * add. If he wins, the boss keeps them.
+   * add. If he wins, the boss keeps these steps, but becomes one step weaker each hour.
    */
   MAX_STEPS: 1,
   /** Increase of HP and attack with each step, per 10,000. */

@@ -28,7 +28,8 @@ import { MAX_STEPS, sanctuaries } from './tables';
 
 /**
  * A victory over the boss of a sanctuary. Before the fight, the player chooses by how many steps the boss becomes
- * stronger. If the player wins, he holds the sanctuary, and the boss keeps these steps.
+ * stronger. If the player wins, he holds the sanctuary. The boss keeps these steps, but becomes one step weaker each
+ * hour.
  */
 interface Victory {
   id: number;

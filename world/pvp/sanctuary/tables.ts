@@ -8,7 +8,7 @@ import { block } from '../../tables/write';
 
 /**
  * Maximum number of steps by which a boss can be strengthened. Before each fight, the player selects how many steps to
- * add. If he wins, the boss keeps them.
+ * add. If he wins, the boss keeps these steps, but becomes one step weaker each hour.
  */
 export const MAX_STEPS = 100;
 /** Increase of a boss's HP and attack with each step, per 10,000. */
