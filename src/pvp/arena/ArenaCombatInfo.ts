@@ -52,7 +52,8 @@ export class ArenaCombatRole extends row({
 }
 
 /**
- * A fight between two players. Usually the server starts it. A feature can also start a fight itself, for example a replay:
+ * A fight between two players. Usually the server starts it. A feature can also start a fight itself, for example a
+ * replay:
  *
  *   const fight = ArenaCombatInfo.of({ $_type: 5, $_atkRole, $_defRole, $_combatId, $_isWin, $_isHisReport: true });
  *   models.f_getArena().f_playCombat(fight);
