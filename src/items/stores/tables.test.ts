@@ -65,7 +65,7 @@ it('among the places where players get an item, locked ones come last', () => {
   expect(items.f_getTujing(99)).toBeUndefined();
 });
 
-it('the places where players get a hero include those where they get his fragments', () => {
+it('the places where players get a hero include the shops that sell his fragments', () => {
   const items = GameManager.cvo.f_getItem();
   const sources = (hero: number) =>
     items.f_getCvo(heroItem(hero))?.f_tujingIds.map((id) => items.f_getTujing(id)?.$_name);

@@ -13,7 +13,7 @@ export type ItemRow = Parameters<typeof block<(typeof ItemsCVO)['fields']>>[1][n
 /** The player can combine five of these into a box with a random war soul. */
 const SOUL_FRAGMENT = 40_000_062;
 
-/** Returns what the player gets for decomposing an item: half of its value, in a currency that depends on its kind. */
+/** Returns the reward for decomposing an item. The reward is worth half as much as the item. */
 export function decomposeReward({ id, worth }: Good): string {
   const { group, type } = kindOf(id);
   if (group === ItemsConst.$_GROUP_ZHANLING) return goods(worth / 2, SOUL_FRAGMENT);
