@@ -144,7 +144,7 @@ export const qualities = block(
   }),
 );
 
-/** The skill that each grade gives to the wearer. It replaces the one of the previous grade. */
+/** Skills that the last rank of each grade unlocks for the wearer. A new skill replaces the previous one. */
 export const skills = GRADES.map((_, g) => ({
   id: skillOfGrade(g + 1),
   $_attrVO: attributes(gradePower[g] * PowerShare.SKILL, 'atk', 'hp'),
