@@ -97,9 +97,9 @@ export class Battle {
   f_isOnHook = false;
   /** True while a unit uses a great skill (an anger or combination skill) and all others wait. */
   f_isSpeedHode = false;
-  /** Scripted battles only: if true, any gain of anger fills the anger of the player's units. */
+  /** If true, any gain of anger fills the anger of the player's units. Only `TutorialFlow` sets this field. */
   $_isAngerFull = false;
-  /** Scripted battles only: if true, dead enemies stay on the ground. */
+  /** If true, dead enemies stay on the ground. Only `TutorialFlow` sets this field. */
   $_isDieLie = false;
   /** True if the damage bonus and reduction for fights between players apply. */
   $_isPH = true;

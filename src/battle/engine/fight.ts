@@ -28,7 +28,7 @@ export interface FightResult {
   isWin: boolean;
   /** Duration in milliseconds, including the walks between the waves. */
   time: number;
-  /** Number of units on the player's side that have died. */
+  /** Number of units on the player's side that have died. Summoned units are not counted. */
   dead: number;
   /** Units of the last wave, the player's side first. */
   units: UnitResult[];

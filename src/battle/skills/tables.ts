@@ -215,7 +215,10 @@ export class SkillTriggerCVO extends row({
   ...equation,
   /** Units that can get the buff: 1 the caster, 2 each target, 3 the caster's side, 4 the side of the first target. */
   $_targetSelectType1: i8,
-  /** Only for a whole side: locations of the cards that can get the buff. */
+  /**
+   * Only for a whole side: locations of the cards that can get the buff. This column is only used if
+   * `$_targetSelectType3` is 0, 1 or 4.
+   */
   $_targetSelectType2: locations,
   /** Only for a whole side: number of the rule in `SkillTriggerUtil` that selects some of these units, 0 to 8. */
   $_targetSelectType3: i8,
