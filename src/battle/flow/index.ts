@@ -1,4 +1,6 @@
 // Runs the battle on the screen, from its entry to its result. Each mode registers its battles in `modes.ts`.
+// A victory over the boss of a checkpoint brings its gains at once. Some checkpoints also have an award, an additional
+// reward that the player claims himself.
 
 import { register } from '../../core/registry';
 import { BattleControl } from './BattleControl';
