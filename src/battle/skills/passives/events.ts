@@ -39,8 +39,8 @@ export class PassiveSkillJiBan extends PassiveSkillBase {
 }
 
 /**
- * Each death of an enemy increases the anger that the owner gains by skills. With the parameters 1000_4000, the increase
- * is 10 % per death, up to 40 %.
+ * Each death of an enemy increases the anger that the owner gains by skills. With the parameters 1000_4000, the
+ * increase is 10 % per death, up to 40 %.
  */
 export class PassiveSkillKuanBao extends PassiveSkillBase {
   $_curAngerAdd = 0;
