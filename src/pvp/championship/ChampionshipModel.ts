@@ -71,8 +71,8 @@ const initialValues = {
   $_weekWarCdType: 0,
 };
 /**
- * Values while there is no live fight. In each round, the server selects one fight that the player can watch live.
- * `$_battleWheel` is NaN, so that every comparison with the number of a round is false.
+ * Values while there is no live fight. `$_battleWheel` is NaN, so that every comparison with the number of a round is
+ * false.
  */
 const noFight = () => ({ $_battleWheel: Number.NaN, $_battleList: [], $_battleWinRid: 0 });
 
@@ -190,8 +190,8 @@ export abstract class ChampionshipModel extends BaseModel_T {
   }
   f_storeRound(round: Round): void {
     // When another stage begins, discard the live fight of the previous one. Both stages count their rounds from 1, so
-    // it would be mistaken for a fight of the new stage. After login, keep the live fight: the server has just sent it,
-    // and it belongs to this round.
+    // it would be mistaken for a fight of the new stage. After login, there is no previous stage, so keep a live fight
+    // that has already arrived.
     if (this.$_weekWarType && round.$_weekWarType !== this.$_weekWarType) Object.assign(this, noFight());
     this.f_storeWeek(round, CrossPvpEvent.$_WEEK_WHEEL_INFO);
   }

@@ -40,7 +40,7 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
     if (data.$_combatId) controls.$_record.f_sedRecord(SceneType.$_KUAFU_1V1_WEEK, 0, data.$_combatId);
     return data.$_checkResult(isWin);
   },
-  /** Only the live fight has no id. Past fights that the player watches have one. */
+  /** Fights from the lists of past fights have an id. Fights that the play button of a tab starts have none. */
   watched({ $_combatId }) {
     if (!$_combatId) reportWatched();
   },
