@@ -60,7 +60,7 @@ export class HeroHouseModel extends BaseModel_T {
   declare $_campRedFlag: Map<number, boolean>;
   /** Progress by card id. Cleared whenever the list of cards is drawn. */
   declare $_progress: Map<number, HeroHouseTupoData>;
-  /** Whether the player has opened the hero house since he last gained a hero. */
+  /** Whether the player has opened the compose tab since he last gained a hero. */
   declare $_isEnterView: boolean;
 
   override f_init(): void {
