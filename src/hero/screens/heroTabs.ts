@@ -46,7 +46,7 @@ export interface HeroStarBack extends HeroTabView {
 }
 
 /**
- * Views of the tabs, registered by the growth features. A tab appears only if its views have been registered:
+ * Views of the tabs, registered by the growth features:
  *
  *   heroTabs.register('HeroLevView', () => HeroLevView);
  *

@@ -19,7 +19,7 @@ import { XuanyaoEvent } from './XuanyaoModel';
 const BEST_THREE = 1;
 const GUILD = 2;
 const NEW_SERVER = 3;
-/** Type and group of each presentation, see `XuanyaoCVO`. If the view opens without data, it shows a random one. */
+/** If the view opens without data, it shows a random one of these presentations: type and group, see `XuanyaoCVO`. */
 const DEFAULT_GROUPS = [...[100, 101, 102, 103, 104].map((group) => [NEW_SERVER, group]), [BEST_THREE, 0], [GUILD, 0]];
 /** Scale of the figures if there are three of them. */
 const SMALL_SCALE = 0.8;

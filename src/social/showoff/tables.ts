@@ -9,7 +9,7 @@ const OPENINGS = 1;
 /**
  * A presentation: title, text, link and conditions of a window that shows the best players. `$_typeId` says which
  * players these are, for example the three strongest ones, or the best player of a new server. In the second case,
- * `$_groupId` says whether he has the highest power, the highest level or the most progress.
+ * `$_groupId` says what makes him the best, for example the highest power or level.
  */
 export class XuanyaoCVO extends row({
   id: i16,

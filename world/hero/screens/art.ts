@@ -94,8 +94,8 @@ const library: Draw = (pen, w, h) => {
 };
 
 /**
- * Draws a hall with arches and a round stage, on which heroes stand at (360, 530). If `name` is `bg`, draws the library
- * instead.
+ * Draws a hall with arches. Halls in `HALLS` also have a round stage, on which heroes stand at (360, 530). If `name` is
+ * `bg`, draws the library instead.
  */
 export const hall =
   (name: string): Draw =>

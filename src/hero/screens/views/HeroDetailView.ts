@@ -25,7 +25,6 @@ const backgrounds: Partial<Record<string, readonly [light: string, ring: string]
 
 /** Base class of the screens with the details of a single hero: name, power and skills. Subclasses provide the hero. */
 export abstract class HeroDetailView extends skinned(PersistentView, HeroDetailSkin) {
-  /** The hero on the large card that the button `$_btnLhBack` opens. */
   $_info: ItemsModelInfo | null = null;
   $_roleName: string | undefined;
 
