@@ -13,7 +13,7 @@ const LAST_GRADE = STEPS / STEPS_PER_GRADE;
 const HEROES = 5;
 /**
  * Returns three values: the power that each hero gains from one part of the artifact, from the awakening, and from all
- * infusion steps together. Half of `infusion` comes from the steps that complete a grade.
+ * infusion steps together.
  */
 const powerOf = ({ level }: Artifact) => ({
   part: Math.max(8, (0.002 * power(level)) / HEROES),

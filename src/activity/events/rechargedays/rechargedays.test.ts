@@ -17,7 +17,7 @@ it('the player can claim a reward when he has recharged on enough days', async (
   const recharge = vi.spyOn(models.f_getCharge(), 'f_openChargeView').mockReturnValue();
   game.tap('$_claim');
   expect([game.text('$_proLabel'), recharge.mock.calls.length, isRed()]).toEqual(['(0/1)', 1, false]);
-  // Only the first recharge of a day counts.
+  // Two recharges on the same day count as one day.
   for (const _ of [1, 2]) {
     paid(game.world, order(game.world, game.role, PayKind.PRODUCT, 1)?.id ?? '');
     game.run(400);

@@ -57,7 +57,10 @@ export const lostTreasure: Feature = (server) => {
       .filter(({ $_actId }) => $_actId === n)
       .map(({ $_id: id, $_range, $_gain: gains }) => ({ id, gains, isReached: gold >= Number($_range) })),
   });
-  /** Returns the closed treasures. `isReached` is true if the clues are enough for the treasure and all before it. */
+  /**
+   * Called when the event ends. Returns the unopened treasures. The player's remaining clues pay for as many treasures as
+   * possible, beginning with the first one. `isReached` is true for the treasures that are paid.
+   */
   const treasureClaimsOf = ({ lostTreasure: { n, grades: claimed }, values }: Role): Claims => {
     let clues = values.f_treasures;
     const closed = grades.rows.filter(({ $_actId, $_id }) => $_actId === n && !claimed.includes($_id));
