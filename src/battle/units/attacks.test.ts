@@ -164,7 +164,7 @@ test('a projectile disappears at its target even if the target has died', () => 
   expect($_flyEffectList).toEqual([]);
 });
 
-test('a healing projectile heals its target only once', () => {
+test('a healing projectile does not heal its target in every step of its flight', () => {
   const { battle, units } = createBattle(
     [combatant(204, { [$_hp_Max]: 1e6 }), combatant(205, { [$_hp_Max]: 1e6 })],
     [combatant(501)],
