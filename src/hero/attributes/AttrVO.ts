@@ -34,7 +34,8 @@ export class AttrVO {
   // Ids and values
 
   /**
-   * All ids, sorted as texts, so "10" comes before "2". If all of them are negative, they keep their insertion order.
+   * All ids. If a non-negative id has been added to this object, they are sorted as texts, so "10" comes before "2".
+   * Otherwise they keep their insertion order. The ids that `f_clone` copies do not count as added.
    */
   get f_keys(): number[] {
     this.f_checkSortKeys();
