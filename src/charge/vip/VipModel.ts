@@ -57,7 +57,7 @@ export class VipModel extends BaseModel_T {
   get f_isVipMax(): boolean {
     return this.lv >= this.table.f_maxLv;
   }
-  /** Returns the experience that is missing for the next level. */
+  /** Returns the VIP experience that is missing for the next level. */
   f_getGoldForNextVip(exp: number): number {
     const next = this.f_isVipMax ? 0 : (this.table.f_getCVO(this.lv)?.$_nextGlod ?? 0);
     return Math.max(0, next - exp);

@@ -1,5 +1,6 @@
-// VIP levels, which depend on the recharged amount: their privileges in other features, their gifts, and their bonuses
-// on idle income.
+// VIP levels: their privileges in other features, their gifts, and their bonuses on idle income. Each level requires
+// a certain amount of VIP experience. Every recharge adds its value in diamonds to the player's VIP experience. Some
+// rewards contain VIP experience, too.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
