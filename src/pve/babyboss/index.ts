@@ -55,7 +55,7 @@ const model = () => models.f_getBabyBossModel();
 activities.register({
   runs: () => model().f_createRuns,
   // Do not set `view`: the screen `BABY_BOSS_CREATE` would then only open while the ladder for new roles is running.
-  // The page of the recurring ladder opens the same screen.
+  // The recurring ladder also uses this screen.
   icon: {
     id: DailyActivityId.$_BABYBOSS_CREATE,
     red: RedId.BOSS_LADDER_NEW_ROLES,

@@ -22,8 +22,8 @@ const REPORTED_PAGE = 117;
 /** Width of the progress bar in pixels. */
 const PROGRESS_WIDTH = 608;
 /**
- * List of levels: distance between levels in pixels, number of visible levels, visible width in pixels, and extra
- * pixels to scroll when the list opens.
+ * Approximate size of the list, for calculating its scroll position: pixels per level, number of visible levels, and
+ * visible width in pixels. `offset` is the number of extra pixels to scroll when the list opens.
  */
 const LIST = { step: 120, shown: 5, width: 480, offset: 10 };
 
