@@ -12,7 +12,7 @@ import { GuildHelpEvent } from './GuildHelpConst';
 import type { GuildHelpInfo, GuildHelpRecordInfo } from './records';
 
 const RED_CHECK = 1;
-/** Key in `$_getedRewardMap` for the box that the player can open when all his requests are complete. */
+/** Key in `$_getedRewardMap` for the box with a reward. */
 const BOX = 0;
 const table = () => GameManager.cvo.f_getGuildHelp();
 

@@ -171,7 +171,7 @@ const completeRequests = () => {
   game.runUntil(() => model().completeCount === 3, 'all requests are complete');
 };
 
-it('the player can open the box when all his requests are complete', async () => {
+it('the player can open the box when the maximum number of requests is complete', async () => {
   await begin();
   game.open(ViewId.GUILD_HELP, $_TABVIEW_MY);
   game.run();

@@ -1,5 +1,6 @@
 // Help among guild members (`GuildHelp`): a member requests items, and can claim a part of them each time that somebody
-// helps him. When all his requests of the day are complete, he can also open a box with a reward.
+// helps him. When he has made the maximum number of requests for one day and all of them are complete, he can also open
+// a box with a reward.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -43,10 +43,7 @@ export class GuildHelpHelpCMD extends message(Protocol.$_CMD_GHELP_HELP_OTHER, {
   ask: { id: i64, $_playerId: i64 },
   answer: { id: i64, $_playerId: i64, $_result: i32 },
 }) {}
-/**
- * Claims the items of the request with this id. If `id` is 0, claims the box, which the player gets when all his
- * requests of the day are complete.
- */
+/** Claims the items of the request with this id. If `id` is 0, claims the reward in the box. */
 export class GuildHelpRewardCMD extends message(Protocol.$_CMD_GHELP_GET_REWARD, {
   once: true,
   refusesByNotice: true,

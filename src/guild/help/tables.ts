@@ -16,7 +16,7 @@ export const HelpLabel = {
   HELPER_REWARD: 19,
   /** Maximum number of requests of a member per day. */
   MAX_REQUESTS: 20,
-  /** Content of the box that a member can open when all his requests are complete. */
+  /** Content of the box that a member can open when the maximum number of requests is complete. */
   BOX: 21,
 } as const;
 /** Goal of a request for an item that is not in the table. It is so high that the request is never complete. */

@@ -52,7 +52,7 @@ export abstract class CrawlModel extends BaseModel_T {
 
   /** Purchases of buffs, by id of the purchase. */
   declare $_qxAllBuffList: ReadonlyMap<number, DiLaoBuffInfo>;
-  /** Ids of these purchases, in the order in which the buffs are shown. */
+  /** Ids of the purchases in `$_qxAllBuffList`. */
   declare $_qxBuffIdList: readonly number[];
   /** Active buffs on the player's heroes. */
   declare $_qxBuffList: readonly number[];

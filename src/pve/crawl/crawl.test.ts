@@ -247,7 +247,7 @@ it('the map and its windows close when the period ends', () => {
   expect(openViews()).toEqual([false, false]);
 });
 
-it('the button `$_shop` on the map opens the rune shop as soon as the crawl is unlocked', async () => {
+it('the button `$_shop` on the map opens a shop as soon as the crawl is unlocked', async () => {
   game = await play({ level: opensAt(OpenCVO.$_DILAO) });
   game.open(ViewId.DI_LAO);
   game.tap('$_shop');

@@ -70,7 +70,7 @@ declare module '../../server/World' {
 
 const numberOf = (label: number) => Number(labelOf(label));
 const MAX_REQUESTS = numberOf(HelpLabel.MAX_REQUESTS);
-/** Key in `claimed` for the box that a player can open when all his requests of the day are complete. */
+/** Key in `claimed` for the box with a reward. */
 const BOX = 0;
 const MAX_RECORDS = 60;
 /** Interval in seconds at which simulated members help with a request of a real player, and of a simulated one. */

@@ -111,8 +111,8 @@ const maxHpOf = ({ attrs }: SavedHero) => attrs.find(([id]) => id === AttrType.$
 const isDead = ({ crawl }: Role, { id }: SavedHero) => crawl.hp[id] === 0;
 
 /**
- * Returns the difficulty with which the player begins the next period. This is the highest one that he has cleared in
- * the present period. If he has cleared none, it is one lower than his first difficulty in the present period.
+ * Returns the difficulty with which the player begins a new period. This is the highest one that he cleared in his last
+ * run. If he cleared none, the new period begins one difficulty lower than that run.
  */
 function nextFirstDifficulty({ first, difficulty, stage }: Crawl): number {
   const isCleared = stage >= STAGES;

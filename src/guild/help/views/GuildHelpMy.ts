@@ -18,7 +18,7 @@ const table = () => GameManager.cvo.f_getGuildHelp();
 /** Number of requests that fit into the list. */
 const VISIBLE_REQUESTS = 2;
 
-/** Page with the player's own requests, and the box that he can open when all of them are complete. */
+/** Page with the player's own requests, and the box with a reward. */
 export class GuildHelpMy extends skinned(EUIView_T, GuildHelpMySkin) {
   declare private list: Rows<number>;
 

@@ -3,7 +3,7 @@ import { skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuildHelpRewardTipSkin } from '../skins';
 
-/** Shows the content of the box that the player can open when all his requests for items are complete. */
+/** Shows the content of the box that the player can open when the maximum number of requests is complete. */
 export class GuildHelpRewardTip extends skinned(ScreenView, GuildHelpRewardTipSkin) {
   private gains: readonly GainLossVO[] = [];
 

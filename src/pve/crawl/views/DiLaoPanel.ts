@@ -23,7 +23,7 @@ import { askReset } from '../reset';
 import { DiLaoPanelSkin } from '../skins';
 import { DiLaoView } from './DiLaoView';
 
-/** Link to the rune shop. The second tab of that shop takes the coins that the player earns in the crawl. */
+/** Link to a shop whose second tab takes the coins that the player earns in the crawl. */
 const SHOP_LINK = '1|906';
 const SECOND = 1000;
 /** Distance of the next stage from the bottom of the screen when the map opens, in pixels. */
