@@ -56,7 +56,7 @@ export const QuanMingConst = {
   $_QUANMING_CROSS_CHONGZHI: 17,
   /** The card-flip board. */
   $_QUANMING_CROSS_BAOZANG: 18,
-  /** The wish summon. */
+  /** The wish summon: draws with a grand prize that the player chooses. */
   $_QUANMING_CROSS_XINYUAN: 19,
 
   // Schedule types: dates or server days

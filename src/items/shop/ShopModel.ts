@@ -43,7 +43,7 @@ export interface ShopGoods {
 const RED_CHECK = 1;
 /** Id of the shop that sells for diamonds. */
 const FIRST_SHOP = 1;
-/** Tab of the arena shop with goods that need a certain rank. */
+/** Tab of the arena shop with goods that need a certain role level. */
 const ARENA_REWARDS_TAB = 2;
 /** Lowest id of an event shop. */
 const FIRST_EVENT_SHOP = 1000;

@@ -17,7 +17,7 @@ it('each price in the shops is the worth of the item minus the discount that the
   const wrong = shopGoods.rows.filter(({ $_label1, $_price1, $_base_id, $_item_count, $_discount }) => {
     const full = fullPrice(`item,${$_base_id},${$_item_count}`);
     const price = priceOf($_label1, $_price1);
-    // Some currencies are only sold in packs and have no price of their own.
+    // `worth` returns 0 for pack coins (`xslg`), so prices in pack coins cannot be checked.
     if ($_price1 && !price) return false;
     const expected = (full * $_discount) / FULL_PRICE;
     // A price of 1 cannot be reduced any further.
