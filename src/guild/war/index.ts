@@ -1,7 +1,7 @@
 // Guild war (`GuildBattle`): the guilds of all servers fight for nine chapters, which are places on a map. When the
-// boss of a chapter falls, the guild that has done the most damage to him takes the chapter. The master of a guild can
-// mark a chapter in which all members should fight. After the war, members open boxes and collect taxes from the most
-// valuable chapter that their guild holds.
+// boss of a chapter falls, the guild that has done the most damage to him takes the chapter. A new boss appears, so
+// another guild can take the chapter later. The master of a guild can mark a chapter in which all members should fight.
+// After the war, members open boxes and collect taxes from the most valuable chapter that their guild holds.
 
 import './battle';
 import { activities } from '../../activity/framework/activities';

@@ -141,8 +141,8 @@ export const guildWarServer: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachMinute, eachDay, world } = server;
   rolePart('guildWar', newProgress);
   /**
-   * Text made of the start of the latest war, whether it is running, and whether boxes can be opened. When the text
-   * changes, the members receive the new state.
+   * Text that changes when a war begins, when a war ends, and when the time for opening boxes ends. After each change,
+   * the members receive the new state.
    */
   let phase = '';
 
@@ -364,7 +364,8 @@ export const guildWarServer: Feature = (server) => {
     const { $_monsterId: card } = chapters.rows[$_index - 1];
     const maxHp = Math.round(BOSS_HP[$_index - 1] * unit);
     const boss = { card, level: 0, hp: Math.ceil(left * unit), maxHp, born: 0, simulatedUntil: 0, damage: {} };
-    const gains = damageReward(0.16 * role.values.f_fight * FIGHT_SECONDS);
+    const expectedDamage = 0.16 * role.values.f_fight * FIGHT_SECONDS;
+    const gains = damageReward(expectedDamage);
     const damage = fightBoss(server, role, FIGHT_KIND, { boss, gains });
     const force = boss.hp ? damage / unit : left;
     war.strikes.push({ at: server.seconds, who: role.id, guild, chapter: $_index, force });
