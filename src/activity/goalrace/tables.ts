@@ -34,9 +34,9 @@ export class QuanMingCVO extends row({
   $_viewIndex: i8,
 }) {
   /**
-   * Start and end of the current round in server seconds, or of the first round if it has not begun yet. If the schedule
-   * uses server days, rounds begin and end at the time of day at which the server opened. Servers of the sample world
-   * open at midnight.
+   * Start and end of the current round in server seconds, or of the first round if it has not begun yet. If the
+   * schedule uses server days, rounds begin and end at the time of day at which the server opened. Servers of the
+   * sample world open at midnight.
    */
   private get window(): readonly [begin: number, end: number] {
     const { f_svrOpenTime, f_serverSecond } = serverClock();
