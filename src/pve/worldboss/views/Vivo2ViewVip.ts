@@ -19,7 +19,7 @@ import { hasReturned } from './Vivo2ViewNormal';
 
 /** Minimum number of ranks in the list. If the boss has no rewards for ranks, the list is empty. */
 const MIN_RANKS = 3;
-/** Right edge of the counts above the list. */
+/** Right edge of the counts below the list. */
 const COUNTS_RIGHT = 710;
 const ICON_WIDTH = 44;
 const model = () => models.f_getVivo();
