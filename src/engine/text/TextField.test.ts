@@ -154,7 +154,7 @@ describe('properties', () => {
     [TextField.defaultSize, TextField.defaultFont] = before;
   });
 
-  test('colours are darkened on a light background', () => {
+  test('colours are darkened if `onLight` is set or the text colour of the field is dark', () => {
     const markup = "<font color='#ffd200'>金</font><font color='#604234'>棕</font>";
     const colors = (props: Partial<TextField>) =>
       field({ html: markup, ...props }).layout.lines[0].pieces.map(({ style }) => style.color);
@@ -166,7 +166,7 @@ describe('properties', () => {
     }
   });
 
-  test('dull colours are brightened on a dark background', () => {
+  test('a dull colour is brightened if it comes from markup or the text has an outline', () => {
     const colors = (props: Partial<TextField>) => field(props).layout.lines[0].pieces.map(({ style }) => style.color);
     const html = "<font color='#1a850f'>绿</font><font color='#ff6c00'>橙</font><font color='#ff2524'>红</font>";
     const [green, ...others] = colors({ html, textColor: 0xffffff });
