@@ -7,7 +7,7 @@ import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { MolongLabel } from './MolongConst';
 
-// Fights between players for a hole of the dragon cave. The player who occupies a hole gathers rewards.
+// Fights against the player or monster who occupies a hole of the dragon cave.
 
 /** Type of these fights in messages. */
 const FIGHT_KIND = 4;

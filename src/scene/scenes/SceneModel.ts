@@ -79,7 +79,7 @@ export class SceneModel extends BaseModel_T {
 
   // Returning to the scene
 
-  /** Returns to the scene in which the player was before a battle or a mode. */
+  /** Returns to the scene in which the player was before a battle, or before a screen with its own map. */
   f_backLastScene(): void {
     const { map } = controls;
     const view = Manager_T.$_view.f_getSceneViewID();
