@@ -60,7 +60,7 @@ export class GwardModel extends BaseModel_T {
 
   /** Time at which the player next earns score without a fight (guard duty), in server seconds. */
   declare $_shouweiTs: number;
-  // Lowest and highest score that he can earn at that time
+  // Score for guard duty: at present, and after revenge on every enemy who has beaten the player
   declare $_shouweiAdd1: number;
   declare $_shouweiAdd2: number;
   /** Calls for help by members of the guild. */

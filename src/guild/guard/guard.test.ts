@@ -329,7 +329,7 @@ it('a new event resets the score, but not the guard coins', async () => {
   expect([model().$_rankList, model().$_rank, model().$_guildRankList, model().$_isCross]).toEqual([[], 0, [], false]);
   game.world.world.ahead = (game.world.world.ahead ?? 0) + 2 * 86_400;
   game.run(90_000);
-  // If the player has already fended off an attack, he has gained score and the same number of coins.
+  // The player may already have earned score in the new event. Each point also brings a guard coin.
   expect([guard().from > 0, game.role.values.f_shouwei - model().$_curScore]).toEqual([true, 1000]);
   expect(model().f_isRoleRwdRed()).toBe(false);
 });
