@@ -518,7 +518,7 @@ export function figurePuppet(name: string): Promise<Puppet> {
   const [, weapon] = /^weapon-(\d+)/.exec(name) ?? [];
   if (weapon) return Promise.resolve(weaponPuppet(Number(weapon)));
   const pet = petOf(name);
-  if (pet) return petPuppet(pet, (size) => actions(false, size));
+  if (pet) return petPuppet(pet, (scale) => actions(false, scale));
   const character = characterOf(name);
   if (character.isBeast) return beastPuppet(name, character, character.isBoss ? BOSS_SCALE : MONSTER_SCALE);
   return character.style ? highResolutionPuppet(name, 2) : personPuppet(name, 1);

@@ -410,7 +410,7 @@ export class GameServer {
     return this.#requests.filter((r) => r.protocol === type.protocol).map((r) => r.ask as AskOf<C>);
   }
 
-  /** Handles a request as if the role's client had sent it. The response is discarded. */
+  /** Calls the handler of a request for a role. Discards the response, and skips the functions of `afterRequest`. */
   askAs<C extends AnyMessage>(role: Role, type: C, ask: AskOf<C>): void {
     const session = new Session({ send() {}, close() {} }, this.handle, this.onFault);
     session.role = role;

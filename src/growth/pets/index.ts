@@ -1,5 +1,5 @@
 // Pets (`PetDress`): all owned pets increase the idle income. The player chooses one that accompanies him on the idle
-// map.
+// map. In battle, the chosen pet can also give a passive skill to heroes of one location.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

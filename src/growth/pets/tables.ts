@@ -16,7 +16,7 @@ export class PetDressCVO extends row({
   $_qinbao: i16,
   $_reward: i16,
   $_heroExp: i16,
-  /** Location of the heroes who get the pet's skill in battle, a value of `Hero_location_type`. 0 for none. */
+  /** Location of the heroes who get the skill if this pet is chosen, a value of `Hero_location_type`. 0 for none. */
   $_location: i8,
   $_attr: attrs,
   /** Id of a passive skill, 0 for none. */

@@ -20,7 +20,7 @@ interface Pet {
   level: number;
   /** Attributes that it gives to each hero in the line-up. */
   attributes: Parameters<typeof attributes>[1][];
-  /** The heroes who get the pet's skill in battle: those with this location, such as `Location.TANK`. */
+  /** Location of the heroes who get the skill if this pet is chosen, such as `Location.TANK`. */
   location?: number;
   /** The pet's skill. */
   skill?: readonly [
@@ -123,7 +123,7 @@ export const petDetails: readonly Pet[] = [
   },
 ];
 /** Returns the id of a pet's skill. Pets and costumes share a range of ids. */
-const skillOf = (pet: number) => ownSkill(Owner.COSTUMES, pet);
+export const skillOf = (pet: number) => ownSkill(Owner.COSTUMES, pet);
 registerSkills({
   passives: petDetails.flatMap(({ skill }, i) =>
     skill
