@@ -9,7 +9,7 @@ export const ArenaEvent = events(
 /** Kinds of fights that a daily task can count. */
 export const ArenaTaskType = { CHALLENGES: 1, WINS: 2 } as const;
 
-/** Ids of the arena's settings in its table `f_labelObj`. */
+/** Ids of the arena's settings in `ArenaDicCVO.f_labelObj`. */
 export const ArenaLabel = {
   /** Free attempts per day. */
   ATTEMPTS: 1,

@@ -12,7 +12,7 @@ export const GROUPS = 8;
 /** Phases of a round: until betting opens, until the fights begin, and until the next round begins. */
 export const Phase = { PREPARING: 1, BETTING: 2, FIGHTING: 3 } as const;
 
-/** Ids of the championship's settings in its table `f_labelObj`. */
+/** Ids of the championship's settings in `Kf1v1WeekDicCVO.f_labelObj`. */
 export const WeekLabel = {
   /** Lowest rank in the ladder with which a player takes part in the championship, such as 256. */
   TAKES_PART: 3,

@@ -10,7 +10,7 @@ export const CrossPvpEvent = events(
   ...(['$_WEEK6_RANK64_LIST'] as const),
 );
 
-/** Ids of the ladder's settings in its table `f_labels`. */
+/** Ids of the ladder's settings in `CrossPvpConstDicCVO.f_labels`. */
 export const CrossPvpLabel = {
   /** Free attacks per day. */
   FREE: 1,

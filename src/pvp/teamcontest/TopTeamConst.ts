@@ -32,7 +32,7 @@ export const TopTeamEvent = events(
   '$_BATTLE_CHANGE',
 );
 
-/** Ids of the contest's settings in its table `f_labels`. */
+/** Ids of the contest's settings in `TopTeamConstDicCVO.f_labels`. */
 export const TopTeamLabel = {
   /** Maximum number of attempts. Used ones are restored over time. */
   ATTEMPTS: 3,

@@ -67,7 +67,7 @@ export interface Run {
   won?: { cell: number; gains: string; isReportedAgain?: boolean };
   /** All rewards so far. */
   gains: string[];
-  /** Explored percentage of a mission without boards of cells. */
+  /** Percentage of found pairs, in a mission in which the player turns over cards to find pairs. */
   search?: number;
 }
 
@@ -92,7 +92,7 @@ const firstMissionOf = (level: number) => missionKinds.length * (level - 1) + 1;
 export const nextMissionOf = ({ adventure: { passed, level } }: Role): number =>
   Math.max(firstMissionOf(level), ...Object.keys(passed).map((id) => Number(id) + 1));
 
-/** Callbacks for missions of a type that has no boards of cells. */
+/** Callbacks for missions with their own rules, such as turning over cards to find pairs. */
 interface MissionCallbacks {
   /** Called when the mission begins. */
   begin?(role: Role, run: Run): void;

@@ -72,8 +72,8 @@ const OBSTACLE_DAMAGE = 0.15;
 
 const handlerOf = (mission: Mission, event: number) =>
   handlers.rows.find((row) => row.$_diff === mission.$_diff && row.$_eventId === event);
-/** Returns the full HP of a monster. The id `monster` consists of its card and its rank, see `enemyId`. */
-const maxHpOf = (monster: number) => enemyStats(cardOf(Math.floor(monster / 1000)), monster % 1000).$_hpMax;
+/** Returns the full HP of a monster. Its id is 1000 * card + rank. Monsters with a higher rank are stronger. */
+const maxHpOf = (id: number) => enemyStats(cardOf(Math.floor(id / 1000)), id % 1000).$_hpMax;
 const cardsOf = ({ $_monster }: { $_monster: string }) => $_monster.split('|').map(Number);
 
 /** Returns the stars of a hero of the team, or 0 if he is not in it. */

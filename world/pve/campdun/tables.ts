@@ -109,7 +109,7 @@ type Chapter = (typeof chapters.rows)[number];
 /** Returns the total HP of all enemies. */
 export function hpOf({ $_monster1, $_monster2 }: Pick<Chapter, '$_monster1' | '$_monster2'>): number {
   const enemies = [$_monster1, $_monster2].flatMap((wave) => `${wave}`.split('|').map(Number));
-  // The id of an enemy consists of its card and its rank, see `enemyId`.
+  // The id of an enemy is 1000 * card + rank. Enemies with a higher rank are stronger.
   return enemies.reduce((sum, id) => sum + enemyStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax, 0);
 }
 
