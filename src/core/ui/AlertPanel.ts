@@ -89,7 +89,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   static get f_isShown(): boolean {
     return onScreen.size > 0;
   }
-  /** Closes all dialogs without calling their callbacks. */
+  /** Closes all dialogs without calling the callbacks of their buttons. */
   static f_hide(): void {
     for (const alert of [...onScreen]) alert.f_dispose();
   }

@@ -1,7 +1,7 @@
 import type { GameOverWin } from '../../battle/results/GameOverWin';
 import type { YxslListView } from './views/YxslListView';
 
-/** Adds a tally to the result screen, above the rewards. It shows the damage or the survived seconds. */
+/** Adds a tally to the result screen, above the rewards. */
 export function addTally(screen: GameOverWin, Tally: (new () => YxslListView) | undefined): void {
   screen.f_lowerGains();
   if (!Tally) return;
