@@ -38,7 +38,9 @@ const globals = block(GlobalCVO, [
   { id: 33, $_value: '250|790' }, // x and y of the player's spirit
   // Others
   { id: 7, $_value: '2' },
-  { id: 8, $_value: '0|20|50' }, // one entry for each quick fight of a day; only the number of entries counts
+  // One entry for each quick fight that is possible on a day. Only the number of entries counts. A quick fight
+  // immediately brings idle income.
+  { id: 8, $_value: '0|20|50' },
   { id: 10, $_value: '1' },
   { id: 13, $_value: '¥' }, // currency sign
   { id: 23, $_value: '1' },

@@ -75,7 +75,7 @@ it('shows how long a player has been offline', () => {
   ]);
 });
 
-it('shows the server number in front of a name; simulated players get the number of the current server', () => {
+it('shows the server number in front of a name: the server in the role id, or else the current server', () => {
   const role = 200030000001;
   expect([G.f_ridToSrvId(role), G.f_ridToSrvIndex(role)]).toEqual([20003, 3]);
   expect([G.f_crossNameByRid('名', role), G.f_crossNameByRid('名', 5)]).toEqual(['S3.名', 'S7.名']);
