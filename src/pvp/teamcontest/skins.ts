@@ -39,7 +39,7 @@ export const TopTeamPanelListSkin = skin(
   {
     // Wider than the panel: on wide screens the panel is scaled down, but the bar must still reach both edges.
     $__commLayer: group({}, { _back: image(Pic.TOP_BAR, { x: -80, width: 880, height: 190 }) }),
-    // Only as wide as the single entry, because buttons of the page are beside it.
+    // The strip has one entry. The space to the right is for buttons of `TopTeamTeamSkin`.
     $__scroller: scrollerTT({ x: 14, y: 0, width: 136, height: 185, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $__arrowL: image(Pic.ARROW, { left: 0, scaleX: -1, ...arrow }),
     $__arrowR: image(Pic.ARROW, { right: 0, ...arrow }),
