@@ -45,8 +45,8 @@ const RETRY_DELAY = 500;
 const SLOWNESS_DECAY = 0.9;
 
 /**
- * Loads all files of the client. Each file has one loader, which all callers share. Loaders start by priority, with at
- * most four parallel requests.
+ * Loads all files of the client. Each file has one loader, which all callers share. Loaders start by priority while
+ * fewer than four requests are running.
  *
  * Each `f_load` with a callback adds a reference, even while the file is loading, and `f_remove` releases it.
  * `f_checkGc` frees unused files after the time that `ResourceGCType_T` sets for them.

@@ -64,7 +64,7 @@ export class SoundManager_T {
 
   /**
    * Plays a background track, or continues the current one. If the sound is muted, the track is only stored for later.
-   * If the track is already playing, `onEnd` is ignored.
+   * If the current track is requested again before it has been released, the new `onEnd` is ignored.
    */
   f_playBackSound(path: PathInfo_T | null = null, onEnd: (() => void) | null = null, target: unknown = this): void {
     Manager_T.$_render.f_remove(this.continueTrack, this);
@@ -82,7 +82,7 @@ export class SoundManager_T {
         back.f_play(1);
         return;
       }
-      // iOS keeps the complete track in memory, so release the previous one.
+      // Mark the previous track as unused, so that it is released after a few seconds.
       back.f_unuse();
     }
     let sound = this.$_sounds.get(wanted.$_key)?.[0];

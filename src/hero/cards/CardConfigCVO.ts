@@ -102,8 +102,8 @@ export const commonStats = {
 export const movement = { $_moveSpeed: i16, $_ackDistance: i16 };
 
 /**
- * A card: anything that can fight, or a material that is spent on the growth of heroes. The tables contain complete
- * rows for heroes and materials. The card of a monster is a copy of such a row with the changes of a `MonsterRow`.
+ * A card: anything that can fight, or a material that is spent on the growth of heroes. Each monster has a short row,
+ * `MonsterRow`. The client creates the monster's card from that row and a complete base card.
  */
 export class CardConfigCVO extends row({
   id: i32,
@@ -144,7 +144,7 @@ export class CardConfigCVO extends row({
   sex: i8,
   /** One of `Hero_location_type`. */
   $_location: i8,
-  /** Ids of the gifts that the hero accepts in the adventure. */
+  /** Item ids of the sweets that players can give to the hero: `pve/adventure/sweets`. */
   $_giftIdList: commaInts,
   $_isOpen: isOne,
   /** 1 if the player can add a star to this hero on the compose tab of the hero house (`hero/house`), otherwise 0. */

@@ -92,7 +92,7 @@ export class CardConfigDicCVO {
   f_getIDType(quality: string): readonly number[] {
     return this.$_cardType.get(quality) ?? [];
   }
-  /** Returns the card ids of the heroes who accept gifts in the adventure. */
+  /** Returns the card ids of the heroes to whom players can give sweets: `pve/adventure/sweets`. */
   f_getSweetNpcList(): readonly number[] {
     return this.$_sweetNPCList;
   }
