@@ -31,7 +31,7 @@ beforeEach(async () => {
 
 describe('the buttons of a fight', () => {
   it('are at both ends of a row above the fighters on every screen size', () => {
-    // `hud` creates parts relative to the y coordinate of the buttons, so it must run again for each screen size.
+    // The `hud` method of a mode can place parts at the top of the screen, so it must run again for each screen size.
     const hudCalls: number[] = [];
     const hud = (y: number) => {
       hudCalls.push(y);

@@ -103,7 +103,7 @@ const commissions: readonly (readonly [tab: number, ...Commission])[] = [
   [WEEKLY, 'buy', '本周在商店购买X次', 901, [3, 8, 15], 3],
   [MODES, 'checkpoint', '通关主线X关', 3700, multiples(15, 20), 4],
   [MODES, 'place', '战力排名进入本服前X名', 400, [100, 50, 20, 10, 3], 6],
-  // The client shows the progress of the seventh commission as 0/1 or 1/1, so its target must be 1.
+  // Keep this commission in seventh place. The client shows the progress of the seventh commission as 0/1 or 1/1.
   [MODES, 'team', '上阵Y名英雄', 400, [1], 6],
   [MODES, 'boss', '击败主线首领X次', 3700, multiples(12, 25), 3],
   [GROWTH, 'quality', '穿戴一件X装备', 400, [3, 4, 5, 6, 7], 5],

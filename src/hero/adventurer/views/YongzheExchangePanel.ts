@@ -8,7 +8,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { YongzheExchangSkin } from '../skins';
 import { YongzheExchangeItem } from './YongzheExchangeItem';
 
-/** List of the trades that the adventurers' guild offers, the most expensive first. */
+/** List of the trades that the adventurers' guild offers. */
 export class YongzheExchangeView extends skinned(EUIView_T, YongzheExchangSkin) {
   override f_configUI(): void {
     super.f_configUI();

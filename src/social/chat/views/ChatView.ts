@@ -218,7 +218,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
 
   // Emojis
 
-  /** Opens the emoji popup after a tap on its button. Any tap closes it, even one on another window above the chat. */
+  /** A tap on the emoji button opens the popup. A tap anywhere outside the popup closes it. */
   private f_onClickStageHandler({ target }: TouchEvent): void {
     const { $_faceButton, $_boxLayer } = this;
     const isOpen = $_boxLayer.numChildren > 0;
