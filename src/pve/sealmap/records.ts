@@ -20,7 +20,7 @@ export class MonsterHp extends row({ $_bossid: i32, $_hp: i64 }) {}
  * - `occupying`: A player holds the point. Other players can still take it from him.
  * - `occupied`: A player holds the point. Other players can no longer take it from him.
  * - `sealed`: The holder of the point has beaten all its monsters. Other players cannot take the point from him.
- * - `empty`: The point has neither a holder nor monsters.
+ * - `empty`: All monsters have been beaten, but no player holds the point.
  */
 export type PointState = 'present' | 'escaped' | 'occupying' | 'occupied' | 'sealed' | 'empty';
 
