@@ -188,9 +188,9 @@ test('the link to a shop opens the tab that sells the item', async () => {
 
 test('the link to every source opens a screen in at least one of four weeks', async () => {
   const notOpened = new Set(items.flatMap(sourcesOf));
-  // Try all sources on four Mondays at noon, when the guild boss and the guild guard are open. Different events run in
-  // each of these weeks.
+  // A Monday at noon, when the guild boss and the guild guard are open.
   const date = new Date(2024, 4, 6, 12, 10);
+  // These server days are in four weeks with different events: see `world/content/calendar.ts`.
   for (const openDay of [2, 9, 16, 27]) {
     const game = await play({ level: 100, openDay, date, login: false });
     const guild = guildAt(game.world, guildId(game.role.server, 4), 10);
