@@ -106,7 +106,7 @@ const ALWAYS: Run = {};
  *   activities.register({
  *     runs: () => …,
  *     tabs: { 56: { at: 5, red: RedId.CARD_FLIP }, 98: { at: 8, red: RedId.CARD_FLIP_2 } },
- *     page: pageOf(ArenaRaceView),
+ *     page: pageOf(FanpaiView),
  *   });
  *
  * An activity that is not registered does not show, even if the tables and the server name it.

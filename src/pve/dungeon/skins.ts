@@ -161,7 +161,6 @@ const arrow = { y: 140, width: 44, height: 41, ...touch };
 export const RcFbPanelListSkin = skin(
   { width: 720, height: 252 },
   {
-    // Wider than the panel: on wide screens the panel is scaled down, but the bar must still reach both edges.
     $__commLayer: group({}, { _back: image(Pic.TOP_BAR, { x: -80, width: 880, height: 252 }) }),
     $__scroller: scrollerTT({ x: 22, y: 64, width: 676, height: 185, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $__arrowL: image(Pic.ARROW, { left: -8, scaleX: -1, ...arrow }),
