@@ -84,7 +84,7 @@ export class ShareView extends InviteView {
   }
 }
 
-/** The second layout. It shows all invited roles in the order of the server. */
+/** The second layout shows all invited roles in the order of the server. The client never opens this layout. */
 export class ShareSpeView extends InviteView {
   override f_configUI(): void {
     super.f_configUI();
