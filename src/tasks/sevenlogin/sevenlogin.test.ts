@@ -9,6 +9,8 @@ import type { Group, Image } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import type { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
 import type { MoneyInfoView } from '../../home/frame/MoneyInfoView';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { DailyActivityCVO } from '../../home/icons/tables';
 import { RedId } from '../../home/red/RedId';
 import { SystemMidnightCMD } from '../../login/messages';
 import { findParts } from '../../testing/parts';
@@ -55,6 +57,19 @@ test('the player can claim the gift of a day once, on that day or later', async 
   controls.$_activity.f_sevenLoginAward(4);
   game.run(100);
   expect(model().f_getIDs).toEqual([1, 2]);
+});
+
+test('the icon disappears after the last claim, even if the player was away for some days of the first week', async () => {
+  const game = await play({ login: false, openDay: 14 });
+  game.role.day -= 11;
+  game.enter();
+  const status = () => GameManager.cvo.f_getDailyActivity().f_getCvo(DailyActivityId.$_SEVEN_LOGIN)?.f_status;
+  for (const day of model().days) {
+    expect(status()).toBe(DailyActivityCVO.$_STATE_IN);
+    controls.$_activity.f_sevenLoginAward(day);
+    game.run();
+  }
+  expect(status()).toBe(DailyActivityCVO.$_STATE_END);
 });
 
 test('a claimed hero has the power that the screen showed before the claim', async () => {

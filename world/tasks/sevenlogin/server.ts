@@ -5,7 +5,8 @@ import { mailUnclaimed } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { rewardAndShow } from '../../core/values';
 import { registerIconState, sendIconState } from '../../home/icons/server';
-import type { Feature } from '../../server/GameServer';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
 import { activities, days } from './tables';
 
 declare module '../../server/World' {
@@ -15,9 +16,11 @@ declare module '../../server/World' {
   }
 }
 
-/** The icon is visible until the player has claimed all gifts. */
-registerIconState(DailyActivityId.$_SEVEN_LOGIN, (_server, { loginGifts }) =>
-  days.rows.some(({ day }) => !(day in loginGifts)) ? { status: DailyActivityCVO.$_STATE_IN, left: 0 } : undefined,
+/** The icon is visible until the player has claimed all gifts, except those of activities that have ended. */
+registerIconState(DailyActivityId.$_SEVEN_LOGIN, (server, role) =>
+  days.rows.some(({ day, $_actid }) => !(day in role.loginGifts) && !hasEnded(server, role, $_actid))
+    ? { status: DailyActivityCVO.$_STATE_IN, left: 0 }
+    : undefined,
 );
 
 export const loginGifts: Feature = (server) => {
@@ -34,10 +37,9 @@ export const loginGifts: Feature = (server) => {
   // mailed.
   mailUnclaimed(server, '开服好礼', (role) => {
     const lastDayPlayed = role.day - server.dayOf(role.openTime) + 1;
-    const missed = days.rows.filter(({ day, $_actid }) => {
-      const [, last = Number.POSITIVE_INFINITY] = activityDays($_actid);
-      return day <= lastDayPlayed && last < server.openDayOf(role) && !(day in role.loginGifts);
-    });
+    const missed = days.rows.filter(
+      ({ day, $_actid }) => day <= lastDayPlayed && !(day in role.loginGifts) && hasEnded(server, role, $_actid),
+    );
     for (const { day } of missed) role.loginGifts[day] = server.seconds;
     return [{ claimed: [], rewards: missed.map(({ day: id, $_award: gains }) => ({ id, gains, isReached: true })) }];
   });
@@ -64,4 +66,8 @@ export const loginGifts: Feature = (server) => {
 function activityDays(id: number | undefined): number[] {
   const rule = activities.rows.find(({ $_actid }) => $_actid === id)?.$_days ?? '';
   return rule.split('|').filter(Boolean).map(Number);
+}
+function hasEnded(server: GameServer, role: Role, activity: number | undefined): boolean {
+  const [, last = Number.POSITIVE_INFINITY] = activityDays(activity);
+  return last < server.openDayOf(role);
 }
