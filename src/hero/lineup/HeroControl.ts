@@ -95,7 +95,7 @@ export class HeroControl extends BaseControl_T {
   f_getMoney(card: number): void {
     send(HeroOneBookCMD, { $_heroId: card });
   }
-  /** Claims a reward of a recommended line-up. */
+  /** Claims a reward for collecting the heroes of a recommended line-up (`hero/recruit/lineups`). */
   f_getTuijianTeamAward(lineUp: number, index: number): void {
     send(TuijianTeamAwardCMD, { id: lineUp, index });
   }

@@ -298,7 +298,7 @@ export class HeroModel extends TeamTips {
     return {
       [RedId.HERO_LEVEL]: () => ofHeroes(canLevel),
       [RedId.HERO_STAR]: () => ofHeroes(canStar),
-      // This red dot disappears when the player opens the compose tab of the hero house.
+      // This red dot disappears when the player opens the compose tab of the hero house (`hero/house`).
       [RedId.HERO_HOUSE]: () => !house.$_isEnterView && house.f_composeRed,
     };
   }

@@ -44,8 +44,8 @@ export function canPhase(hero: ItemsModelInfo, card: CardConfigCVO, show: boolea
   return GainLossVO.f_isAllEnough(now.$_lossList, show);
 }
 /**
- * If the hero is a main role with all stars, opens the tip of the item that he needs next. The tip shows where the player
- * gets this item. Otherwise does nothing and returns false.
+ * If the hero is a main role who cannot gain more stars, opens the tip of the item `CardLabel.MAIN_ROLE_ITEM`. Returns
+ * whether the tip has been opened.
  */
 function showMainRoleItem(hero: ItemsModelInfo, card: CardConfigCVO): boolean {
   const { cvo } = GameManager;

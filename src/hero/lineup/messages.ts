@@ -190,7 +190,7 @@ export class HeroOneBookCMD extends message(Protocol.$_CMD_HERO_ONE_BOOK, {
     team().f_addBook($_heroId);
   }
 }
-/** Claims a reward of a recommended line-up. */
+/** Claims a reward for collecting the heroes of a recommended line-up (`hero/recruit/lineups`). */
 export class TuijianTeamAwardCMD extends message(Protocol.$_CMD_TUIJIAN_TEAM_AWARD, {
   once: true,
   ask: { id: i16, index: i8 },

@@ -28,7 +28,7 @@ declare module '../../server/World' {
       got: number[];
       /** True if the free reward of the growth fund has been claimed. */
       isGreeted: boolean;
-      /** VIP funds by type: time of purchase in server seconds, and claimed days. */
+      /** VIP funds by type: start of the day of purchase in server seconds, and claimed days. */
       vip: Record<number, { start: number; got: number[] }>;
     };
   }
