@@ -117,7 +117,7 @@ describe('the server list', () => {
     },
   );
 
-  it('contains only servers with an id and an address', () => {
+  it('omits servers without an id, and open servers without an address', () => {
     const list = readServerList(
       '{"items":[null,{"name":5,"list":[null,{"serverID":1},{"serverID":"2","host":"h","port":"80"}]}]}',
     );
