@@ -18,7 +18,7 @@ export function effectOf(name: string): Effect | undefined {
 export const PICTURES = 10;
 /** Number of frames for which the client shows each picture. */
 const FRAMES_PER_PICTURE = 3;
-/** Number of pictures at the end of an effect in which its word fades out. Only effects with `fadesAfter` fade out. */
+/** Effects with `fadesAfter` show a word that fades out at the end. The fade-out has this number of pictures. */
 export const FADING_PICTURES = 3;
 /** Effects whose pictures the client finds by name: guide_finger_0_png, guide_finger_1_png, … */
 export const sequences = ['guide_finger', 'guide_quan', 'guide_ren', ...[3, 4, 5].map((n) => `comN2_diamond_star${n}`)];

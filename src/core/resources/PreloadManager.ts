@@ -45,7 +45,10 @@ const ENTRY_SHEETS = 'main main_icon comS9 comN1 comN2 comN3 label label1 nums m
 const FIGHT_SHEETS = 'comS9 comN1 comN2 nums guide battle juese'.split(' ');
 /** Time limit in milliseconds for loading the files for entering the game. */
 const ENTRY_LIMIT = 60_000;
-/** Milliseconds for which the preload screen stays open after a scripted battle has begun. */
+/**
+ * Milliseconds for which the preload screen stays open after a scripted battle has begun. When the last scripted battle
+ * begins, the preload screen closes at once.
+ */
 const SCRIPTED_CLOSE_DELAY = 1000;
 
 // Types of scenes
