@@ -25,7 +25,6 @@ test('each daily pack can be claimed or bought a limited number of times per day
   for (let i = 0; i < 3; i++) {
     game.tap('$_buy');
     closeGains();
-    // Wait, because an immediate second tap is ignored.
     game.run(2000);
   }
   expect([game.role.dailyPacks[11], game.part<Image>('$_limit').source]).toEqual([3, null]);

@@ -14,7 +14,7 @@ const isRed = () => models.red.f_isRed(RedId.FLASH_WEEKLY);
 function buy(game: Game, row: number): void {
   game.tap('$_buy', row);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  // Wait, because an immediate second tap is ignored.
+  // If the channel is silent, the player can order the same offer again after 2 seconds.
   game.run(2000);
 }
 

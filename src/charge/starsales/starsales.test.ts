@@ -23,7 +23,6 @@ test('a personal sale opens by itself and can be bought a limited number of time
     game.tap('$_btnBack');
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     expect(game.text('$_limit')).toBe(`剩余次数：${rest}`);
-    // Wait, because an immediate second tap is ignored.
     game.run(2000);
   }
   expect([game.role.paid.count['7_1'], game.sees('$_btnBack'), game.sees('$_soldOut'), icon()]).toEqual([

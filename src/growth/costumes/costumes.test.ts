@@ -38,11 +38,14 @@ const [SAMURAI_STYLE, TRIAL_STYLE] = [6, 1];
 const rowId = (costume: number, star = 1) => 10 * costume + star;
 const model = () => models.f_getDress();
 const look = (card: number) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_getCardModel()?.id;
+/** Values of `$_fromType` of a tip: the player has tapped an item that he holds, or a reward. */
+const [HELD, REWARD] = [1, 2];
 /** The expired costumes that the home screen reports. */
 const ended = () => expiredSources.flatMap(({ list }) => list()).filter(({ view }) => view === ViewId.DRESS);
 
 /** Starts the game and gives the player these items. */
 async function playWith(...gains: string[]): Promise<Game> {
+  // The costumes in `given` count as already mailed, so the server does not mail them again.
   const game = await play({ level: 60, costumes: { given: [1, 2, SAMURAI, 7, 14] } });
   for (const gain of gains) reward(game.world, game.role, gain);
   game.run();
@@ -238,15 +241,15 @@ test.each([
   ['title', titleItem(9), ViewId.TITLE_BAG_TIP, ViewId.TITLE],
   ['pet', petCostumeItem(3), ViewId.PET_DRESS_BAG_TIP, ViewId.IDLE_PETS],
 ])(
-  'the tip of a %s has a button to the screen where the player can use the item, but only if `$_fromType` is 1',
+  'the tip of a %s has a button to the screen where the player can use the item; the tip of a reward has none',
   async (_, id, tip, screen) => {
     const game = await playWith(`item,${id},1`);
     game.tap('$_btnNo');
     const cvo = GameManager.cvo.f_getItem().f_getCvo(id);
-    game.open(tip, cvo, 2);
+    game.open(tip, cvo, REWARD);
     game.run();
     expect([game.text('$_name'), game.sees('$_btnBack')]).toEqual([cvo?.f_name, false]);
-    game.open(tip, cvo, 1);
+    game.open(tip, cvo, HELD);
     game.run();
     game.tap('$_btnBack');
     expect([isOpen(tip), isOpen(screen)]).toEqual([false, true]);
@@ -258,7 +261,7 @@ test('closing the title screen leads back to the bag from which it was opened', 
   game.tap('$_btnNo');
   game.open(ViewId.BAG);
   game.run();
-  game.open(ViewId.TITLE_BAG_TIP, GameManager.cvo.f_getItem().f_getCvo(titleItem(9)), 1);
+  game.open(ViewId.TITLE_BAG_TIP, GameManager.cvo.f_getItem().f_getCvo(titleItem(9)), HELD);
   game.run();
   game.tap('$_btnBack');
   expect([isOpen(ViewId.BAG), isOpen(ViewId.TITLE)]).toEqual([false, true]);

@@ -248,7 +248,7 @@ export class GTradeModel extends BaseModel_T {
     return this.missingSince ? Math.floor((serverSeconds() - this.missingSince) / recoverySeconds()) : 0;
   }
 
-  /** Called when the player is offered supplies for the next section of the way. */
+  /** Offers the player supplies for the next section of the way. The game never calls this method. */
   f_onBujiEvtPush(): void {
     this.$_lastBujiEvtState = 1;
     if (Manager_T.$_view.f_isOpenning(ViewId.G_TRADE)) open(ViewId.G_TRADE_BUJI_EVT);

@@ -158,7 +158,7 @@ it('a player who has used no attempts cannot buy any', () => {
   expect(game.toasts()).toEqual(['进攻次数充足，无需购买', '复仇次数充足，无需购买', '协助次数充足，无需购买']);
 });
 
-it('the table returns the last caravan for numbers that are too high', () => {
+it('the table returns the last cart if the number is too high', () => {
   const table = GameManager.cvo.f_getGTrade();
   expect([0, 2, 9].map((kind) => table.f_getCarConfById(kind)?.id)).toEqual([undefined, 2, 3]);
 });

@@ -17,7 +17,7 @@ export class GTradeCarCVO extends row({
   $_cost: gain,
   /** Amount of goods. */
   $_volum: i32,
-  /** Factor for the rewards. */
+  /** Number in the text "×2" in the list of carts. It does not change the rewards. */
   $_multi: i8,
   $_baseGift: gains,
   /** Additional rewards if nobody robs the caravan. */

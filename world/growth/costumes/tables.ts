@@ -21,7 +21,7 @@ const rowsOf = (costume: Costume) => {
       $_index: id,
       $_star: star,
       // Each star after the first costs another copy of the costume or the item `PIECE`. If the player has both, the
-      // client uses the copy.
+      // client shows the copy as the price.
       $_itemId: star > 1 ? `${PIECE}|${itemOf(costume)}` : `${itemOf(costume)}`,
       $_cost: star > 1 ? `item,${THREAD},${threadCost(costume, star)}` : '',
       $_attr: attributesAt(costume, star),

@@ -72,9 +72,7 @@ const buildings: Readonly<Record<string, Thing>> = {
   3: ['windmill', 'teal'],
   4: ['castle', 'gold'],
 };
-/**
- * Colours of the pins with the portraits of the caravans' owners: the first three in the ranking, and the player's own.
- */
+/** Colours of the pins on the map: 1 to 3 for the caravans with the most goods, 4 for the player's own caravan. */
 const pinColors: Readonly<Record<string, readonly [string, string]>> = {
   1: ['#ffd75e', '#c97a1c'],
   2: ['#e4ecfa', '#7e8fae'],
