@@ -255,7 +255,10 @@ export class GongnengYugaoModel extends BaseModel_T {
     this.$_boomAni = null;
   }
 
-  /** Continues the guide, or shows a tip. Returns true if a screen has opened. */
+  /**
+   * Continues a running guide. If no guide is running, may start the guide to adventures or to the first recharge.
+   * Returns true if a new guide has started.
+   */
   private f_delayCheckGuide(): boolean {
     const guide = models.f_getGuide();
     if (guide.f_isInGuiding) {
