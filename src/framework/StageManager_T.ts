@@ -57,7 +57,10 @@ export class StageManager_T {
     remove(this.$_callBacks1, callBack, target);
   }
 
-  /** Adds an object to which `f_updateScale` is applied on every resize. */
+  /**
+   * Adds an object to which `f_updateScale` is applied on every resize, after the callbacks of `f_add`. One of these
+   * callbacks must reset the object's position.
+   */
   f_addScale(o: DisplayObject): void {
     if (!this.$_scaleList.includes(o)) this.$_scaleList.push(o);
   }

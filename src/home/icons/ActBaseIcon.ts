@@ -126,8 +126,8 @@ export class ActBaseIcon extends Container_T {
     if (this.$_tuijian) this.$_tuijian.visible = on;
   }
   /**
-   * Shows or hides the animated "new" label, which marks new activities and offers. The label only appears beside the
-   * red dot if the icon has `hasBoth`.
+   * Shows or hides the animated "new" label, which marks new activities and offers. A red dot hides the label. Icons
+   * with `hasBoth` show both.
    */
   f_switchNewAni(on: boolean): void {
     const hasBoth = !!this.$_cvo && activities.icon(this.$_cvo.id)?.hasBoth;

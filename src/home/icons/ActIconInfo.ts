@@ -21,7 +21,7 @@ export class ActIconInfo {
   $_leftTime = 0;
   /** Engine time of the report in milliseconds. */
   $_cdTimer = 0;
-  /** True if the server reported the state. The server ends such an activity by leaving it out of its list. */
+  /** True if the server reported the state. */
   isFromServer = false;
 
   constructor(readonly id: number) {}
