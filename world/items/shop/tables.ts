@@ -104,7 +104,7 @@ export const shopTypes = block(ShopTypeCVO, [
   shop(Shop.ARENA, '竞技商店', 15),
   shop(Shop.GUILD, '公会商店', 18),
   shop(Shop.TREASURES, '宝物商店', 48),
-  // Also takes the coins of the dungeon crawl, which is unlocked before the runes.
+  // Opens with the dungeon crawl, whose coins this shop also takes. The runes are unlocked later.
   shop(Shop.RUNES, '神纹商店', 32),
   shop(Shop.CROSS_SERVER, '跨服商店', 50),
   shop(EventShop.RECRUIT, '招募商店', 14),
