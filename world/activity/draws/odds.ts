@@ -10,7 +10,7 @@ export interface Lot {
    * guaranteed wins.
    */
   rate: number;
-  /** Empty for a grand prize that each player chooses himself. */
+  /** Empty for the grand prize if the player has not chosen one yet. */
   gains: string;
   /**
    * How often a player can win this lot; undefined for unlimited. When he cannot win it any more, the chances of all
