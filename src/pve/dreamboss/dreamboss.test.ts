@@ -198,7 +198,7 @@ it('the free rewards of the pass can be claimed immediately, and the paid ones a
   expect(states()).toEqual([canClaim, canClaim, notReached]);
 });
 
-it('the text about the next goal is red until the player has reached the highest goal, and then green', async () => {
+it('the damage required for the next reward tier is red, or green if the player has reached the highest tier', async () => {
   await begin();
   const colorFor = (best: number) => {
     Object.assign(model(), { $_curTime: 1, $_myHurtMax: best });

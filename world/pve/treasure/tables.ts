@@ -17,7 +17,7 @@ import { LENS, MAP } from './goods';
 
 // In the treasure dig, players dig at spots on a map. The level of the dig rises with the number of finished maps
 
-/** The dig is unlocked together with the bounties. */
+/** Role level that unlocks the dig. Bounties (`pve/bounty`) are unlocked at the same level. */
 export const UNLOCK_LEVEL = opensAt(39);
 const DOUBLE_COST = 'gold,20';
 
