@@ -34,7 +34,7 @@ export const ScriptAction = {
    * Switches full anger for the player's heroes on or off: 1 or 0. While it is on, new heroes join the battle with full
    * anger, and any increase of a hero's anger fills it completely.
    *
-   * With either argument, each hero who is already in the battle gets full anger at his next `TRANSFORM`.
+   * Both 1 and 0 fill the anger of the heroes who are already in the battle at their next `TRANSFORM`.
    */
   ANGER_FULL: 11,
   /** Turns a hero into another one, see `f_doAction12Bianshen`. */

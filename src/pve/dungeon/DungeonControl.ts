@@ -36,8 +36,8 @@ export class DungeonControl extends CrawlControl {
   }
 
   /**
-   * Continues after the result screen. In the campaign, starts the next boss fight. In other modes, calls the mode's
-   * `timeUp` function. If the mode has none, opens the mode's screen.
+   * Continues after the result screen. In the campaign, starts the next boss fight. In other modes, calls `timeUp`, the
+   * mode's function for the end of the result screen's countdown. If the mode has no `timeUp`, opens the mode's screen.
    */
   f_winClickHandler(mode: number): void {
     if (mode === SceneType.$_CHECKPOINT) {

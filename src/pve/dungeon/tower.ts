@@ -12,7 +12,6 @@ export const FLOORS_PER_GROUP = 3;
 const model = () => models.f_getDungeon();
 const floorRow = (id: number) => GameManager.cvo.f_getDungeonTower().f_getCVO(id);
 
-/** Starts the fight for the next floor, or leaves the tower if the player cannot enter that floor. */
 function fightNextFloor(): void {
   const next = floorRow(model().f_towerId + 1);
   if (next && model().f_isCanEnterTower(next.id)) enterTower(next);
