@@ -18,7 +18,7 @@ export interface EggLook {
   isBroken: boolean;
   /** Text with the requirement of a small egg. */
   des: string;
-  /** Seconds until the player can break the egg. Only set for the next egg. */
+  /** Seconds until `isReached` becomes true. Only set for the first egg for which it is still false. */
   secondsLeft?: number;
 }
 
