@@ -33,8 +33,8 @@ const sheetNames: readonly (readonly [pictures: RegExp, sheet: string])[] = [
   [/^map_pic_(\d)/, 'mapPic$1'],
   [/^map_/, 'map_icon'],
 ];
-/** Sheet of rays and glows. They are compressed like animations, because players cannot see the lower quality. */
-const GLOW_SHEET = 'moment';
+/** Sheet with the pictures of `moments.ts`. It is compressed like an animation. */
+const MOMENTS_SHEET = 'moment';
 /** Prefixes of the names of pictures that show digits, the longest first. */
 const digitSets = Object.values(NumImageConfig)
   .filter((set): set is Extract<typeof set, string> => typeof set === 'string' && !set.endsWith('_png'))
@@ -91,7 +91,7 @@ type BuiltSheets = Record<
   {
     /** Hash of the versions of its pictures. */
     version: string;
-    /** Names of the pictures by file. A sheet needs several files if it is too large for one. */
+    /** Names of the pictures by file. If a sheet would be too large, it is divided into several files. */
     files: Record<string, string[]>;
   }
 >;
@@ -142,7 +142,7 @@ async function buildSheet(folder: string, sheet: string, names: readonly string[
     const frames = Object.fromEntries(
       Object.entries(places).map(([name, place]) => [name, { ...place, ...pictures.get(name)?.properties }]),
     );
-    write(join(folder, `${file}.png`), await (sheet === GLOW_SHEET ? encodeMoving : encode)(image));
+    write(join(folder, `${file}.png`), await (sheet === MOMENTS_SHEET ? encodeMoving : encode)(image));
     write(join(folder, `${file}.json`), JSON.stringify({ frames }));
     files[file] = Object.keys(places);
   }

@@ -22,7 +22,7 @@ export interface Puppet {
 
 const FRAME_RATE = 30;
 
-/** Animates a property of a bone. By default, the movement starts and ends slowly (`inOut`). */
+/** Animates a property of a bone or slot. By default, the movement starts and ends slowly (`inOut`). */
 export const track = (
   target: string,
   property: Track['property'],

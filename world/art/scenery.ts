@@ -241,7 +241,7 @@ export function landscape(pen: Pen, width: number, height: number, name: string,
 
 /**
  * Layers of the scenes, by the last part of their names: `scene/forest_ground.png` is the layer `ground` of the forest.
- * The client repeats each layer horizontally.
+ * The client repeats `clouds`, `ground` and `front` horizontally.
  */
 export const layers: Record<
   string,
