@@ -30,8 +30,8 @@ export const ellipse = (x: number, y: number, rx: number, ry = rx) =>
   `M${rounded(x - rx)} ${rounded(y)}a${rx} ${ry} 0 1 0 ${2 * rx} 0a${rx} ${ry} 0 1 0 ${-2 * rx} 0Z`;
 
 /**
- * Returns a row of spikes along a line. If the line runs to the right, the spikes point upwards. Spikes in the middle of
- * the row have the given height, the others are smaller.
+ * Returns a row of spikes along a line. If the line runs to the right, the spikes point upwards. Spikes in the middle
+ * of the row have the given height, the others are smaller.
  */
 function spikes(fill: string, height: number, ...line: readonly Point[]): string {
   return line
