@@ -4,7 +4,7 @@ import { events } from '../../../framework/events';
 export const ZhaomuEvent = events(
   '$_UPDATE_INFO',
   '$_UPDATE_SCORE',
-  /** The player has claimed a score box: a reward for reaching a score. Each draw adds to the score. */
+  /** The player has claimed a score box: a reward for reaching a score with his draws. */
   '$_UPDATE_BOX_GAIN',
   /** The player has selected a camp. The argument is [camp]. */
   '$_SELECT_CAMP',

@@ -56,7 +56,7 @@ export class ZhaomuModel extends BaseModel_T {
 
   declare private dxSelected: number;
 
-  // State of the hero book: selected camp (0 for all) and scroll position
+  // State of the hero book, a screen with all heroes (`hero/book`): selected camp (0 for all) and scroll position
   declare f_heroBookIndex: number;
   declare f_heroBookScrollV: number;
   /** Ids of the cards that the hero book shows with a claimable reward. */

@@ -64,7 +64,7 @@ function secondsTo(time: number): number {
   return Math.max(0, time - serverSeconds());
 }
 
-/** A score box: a reward for reaching a score. Each draw adds to the score. */
+/** A score box: a reward for reaching a score. Each draw from the advanced pool or a camp pool adds to the score. */
 export class ZhaomuBoxCVO extends row({ id: i8, $_needScore: i32, $_gains: gains }) {
   f_getNeedScore(): number {
     return this.$_needScore;

@@ -1,5 +1,6 @@
-// Targeted recruiting (`Dx`) at the seer: the player draws a hero from a camp that he selects, or swaps one of his
-// heroes for another one of the same quality. The messages and the model are in `../draw`.
+// Targeted recruiting (`Dx`) at the seer: the player draws from a camp that he selects, or swaps one of his heroes for
+// another one of the same quality. A draw can bring several heroes, and also other items. The messages and the model
+// are in `../draw`.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

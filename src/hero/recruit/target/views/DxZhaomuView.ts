@@ -33,7 +33,7 @@ export function blinkPause(seconds: readonly number[] = [], random = Math.random
   return pause > 0 ? pause : DEFAULT_PAUSE;
 }
 
-/** Tab with the seer, who draws a hero from the camp that the player selects. */
+/** Tab with the seer, who draws heroes from the camp that the player selects. */
 export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
   /** -1 if no camp is selected. */
   $_camp = -1;
