@@ -33,7 +33,7 @@ export const MaoXianConst = {
   $_A_NO_OPEN: 19,
   /** An item that the player can take. */
   $_A_HAVE: 20,
-  /** Decoy: it cannot be opened. */
+  /** An obstacle, like `$_FIRE_MONTAIN`. A tap on it does nothing. */
   $_A_SPOOF: 21,
   /** A spring that restores the HP of the whole team for diamonds. */
   $_A_MAGIC: 22,

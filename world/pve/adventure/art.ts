@@ -40,7 +40,7 @@ const standing =
     shadow(pen, w, h);
     drawThing(pen, what, w / 2, h / 2 - 4, 98);
   };
-/** Bushes, an obstacle that cannot be removed. */
+/** Bushes: the picture of the event `$_A_SPOOF`. */
 const thicket: Draw = (pen, w, h) => {
   const leaves = ['#8fcf5a', '#3f8a3c', '#1c5134'];
   for (const [x, y, size] of [

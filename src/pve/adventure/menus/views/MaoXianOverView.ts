@@ -50,7 +50,10 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
   override f_getBackData(): unknown[] {
     return [this.result];
   }
-  /** Returns whether the finished mission raises the adventure level. */
+  /**
+   * Returns whether to play the animation "adventure level up". The level also rises if less than 100% of the mission is
+   * explored, but then the animation does not play.
+   */
   private completesLevel({ $_missionId, $_progress }: MaoXianFinishData): boolean {
     const { $_level, exp } = models.f_getMaoXian();
     const neededExp = GameManager.cvo.f_getMaoXianLv().f_getCVO($_level)?.$_need ?? Number.POSITIVE_INFINITY;
