@@ -49,7 +49,7 @@ export const HeroSantaEvent = events(
   '$_SANTA_ALL_INFO',
   /** The server has sent the record of one hero. */
   '$_SANTA_SINGLE_INFO',
-  /** The animation of a new star has ended. */
+  /** The star-up screen has closed, and no stars are flying from it to the main screen any more. */
   '$_STAR_UP_EFF',
   /** The main screen has to redraw the hero. */
   '$_SINGLE_HERO_UPDATE',
