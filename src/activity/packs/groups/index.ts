@@ -1,5 +1,6 @@
 // Pack groups (`Xslg`): packs that bring follow-up rewards some days after the purchase. They have a tab in the
 // recharge hub. Each pack also contains pack coins (`xslg`), which the player spends in the shop of this feature.
+// The tab also has a free reward that the player can claim every day.
 
 import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

@@ -31,7 +31,7 @@ export class XsthModel extends BaseModel_T {
     this.$_buyInfoArr = new Map();
     this.$_buyInfoArr1 = new Map();
   }
-  /** Also called at midnight, when the server may have reset the purchase counts of weekly and monthly packs. */
+  /** Requests the purchase counts again each day, because the server can reset them at midnight. */
   override f_ask(): void {
     controls.$_xsth.f_xsthInfo();
     controls.$_xsth.f_xsthInfo1();
@@ -71,6 +71,8 @@ export class XsthModel extends BaseModel_T {
       .sort((a, b) => a - b)
       .flatMap((id) => {
         const rows = this.f_getInfo(id);
+        // The first pack determines the schedule of the group. If that pack has one variant for older servers and one for
+        // newer servers, the variant for this server counts.
         const [first] = rows;
         const [running] = runningRows(hasServerVariants(first) ? rows.filter(hasServerVariants) : [first]);
         if (!running) return [];

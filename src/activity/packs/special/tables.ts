@@ -10,7 +10,7 @@ const pack = {
   $_gain: gains,
   /** Names of the animations over the rewards, in the same order; an empty name for none. */
   $_gain_eff: texts,
-  /** Type of the schedule, see `GameConst.$_SERVER_TIME`. The first pack determines the schedule of the whole group. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`. */
   $_timeType: i8,
   /** A number is the minimum age of the server in days. If this is a date, `$_way` explains it. */
   $_open_day: text,
