@@ -93,7 +93,7 @@ export class ViewRegistry {
     }
     return undefined;
   }
-  /** Returns true for the levels `$_VIEW1` to `$_VIEW4`. Only these views take part in navigation. */
+  /** Returns true for the levels `$_VIEW1` to `$_VIEW4`. */
   f_isShowView(level: ViewLevel): boolean {
     return level >= ViewLevel_T.$_VIEW1 && level <= ViewLevel_T.$_VIEW4;
   }
