@@ -71,8 +71,8 @@ export class XsthModel extends BaseModel_T {
       .sort((a, b) => a - b)
       .flatMap((id) => {
         const rows = this.f_getInfo(id);
-        // The first pack determines the schedule of the group. If that pack has one variant for older servers and one for
-        // newer servers, the variant for this server counts.
+        // The first pack determines the schedule of the group. If that pack has one variant for older servers and one
+        // for newer servers, the variant for this server counts.
         const [first] = rows;
         const [running] = runningRows(hasServerVariants(first) ? rows.filter(hasServerVariants) : [first]);
         if (!running) return [];
