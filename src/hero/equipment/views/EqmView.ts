@@ -549,7 +549,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
       if (icon?.visible) this.play('item_loss_eff', icon.x + icon.width / 2, icon.y + icon.height / 2, 1, slot);
     }
   }
-  /** On the refining tabs, selects another piece if the current one cannot be refined any further. */
+  /** On the refining tabs, selects another piece if the player cannot refine the current one now. */
   f_drawUpSucc(): void {
     const { tabInfo } = this;
     if (!tabInfo.isStrengthen && !this.canGrow(this.$_eqmInfo)) {
