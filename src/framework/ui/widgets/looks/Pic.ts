@@ -1,6 +1,6 @@
 /**
  * Pictures that many screens use. Run `npm run gallery` and open the page "looks" to see them. The backgrounds can be
- * stretched. All other pictures have a fixed size.
+ * stretched without distorting their borders.
  */
 export const Pic = {
   // Backgrounds
