@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { averageProgress, power } from '../../../world/content/curve';
 import { heroItem } from '../../../world/content/ids';
+import { lineupOfRole } from '../../../world/core/players';
 import { growTo } from '../../../world/core/testers';
 import { reward, setValues } from '../../../world/core/values';
 import { changeItem, giveItem, itemsOf } from '../../../world/items/stores/things';
@@ -159,6 +160,22 @@ it('in the first week, an average player has the power for which enemies are bal
   expect(strengths[2]).toBeGreaterThan(1.1);
   expect(strengths[3]).toBeGreaterThan(strengths[2]);
   expect(strengths[3]).toBeLessThan(1.8);
+});
+
+it("the heroes have the same passive skills in other players' fights as in the player's own fights", async () => {
+  game = await play({ login: false });
+  const { world, role } = game;
+  growTo(world, role, 100);
+  // This pet has a skill for main roles.
+  role.pets = { shown: 8, owned: [{ id: 8, start: 0, seconds: 0 }], given: [] };
+  game.enter();
+  const own = store()
+    .f_getBattleList()
+    .map((hero) => hero?.f_getPsSkillList().sort());
+  const soulSkill = team().f_getSoulWear(1, 1)?.cvo?.$_skillId;
+  const petSkill = GameManager.cvo.f_getPetDress().f_getCVO(8)?.$_skill;
+  expect(own[0]).toEqual(expect.arrayContaining([soulSkill, petSkill]));
+  expect(lineupOfRole(role).map(({ $_psSkills }) => [...$_psSkills].sort())).toEqual(own);
 });
 
 describe('selection', () => {

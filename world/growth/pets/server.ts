@@ -10,14 +10,14 @@ import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { onPayment } from '../../core/payments';
 import { onValuesChanged } from '../../core/values';
-import { fightersOf, registerHeroStrength, sendStrength } from '../../hero/lineup/strength';
+import { fightersOf, heroCard, registerHeroStrength, registerPassives, sendStrength } from '../../hero/lineup/strength';
 import { isUselessFor } from '../../items/shop/server';
 import { uses } from '../../items/stores/server';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { petOfItem, TRIAL_DAYS, trialItem } from './goods';
 import { pets } from './kinds';
-import { attributesOf, petDetails } from './tables';
+import { attributesOf, petDetails, skillOf } from './tables';
 
 interface Owned {
   id: number;
@@ -53,6 +53,12 @@ const ownedBy = (role: Partial<Role>, id: number) => role.pets?.owned.find((one)
 registerHeroStrength((role, hero) =>
   fightersOf(role).includes(hero) ? (role.pets?.owned ?? []).map(({ id }) => attributesOf(id)).join('|') : '',
 );
+// Only the pet that accompanies the player gives its skill, and only to heroes with a certain location.
+registerPassives((role, hero) => {
+  const shown = role.pets?.shown ?? 0;
+  const pet = petDetails[shown - 1];
+  return pet?.skill && pet.location === heroCard(hero).location ? [skillOf(shown)] : [];
+});
 
 /** The currency to which each bonus applies. */
 const CURRENCIES = {

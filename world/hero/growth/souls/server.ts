@@ -25,7 +25,7 @@ import {
 } from '../../../items/stores/things';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { fightersOf, heroCard, registerStrength } from '../../lineup/strength';
+import { fightersOf, heroCard, registerPassives, registerStrength } from '../../lineup/strength';
 import { QUALITIES, type Soul, sets, soulId, souls } from './goods';
 import { sockets } from './tables';
 
@@ -85,6 +85,9 @@ registerStrength('warSouls', (role, position) => {
   });
   return [...effective.map(({ soul }) => soul.attribute), ...bonuses.map(({ attribute }) => attribute)].join('|');
 });
+// The skill of a worn soul works even if the hero cannot use the soul. Position 0 means that a soul is not worn, or that
+// a hero is not in the line-up.
+registerPassives((role, { pos }) => (pos ? wornAt(role, pos).flatMap(({ soul }) => soul.skill || []) : []));
 
 const MAX_SOULS_PER_MESSAGE = 6000;
 /** Returns the state of all war souls of a role, as the client receives it. */
