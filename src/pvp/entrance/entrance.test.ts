@@ -26,7 +26,7 @@ test('players can only open unlocked PvP modes', async () => {
   expect(isOpen(ViewId.PVP_ENTRANCE)).toBe(true);
 });
 
-test('during a cross-server season, the list of PvP modes also contains the championship', async () => {
+test('the list of PvP modes contains the cross-server ladder and the championship when both are open', async () => {
   const game = await openList();
   models.f_getCrossPvp().f_storeSeason({ $_isCross: 1, $_endTime: 0, $_isWeekOpen: true, $_weekScoreRank: 0 });
   game.open(ViewId.PVP_ENTRANCE);
