@@ -211,8 +211,8 @@ export class GuildModel extends GuildProgramme {
     this.f_invalidate($_RED_SKILL);
   }
   /**
-   * Stores the player's own data, which the server sends at each login and at midnight. Always raises
-   * `$_GUILD_MIDNIGHT`, because a new day may have begun while the connection was lost.
+   * Stores the player's own data from `GuildInfo2CMD`. Raises `$_GUILD_MIDNIGHT` even if `isMidnight` is false, because
+   * a new day may have begun while the connection was lost.
    */
   f_takeOwn(own: Partial<GuildModel>, isMidnight: boolean): void {
     Object.assign(this, own, isMidnight && { $_jsProgress: 0, $_outNum: 0 });
@@ -251,7 +251,10 @@ export class GuildModel extends GuildProgramme {
 
   // Applications
 
-  /** Called when a player has applied to a guild or withdrawn his application. `rid` 0 stands for all applicants. */
+  /**
+   * Called when a player has applied to a guild or withdrawn his application. If `rid` is 0, all applications to the
+   * guild have ended.
+   */
   f_applyJoin(rid: number, guildId: number, isApply: boolean): void {
     if (rid === models.$_role?.id) {
       const guild = this.$_guildList.f_get(guildId);

@@ -9,15 +9,14 @@ import { type GRPData, GRPSendData, type GuildRedPacketExtraData } from '../redp
 import { GuildConst, GuildEvent } from './GuildConst';
 
 /**
- * Number of red packets by type (`PacketType`), then by value. The value of a bought red packet is its price. If the
- * guild has received the red packet for a new level, the value is this level. If it was for points from weekly targets,
- * the value is the number of points.
+ * Number of red packets by type (`PacketType`), then by value. Depending on the type, the value is a price, a guild
+ * level, or a number of points from weekly targets.
  */
 type PacketCounts = Map<number, Map<number, GRPSendData>>;
 
-/** Red packets of the guild: envelopes with money that one member gives and several members share. */
+/** Red packets of the guild: envelopes with money that several members share. */
 export abstract class GuildRedPackets extends BaseModel_T {
-  /** Number of red packets that members have given today. */
+  /** Number of red packets that the guild has received today. */
   declare $_rPSendData: PacketCounts;
   /** Red packets of the guild, by id. */
   declare $_rPRecordData: Map<number, GRPData>;
@@ -56,7 +55,7 @@ export abstract class GuildRedPackets extends BaseModel_T {
     // Raise the event for new red packets, because the list may contain some.
     this.raiseChange(GuildEvent.$_GUILD_REDPACKET_ADD);
   }
-  /** Called when a member has given a red packet. */
+  /** Called when the guild has received a red packet. */
   f_postRPAdd(packet: GRPData): void {
     const { $_redPId, $_type, $_val, $_rId, $_name } = packet;
     this.$_rPRecordData.set($_redPId, packet);

@@ -65,7 +65,7 @@ declare module '../../server/World' {
   interface World {
     /** By guild id. */
     guilds?: Record<number, Guild>;
-    /** Guild ids of simulated players who have left their initial guild, by player id; 0 for no guild. */
+    /** Guild ids of simulated players who have joined or left a guild, by player id; 0 for no guild. */
     moved?: Record<number, number>;
   }
   interface Role {
@@ -215,8 +215,8 @@ export const addGuildFields = (getFields: GetGuildFields): number => guildFields
  */
 export const addMemberFields = (getFields: GetMemberFields): number => memberFields.push(getFields);
 /**
- * Registers a function that runs when a member logs in and when a player joins a guild, after he has received the
- * message about the guild.
+ * Registers a function that runs after `sendGuildState` has sent a member the data of his guild, for example when he
+ * logs in.
  */
 export const onMemberEnter = (listener: MemberListener): number => memberListeners.push(listener);
 
