@@ -55,7 +55,7 @@ interface Overrides {
   autoCreate?: boolean | null;
 }
 
-/** Maximum number of objects in each pool of animations on slow devices (`GameConst.$_isMobilWeb`). */
+/** Maximum size of each pool of animations in the fast mode for slow devices (`GameConst.$_isMobilWeb`). */
 const FAST_POOL_SIZE = 10;
 /** Milliseconds between the opening of the first screen and the closing of the loading panel. */
 const HIDE_DELAY = 200;

@@ -108,7 +108,7 @@ export const ItemsConst = {
   $_EXATTR_SPIRIT_EQUIP: 17,
   /** A skill in a treasure. `$_target` is the number of its socket. */
   $_EXATTR_BAOWU_SKILL_DRESS: 18,
-  /** Number of sockets that the player has unlocked. */
+  /** Number of sockets that the player has unlocked. Does not include the sockets that are open from the start. */
   $_EXATTR_BAOWU_SKILL_OPEN: 19,
 
   // Levels of new items. If an item has a higher level, the player has upgraded it.

@@ -36,7 +36,7 @@ interface ItemIcon {
   f_count: number;
 }
 
-/** If two messages with the same rewards arrive within this time, the second one is ignored. */
+/** Maximum time in milliseconds between two messages about the same rewards: see `wasShown`. */
 const DUPLICATE_MS = 1000;
 
 /** Sends item requests, handles their responses, and opens the tip that fits an item. */
