@@ -371,7 +371,7 @@ function costumedPuppet(
         slot('body', 'body', 59, 110),
         slot('crown', 'body', 70, 158),
         slot('weapon', 'hand', 50, 112),
-        ...SPARKS.map((_, i) => ({ ...slot('spark', `spark ${i}`, 9, 9), alpha: 0 })),
+        ...SPARKS.map((_, i) => slot('spark', `spark ${i}`, 9, 9)),
       ],
       actions: actions(true, scale).map((action) => ({
         ...action,
@@ -540,10 +540,11 @@ export async function paintFigure(pen: Pen, name: string, x: number, y: number, 
     const from = positions.get(parent) ?? { x, y, scale: 1 };
     positions.set(bone, { x: from.x + dx, y: from.y + dy, scale: scaleX });
   }
-  for (const { bone, pictures: shown, alpha = 1 } of skeleton.slots) {
+  for (const { bone, pictures: shown } of skeleton.slots) {
     const [{ name: picture, pivotX = 0, pivotY = 0 }] = shown;
     const at = positions.get(bone) ?? { x, y, scale: 1 };
-    if (!alpha) continue;
+    // Sparks only rise from moving figures.
+    if (picture === 'spark') continue;
     pen.save();
     pen.translate(at.x, at.y);
     pen.scale(at.scale, 1);
