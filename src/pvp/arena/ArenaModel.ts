@@ -32,7 +32,7 @@ export class ArenaModel extends BaseModel_T {
   declare $_rank: number;
   /** The player's best rank ever. */
   declare $_hisRank: number;
-  /** The last rank that the player had seen when he last left the game, according to the server. */
+  /** The rank that the player knew when he last left the game. */
   declare $_logoutRank: number;
   /** The player's rank when he last opened the list of his fights or gained a better rank; 0 before that. */
   declare private readRank: number;

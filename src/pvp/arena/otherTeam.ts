@@ -19,7 +19,7 @@ export const dressedHero = fields({
   $_tupo: i8,
   $_phase: i16,
   $_dressBase: i32,
-  /** Awakening level. */
+  /** Awakening level of the hero's position in the line-up. A higher level makes the hero stronger. */
   $_heroJueXingLv: i32,
   /** Progress towards the next awakening level. */
   $_heroJuexingValue: i32,

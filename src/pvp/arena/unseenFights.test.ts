@@ -26,7 +26,7 @@ interface Mode {
   /** The request that starts the fight. */
   request: AnyMessage;
   attack(game: Game): void;
-  /** Returns the used attempts and the time from which the player can fight again. */
+  /** Returns what fights have cost the role, such as attempts or waiting time. */
   costs(role: Role): unknown;
   /** Message for the player. By default, it says that the fight does not count. */
   message?: string;
@@ -75,6 +75,7 @@ const modes: Record<string, Mode> = {
     },
     costs: ({ guildBoss: { grabs, restGrab } }) => [grabs, restGrab],
   },
+  // The seal map has places, called points, which players take from each other.
   'for a point of the seal map': {
     time: [7, 11, 30],
     request: FyywBattlePlayerCMD,

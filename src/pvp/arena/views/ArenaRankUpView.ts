@@ -9,7 +9,7 @@ import { ArenaEvent } from '../ArenaConst';
 import type { ArenaModel } from '../ArenaModel';
 import { ArenaRankUpViewSkin } from '../skins';
 
-/** Key frame of the title animation at which the text is complete. */
+/** Key frame at which the text of the animated headline is complete. */
 const COMPLETE_FRAME = 6;
 const GAP = 10;
 

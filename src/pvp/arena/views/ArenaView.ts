@@ -41,10 +41,7 @@ const model = () => models.f_getArena();
 const table = () => GameManager.cvo.f_getArena();
 const { $_GROUP_ARENA_COMBAT, $_TYPE_ARENA_BACK, $_TYPE_ARENA_COMBAT, $_TYPE_MAP_ARENA } = GuideConst;
 
-/**
- * The ladder. The leader (rank 1) is at the top. The list below contains the player himself and the opponents whom he
- * can attack.
- */
+/** The ladder. The leader (rank 1) is at the top. The list below contains the player himself and his opponents. */
 export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
   declare private first: ScrollerContainer;
   declare private others: ScrollerContainer;

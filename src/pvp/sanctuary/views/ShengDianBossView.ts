@@ -54,7 +54,7 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
     this.button(this.fight, this.$_fight);
     this.button(this.close, this.$_closeBtn);
     this.$_holder.visible = this.$_look.visible = false;
-    // After a fight, only this window opens again. Also open the list of sanctuaries, which is always below it.
+    // The link in `$_rank` closes the list of sanctuaries. Open the list again when the player returns to this window.
     if (!Manager_T.$_view.f_isOpenning(ViewId.SANCTUARY)) open(ViewId.SANCTUARY);
   }
   private get choices() {
