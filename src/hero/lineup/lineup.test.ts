@@ -162,7 +162,7 @@ it('in the first week, an average player has the power for which enemies are bal
   expect(strengths[3]).toBeLessThan(1.8);
 });
 
-it("the heroes have the same passive skills in other players' fights as in the player's own fights", async () => {
+it("the player's heroes have the same passive skills when another player fights against them", async () => {
   game = await play({ login: false });
   const { world, role } = game;
   growTo(world, role, 100);
