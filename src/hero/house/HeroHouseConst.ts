@@ -12,7 +12,7 @@ export const HeroHouseConst = {
 
 /** Events of `HeroHouseModel`. */
 export const HeroHouseEvent = events(
-  /** The player has tapped a card or a hero in the list, even if it was already selected. */
+  /** A card or a hero has been selected in the list, perhaps the same one as before. */
   '$_SELECT_HERO_HOUSE',
   /** An exchange has succeeded. The argument is the list of gained items. */
   '$_EXCHANGE_POST',

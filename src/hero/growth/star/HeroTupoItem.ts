@@ -38,8 +38,8 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
   }
 
   /**
-   * A star can cost copies of the hero: other heroes with the same card. Returns how many stars each copy must have
-   * gained: 0 up to the tenth star. `growth/beyond` overrides this method for higher stars.
+   * A star can cost copies of the hero: other heroes with the same card. Returns how many star-ups each copy must
+   * have had. The number is always 0 for the first ten stars. `growth/beyond` overrides this method for higher stars.
    */
   f_getNeedTupo(_hero: ItemsModelInfo): number {
     return 0;
