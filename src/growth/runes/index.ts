@@ -1,7 +1,7 @@
 // Runes (`Shenwen`): the player can own one of each kind. The hero at a battle position can wear one. Each kind is made
 // for certain heroes, such as tanks, but all heroes can wear it. Strengthening raises the level of a rune.
-// Independently of that, it rises in rank and, after five ranks, to the next grade. Each grade unlocks another slot.
-// For a slot, the player rolls a random attribute, as often as he likes (re-rolling).
+// A rune also has a rank. After five ranks, the player can raise the rune to the next grade. Each grade allows higher
+// levels and unlocks another slot. For a slot, the player rolls a random attribute, as often as he likes (re-rolling).
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -98,8 +98,8 @@ for (const { id, index, attributeShares } of gradesOfAllKinds) {
 // Levels and ranks
 
 /**
- * Returns for each level the attributes that a rune has gained, relative to those at the highest level: from 0 to 1.
- * The values rise evenly within a grade. `perGrade` is the number of levels in a grade. Ranks use the same function.
+ * Returns for each level the factor for the attributes in `$_strengAttr`, from 0 to 1. The factors rise evenly within a
+ * grade. `perGrade` is the number of levels in a grade. Ranks use the same function.
  */
 function ratesOf(perGrade: number): number[] {
   const gradeEnds = [0, ...GRADES.map(({ growth }, g) => (gradePower[g] * PowerShare.LEVELS) / growth / maxLevelPower)];
@@ -108,10 +108,7 @@ function ratesOf(perGrade: number): number[] {
     return gradeEnds[g] + ((gradeEnds[g + 1] - gradeEnds[g]) * ((i % perGrade) + 1)) / perGrade;
   });
 }
-/**
- * Experience that one essence gives. Each level requires a multiple of it, so that the client calculates whole
- * essences.
- */
+/** Experience that one essence gives. */
 export const ESSENCE_EXP = 10;
 export const levels = block(
   rows.ShenwenStrengCVO,
