@@ -22,7 +22,7 @@ export interface UnitShow {
   // Bar with the progress of a spirit's cool-down
   f_showCdStrip(show: boolean): void;
   f_updCdStrip(passed: number, whole: number): void;
-  // Bar with the progress of a unit's revival
+  // Bar that fills while a unit sleeps. Some passive skills put their owner to sleep.
   f_showReliveStrip(show: boolean): void;
   f_updReliveStrip(passed: number, whole: number): void;
   /** Enlarges the figure for a moment, when the unit begins an anger or combination skill. */

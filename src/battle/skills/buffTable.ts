@@ -115,7 +115,10 @@ export class BuffCVO extends row({
   $_canAttackType: i8,
   /** Milliseconds between two actions. If 0, the buff acts at most once, immediately. */
   $_doEffectSpace: i16,
-  /** Number of actions; 0 for no limit. If `$_doEffectSpace` is also 0, the buff never acts. */
+  /**
+   * Number of actions after which the buff ends; 0 for no limit. Endless buffs go on acting after this number. If both
+   * this number and `$_doEffectSpace` are 0, the buff never acts.
+   */
   $_doEffectTotal: i8,
   /** Effect that is shown on the holder each time the buff acts. */
   $_doEffectResource: text,

@@ -88,7 +88,7 @@ export const MoneyConst = {
   // Guild technology
   $_MONEY_GSCIENCE_PHASE: 253,
   $_MONEY_GSCIENCE_LV: 254,
-  /** Experience of the dream boss pass. */
+  /** Experience of the dream pass, whose levels have rewards: `pve/dreamboss`. */
   $_MONEY_SXMJ: 255,
   $_MONEY_GMING: 258,
 
