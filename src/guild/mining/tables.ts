@@ -71,9 +71,10 @@ const curves = column(f_readBezierPos);
 const lengths = column((text) => text.split('|').map((group) => (group ? group.split('+').map(Number) : [])));
 
 /**
- * The way between two neighbouring points A and B. A figure starts and stops beside a point (Pa, Pb), but on a longer
- * way it walks through the points in between (A, B). So the curves have four variants: PaPb if the player only walks
- * from A to B, PaB for the first section of a longer way, APb for the last one, and AB for a section in the middle.
+ * The way between two neighbouring points A and B. A figure stands beside a point: at Pa for A, at Pb for B. A figure
+ * that only passes A or B on a longer way walks through the point itself. So the curves have four variants: PaPb if the
+ * player only walks from A to B, PaB for the first section of a longer way, APb for the last one, and AB for a section
+ * in the middle.
  */
 export class GMingPathCVO extends row({
   $_fromId: i8,
