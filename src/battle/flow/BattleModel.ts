@@ -403,7 +403,7 @@ export class BattleModel extends BattlePlanModel {
 
   /**
    * Call when the server has responded to the report of a boss battle. `result` is 1 for a victory, `checkPoint` the
-   * role's current checkpoint, and `fought` the checkpoint of the battle.
+   * last checkpoint that the role has passed, and `fought` the checkpoint of the battle.
    */
   f_updateMainDun(result: number, checkPoint: number, fought = checkPoint): void {
     const { $_role: role, $_roleDispatcher } = models;

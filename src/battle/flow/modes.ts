@@ -245,8 +245,8 @@ export const modes = {
 
   /**
    * Call when the server has responded to the report of a fight. Opens the result screen, or adds the gains to it if it
-   * is already open. After a defeat, the gains are shown when the player leaves that screen. If `isWin` is omitted, the
-   * result screen shows the outcome that the client has reported.
+   * is already open. If the screen for defeats is already open, the gains are shown when the player leaves that screen.
+   * If `isWin` is omitted, the result screen shows the outcome that the client has reported.
    *
    * If the player has already left the fight, shows the gains and returns false. A short message also tells him the
    * outcome if `isWin` is given.
