@@ -40,7 +40,10 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
     if (data.$_combatId) controls.$_record.f_sedRecord(SceneType.$_KUAFU_1V1_WEEK, 0, data.$_combatId);
     return data.$_checkResult(isWin);
   },
-  /** Fights from the lists of past fights have an id. Fights that the play button of a tab starts have none. */
+  /**
+   * A fight without an id has been started with the play button of a tab. It counts as the live fight, even on the tab
+   * with bets.
+   */
   watched({ $_combatId }) {
     if (!$_combatId) reportWatched();
   },
