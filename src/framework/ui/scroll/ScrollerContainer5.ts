@@ -10,11 +10,13 @@ export class ScrollerContainer5 extends ScrollerContainer4 {
   }
   protected override selectCentred(): void {
     const distance = this.position - this.$_beginPos;
-    if (Math.abs(distance) <= MIN_DRAG_DISTANCE) return;
+    const step = Math.abs(distance) > MIN_DRAG_DISTANCE ? Math.sign(distance) : 0;
     // If the list is still moving to another page, count from that one, so that each of several quick drags turns one
     // page.
     const current = this.$_datas.indexOf(this.pendingSelection ?? this.$_selectData);
-    const page = this.$_items[current + Math.sign(distance)];
-    if (page) this.f_setSelectData(page.f_getData());
+    const page = this.$_items[current + step];
+    if (step && page) this.f_setSelectData(page.f_getData());
+    // The drag has stopped the list between two pages and does not turn the page, so continue the movement.
+    else if (this.pendingSelection !== null) this.f_setSelectData(this.pendingSelection);
   }
 }

@@ -168,6 +168,24 @@ describe('a pager', () => {
     expect(result()).toEqual([1208]);
   });
 
+  test.each([
+    ['last', 8, 9, -1],
+    ['first', 1, 0, 1],
+  ])('ends on the %s page if the player drags again while that page is scrolling in', (_, from, to, direction) => {
+    size = 604;
+    const strip = fill(ScrollerContainer5, 10, 604, 1, 1, true);
+    // The finger moves 50 units and then to this distance from its start. 1 is too short to turn a page, and 600 reaches
+    // the end of the list.
+    for (const distance of [1, 50, 600]) {
+      strip.f_setSelectData(from, false);
+      result();
+      drag([300, 100], [300 + 50 * direction, 100]);
+      frames(3);
+      drag([300, 100], [300 + 50 * direction, 100], [300 + distance * direction, 100]);
+      expect([distance, ...result()]).toEqual([distance, to * size, to]);
+    }
+  });
+
   test('turns one page if the player uses two fingers', () => {
     size = 604;
     const strip = fill(ScrollerContainer5, 10, 604, 1, 1, true);
