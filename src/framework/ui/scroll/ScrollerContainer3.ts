@@ -81,8 +81,14 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     const viewport = this.$_viewport;
     this.fingers.add(touchId);
     if (!viewport || this.$_stage) return;
-    this.$_beginPos = this.position;
-    if (!Tween.has(viewport)) this.pendingSelection = null;
+    if (Manager_T.$_render.f_contains(this.f_delayCorrectPos, this) >= 0) {
+      // The previous touch has ended in the same frame, so the list has not moved to an item yet. Treat both touches as
+      // one drag.
+      Manager_T.$_render.f_remove(this.f_delayCorrectPos, this);
+    } else {
+      this.$_beginPos = this.position;
+      if (!Tween.has(viewport)) this.pendingSelection = null;
+    }
     this.$_stage = viewport.stage;
     this.$_stage?.on(EventType.TOUCH_END, this.f_onTouchEnd, this);
     this.$_stage?.on(EventType.TOUCH_CANCEL, this.f_onTouchCancel, this);

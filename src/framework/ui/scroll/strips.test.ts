@@ -186,6 +186,16 @@ describe('a pager', () => {
     }
   });
 
+  test('turns the page after a drag, even if another touch begins in the same frame', () => {
+    size = 604;
+    const strip = fill(ScrollerContainer5, 10, 604, 1, 1, true);
+    strip.f_setSelectData(3, false);
+    result();
+    drag([300, 100], [200, 100]);
+    drag([300, 100]);
+    expect(result()).toEqual([2416, 4]);
+  });
+
   test('turns one page if the player uses two fingers', () => {
     size = 604;
     const strip = fill(ScrollerContainer5, 10, 604, 1, 1, true);
