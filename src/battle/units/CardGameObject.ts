@@ -56,7 +56,7 @@ export class CardGameObject extends LivingUnit {
   $_summonCount = 0;
   /** If true, pets and spirits follow the other units. */
   $_isBattleBegin = true;
-  /** True while the spirit leaps to its target or back. */
+  /** True while the spirit leaps to its target, attacks there and leaps back. */
   $_isJingLingAtk = false;
   /** True if `f_changeModel` has hidden the unit. */
   private isRemoved = false;
