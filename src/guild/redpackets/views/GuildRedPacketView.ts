@@ -29,8 +29,8 @@ const ITEM = { width: 200, height: 267, selectedScale: 1.25, visible: 3 };
 /** Width of the list on the page for taking shares: with one red packet, for each additional one, and at most. */
 const LIST_WIDTH = { one: 240, additional: 204, max: 648 };
 /**
- * Left edge of the light, relative to the left edge of the selected red packet, in pixels. The light is 400 pixels
- * wide.
+ * X of the light behind the selected red packet, relative to the left edge of the red packet, in pixels. The light is
+ * 400 pixels wide.
  */
 const LIGHT_OFFSET = (ITEM.width * ITEM.selectedScale) / 2 - 200;
 /** Minimum price that needs more room on the button. */

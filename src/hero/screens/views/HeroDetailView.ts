@@ -36,7 +36,7 @@ export abstract class HeroDetailView extends skinned(PersistentView, HeroDetailS
   /** Costume of the hero, 0 if none. */
   abstract readonly f_dressBase: number;
   abstract f_onClickClose(): void;
-  /** True if the hero belongs to the player. The player's settings then decide about the costume. */
+  /** True if the hero appears in the costume that the player has chosen. False for heroes of other players. */
   protected get f_isOwn(): boolean {
     return false;
   }

@@ -238,7 +238,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
       this.$_eqmView ??= this.$_infoLayer.addChild(this.own(this.makeEquipment()));
     }
     const views = this.makeViews(tab);
-    // The views for war souls update themselves.
+    // `f_onHeroUpd` and `f_onItemUpd` are called on `$_curView`. The views for war souls do not have these methods.
     this.$_curView = tab === $_TAB_SOUL ? null : views[0];
     for (const view of this.tabViews.values()) view.visible = views.includes(view);
     if (this.$_eqmView) this.$_eqmView.visible = tab === $_TAB_LEV;
