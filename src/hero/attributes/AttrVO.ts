@@ -22,7 +22,7 @@ export class AttrVO {
   declare $_attrs: AttrValues;
   /** All ids that have been written, even with the value 0. */
   declare $_keys: number[];
-  /** Whether a non-negative id has been added since the object was created or reused. */
+  /** Whether `write` has added a non-negative id since the object was created or reused. */
   declare $_needSort: boolean;
   /** False if an id has been added since `$_keys` was last sorted. */
   declare private isSorted: boolean;
@@ -34,8 +34,8 @@ export class AttrVO {
   // Ids and values
 
   /**
-   * All ids. If a non-negative id has been added to this object, they are sorted as texts, so "10" comes before "2".
-   * Otherwise they keep their insertion order. The ids that `f_clone` copies do not count as added.
+   * All ids. If `write` has added a non-negative id to this object, the ids are sorted as texts, so "10" comes before
+   * "2". Otherwise they keep their insertion order.
    */
   get f_keys(): number[] {
     this.f_checkSortKeys();

@@ -16,7 +16,7 @@ export class RankTypeInfo extends row({
   /** Value by which the ranking is sorted. */
   $_rankData: i32,
   $_rank: i8,
-  /** True if our player has liked this player today. */
+  /** True hides the like button, for example because our player has already liked this player today. */
   $_isLike: bool,
   /** Time at which the player reached a stage of the ranking (a value with a reward), in server seconds. */
   $_time: i32,
