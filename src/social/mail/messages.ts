@@ -12,7 +12,7 @@ const mailId = { $_uniqueID: i64 };
  */
 const claimed = { $_ids: list(i64) };
 
-/** All mails. The server sends them after the login, and whenever it has changed the list by itself. */
+/** The latest mails. The server sends them after the login, and whenever it has changed the list by itself. */
 export class MailListCMD extends message(Protocol.$_MAIL_LIST, { answer: { $_mails: list(rows(MailInfo)) } }) {
   protected override f_onAnswer({ $_mails }: Answer<this>): void {
     model().f_initMailInfo($_mails);
