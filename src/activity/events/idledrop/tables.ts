@@ -32,7 +32,7 @@ export class GuajiwanfaResCVO extends row({
   $_redPonit: i32,
   /** The hub that shows the event: one of `GuajiwanfaConst`. */
   $_viewIndex: i8,
-  /** Link to the shop; 0 to open the exchange window. */
+  /** Link to the shop. If it is 0, the shop opens as a window. */
   $_link: i32,
 }) {
   get f_image(): string {

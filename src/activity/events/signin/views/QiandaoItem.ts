@@ -72,7 +72,7 @@ export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, 
     if (gain?.cvo) Diamond.f_showItemInfoTips(gain.cvo, null, gain.num);
     FloatMsg.f_show(word('fuliIV9'));
   }
-  /** Asks whether the player wants to recharge in order to sign in for the day. */
+  /** Tells the player how much he must recharge today to sign in for this day, and asks whether to continue. */
   private askToSign(): void {
     const { model, track, day } = this;
     const isMissed = day < model.$_curDay;
@@ -84,7 +84,6 @@ export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, 
     const money = Math.max(1, Math.floor(model.f_getNeeded(track, day) / rate));
     const nobleQuestion = isMissed ? 'fuliIV5' : 'fuliIV6';
     ask(word(track === QiandaoConst.$_SIGN_NORMAL ? 'fuliIV4' : nobleQuestion, money), () => {
-      // The player may have recharged while the question was open.
       if (model.f_isCharged(track, day)) controls.$_qiandao.f_signGain(track, day);
       else models.f_getCharge().f_openChargeView();
     });
