@@ -61,7 +61,10 @@ export class VipPrivilegeCVO extends row({
   $_hookExp: i16,
   $_hookCoin: i16,
   $_hookQb: i16,
-  /** No screen uses this value. The unlock rule `OpenCVO.$_BATTLE_SKIP` decides who can skip fights. */
+  /**
+   * 1 if players of this VIP level can skip fights. Not used by the client, which checks the unlock rule
+   * `OpenCVO.$_BATTLE_SKIP`.
+   */
   $_dilaoPast: i8,
   /** Additional guild war attempts that can be bought. */
   $_gbBuyCnt: i8,

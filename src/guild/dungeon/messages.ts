@@ -63,7 +63,7 @@ export class GuildCopyAtkReturnCMD extends message(Protocol.$_CMD_GCOPY_ATK_RETU
     model().f_gotoBattle(fight);
   }
 }
-/** Pushed after each attack. */
+/** Pushed at login, when the player joins a guild, and after each of his attacks. */
 export class GuildCopyHurtHpCMD extends message(Protocol.$_CMD_GCOPY_HURT_HP, {
   answer: {
     id: i8,
