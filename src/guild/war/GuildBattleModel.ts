@@ -48,7 +48,7 @@ export class GuildBattleModel extends BaseModel_T {
   declare $_taxId: number;
   /** End of the last war, when taxes began to accrue, in server seconds. */
   declare $_taxTime: number;
-  /** Number of times that the player has collected taxes since `$_taxTime`. */
+  /** Number of tax payments that the player has collected since `$_taxTime`. One tap collects all due payments. */
   declare $_taxGetCount: number;
   // The next five values are null until the server has sent them.
   declare $_allBoxInfo: Map<number, GuildBattleBoxData> | null;
@@ -282,8 +282,8 @@ export class GuildBattleModel extends BaseModel_T {
     this.raise(GuildBattleEvent.$_POST_TAX);
   }
   /**
-   * Returns the seconds for which taxes have accrued since the last war. The player can collect once for every
-   * `$_taxSpace` seconds, at most `$_taxMax` times.
+   * Returns the seconds for which taxes have accrued since the last war. The chapter pays taxes every `$_taxSpace`
+   * seconds, at most `$_taxMax` times.
    */
   f_getCurSpace({ $_taxMax, $_taxSpace }: GuildWarChapterCVO): number {
     return Math.min($_taxMax * $_taxSpace, Math.max(0, serverSeconds() - this.$_taxTime));
@@ -291,7 +291,7 @@ export class GuildBattleModel extends BaseModel_T {
   private get taxRow(): GuildWarChapterCVO | undefined {
     return this.$_taxId ? GameManager.cvo.f_getGuildWarChapter().f_getInfo(this.$_taxId) : undefined;
   }
-  /** Number of times that the player can collect taxes now. */
+  /** Number of tax payments that the player can collect now. */
   f_getTaxCount(): number {
     const row = this.taxRow;
     return row ? Math.max(0, Math.floor(this.f_getCurSpace(row) / row.$_taxSpace) - this.$_taxGetCount) : 0;

@@ -16,11 +16,11 @@ export class GuildWarChapterCVO extends row({
   $_icon: text,
   /** Id of an item in `$_taxGain`. */
   $_awardItemId: i32,
-  /** Taxes that a member of the guild gets each time he collects. */
+  /** Taxes that the chapter pays to each member of the guild every `$_taxSpace` seconds. */
   $_taxGain: gains,
-  /** Maximum number of collections between two wars. */
+  /** Maximum number of tax payments between two wars. */
   $_taxMax: i16,
-  /** Seconds until taxes can be collected again. */
+  /** Seconds between two tax payments. */
   $_taxSpace: i16,
 }) {}
 export class GuildWarChapterDicCVO extends row({ f_rows: byKey(GuildWarChapterCVO, (r) => r.id) }) {

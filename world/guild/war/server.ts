@@ -91,7 +91,7 @@ declare module '../../server/World' {
       bought: number;
       /** True if the player has opened a box. */
       hasBox: boolean;
-      /** Number of times that the player has collected the taxes of the last finished war. */
+      /** Number of tax payments that the player has collected since the last finished war. */
       taxes: number;
       /** End of that war. */
       since: number;
@@ -275,7 +275,7 @@ export const guildWarServer: Feature = (server) => {
   };
   /**
    * Returns the taxes that a player can collect at the time `at`. `row` is the chapter that pays them, `ready` the
-   * number of collections that have become due since the war, and `count` how many of them the player has not made yet.
+   * number of payments that have become due since the war, and `count` how many of them he has not collected yet.
    */
   const dueTaxes = (role: Role, at = server.seconds) => {
     const { $_taxId, $_taxTime, $_taxGetCount } = taxOf(role);
