@@ -116,7 +116,8 @@ export interface Choice<T> {
 
 /**
  * Chooses a team for `task`. If possible, the team leaves enough heroes for the other tasks. A hero is reserved for
- * another task if that task requires his card and `task` does not.
+ * another task if that task requires his card and the player can only do it with him. If `task` requires the same card,
+ * the hero is not reserved.
  */
 export function chooseTeam<T extends TaskRequirements>(
   task: TaskRequirements,
