@@ -65,7 +65,8 @@ export class GwardReportInfo extends row({
    * and a value of `ReportSide`.
    */
   $_type: i8,
-  // The member for whom the player has fought, or who has fought for the player. Empty for other fights
+  // Only for fights of the kind `$_COMBAT_TYPE_ASSIST`: the member for whom the player or the enemy has fought. If a
+  // member has fought for the player, these fields name that helper
   $_assRid: i64,
   $_assSrvId: i32,
   $_assName: text,

@@ -35,7 +35,7 @@ export class GwardTaskCVO extends row({ id: i8, $_score: i32, $_gains: gains }) 
     return this.f_curScore >= this.$_score ? this.id : this.id + UNREACHED_OFFSET;
   }
 }
-/** Sets `$_type` of the rewards in `guild`, and sorts both lists by `f_sort`. */
+/** Sets `$_type` of the rewards in `guild`, and makes `f_sortValues` of both lists sort the rewards by `f_sort`. */
 export function sortTasks(guild: KeysObject<number, GwardTaskCVO>, role: KeysObject<number, GwardTaskCVO>): void {
   for (const task of guild.f_values) task.$_type = GUILD;
   for (const tasks of [guild, role]) tasks.$_arrProperty = ['f_sort'];

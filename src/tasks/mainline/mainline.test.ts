@@ -107,7 +107,7 @@ test('the guide of a main-line task blocks other taps until the player taps its 
   expect([model().$_curGuideId, guide.parent, model().f_getNoNeedForce()]).toEqual([0, null, true]);
 });
 
-test('after a main-line task has been claimed, the hero screen opens without a guide', async () => {
+test('the level-up button of the hero screen can be tapped after a main-line task has been claimed', async () => {
   const game = await play({ level: 12 });
   reached(game.world, game.role, 'checkpoint', 3);
   game.run();
