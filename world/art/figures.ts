@@ -51,7 +51,7 @@ const pulse = (target: string, property: Track['property'], frames: number, from
 
 /**
  * Returns the actions that every figure has. They move the bones "root" at the feet, "body" at the hips and "hand". If
- * the figure has legs, they also move the bones "left" and "right". `scale` is the size relative to a hero.
+ * the figure has legs, they also move the bones "left" and "right". All distances are multiplied by `scale`.
  */
 export function actions(hasLegs: boolean, scale: number): Action[] {
   const walk = (frames: number): Track[] =>

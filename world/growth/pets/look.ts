@@ -78,7 +78,7 @@ export async function drawPet(pen: Pen, look: PetLook, x: number, y: number, siz
 
 /** The pictures of animated figures are twice as large as the figures, because the pet screen enlarges them. */
 const PICTURE_SCALE = 2;
-/** Creates an animated figure. `actions` returns its animations; `scale` is the size relative to a hero. */
+/** Creates an animated figure. `actions` returns its animations, with all distances multiplied by `scale`. */
 export async function petPuppet(look: PetLook, actions: (scale: number) => Action[]): Promise<Puppet> {
   const size = look.height * PICTURE_SCALE;
   const canvasSize = Math.round(size * 1.7);
