@@ -35,9 +35,8 @@ export function reached(server: GameServer, role: Role, deed: Deed, value: numbe
 }
 
 /**
- * Returns how often a role has done something. A list of tasks that starts again, for example every day, saves
- * `{ ...role.deeds }` at its start and passes it as `since`. For values that players reach, such as the level, returns
- * the highest value and ignores `since`.
+ * Returns how often a role has done something. The deeds in `since`, such as those of `todaysStart`, are subtracted.
+ * For values that players reach, such as the level, returns the highest value and ignores `since`.
  */
 export function progressOf(role: Role, deed: Deed, since: Deeds = {}): number {
   return (role.deeds[deed] ?? 0) - (deeds[deed].valueByDay ? 0 : (since[deed] ?? 0));

@@ -13,7 +13,7 @@ const globals = block(GlobalCVO, [
   { id: 4, $_value: '1500' }, // milliseconds after a change until the bar begins to fade out
   { id: 5, $_value: '300' }, // milliseconds of fading out
   { id: 9, $_value: '0.8' }, // scale
-  // Battle: speed
+  // Battle: times, damage and effects
   { id: 2, $_value: '200' }, // anger that a unit gains when its opponent dies
   { id: 3, $_value: '1000' }, // not used
   { id: 6, $_value: '500' }, // milliseconds before the next wave, and between a defeat and the next idle battle

@@ -146,7 +146,6 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     const music = new ConfigSlider(this.$_track, this.$_slip, this.$_thumb, this.$_controlBtn1, (value) => {
       model.$_soundValue = value;
       Manager_T.$_sound.f_backVolume = value;
-      // Store the value now. Otherwise the settings that the server sends after a reconnection would replace it.
       saveSetting(SaveDataUtil.$_VOICE_VALUE, value);
     });
     const effects = new ConfigSlider(this.$_track2, this.$_slip2, this.$_thumb2, this.$_controlBtn2, (value) => {
@@ -199,7 +198,10 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   }
 }
 
-/** Stores a setting. It is sent to the server when the screen closes. */
+/**
+ * Stores a setting. It is sent to the server when the screen closes. Until then, the older value that the server sends
+ * after a reconnection is ignored.
+ */
 function saveSetting(key: string, value: number): void {
   GameManager.$_save.put(key, value, false);
 }
