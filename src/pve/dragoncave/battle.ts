@@ -16,8 +16,7 @@ const HOLE_KEY = 3;
 
 const table = () => GameManager.cvo.f_getMolong();
 /**
- * Returns whether another player has taken the hole during the fight: he occupies it, or it is reserved for him because
- * he has won it.
+ * Returns whether another player has taken the hole during the fight: he occupies the hole, or it is reserved for him.
  */
 function isLost(fight: PlayersFight): boolean {
   const { $_ownRid, f_safeCd, isReservedForSelf } = models.f_getMolong().f_getHole(fight.f_getExattrInfo(HOLE_KEY));

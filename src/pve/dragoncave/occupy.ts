@@ -15,7 +15,7 @@ import type { MolongkuHoleLossCVO } from './tables';
 const HOUR = 3600;
 const cave = () => models.f_getMolong();
 
-/** Returns whether an empty hole is reserved for another player who has just won it. If so, shows a message. */
+/** Returns whether a hole is reserved for another player. If so, shows a message. */
 export function isReservedForOther({ $_winRid, f_safeCd }: MolongHoleInfo): boolean {
   const isReserved = $_winRid !== models.$_role?.id && f_safeCd > 0;
   if (isReserved) FloatMsg.f_show(word('molongkuIV30'));

@@ -32,7 +32,7 @@ export class MolongHoleInfo extends row({
   $_safeTs: i32,
   $_ownStartTs: i32,
   $_ownEndTs: i32,
-  /** Id of the player who last won or gave up the hole. */
+  /** Id of the player for whom the hole was last reserved. */
   $_winRid: i64,
   /** Id of the last holder who was beaten. */
   $_loseRid: i64,
@@ -67,7 +67,6 @@ export class MolongHoleInfo extends row({
   get f_safeCd(): number {
     return Math.max(0, this.$_safeTs - serverSeconds());
   }
-  /** True if the player has won this hole and it is still reserved for him. */
   get isReservedForSelf(): boolean {
     return !this.$_ownRid && this.$_winRid === models.$_role?.id && this.f_safeCd > 0;
   }

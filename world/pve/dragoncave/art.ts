@@ -39,7 +39,7 @@ const hole =
     pen.restore();
     return drawThing(pen, treasure, w / 2, h * 0.64, 74);
   };
-/** Bubble around a hole that is reserved for the player who has just won it. */
+/** Bubble around a hole that is reserved for a player. */
 const shield: Draw = (pen, w, h) => {
   pen.beginPath();
   pen.ellipse(w / 2, h / 2, w / 2 - 4, h / 2 - 4, 0, 0, 2 * Math.PI);

@@ -19,7 +19,7 @@ export interface Hole {
   until: number;
   /** Until this time, only `winner` can occupy the hole. */
   safe: number;
-  /** Id of the player who last won or gave up the hole; 0 if there was none. */
+  /** Id of the player for whom the hole was last reserved; 0 if there was none. */
   winner: number;
   /** Id of the last holder who was beaten; 0 if there was none. */
   loser: number;
