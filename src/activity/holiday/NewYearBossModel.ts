@@ -81,7 +81,7 @@ export class NewYearBossModel extends BaseModel_T {
   get row(): NewYearBossCVO | undefined {
     return GameManager.cvo.f_getNewYearBoss().f_getInfo(this.$_bossId);
   }
-  /** Time at which the next boss arrives, in server seconds; 0 if a boss is present or the last one is defeated. */
+  /** Time at which the next boss arrives, in server seconds; 0 if a boss is present or no further boss comes. */
   get nextFightTime(): number {
     const now = serverMilliseconds() / 1000;
     if (now < this.$_bornTime) return this.$_bornTime;

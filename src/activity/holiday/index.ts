@@ -1,4 +1,5 @@
-// A holiday (`NewYear`) with a sign-in and a boss that all players of a server fight together.
+// A holiday (`NewYear`) with two pages. On the sign-in page, the player claims a gift each day. The other page has a
+// boss that all players of a server fight together.
 
 import { LinkType } from '../../core/links/LinkType';
 import { toTab } from '../../core/links/linkTargets';

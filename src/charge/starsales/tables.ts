@@ -16,7 +16,7 @@ export class QianggouExtraCVO extends row({
   $_gain: gains,
   /** Names of the effects around the items. */
   $_gainEff: texts,
-  /** Condition under which the sale begins, such as "hero_star,5". */
+  /** Condition under which the sale begins, such as "hero_star,5". The sample server ignores this condition. */
   $_cond: column((t) => new ConditionVO(t)),
   /** Duration in hours. */
   $_keepTime: i16,

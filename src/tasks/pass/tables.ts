@@ -64,7 +64,7 @@ export class BraveRewardCVO extends row({
   }
 }
 
-/** Settings: the price of a level, the reward of a task, and the highest level with rewards. */
+/** Settings: the price of a level, the item that stands for experience, and the highest level with rewards. */
 export class BraveOtherCVO extends row({ id: i8, str: text }) {}
 const OtherId = { BUY_COST: 1, TASK_REWARD: 2, VIP_LEVEL: 3 } as const;
 

@@ -86,8 +86,9 @@ export const passServer: Feature = (server) => {
     return { day: today.getDate(), length };
   };
   /**
-   * Tasks can begin late in a week or month, and weekly tasks also end with the month. Returns the missing part of the
-   * week or month, from 0 to 1. `daysAgo` is the number of days since the tasks began.
+   * Returns the part of the week or month that a role misses, from 0 to 1: the days before its tasks began. Weekly
+   * tasks end with the month at the latest, so the days of the next month also count as missed. `daysAgo` is the number
+   * of days since the tasks began.
    */
   const missingPart = (type: number, daysAgo: number) => {
     if (type === TaskType.DAY) return 0;

@@ -10,7 +10,10 @@ import { attackPrice, challenge, isFree } from '../challenge';
 import type { CrossPvpData } from '../records';
 import { CrossPvpAtkItemSkin } from '../skins';
 
-/** Horizontal and vertical position of the light in the pictures of the effect, in pixels. */
+/**
+ * A light effect plays when an opponent appears. This is the horizontal and vertical position of the light in the
+ * pictures of the effect, in pixels.
+ */
 const LIGHT_CENTRE = 400;
 /** Distance in pixels by which the light is further to the right than the opponent's figure. */
 const LIGHT_OFFSET = 10;
