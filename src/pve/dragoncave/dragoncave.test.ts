@@ -166,7 +166,7 @@ it('if the response was lost, the dialogs for occupying a hole and taking its re
   expect([isOpen(ViewId.MOLONG_GAIN), progress().gains]).toEqual([false, {}]);
 });
 
-it('if another player wins a hole while its holder is extending his time, the hole is reserved for the winner', async () => {
+it('if somebody else wins a hole while its holder is extending his time, the hole is reserved for the winner', async () => {
   await begin();
   const [hole] = cave().holes;
   giveHole(hole);
@@ -239,7 +239,7 @@ it('the client requests the cave only once if the server repeats its notices', a
   expect(game.server.received(MolongEnterCMD).length).toBe(requests + 1);
 });
 
-it('the dialog for the occupation time closes when another player occupies the hole', async () => {
+it('the dialog for the occupation time closes when somebody else occupies the hole', async () => {
   await begin();
   const hole = cave().holes.find(({ id }) => id === 8) as Hole;
   Object.assign(hole, { holder: 0, until: 0, safe: 0 });
