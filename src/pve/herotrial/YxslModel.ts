@@ -12,7 +12,7 @@ import { TitleActivityConst, YxslEvent, YxslNumber } from './YxslConst';
 
 const { $_VIEWINDEX0, $_VIEWINDEX1 } = TitleActivityConst;
 const table = () => GameManager.cvo.f_getYxsl();
-/** Returns the group of a trial, and the first and last server day on which it is shown. */
+/** Returns the group of a trial, and its first and last server day. */
 function daysOf({ id = 0 }: Run): { group: number; first: number; last: number } {
   const { $_group: group = 0, f_days: [first, last] = [] } = table().f_getSinglyInfo(id) ?? {};
   return { group, first, last };

@@ -21,9 +21,9 @@ export class YxslResCVO extends row({
   $_icontext: text,
   $_title: text,
   bg: text,
-  /** Of the trials in a group, only the one for the current server day is shown. */
+  /** The trials in a group are shown one after another: see `f_runs` in `YxslModel.ts`. */
   $_group: i32,
-  /** First and last server day on which the trial is shown, for example "1|3". */
+  /** First and last server day, for example "1|3". */
   $_openday: text,
   /** One of `TitleActivityConst`. */
   $_viewIndex: i8,
