@@ -31,7 +31,7 @@ const [PRIVILEGE, TASKS, LIST] = [1, 21, 22];
 const GUILD = 18;
 
 it('the mascot shows the most important reminder that is not paused', async () => {
-  // The player has already defeated the treasure bosses for new players, so they cause no reminder.
+  // The player has already defeated the treasure bosses for new roles (`pve/babyboss`), so they cause no reminder.
   const game = await play({ level: 20, treasureBoss: { newRole: { n: 0, group: 3, beaten: 35 } } });
   model().f_closeTip(GUILD);
   game.run(1100);

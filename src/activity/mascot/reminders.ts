@@ -185,10 +185,10 @@ export const modes: Readonly<Partial<Record<number, Mode>>> = {
     count: () => models.f_getGward().f_leftAtkCnt,
     end: guildGuard.end,
   },
-  // Treasure boss
+  // Treasure bosses (`pve/babyboss`)
   20: { isOpen: () => babyBoss().f_isShowCreateIcon(), end: () => babyBoss().$_createData?.$_endTime },
   // Championship
   21: { isOpen: isBetting },
 };
-/** Id of the treasure boss in `modes`. The list contains this mode only while it is open. */
+/** Id of the treasure bosses in `modes`. The list contains this mode only while it is open. */
 export const TREASURE_BOSS_MODE = 20;

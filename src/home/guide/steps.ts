@@ -61,14 +61,17 @@ const completionChecks: Readonly<Record<number, (step: GuideCVO) => boolean>> = 
     const { $_hookTime } = models.f_getBattle();
     return $_hookTime > 0 && serverSeconds() - $_hookTime < MINUTE;
   },
-  // Done if no free quick fight is left, because further ones cost diamonds.
+  // Done if the player has no free quick fight (`scene/quickfight`) left. More quick fights cost diamonds.
   [G.$_TYPE_QUICK_GAIN_BTN]: () => quickCounts().free <= 0,
 };
-/** Returns true if the step opens the guide's first screen and that screen is already open. */
-const isFirstScreenOpen = ({ $_groupId, $_guideType }: GuideCVO): boolean =>
+/**
+ * Returns true if the player has to open the guide's first screen in this step, and any of the guide's screens is
+ * already open.
+ */
+const isGuideScreenOpen = ({ $_groupId, $_guideType }: GuideCVO): boolean =>
   G.f_getEnterViewGuideType($_groupId) === $_guideType && !!G.f_getGuideViewID($_groupId)?.some(isOpen);
 export const isDone = (step: GuideCVO): boolean =>
-  completionChecks[step.$_guideType]?.(step) ?? isFirstScreenOpen(step);
+  completionChecks[step.$_guideType]?.(step) ?? isGuideScreenOpen(step);
 
 /** Size of a position in the line-up. */
 const POSITION_CELL = { width: 112, height: 130 };

@@ -71,8 +71,9 @@ const FOURTH_POSITION = '4';
 /**
  * The guides for the first minutes of the game. After the first fight the player recruits a hero, adds him to the
  * line-up, equips him, and raises the level of the main role. The three heroes defeat the boss of the second
- * checkpoint. The player then collects the idle income, which unlocks the next position of the line-up. There are
- * several guides instead of one, so that a player who comes back later continues with the next guide.
+ * checkpoint. The player then collects the idle income. Its experience raises the role to level 4, which unlocks the
+ * next position of the line-up. There are several guides instead of one, so that a player who comes back later continues
+ * with the next guide.
  */
 const firstSteps = [
   // Shows two pictures, each with a dialogue. `args` contains the ids of the dialogues.
@@ -121,7 +122,7 @@ export const LAST_GUIDE = 8;
 
 /** Returns the condition for a tip: the player has unlocked the function and completed the guides above. */
 const tipCondition = (rule: number) => `lev,${opensAt(rule)}|new_hand,${LAST_GUIDE}`;
-/** Id of the unlock rule of the quick fights. */
+/** Id of the unlock rule of the quick fights (`scene/quickfight`). */
 const QUICK_FIGHT_RULE = 45;
 const tips = [
   ...guide(101, G.$_GROUP_QUICK_COMBAT, `checkpoints,4|${tipCondition(QUICK_FIGHT_RULE)}`, [

@@ -31,8 +31,8 @@ const TIME_HEIGHT = 28;
  */
 const MUTE_DURATION = 8000;
 /**
- * The mascot is muted only if it was hidden for longer than this time (milliseconds). `HomeView2` also hides the mascot
- * for a moment to bring it to the front.
+ * `HomeView2` hides the mascot during fights, and also for a moment to bring it to the front. An absence that is longer
+ * than this time (milliseconds) counts as a fight.
  */
 const MIN_ABSENCE = 1000;
 
