@@ -72,8 +72,8 @@ const FOURTH_POSITION = '4';
  * The guides for the first minutes of the game. After the first fight the player recruits a hero, adds him to the
  * line-up, equips him, and raises the level of the main role. The three heroes defeat the boss of the second
  * checkpoint. The player then collects the idle income. Its experience raises the role to level 4, which unlocks the
- * next position of the line-up. There are several guides instead of one, so that a player who comes back later continues
- * with the next guide.
+ * next position of the line-up. There are several guides instead of one, so that a player who comes back later
+ * continues with the next guide.
  */
 const firstSteps = [
   // Shows two pictures, each with a dialogue. `args` contains the ids of the dialogues.
