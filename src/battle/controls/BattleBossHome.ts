@@ -53,7 +53,10 @@ const NEW_MARK_Y = -26;
 const ON = 'comN1_item_04_png';
 /** Background of a button that is switched off. */
 const OFF = 'comN1_item_02_png';
-/** Values of `$_pointType` for checkpoints that the map shows as a milestone or as a boss. */
+/**
+ * Values of `$_pointType` for checkpoints that stand out on the campaign map: 2 for a larger point, 3 for an animated
+ * boss.
+ */
 const SPECIAL_POINT_TYPES = [2, 3];
 
 /**
@@ -264,7 +267,7 @@ export class BattleBossHome extends BaseHome {
     } else this.hint?.f_show(false, '');
     this.$_isSkin = false;
   }
-  /** Shows an effect above the buttons if the map shows the next checkpoint as a milestone or as a boss. */
+  /** Shows an effect above the buttons if the next checkpoint stands out on the campaign map. */
   f_showBossTipEff(): void {
     const next = this.checkPoint((models.$_role?.f_checkPoint ?? 0) + 1);
     if (this.model.$_curType === SceneType.$_CHECKPOINT && next && SPECIAL_POINT_TYPES.includes(next.$_pointType)) {

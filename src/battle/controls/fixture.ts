@@ -8,7 +8,10 @@ import type { BattleMode } from '../flow/modes';
  */
 export const rats = (strength: number, level = 12) => enemiesOfWave(level, strength, [501, 502, 503]);
 
-/** Begins a fight against `rats` with a time limit of one minute. The buttons `auto` and `exit` are visible. */
+/**
+ * Begins a fight against `rats` with a time limit of one minute. Also shows the buttons `auto` and `exit`, which are
+ * hidden by default.
+ */
 export function fightRats(game: Game, strength: number, rules: Partial<BattleMode<object>> = {}): void {
   beginFight(game, { enemies: [rats(strength)], time: 60_000 }, { buttons: { auto: true, exit: true }, ...rules });
 }

@@ -24,8 +24,9 @@ export const YongzheConst = {
 } as const;
 
 /**
- * - `$_MAOXIANZHE`, `$_WEIJIE`, `$_GUILD_TASK`: the rank, the grade or the commissions have changed. Each event is
- *   raised on the model of its feature.
- * - `$_YONGZHE_HERO_CHANGE`: a higher grade has turned a hero into another one. Raised on the model of the grade.
+ * - `$_MAOXIANZHE`: the rank has changed. Raised on `YongzheMaoxianzheModel`.
+ * - `$_WEIJIE`: the grade has changed. Raised on `WeijieModel`.
+ * - `$_GUILD_TASK`: the commissions have changed. Raised on `YongzheGuildTaskModel`.
+ * - `$_YONGZHE_HERO_CHANGE`: a higher grade has turned a hero into another one. Raised on `WeijieModel`.
  */
 export const YongzheEvent = events('$_MAOXIANZHE', '$_WEIJIE', '$_GUILD_TASK', '$_YONGZHE_HERO_CHANGE');
