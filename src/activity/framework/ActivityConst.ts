@@ -199,7 +199,7 @@ export const ActivityConst = {
   $_JYZH: 37,
   $_JYZH1: 44,
 
-  // Recharge hub: recharge, VIP levels, daily gift, privileges
+  // Recharge, VIP levels, daily gifts, privileges
   $_NORMAL_CHONGZHI: 39,
   $_VIP: 40,
   $_DAILY_GIFT: 41,
