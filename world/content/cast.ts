@@ -22,7 +22,10 @@ export const qualities = {
   SSS: { star: 6, strength: 1.5, lastStar: 40, lastLevel: 240, draw: 10 },
 } as const;
 export type Quality = keyof typeof qualities;
-/** Only cards of these qualities have a combination skill. */
+/**
+ * Only cards of these qualities have a combination skill. A combination skill replaces a hero's anger skill while a
+ * suitable partner fights on his side.
+ */
 const BEST: readonly Quality[] = ['S', 'SS', 'SSR', 'SSS'];
 export const isBest = ({ quality }: Card): boolean => BEST.includes(quality);
 

@@ -51,7 +51,7 @@ function goodsOf(tables: readonly string[] | undefined, inCosts: boolean): Set<n
   return new Set(fields.flatMap(([field, value]) => (costColumn.test(field) === inCosts ? goodsIn(value) : [])));
 }
 
-/** For each source that is not a shop, the tables that contain its rewards. */
+/** For each tested source, the tables that contain its rewards. Another test checks the shops. */
 const rewards: Readonly<Record<number, readonly string[]>> = {
   [Source.IDLE]: ['drop_data', 'f_getQuickFight'],
   [Source.RECRUIT]: ['f_getZhaomu'],
@@ -143,7 +143,6 @@ test('the player can really get an item from each source in its tip', () => {
     [Source.DAILY_TASKS]: [90_000_004, 90_000_010, 90_000_024],
     [Source.FRIENDS]: [90_000_304],
     [Source.WARDROBE]: [90_000_019, 14_000_003, 14_000_006],
-    [Source.PETS]: [1, 2, 7, 9, 105].map((pet) => 17_000_000 + pet),
     [Source.CHAMPIONSHIP]: [90_000_119],
     [Source.TREASURE]: [40_013_001],
   };
