@@ -20,10 +20,11 @@ export class HeroConst {
   static readonly $_HERO_LEV = 4;
   static readonly $_HERO_TUPO = 8;
 
-  // Positions: 1 to 5 are the line-up, 6 is the spirit, 11 and above are assistants. Other heroes have position 0.
+  // Positions: 1 to 5 are the line-up, 11 and above are assistants. Other heroes have position 0.
   static readonly $_BATTLE_CNT = 5;
   static readonly $_BATTLE_HERO_CNT = 5;
   static readonly $_ASSIST_CNT = 8;
+  /** Position of the spirit that fights beside the heroes. */
   static readonly $_BATTLE_JINGLING_POS = 6;
   /** Position of the main role. */
   static readonly $_HERO_POS_MASTER = 1;

@@ -80,12 +80,8 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
     }
     HtmlUtil_T.f_setHtmlW($_txt, text, TEXT_WIDTH);
     $_txt.x = START_X;
-    this.playEffect();
-  }
-  /** Plays the effect that announces a new text, except on the recruiting screen. */
-  private playEffect(): void {
     this.effects.f_dispose();
-    if (!Manager_T.$_view.f_isOpenning(ViewId.ZHAOMU)) this.effects.play('noticeEff', { x: 0, y: 0 });
+    this.effects.play('noticeEff', { x: 0, y: 0 });
   }
   override f_dispose(): void {
     if (SysNoticeView.#shown === this) SysNoticeView.#shown = null;
