@@ -1,6 +1,8 @@
 // Recruiting (`Zhaomu`): the player draws one or ten heroes from a pool. The reveal shows the good ones one after the
 // other, then a result screen lists all of them. The quality of a drawn hero has a letter (C to SSS) and a colour: A is
 // purple, S is orange.
+//
+// Most draws add to a score. A score box is a reward for reaching a certain score.
 
 import { activities } from '../../../activity/framework/activities';
 import { LinkType } from '../../../core/links/LinkType';
