@@ -53,8 +53,8 @@ export const WarCollegePanelSkin = skin(
   },
 );
 
-// Labels of both tabs: the hours in which attacks are cheaper (`times`), and the number of defeated teachers (bosses)
-// with the closing time (`state`)
+// Labels of both tabs: the hours in which double attacks are cheaper (`times`), and the number of defeated teachers
+// (bosses) with the closing time (`state`)
 const times = (x: number, y: number) => ({
   $_actTime0: label({ ...light, x, y: y - 30 }),
   $_actTime1: label({ ...light, x, y }),

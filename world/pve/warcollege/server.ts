@@ -279,8 +279,9 @@ export const warCollegeServer: Feature = (server) => {
     notice(server, killed, [{ id: teacher.killer ?? 0, name }, nameOf(teacher)], teacher.server);
   };
   /**
-   * Returns the teachers of a server that players can attack. Before that, applies the attacks of simulated players, and
-   * removes defeated teachers and those of earlier weeks, except those that a player is still fighting.
+   * Returns the teachers of a server that players can attack. Before that, applies the attacks of simulated players.
+   * Also removes defeated teachers, and all teachers when the college closes. A teacher that a player is still fighting
+   * is not removed.
    */
   const updateTeachers = (serverId: number): Teacher[] => {
     const state = collegeOfWorld();
