@@ -37,7 +37,7 @@ export interface LoginNotice {
   is_award?: boolean;
 }
 
-/** The device, the account and the chosen server. Kept at logout. */
+/** The device, the account and the chosen server. `f_init` does not reset these fields. */
 class Account {
   $_deviceBrand = '';
   $_systemModel = '';
