@@ -40,6 +40,7 @@ export class FigureAction {
   static readonly $_ATTACK3 = 'atk3';
   static readonly $_ATTACK2_PRE = 'atk2pre';
   static readonly $_WEAPON = 'weapon';
+  /** Played when the passive skill `PassiveSkillBingHuang` puts its owner to sleep. */
   static readonly $_SLEEP = 'rebirthstart';
   static readonly $_WAKE_UP = 'rebirth';
   static readonly $_AREA = 'area';

@@ -35,7 +35,7 @@ it('after a level-up, the functions that it has opened are shown one after the o
 
   Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
   for (const id of [RECYCLE, COMPOSE]) {
-    game.runUntil(() => game.sees('$_new'), `function ${id} is announced`);
+    game.runUntil(() => game.sees('$_new'), `function ${id} is shown`);
     expect(model().$_curOpenId).toBe(id);
     game.tap('$_new');
     expect([isOpen(ViewId.FUNCTION_OPEN), !!model().$_effImg]).toEqual([false, true]);
@@ -44,15 +44,15 @@ it('after a level-up, the functions that it has opened are shown one after the o
   expect([model().$_isLevelUp, model().f_isCanGuide()]).toEqual([false, true]);
 });
 
-it('all functions that a level-up unlocks are shown, even if another announcement closes while an icon is flying', async () => {
+it('all functions that a level-up unlocks are shown, even if the announcement of a new activity closes while an icon is flying', async () => {
   const game = await reachLevel(14);
   game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
   Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
-  game.runUntil(() => game.sees('$_new'), 'the first function is announced');
+  game.runUntil(() => game.sees('$_new'), 'the first function is shown');
   game.open(ViewId.ACTIVITY_OPEN_TIP, 1);
   Manager_T.$_view.f_hide(ViewId.FUNCTION_OPEN);
   Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
-  game.runUntil(() => isOpen(ViewId.FUNCTION_OPEN), 'the second function is announced');
+  game.runUntil(() => isOpen(ViewId.FUNCTION_OPEN), 'the second function is shown');
   expect(model().$_curOpenId).toBe(COMPOSE);
 });
 
@@ -65,7 +65,7 @@ it('if the player gains several levels at once, the level-up screen lists the fu
   expect(model().f_levelBefore).toBe(15);
 });
 
-it('the guide continues after new functions have been announced, even if the effects cannot be loaded', async () => {
+it('the guide continues after the new functions have been shown, even if the effects cannot be loaded', async () => {
   const game = await reachLevel(14);
   const { answer } = network;
   network.answer = (url, options) => (url.includes('gnkq_') ? null : (answer?.(url, options) ?? null));
@@ -73,8 +73,8 @@ it('the guide continues after new functions have been announced, even if the eff
   game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
   Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
   for (const _ of [RECYCLE, COMPOSE]) {
-    game.runUntil(() => game.sees('$_new'), 'a function is announced');
-    // Taps are ignored for a moment after the announcement has opened by itself.
+    game.runUntil(() => game.sees('$_new'), 'a function is shown');
+    // Taps are ignored for a moment after the screen has opened by itself.
     game.run(500);
     game.tap('$_new');
   }
