@@ -85,7 +85,7 @@ function names() {
   const quoted = [...sources('src'), ...sources('tests/gallery')].flatMap(namesIn);
   const inTables = namesInTables();
   const isPicture = (name: string) => name.endsWith('_png');
-  // Tables omit the ending "_png".
+  // Some tables omit the ending "_png".
   const pictures = [...quoted.filter(isPicture), ...inTables.map((name) => (isPicture(name) ? name : `${name}_png`))];
   const others = [...quoted, ...inTables].filter((name) => !isPicture(name) && /^(?!f_)[a-z]\w*_[\w*]/.test(name));
   const all = (list: readonly string[]) => [...new Set(list.flatMap(expand))].sort();

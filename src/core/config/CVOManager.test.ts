@@ -148,7 +148,8 @@ it('has at most 127 sections, because the data file stores their number in a sig
   expect(Object.keys(sections).length + 4).toBeLessThanOrEqual(127);
 });
 
-it('does not mistake other sections for items or monsters', () => {
+it('only sections of items and monsters have "item" or "monster" in their names', () => {
+  // The client finds the sections of items and monsters by these words.
   const similar = Object.keys(sections).filter((name) => /(item|monster).*_data/.test(name));
   expect(similar).toEqual(['item_gift_data']);
 });
