@@ -52,6 +52,7 @@ it('icons, opening times and themes can be read from the table of activities', a
   const [dates, rounds] = table.f_getTitleActivityAllInfo().f_values;
   const midnight = (day: number) => new Date(2020, 0, day).getTime() / 1000;
   expect(windowOf(dates)).toEqual([Math.max(midnight(5), serverClock().f_svrOpenTime), midnight(10)]);
+  // The table has no column `$_round`, so a row that is scheduled by rounds never runs.
   expect([rounds.$_begin, rounds.$_end, running([rounds])]).toEqual(['4', '7', []]);
   expect(table.f_getTitleRankActivityInfo(1)).toMatchObject({ $_begin: '2', $_end: '5', $_open_day: '2020-1-1' });
 });

@@ -205,7 +205,7 @@ const pictureColumns = {
   id: i32,
   /** Name of the picture without its extension. */
   $_icon: text,
-  /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days or dates. */
+  /** Type of the schedule, see `GameConst.$_SERVER_TIME`. */
   $_timeType: i8,
 };
 /** First and last day of the period: server days as numbers, or dates such as 2024-5-8. */

@@ -34,8 +34,8 @@ const icon = (
 ): Icon => ({ id, name, thing, place, type, link, more, params });
 
 /**
- * All icons of the home screen, in display order. Each inner list is one row of icons. An icon only appears if the
- * client has registered it with `activities.register`.
+ * All icons of the home screen, in display order. An icon only appears if the client has registered it with
+ * `activities.register`.
  */
 const rows: readonly (readonly Icon[])[] = [
   // At the upper edge, from right to left and then downwards. The first row has room for six icons. The second has room
@@ -79,8 +79,9 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_DUOXUANLIBAO, '自选礼包', ['box-unpacking', 'orange'], TOP, TIMED, LinkType.$_DUOXUAN_LIBAO),
     icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], TOP, UNTIMED, LinkType.$_FUND_VIP, { $_openId: 106 }),
   ],
-  // In the column at the right, from top to bottom. The recharge icon comes first, because it stays when the player
-  // hides the others. If more than four icons are active, the column can cover enemies of the idle battle.
+  // The next three lists form the column at the right, from top to bottom. The recharge icon comes first, because it
+  // stays when the player hides the others. If more than four icons are active, the column can cover enemies of the idle
+  // battle.
   [
     icon(Id.$_CHONGZHI, '充值', ['cut-diamond', 'blue'], RIGHT, FUNCTION, LinkType.$_CHONGZHI),
     icon(Id.$_CHAOZHISHOUCHONG, '首充', ['open-treasure-chest', 'gold'], RIGHT, UNTIMED, LinkType.$_CHAOZHI_SHOUCHONG, {
