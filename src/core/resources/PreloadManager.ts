@@ -219,7 +219,8 @@ export class PreloadManager {
       if (!this.$_succeeFun) return;
       controls.$_game.f_gc();
       this.succeed();
-      // `f_preloadStart` loads the story only for the first role that enters the game. Load it here for later roles.
+      // `f_preloadStart` also loads the story, but `LoginControl` calls it only for the first role that enters the
+      // game.
       if (isFirstFight) this.loadStory();
       this.f_delayHideLoadView(isBeforeLastScripted ? SCRIPTED_CLOSE_DELAY : 0);
     };
