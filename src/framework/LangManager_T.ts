@@ -38,8 +38,8 @@ export class LangManager_T {
   }
 
   /**
-   * Returns a text with the placeholders {0}, {1} … filled in. If the text is missing, logs an error and returns the key
-   * in the form `{-commonIV88-}`.
+   * Returns a text with the placeholders {0}, {1} … filled in. If the text is missing, logs an error and returns the
+   * key in the form `{-commonIV88-}`.
    */
   f_getContent(key: string, ...args: unknown[]): string {
     const content = this.f_getContent2(key, ...args);

@@ -80,8 +80,8 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], TOP, UNTIMED, LinkType.$_FUND_VIP, { $_openId: 106 }),
   ],
   // The next three lists form the column at the right, from top to bottom. The recharge icon comes first, because it
-  // stays when the player hides the others. If more than four icons are active, the column can cover enemies of the idle
-  // battle.
+  // stays when the player hides the others. If more than four icons are active, the column can cover enemies of the
+  // idle battle.
   [
     icon(Id.$_CHONGZHI, '充值', ['cut-diamond', 'blue'], RIGHT, FUNCTION, LinkType.$_CHONGZHI),
     icon(Id.$_CHAOZHISHOUCHONG, '首充', ['open-treasure-chest', 'gold'], RIGHT, UNTIMED, LinkType.$_CHAOZHI_SHOUCHONG, {
