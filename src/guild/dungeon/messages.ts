@@ -68,13 +68,13 @@ export class GuildCopyHurtHpCMD extends message(Protocol.$_CMD_GCOPY_HURT_HP, {
   answer: {
     id: i8,
     $_type: i8,
-    /** Damage of the player's next quick attack (`$_CHALLENGE_QUICK_FIGHT`), which skips the battle. */
+    /** Damage of a quick attack (`$_CHALLENGE_QUICK_FIGHT`), which skips the battle. */
     $_hurt: i64,
   },
 }) {
   protected override f_onAnswer({ id, $_type, $_hurt }: Answer<this>): void {
     model().f_updateHurt($_hurt, id);
-    // There is no result screen for an attack without a battle, so show the damage here.
+    // A quick attack has no result screen, so open a window that shows the damage.
     if ($_type === GCopyConst.$_CHALLENGE_QUICK_FIGHT) model().f_showTip(GCopyConst.$_TIP_BATTLE_END, id);
   }
 }
