@@ -27,9 +27,11 @@ const FIRST_BATTLE = 1;
 
 /**
  * A battle that follows a script (`GuideBattleCVO`). The script consists of steps. All lines of a step run at the same
- * time, and the next step begins when all of them have ended: movements, effects, a story or a fight. After the last
- * step, the result of the last fight is the result of the battle. Each step needs a line that takes time, such as
- * `WAIT`. Otherwise the next step never begins.
+ * time, and the next step begins when all of them have ended. After the last step, the result of the last fight is the
+ * result of the battle.
+ *
+ * Each step needs a line that takes time, such as `WAIT` or `FIGHT`. Otherwise the next step never begins. A step with a
+ * fight must not contain other lines that take time, because the next step could begin during the fight.
  *
  * The battle model stores the progress. `$_guideIndex1` is the step that was started last, and `$_guideIndex3` the one
  * after it. To start the next step, set `f_guideIndex2` to its number. Steps are numbered from 1.
@@ -218,6 +220,7 @@ export class TutorialFlow extends BattleFlow {
         break;
       case ScriptAction.ANGER_FULL:
         battle.$_isAngerFull = first === '1';
+        // Heroes get this anger when they transform, even if the argument is 0.
         for (const item of model.$_selfs) item.$_curAng = FULL_ANGER;
         break;
       case ScriptAction.TRANSFORM:

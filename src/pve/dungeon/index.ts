@@ -1,5 +1,6 @@
-// The endless tower (`Tower`, `$_WUJIN`): floors with enemies that the player beats one after the other. The player
-// buys the tower fund (`charge/towerfund`) once and gets rewards for completed floors.
+// The endless tower (`Tower`, `$_WUJIN`): floors with enemies that the player beats one after the other. Some floors
+// have a special reward, which the player claims in the tower. He can also buy the tower fund (`charge/towerfund`) once
+// to get more rewards for completed floors.
 //
 // The daily dungeons (`RichangFuben`, `DailyDun`): the player fights each difficulty once. A few times a day, he can
 // sweep the highest cleared difficulty, that is, get its rewards without a fight.

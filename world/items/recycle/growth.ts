@@ -42,7 +42,7 @@ function heroCosts(thing: Thing, withStars: boolean): string[] {
 }
 /**
  * Returns the costs of the star-ups. Most of these costs are heroes, but the server does not store which ones the
- * player has used. If a star-up allows any hero, this returns heroes of quality A from the same camp.
+ * player has used. If a star-up allows any hero, the result contains heroes with four stars from the same camp.
  */
 function starCosts(thing: Thing): string[] {
   const hero = card(kindOf(thing.item).object);

@@ -39,10 +39,10 @@ type Opening = [
   fjIds?: readonly number[] | null,
 ];
 /**
- * Kinds of items that a link can select in the tab for decomposing: war souls and treasures. The link passes
- * `$_VIEW_TYPE_BAOWU` as `kind` and one of these numbers as `item`.
+ * A link selects a kind of items for the tab for decomposing with `fjKind`. For war souls and treasures, it can also
+ * pass the kind as `item` and `$_VIEW_TYPE_BAOWU` as `kind`.
  */
-const KINDS_IN_LINKS: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
+const KINDS_PASSED_AS_ITEM: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
 /** The recycling screen, with tabs for composing equipment, for rebirths and for decomposing. */
 export class HuishouPanel extends EUIPanel2 {
@@ -107,7 +107,7 @@ export class HuishouPanel extends EUIPanel2 {
     const requestedTab = Number(tab ?? $_TAB_COMPOSE);
     const openTab = this.f_check(requestedTab, false) ? requestedTab : $_TAB_COMPOSE;
     if (item instanceof ItemsModelInfo) models.f_huishou.$_uiSelectInfo = item;
-    else if (Number(kind) === $_VIEW_TYPE_BAOWU && KINDS_IN_LINKS.includes(Number(item))) {
+    else if (Number(kind) === $_VIEW_TYPE_BAOWU && KINDS_PASSED_AS_ITEM.includes(Number(item))) {
       this.fjKind = Number(item);
     }
     if (openTab === $_TAB_FENJIE && fjKind) {
