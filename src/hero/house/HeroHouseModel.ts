@@ -49,9 +49,9 @@ export class HeroHouseModel extends BaseModel_T {
    * price for the selected hero. `f_changeNeed` uses the normal price for all others.
    */
   declare $_matCountMap: Map<number, number>;
-  /** Item id of the hero into which the selected hero is exchanged. */
+  /** Item id of the material heroes. The exchange turns the selected hero into a hero with this item id. */
   declare $_getChangeSelectBaseId: number;
-  /** Card id of the hero into which the selected hero is exchanged. */
+  /** Card id of the material heroes. The exchange turns the selected hero into a hero of this card. */
   declare $_changeSelectHeroBaseId: number;
 
   /** The list shown: a tab of the hero house (`HeroHouseConst`), or a kind of items to recycle (`HuishouConst`). */

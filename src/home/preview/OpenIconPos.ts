@@ -88,7 +88,7 @@ function positionOf(kind: number | undefined, id: number): Point {
     return button ? [bar.x + button.x + button.width / 2, bar.y + button.y + button.height / 2] : UNKNOWN_POSITION;
   }
   if (kind !== OpenIconPos.$_TASK && kind !== OpenIconPos.$_CHAT) return UNKNOWN_POSITION;
-  // The icon of the chat also flies to the task button.
+  // `$_TASK` and `$_CHAT` both have the position of the task button.
   return [home.f_leftDown.x + BUTTON_OFFSET.x, home.f_leftDown.y + BUTTON_OFFSET.y];
 }
 
