@@ -116,7 +116,7 @@ export class BuffCVO extends row({
   /** Milliseconds between two actions. If 0, the buff acts at most once, immediately. */
   $_doEffectSpace: i16,
   /**
-   * Number of actions after which the buff ends; 0 for no limit. Endless buffs go on acting after this number. If both
+   * Number of actions after which the buff ends; 0 for no limit. The limit does not apply to endless buffs. If both
    * this number and `$_doEffectSpace` are 0, the buff never acts.
    */
   $_doEffectTotal: i8,

@@ -11,7 +11,7 @@ import type { KeysObject } from '../../framework/util/KeysObject';
 export const CardLabel = {
   /** Seconds until the player can share a hero in the chat again. */
   SHARE_PAUSE: 1,
-  /** Item whose tip opens if a main role needs more stars for the next phase, but already has the maximum number. */
+  /** The tip of this item opens if the next phase of a main role requires more stars than he can reach. */
   MAIN_ROLE_ITEM: 2,
   /** From this hero level on, a tap adds a single level. */
   ONE_BY_ONE: 4,
