@@ -283,8 +283,7 @@ it('a combination skill is active while a suitable hero is in the line-up', () =
   controls.$_hero.f_changePos(heroOf(106).id, 2);
   controls.$_hero.f_changePos(heroOf(109).id, 3);
   game.run(1000);
-  // Hero 109, a shooter, activates the skill of hero 106, a warrior of the same camp. Hero 106 does not activate the
-  // skill of hero 109.
+  // The skill of hero 106, a warrior, needs a ranged hero such as 109. The skill of hero 109 needs a supporting hero.
   expect([team().f_isCombineSkillActive(heroOf(106)), team().f_isCSkillActive(heroOf(109), true, 3)]).toEqual([
     true,
     false,

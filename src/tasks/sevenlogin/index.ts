@@ -1,4 +1,4 @@
-// Login gifts for each of the first days of a server.
+// Login gifts for each of the first days of a server. The gifts of seven days form an activity.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

@@ -16,7 +16,7 @@ declare module '../../server/World' {
   }
 }
 
-/** The icon is visible until the player has claimed all gifts, except those of activities that have ended. */
+/** The icon is visible while there are gifts that the player can still claim, today or on a later day. */
 registerIconState(DailyActivityId.$_SEVEN_LOGIN, (server, role) =>
   days.rows.some(({ day, $_actid }) => !(day in role.loginGifts) && !hasEnded(server, role, $_actid))
     ? { status: DailyActivityCVO.$_STATE_IN, left: 0 }

@@ -1,5 +1,5 @@
 // Consecutive packs (`Lianchl`): one pack per day, and rewards for the number of packs bought. Opened by an icon on the
-// home screen. The window of the packs shows the next reward in a ring of pictures, one for each day.
+// home screen. The window of the packs shows the next reward. Around the reward is a ring with a picture for each day.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';
