@@ -65,8 +65,8 @@ export class GwardReportInfo extends row({
    * and a value of `ReportSide`.
    */
   $_type: i8,
-  // Only for fights of the kind `$_COMBAT_TYPE_ASSIST`: the member for whom the player or the enemy has fought. If a
-  // member has fought for the player, these fields name that helper
+  // In a fight of the kind `$_COMBAT_TYPE_ASSIST`, one guild member fights for another. These fields name the member
+  // who was helped. If the player himself was helped, the fields name his helper
   $_assRid: i64,
   $_assSrvId: i32,
   $_assName: text,

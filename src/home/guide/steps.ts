@@ -64,10 +64,7 @@ const completionChecks: Readonly<Record<number, (step: GuideCVO) => boolean>> = 
   // Done if the player has no free quick fight (`scene/quickfight`) left. More quick fights cost diamonds.
   [G.$_TYPE_QUICK_GAIN_BTN]: () => quickCounts().free <= 0,
 };
-/**
- * Returns true if the player has to open the guide's first screen in this step, and any of the guide's screens is
- * already open.
- */
+/** The step in which the player opens the first screen of a guide is done if any screen of that guide is open. */
 const isGuideScreenOpen = ({ $_groupId, $_guideType }: GuideCVO): boolean =>
   G.f_getEnterViewGuideType($_groupId) === $_guideType && !!G.f_getGuideViewID($_groupId)?.some(isOpen);
 export const isDone = (step: GuideCVO): boolean =>

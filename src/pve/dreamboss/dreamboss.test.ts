@@ -231,7 +231,7 @@ it('a result on the limit between two tiers gives the lower tier for the fight, 
   ]);
 });
 
-it('the double dream multiplies the rewards on certain server days, and also on certain weekdays', () => {
+it('the double dream (a bonus on rewards) is active on certain server days and on certain weekdays', () => {
   const when = { $_bShowScmj: true, $_scmjCondi_1: [3, 4], $_scmjCondi_2: '', $_scmjCondi_3: [6, 7] };
   const doubleDream = { ...when, $_scmjType: 3, $_scmjJiaCheng: FULL_RATE };
   const isActive = (openDay: number, date: number) =>

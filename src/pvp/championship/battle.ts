@@ -41,8 +41,8 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
     return data.$_checkResult(isWin);
   },
   /**
-   * A fight without an id has been started with the play button of a tab. It counts as the live fight, even on the tab
-   * with bets.
+   * `$_combatId` is 0 if the player has started the fight with the play button. The tab with the live fight and the tab
+   * with bets have this button.
    */
   watched({ $_combatId }) {
     if (!$_combatId) reportWatched();
