@@ -58,7 +58,9 @@ function textsOnPictures(): Record<string, string> {
   );
 }
 
-/** Returns true if the look of a picture is guessed from its name. Pictures of the effects in `sequences` do not count. */
+/**
+ * Returns true if the look of a picture is guessed from its name. Pictures of the effects in `sequences` do not count.
+ */
 const isUndescribed = (picture: string) => isGuessed(picture) && !sequences.includes(picture.replace(/_\d+_png$/, ''));
 
 const root = fileURLToPath(new URL('..', import.meta.url));

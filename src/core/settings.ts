@@ -75,8 +75,8 @@ export interface Settings {
   // For developers
   isRelease?: boolean;
   /**
-   * During development, the client marks texts that still come from the skin, because they may be forgotten placeholders.
-   * True switches this off.
+   * During development, the client marks texts that still come from the skin, because they may be forgotten
+   * placeholders. True switches this off.
    */
   trustSkinTexts?: boolean;
   traceDebug?: boolean;

@@ -77,8 +77,8 @@ export const levelGrowth = (heroLevel: number): number =>
 export const growthAt = (heroLevel: number, phase: number, star: number): number =>
   1 + levelGrowth(heroLevel) + 0.5 * phase + starGrowth(star);
 /**
- * Returns the hero experience that a hero's next level costs. Above `SLOWER_PRICE_LEVEL`, the actual price is lower: see
- * `levelCost`.
+ * Returns the hero experience that a hero's next level costs. Above `SLOWER_PRICE_LEVEL`, the actual price is lower:
+ * see `levelCost`.
  */
 const heroExpAt = (heroLevel: number): number => 8 * 1.05 ** heroLevel;
 /** Returns a text of costs or rewards with this amount of hero experience and five times as many coins. */

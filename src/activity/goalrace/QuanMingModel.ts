@@ -98,7 +98,9 @@ export class QuanMingModel extends BaseModel_T {
     }
     return [...runs.values()];
   }
-  /** Returns the end of a race in server seconds. If the next race has already replaced it, returns the end of that one. */
+  /**
+   * Returns the end of a race in server seconds. If the next race has already replaced it, returns the end of that one.
+   */
   endOf(race: RaceRun): number {
     return this.racesOf(race.kind).find(({ at }) => at === race.at)?.end ?? race.end;
   }

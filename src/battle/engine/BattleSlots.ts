@@ -26,8 +26,8 @@ export class BattleSlots {
   readonly $_cardLeftLocationX = GameConst.f_BATTLE_LEFT_CELL_X;
   readonly $_cardRightLocationX = GameConst.f_BATTLE_RIGHT_CELL_X;
   /**
-   * Distance by which tanks (`$_FRONT`) and shooters (`$_BACK`) are moved from the x coordinate of their row towards the
-   * enemy.
+   * Distance by which tanks (`$_FRONT`) and shooters (`$_BACK`) are moved from the x coordinate of their row towards
+   * the enemy.
    */
   readonly $_cardLocationAddX = GameConst.f_BATTLE__X;
   readonly $_cardPetLocation = GameConst.f_BATTLE_PET_POS;

@@ -48,8 +48,8 @@ const locations = column((t) => {
 const skillIds = column((t) => (t ? ArrayUtil_T.f_parseStringToArray(t, '|') : []));
 
 /**
- * Values for a condition that compares a left quantity with a right one, such as the HP of two units. It is enough if the
- * condition is met for one of the values.
+ * Values for a condition that compares a left quantity with a right one, such as the HP of two units. It is enough if
+ * the condition is met for one of the values.
  */
 export interface Threshold {
   /**
@@ -60,8 +60,8 @@ export interface Threshold {
   values: readonly number[];
 }
 /**
- * A `Threshold`. With "1:100|200", the difference is compared with 100 and with 200. With "2:5000", the left quantity is
- * compared with 50 % of the right one.
+ * A `Threshold`. With "1:100|200", the difference is compared with 100 and with 200. With "2:5000", the left quantity
+ * is compared with 50 % of the right one.
  */
 const threshold = column(
   (t): Threshold & { toString(): string } => {

@@ -30,8 +30,8 @@ const FIRST_BATTLE = 1;
  * time, and the next step begins when all of them have ended. After the last step, the result of the last fight is the
  * result of the battle.
  *
- * Each step needs a line that takes time, such as `WAIT` or `FIGHT`. Otherwise the next step never begins. A step with a
- * fight must not contain other lines that take time, because the next step could begin during the fight.
+ * Each step needs a line that takes time, such as `WAIT` or `FIGHT`. Otherwise the next step never begins. A step with
+ * a fight must not contain other lines that take time, because the next step could begin during the fight.
  *
  * The battle model stores the progress. `$_guideIndex1` is the step that was started last, and `$_guideIndex3` the one
  * after it. To start the next step, set `f_guideIndex2` to its number. Steps are numbered from 1.

@@ -29,7 +29,8 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  * this name for a field with another meaning. `showError` explains where the text for a code comes from, and what a
  * notice is. Set `refusesByNotice` if the code is the id of a notice.
  *
- * If later fields of a body depend on earlier ones, describe the body with `fields`. If that is not enough, write a codec.
+ * If later fields of a body depend on earlier ones, describe the body with `fields`. If that is not enough, write a
+ * codec.
  *
  * New releases add fields at the end of a body. Fields that an older server does not send get their default values, and
  * additional fields of a newer server are ignored.

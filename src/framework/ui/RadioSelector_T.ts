@@ -43,8 +43,8 @@ export class RadioSelector_T<T extends Selectable = Selectable> {
   }
 
   /**
-   * Returns true if the player may select this item. Only tabs call this method, when they are tapped. Radio buttons and
-   * `f_selectedIndex` select items without this check.
+   * Returns true if the player may select this item. Only tabs call this method, when they are tapped. Radio buttons
+   * and `f_selectedIndex` select items without this check.
    */
   f_doCheck(item: T): boolean {
     return this.$_checkFun ? !!this.$_checkFun.f_runCallBack(item) : true;

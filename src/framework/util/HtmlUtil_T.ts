@@ -6,8 +6,8 @@ import type { HtmlFormatData_T } from './HtmlFormatData_T';
 export type RichText = Pick<TextField, 'html' | 'width' | 'height' | 'textWidth' | 'textHeight'>;
 
 /**
- * Creates and shows markup. The texts passed to the tag functions may contain markup themselves. If the player has typed
- * a text on this device, pass it through `f_escape` first. Texts from the game server are already safe.
+ * Creates and shows markup. The texts passed to the tag functions may contain markup themselves. If the player has
+ * typed a text on this device, pass it through `f_escape` first. Texts from the game server are already safe.
  */
 export class HtmlUtil_T {
   /** Escapes a text, so that it is shown literally. */

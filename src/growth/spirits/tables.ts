@@ -21,8 +21,8 @@ const coins: Column<GainLossVO[]> = {
   fault: (t) => (/^\d*$/.test(t) ? undefined : `"${t}" is not a whole number`),
 };
 /**
- * Anger skill for each awakening, starting with the first. If an entry is 0, `f_getAngerSkill` returns the last skill of
- * the list.
+ * Anger skill for each awakening, starting with the first. If an entry is 0, `f_getAngerSkill` returns the last skill
+ * of the list.
  */
 const skillsByAwakening = column(
   (t) => (t ? t.split('|').map(Number) : []),

@@ -10,8 +10,8 @@ import { heroDetailParts } from '../screens/heroDetailParts';
 const card = { width: 220, height: 318 };
 
 /**
- * Card of a hero. Its children are layers. `HeroBookItem`, a row of several cards, draws the same layer of all its cards
- * together.
+ * Card of a hero. Its children are layers. `HeroBookItem`, a row of several cards, draws the same layer of all its
+ * cards together.
  */
 export const HeroBookCardSkin = skin(card, {
   _backs: group({}, { $_back: image('', card) }),

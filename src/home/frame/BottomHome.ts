@@ -254,8 +254,8 @@ export class BottomHome extends BaseHome {
   // Taps
 
   f_click(_e: TouchEvent, button: FuncButton): void {
-    // These buttons always lead to a scene, so close the screens that cover the scene. The guild button can also lead to
-    // the list of guilds.
+    // These buttons always lead to a scene, so close the screens that cover the scene. The guild button can also lead
+    // to the list of guilds.
     const sceneButtons = [this.$_town, this.$_fight, this.$_adventurn];
     if (sceneButtons.includes(button)) Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
     this.f_setBottomState(this.buttons.indexOf(button) + 1);

@@ -106,9 +106,9 @@ export class CampDunModel extends BaseModel_T {
   // Team
 
   /**
-   * Selects the saved team of a dungeon, without heroes whom the player no longer owns. Two heroes of the saved team can
-   * have the same card, because players can turn a hero into another one (`hero/house`). Only the first of the two is
-   * selected, because the server accepts each card only once.
+   * Selects the saved team of a dungeon, without heroes whom the player no longer owns. Two heroes of the saved team
+   * can have the same card, because players can turn a hero into another one (`hero/house`). Only the first of the two
+   * is selected, because the server accepts each card only once.
    */
   f_prepare(camp: number): void {
     this.$_curCamp = camp;

@@ -127,8 +127,8 @@ export class MolongOwnHoleCMD extends message(Protocol.$_CMD_MOLONG_OWN_HOLE, {
   }
 }
 /**
- * The server pushes the rewards of a hole that the player no longer holds. The request claims or dismisses them: `$_type`
- * is one of `HoleGain`, and `$_gainType` is the value that the server has sent with the rewards.
+ * The server pushes the rewards of a hole that the player no longer holds. The request claims or dismisses them:
+ * `$_type` is one of `HoleGain`, and `$_gainType` is the value that the server has sent with the rewards.
  */
 export class MolongHoleGainCMD extends message(Protocol.$_CMD_MOLONG_HOLE_GAIN, {
   once: true,

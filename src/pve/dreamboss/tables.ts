@@ -19,7 +19,9 @@ export class SxmjBossCVO extends row({
   $_sceneId: i16,
   /** Number in the names of its images and in the text key of its story. */
   $_style: i32,
-  /** 1 if the boss appears on one day only. When all of these have appeared, those with 0 appear in turn, repeatedly. */
+  /**
+   * 1 if the boss appears on one day only. When all of these have appeared, those with 0 appear in turn, repeatedly.
+   */
   $_lun: i8,
   /** One of `DreamType`. */
   $_type: i8,

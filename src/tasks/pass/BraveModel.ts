@@ -165,8 +165,8 @@ export class BraveModel extends BaseModel_T {
   }
 
   /**
-   * The experience bar runs through the rows of all levels, and reaches each level in the middle of its row. Returns the
-   * part of the bar in the row of level `lv`, in pixels.
+   * The experience bar runs through the rows of all levels, and reaches each level in the middle of its row. Returns
+   * the part of the bar in the row of level `lv`, in pixels.
    */
   f_getProgressLengthData(lv: number): readonly [top: number, height: number, filled: number] {
     const need = (level: number) => this.table.f_getRewardCVO(this.lv, level)?.$_needExp;

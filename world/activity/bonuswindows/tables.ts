@@ -157,8 +157,8 @@ const rateOf = (server: GameServer, bonus: number, day?: number) =>
 export const costWithBonus = (server: GameServer, bonus: number, cost: number): number =>
   Math.floor(cost * (1 - rateOf(server, bonus) / FULL_RATE));
 /**
- * Returns the rewards of a mode on a day, by default today. `bonus` is the id of the mode's bonus in `SjjlConst`, `day` a
- * day of `server.dayOf()`.
+ * Returns the rewards of a mode on a day, by default today. `bonus` is the id of the mode's bonus in `SjjlConst`, `day`
+ * a day of `server.dayOf()`.
  */
 export const rewardsWithBonus = (server: GameServer, bonus: number, gains: string, day?: number): string => {
   const factor = 1 + rateOf(server, bonus, day) / FULL_RATE;

@@ -276,7 +276,8 @@ export const guildBossServer: Feature = (server) => {
 
   const newGuildBoss = (viewer: Role, id: number, members: readonly Player[], { from, until }: Hunt): GuildBoss => {
     const real = realMembers(server, { id });
-    // In the sample world, each role has its own server day. The highest one of the members decides how strong the boss is.
+    // In the sample world, each role has its own server day. The highest one of the members decides how strong the boss
+    // is.
     const day = Math.max(...(real.length ? real : [viewer]).map((role) => server.openDayOf(role)));
     const hours = (until - from) / 3600;
     const boss = newBoss(CARD, averageProgress(day).level, from, hours, members.length, ATTACKS_PER_HOUR);

@@ -4,7 +4,8 @@ import { opensAt } from '../../content/curve';
 export const UNLOCK_RULE = 125;
 
 /**
- * Heroes gain power from guild skills and guild technologies. Of this power, the technologies provide at most this share.
+ * Heroes gain power from guild skills and guild technologies. Of this power, the technologies provide at most this
+ * share.
  */
 const MAX_SHARE = 0.3;
 /** Number of role levels in which the share rises from 0 to `MAX_SHARE`. */

@@ -7,8 +7,8 @@ import { card } from '../../content/cast';
 import { faceIcon } from '../../home/frame/art';
 
 /**
- * Things in the heap of gold. `x` is 0 at the left edge of the picture and 1 at the right edge. `y` is 0 at the top edge
- * and 1 just below the boss's feet.
+ * Things in the heap of gold. `x` is 0 at the left edge of the picture and 1 at the right edge. `y` is 0 at the top
+ * edge and 1 just below the boss's feet.
  */
 const HEAP: readonly (readonly [thing: Thing, x: number, y: number, size: number])[] = [
   [['open-treasure-chest', 'gold'], 0.14, 1, 150],

@@ -96,8 +96,8 @@ const rowOf = (id: number): PointRow | undefined => points.rows.find((row) => ro
 /** Returns the ids of the monsters at a point. */
 const cardsOf = (id: number) => `${rowOf(id)?.$_bosslist ?? ''}`.split('|').map(Number);
 /**
- * Returns the full HP of each monster at a point. The id of a monster is 1000 * card + rank. Monsters with a higher rank
- * are stronger.
+ * Returns the full HP of each monster at a point. The id of a monster is 1000 * card + rank. Monsters with a higher
+ * rank are stronger.
  */
 const maxHpOf = (id: number) => cardsOf(id).map((foe) => enemyStats(card(Math.floor(foe / 1000)), foe % 1000).$_hpMax);
 const total = (all: readonly number[]) => all.reduce((a, b) => a + b, 0);

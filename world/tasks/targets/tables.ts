@@ -63,9 +63,9 @@ const taskSpecs: readonly TaskSpec[] = [
   ['equipment', 'power', (day) => 8000 * day, 'gold', 40_000_031],
 ];
 /**
- * Returns the argument of `target` for a server day. Most deeds are counted from the beginning of the activity, so their
- * argument is the day of the activity (1 to 7). Others are present values, such as the level. Their argument is the
- * server day.
+ * Returns the argument of `target` for a server day. Most deeds are counted from the beginning of the activity, so
+ * their argument is the day of the activity (1 to 7). Others are present values, such as the level. Their argument is
+ * the server day.
  */
 const dayFor = (deed: Deed, day: number) => (deeds[deed].valueByDay ? day : ((day - 1) % DAYS_PER_ACTIVITY) + 1);
 /** Value of each reward in diamonds. */

@@ -89,8 +89,8 @@ it('after the last day of a sign-in loop, the next loop begins at midnight', asy
 });
 
 it.each([
-  // There are rewards for 3 and 7 sign-ins, and the strip is full after 20. Each reward has a cell of 97 pixels. At both
-  // ends, the strip is 7 pixels shorter than the cells.
+  // There are rewards for 3 and 7 sign-ins, and the strip is full after 20. Each reward has a cell of 97 pixels. At
+  // both ends, the strip is 7 pixels shorter than the cells.
   [0, 0],
   [3, 97 / 2 - 7],
   [5, 97 / 2 - 7 + 97 / 2],

@@ -4,8 +4,8 @@ import { models } from '../../../core/registry/models';
 import { i8, i32, list } from '../../../framework/layout';
 
 /**
- * Pushed by the server. Contains the bags of the weekend, which lasts from Saturday to Monday in this event. From Tuesday
- * on, contains the bags of the next weekend.
+ * Pushed by the server. Contains the bags of the weekend, which lasts from Saturday to Monday in this event. From
+ * Tuesday on, contains the bags of the next weekend.
  */
 export class WeekendRewardCMD extends message(Protocol.$_CMD_WEEKEND_REWARD_INFO, {
   answer: {

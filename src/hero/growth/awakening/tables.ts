@@ -34,8 +34,8 @@ export const AwakeningLabel = {
   /** Id of the item that awakening costs. */
   ITEM: 2,
   /**
-   * Constants 4 to 7 are ranges of the progress in percent, such as `0,20`. Each range has its own text. There is a fifth
-   * text for a progress that is higher than all ranges.
+   * Constants 4 to 7 are ranges of the progress in percent, such as `0,20`. Each range has its own text. There is a
+   * fifth text for a progress that is higher than all ranges.
    */
   FIRST_BOUND: 4,
   /** Price in diamonds for a missing item. */

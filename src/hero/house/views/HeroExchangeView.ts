@@ -165,8 +165,8 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
       return;
     }
     const item = house.$_getChangeSelectBaseId;
-    // A hero cannot turn into a card that is already in the line-up (positions 1 to `$_BATTLE_CNT`). If an assistant has
-    // the card, only a hero without a position can turn into it.
+    // A hero cannot turn into a card that is already in the line-up (positions 1 to `$_BATTLE_CNT`). If an assistant
+    // has the card, only a hero without a position can turn into it.
     const position = heroStore().f_getHeroPos(item);
     if (position > 0 && (hero.pos > 0 || position <= HeroConst.$_BATTLE_CNT)) {
       FloatMsg.f_show(word('heroHouseIV9'));

@@ -58,8 +58,8 @@ export const lostTreasure: Feature = (server) => {
       .map(({ $_id: id, $_range, $_gain: gains }) => ({ id, gains, isReached: gold >= Number($_range) })),
   });
   /**
-   * Called when the event ends. Returns the unopened treasures. The player's remaining clues pay for as many treasures as
-   * possible, beginning with the first one. `isReached` is true for the treasures that are paid.
+   * Called when the event ends. Returns the unopened treasures. The player's remaining clues pay for as many treasures
+   * as possible, beginning with the first one. `isReached` is true for the treasures that are paid.
    */
   const treasureClaimsOf = ({ lostTreasure: { n, grades: claimed }, values }: Role): Claims => {
     let clues = values.f_treasures;

@@ -23,7 +23,8 @@ export const weaponLooks: Readonly<Record<number, readonly [name: string, sign: 
 
 /**
  * Positions of the large stars around a hero on the screen `HeroSantaMainView`, by camp of the hero: 1 to 3, and 4 for
- * heroes without a camp. The first large star lights up when the hero reaches 16 stars, the others at 22, 28, 34 and 40.
+ * heroes without a camp. The first large star lights up when the hero reaches 16 stars, the others at 22, 28, 34 and
+ * 40.
  */
 export const constellations: readonly string[] = [
   '360,262|244,318|476,318|196,430|524,430',

@@ -85,8 +85,8 @@ registerStrength('warSouls', (role, position) => {
   });
   return [...effective.map(({ soul }) => soul.attribute), ...bonuses.map(({ attribute }) => attribute)].join('|');
 });
-// The skill of a worn soul works even if the hero cannot use the soul. Position 0 means that a soul is not worn, or that
-// a hero is not in the line-up.
+// The skill of a worn soul works even if the hero cannot use the soul. Position 0 means that a soul is not worn, or
+// that a hero is not in the line-up.
 registerPassives((role, { pos }) => (pos ? wornAt(role, pos).flatMap(({ soul }) => soul.skill || []) : []));
 
 const MAX_SOULS_PER_MESSAGE = 6000;

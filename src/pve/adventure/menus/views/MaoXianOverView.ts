@@ -51,8 +51,8 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
     return [this.result];
   }
   /**
-   * Returns whether to play the animation "adventure level up". The level also rises if less than 100% of the mission is
-   * explored, but then the animation does not play.
+   * Returns whether to play the animation "adventure level up". The level also rises if less than 100% of the mission
+   * is explored, but then the animation does not play.
    */
   private completesLevel({ $_missionId, $_progress }: MaoXianFinishData): boolean {
     const { $_level, exp } = models.f_getMaoXian();
