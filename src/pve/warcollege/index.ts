@@ -1,6 +1,7 @@
 // The war college: players summon teachers, which are bosses, and invite others to fight them. Everyone who has fought
 // a teacher gets a reward when it is defeated. Teachers have grades from 1 to 6; the higher grades are called elite.
-// Each fight also brings points for the weekly ranking, whose rewards come by mail.
+// Each fight also brings points for the weekly ranking, whose rewards come by mail. A double attack costs more tickets
+// and brings twice the rewards and points.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -93,36 +93,39 @@ it.each([
   ['another player defeats the teacher', false],
   ['another player defeats the teacher', true],
   ['the college closes', false],
-])('a victory counts once if %s during the fight (player has fought before: %s)', async (event, hasFoughtBefore) => {
-  const closes = event === 'the college closes';
-  await startGame(closes ? { date: new Date(2024, 4, 12, 21, 59, 0) } : {});
-  const { id, kind, maxHp } = teacher();
-  const { kills, damage } = own();
-  const begin = (role = game.role) =>
-    game.world.askAs(role, WarCollegeAttackCMD, { $_teacherId: id, $_type: AttackType.SINGLE });
-  const report = ($_hurt: number, role = game.role) =>
-    game.world.askAs(role, WarCollegeHurtCMD, { $_teacherId: id, $_hurt });
-  if (hasFoughtBefore) {
+])(
+  "the player's victory still counts if %s during his fight (he has fought before: %s)",
+  async (event, hasFoughtBefore) => {
+    const closes = event === 'the college closes';
+    await startGame(closes ? { date: new Date(2024, 4, 12, 21, 59, 0) } : {});
+    const { id, kind, maxHp } = teacher();
+    const { kills, damage } = own();
+    const begin = (role = game.role) =>
+      game.world.askAs(role, WarCollegeAttackCMD, { $_teacherId: id, $_type: AttackType.SINGLE });
+    const report = ($_hurt: number, role = game.role) =>
+      game.world.askAs(role, WarCollegeHurtCMD, { $_teacherId: id, $_hurt });
+    if (hasFoughtBefore) {
+      begin();
+      report(1);
+    }
+    const hp = hasFoughtBefore ? maxHp - 1 : maxHp;
     begin();
-    report(1);
-  }
-  const hp = hasFoughtBefore ? maxHp - 1 : maxHp;
-  begin();
-  if (closes) game.sleep(70_000);
-  else {
-    const other = game.world.newRole('other', game.role.server, '伙伴');
-    growTo(game.world, other, 9);
-    game.world.askAs(other, WarCollegeFocusCMD, { $_teacherId: id });
-    begin(other);
-    report(hp, other);
-  }
-  report(hp);
-  expect([own().kills - kills, own().damage - damage]).toEqual([1, maxHp]);
-  // A player who has fought the teacher before gets the reward by mail when another player defeats it.
-  const mails = game.role.mail.mails.filter(({ title }) => title === '战争学院').length;
-  const hasReward = own().lastRewards.endsWith(events.rows[kind].$_killGain);
-  expect([mails, hasReward]).toEqual(hasFoughtBefore ? [1, false] : [0, true]);
-});
+    if (closes) game.sleep(70_000);
+    else {
+      const other = game.world.newRole('other', game.role.server, '伙伴');
+      growTo(game.world, other, 9);
+      game.world.askAs(other, WarCollegeFocusCMD, { $_teacherId: id });
+      begin(other);
+      report(hp, other);
+    }
+    report(hp);
+    expect([own().kills - kills, own().damage - damage]).toEqual([1, maxHp]);
+    // A player who has fought the teacher before gets the reward by mail when another player defeats it.
+    const mails = game.role.mail.mails.filter(({ title }) => title === '战争学院').length;
+    const hasReward = own().lastRewards.endsWith(events.rows[kind].$_killGain);
+    expect([mails, hasReward]).toEqual(hasFoughtBefore ? [1, false] : [0, true]);
+  },
+);
 
 it('a fight counts once if the client reports it again after a lost connection', async () => {
   await startGame();

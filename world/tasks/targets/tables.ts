@@ -98,7 +98,7 @@ export const tasks = block(
     })),
   ]),
 );
-/** A player who buys no goods for diamonds can get 840 points in an activity, which is enough for all boxes. */
+/** A player can reach the points for all boxes without buying goods for diamonds. */
 export const boxes = block(
   SevenDayNewAwardCvo,
   [1, 2].flatMap(($_actid) =>

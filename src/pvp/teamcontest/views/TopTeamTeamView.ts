@@ -35,10 +35,7 @@ const END_MARGIN = 10;
  * for the running contest.
  */
 export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
-  /**
-   * True while the large button says "sign up". Opening the page has usually signed the player up already, so a tap on
-   * the button only shows the two places of the team.
-   */
+  /** True while the large button says "sign up". */
   $_isEnroll = false;
   $_roleItemArr: TopTeamTeamItem[] = [];
 

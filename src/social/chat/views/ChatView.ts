@@ -196,7 +196,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
       $_input.text = '';
       $_input.prompt = '';
       this.$_haveSend = true;
-      // In the channel between all servers, the sent text may be the saved input of the world channel.
+      // The channel between all servers shares its saved input with the world channel. Clear it there.
       model.f_saveInput('', channel === $_SERVER ? $_WORLD : channel);
       this.f_setPrompt(channel);
     }
