@@ -19,7 +19,7 @@ export class EquipWearCMD extends message(Protocol.$_CMD_EQM_WARE, {
   ask: {
     /**
      * Battle position. Spirits have their own pieces (`growth/spirits/equipment`). For those pieces, the value is
-     * 1000 + 10 × slot + battle position of the hero who wears the spirit.
+     * 1000 + 10 × slot of the piece (1 to 4) + battle position of the hero who wears the spirit.
      */
     $_itemPos: i16,
     $_eqmId: i64,

@@ -1,5 +1,6 @@
-// The ladders of treasure bosses (`BabyBoss`): the player beats one boss after the other. There is a ladder for new
-// roles and a recurring one.
+// The ladders of treasure bosses (`BabyBoss`): the player beats one boss after the other. Each boss is a level. Several
+// levels form a group; the next group follows when all of them are beaten. There is a ladder for new roles and a
+// recurring one.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

@@ -8,8 +8,8 @@ import { i8, i32, list, pair, rows } from '../../framework/layout';
 import { BabyBossCreateInfo, BabyBossInfo } from './records';
 
 /**
- * The group of levels that the player has reached on the recurring ladder. Each level is a boss. `index.ts` describes
- * the two ladders.
+ * The levels of the player's present group on the recurring ladder, also those that he has not beaten yet. `index.ts`
+ * describes the ladders.
  */
 export class BabyBossCMD extends message(Protocol.$_CMD_BABYBOSS_INFO, {
   answer: { $_levels: list(rows(BabyBossInfo)) },

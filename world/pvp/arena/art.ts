@@ -144,7 +144,7 @@ export const remote: readonly Family[] = [
   [/^arena\/back_rank/, () => look(720, 236, line)],
   [/^arena\/back/, () => look(720, 1560, stands)],
 ];
-/** Dividing line at the top of a row in the ladder. */
+/** A line between two rows of the ladder. */
 const line: Draw = (pen, w, h) => {
   pen.fillStyle = 'rgba(255,226,180,0.7)';
   pen.fillRect(30, h - 6, w - 60, 3);
