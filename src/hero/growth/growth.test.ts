@@ -217,7 +217,9 @@ describe('stars', () => {
     const others = giveItem(game.world, game.role, heroItem(304), 4);
     reward(game.world, game.role, 'coin,90000000|item,40000022,9000|item,40000021,9000');
     game.role.bounty.lent = [{ index: 1, hero: copies[1].id, task: 0, until: 0 }];
-    /** Requests a star-up. Returns the hero's total number of star-ups and the ids of the remaining copies. */
+    /**
+     * Requests a star-up. Returns the hero's total number of star-ups, and the ids of the hero and its remaining copies.
+     */
     const starUp = (copy: Thing) => {
       const $_otherIds = [copy, ...others].map(({ id }) => id);
       game.world.askAs(game.role, HeroTupoCMD, { $_heroId: hero.id, $_operType: 0, $_starLossIds: [], $_otherIds });
@@ -225,6 +227,7 @@ describe('stars', () => {
     };
     const all = [hero, ...copies].map(({ id }) => id);
     expect(starUp(copies[1])).toEqual([2, all]);
+    // This star-up also costs two copies that the server selects: `copies[2]` and `copies[3]`.
     expect(starUp(copies[0])).toEqual([3, [hero.id, copies[1].id]]);
   });
 
