@@ -295,7 +295,7 @@ export class EqmModel extends BaseModel_T {
   f_unLock(_isCheck: boolean, [[treasure]]: [[treasure: ItemsModelInfo, socket?: number]]): void {
     if (this.openCost(treasure).f_isEnough(true)) controls.$_equip.f_baowuSkillOpen(treasure);
   }
-  /** Logs the skills of all treasures, for developers. */
+  /** Logs the skills of the treasures in the bag, for developers. */
   f_baowuSkillLog(): void {
     const log = (...line: unknown[]) => Manager_T.$_log.f_trace(LogType_T.$_INFO, ...line);
     log('--(^人^)--配饰技能数据输出');
