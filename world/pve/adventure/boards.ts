@@ -73,10 +73,7 @@ const eventsOfBoards: Readonly<Record<number, readonly (readonly number[])[]>> =
 /** Cell on which the explorer starts, in the lowest row. */
 export const START_CELL = CELLS - COLUMNS + 1;
 
-/**
- * Creates the boards of a new mission. Each board is a list of the events on its cells. The player can reach every cell
- * from the start if he resolves the events on the way.
- */
+/** Creates the boards of a new mission. Each board is a list of the events on its cells. */
 export function createBoards(type: number, random: () => number): number[][] {
   return (eventsOfBoards[type] ?? []).map((events) => {
     for (;;) {

@@ -62,7 +62,7 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
   $_icon: MaoXianMoveItem | null = null;
   /** Remaining cells of the explorer's path. */
   $_resList: MaoXianPos[] = [];
-  /** True while the magic item is active. A tap on a monster then removes that monster. */
+  /** True while the magic item is active. A tap on a cell then removes its monsters. */
   $_isSpec = false;
   /** Replaces the bottom menu while the magic item is active. */
   $_spec: MaoXianSpecBottomView | null = null;
