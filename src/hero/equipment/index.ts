@@ -1,8 +1,8 @@
 // Equipment and treasures (`Baowu`), which battle positions wear in six slots. The forge strengthens (`Qianghua`) and
 // refines (`Jinglian`) them. When all equipment or all treasures of a position have reached a certain level, the
-// position also gets a master level (`Dashi`), which adds attributes. Copies of a piece of equipment can be composed into
-// a better piece. Treasures have sockets for skills. A new treasure can also have random attributes and random skills,
-// which need no socket.
+// position also gets a master level (`Dashi`), which adds attributes. Copies of a piece of equipment can be composed
+// into a better piece. Treasures have sockets for skills. A new treasure can also have random attributes and random
+// skills, which need no socket.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
