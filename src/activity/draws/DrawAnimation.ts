@@ -11,7 +11,10 @@ export interface LightPath {
   to: number;
   /** Milliseconds until the light almost stops next to `grandPrize`, or until it lands if `grandPrize` is not set. */
   ms: number;
-  /** The slot of the grand prize. The light almost stops one step before this slot and then moves on. */
+  /**
+   * Index of the slot with the grand prize. The light almost stops at the previous index and then moves on. If the
+   * grand prize is in the middle (index 10), the light almost stops at index 9.
+   */
   grandPrize?: number;
   /** Called for each step; the last one is `to`. */
   onStep(step: number): void;

@@ -18,7 +18,7 @@ const SECOND = 1000;
 export class ZxjlModel extends BaseModel_T {
   /** Number of the last broken egg; 0 for none. */
   declare $_lastId: number;
-  /** Time online in seconds that the server has last reported. */
+  /** Today's time online in seconds, as the server has last reported it. */
   declare $_time: number;
   /** Time of that report in server seconds; 0 if the server has not reported the time online yet. */
   declare private reportedAt: number;

@@ -1,5 +1,5 @@
-// Eggs with rewards (`Zxjl`). The longer the player is online, the more small eggs he can break. After all of them, he
-// can break the big one.
+// Eggs with rewards (`Zxjl`). The longer the player is online today, the more small eggs he can break. After all of
+// them, he can break the big one. At midnight, he gets new eggs.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

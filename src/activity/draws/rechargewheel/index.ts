@@ -1,5 +1,5 @@
-// The recharge wheel (`PayTable`), for players who have recharged. Its rows are in the configuration table
-// of the lucky wheels.
+// The recharge wheel (`PayTable`), for players who have recharged. Its most valuable awards are called grand prizes.
+// Its rows are in the configuration table of the lucky wheels.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

@@ -1,5 +1,6 @@
 // The lucky wheels (`LuckyTable`), from which the player draws awards. Some draws are free, others cost lucky coins or
 // diamonds. Each draw adds points to the player's score. At certain scores, he can claim boxes with more rewards.
+// The most valuable award of a wheel is called the grand prize.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

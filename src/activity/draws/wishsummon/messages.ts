@@ -29,12 +29,12 @@ export class HeartWishTurnCMD extends message(Protocol.$_CMD_HEART_WISH_TURN, {
   }
 }
 
-/** Numbers of draws that the player has made during the event. Pushed by the server. */
+/** Counts of the player's draws. Pushed by the server. */
 export class HeartWishCountCMD extends message(Protocol.$_CMD_HEART_WISH_COUNT, {
   answer: {
-    /** Number of free draws that the player has used. */
+    /** Number of free draws that the player has used during the event. */
     free_count: i32,
-    /** Number of draws paid with diamonds. */
+    /** Number of draws paid with diamonds during the event. */
     gold_count: i32,
     /** Number of draws since the last grand prize. */
     total_count: i32,

@@ -114,7 +114,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     this.$_bigDes.visible = $_lastId < last.$_onlyid;
     this.breakButton.f_setGray($_lastId >= big.$_onlyid);
   }
-  /** Breaks the next egg if the tapped one is ready. Otherwise tells the player why he cannot break the tapped one. */
+  /** Asks the server to break eggs if the tapped one is ready. Otherwise tells the player why it is not ready. */
   private f_tapEgg(index: number): void {
     const { f_eggs, $_lastId } = model();
     const egg = f_eggs[index];

@@ -115,13 +115,14 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
   f_awardCallBack(): void {
     this.rain = null;
     const [first, ...others] = model().$_awardInfo;
-    // The list is empty if the player has tapped a box during the rain.
+    // A tap on a box during the rain has discarded the results.
     if (!first) return;
     const items = itemsOf(first);
     const isCrit = first.$_critState === 1;
     const coins = items.findLast(({ f_base_id }) => f_base_id === MoneyConst.$_ITEM_COIN)?.$_quantity ?? 0;
     if (isCrit) FloatMsg.f_show(word('wishpoolIV5', first.$_critRate / FULL_RATE, coins));
-    // If a lucky wish remains, its coin rain starts when the reward window closes: `items/gains/followUps.ts`.
+    // If several results arrive at once, the page shows only the first one and the first lucky one. The second coin
+    // rain starts when the reward window closes: `items/gains/followUps.ts`.
     model().$_awardInfo = isCrit ? [] : others.filter(({ $_critState }) => $_critState === 1);
     showDrawRewards(items);
   }
@@ -157,6 +158,7 @@ class WishPoolAwardItem extends skinned(EUIView_T, XycAwardSkin) {
     this.$_light.visible = model().canClaim(this.row);
   }
   private f_onTap(): void {
+    // Discard the results of wishes, so that the reward window does not cover the window of the box.
     model().$_awardInfo = [];
     if (model().canClaim(this.row)) controls.$_wishPool.f_getStateAward(this.row.id);
     else {
