@@ -45,7 +45,7 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
 
   /** Called once, when the parts have been created. */
   f_initUI(): void {}
-  /** Sets the data, which are drawn before the next frame. Can be called with the same data again. */
+  /** Sets the data and schedules a redraw for the next frame. Can be called with the same data again. */
   f_dataChange(data: T): void {
     this.$_data = data;
     this.f_invalidate(InvalidationType_T.$_DATA);
