@@ -20,10 +20,7 @@ const coins: Column<GainLossVO[]> = {
   zero: () => [],
   fault: (t) => (/^\d*$/.test(t) ? undefined : `"${t}" is not a whole number`),
 };
-/**
- * Anger skill for each awakening, starting with the first. If an entry is 0, `f_getAngerSkill` returns the last skill
- * of the list.
- */
+/** Anger skill that each awakening unlocks, starting with the first. 0 for an awakening that unlocks no skill. */
 const skillsByAwakening = column(
   (t) => (t ? t.split('|').map(Number) : []),
   (t) => (/^(\d+(\|\d+)*)?$/.test(t) ? undefined : `"${t}" is not a list such as "0|51|52"`),
@@ -130,7 +127,7 @@ export class JingLingCVO extends row({
   $_powerShow: i32,
 }) {
   declare private attributes?: AttrVO;
-  /** Number of awakenings that unlock the first anger skill. */
+  /** Screens show the first anger skill as locked below this number of awakenings. */
   declare $_unLockAngerSkillLv?: number;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -151,7 +148,7 @@ export class JingLingCVO extends row({
   }
   /**
    * Returns the anger skill that the spirit uses in battles, or 0 if the spirit has not been awakened. If the list has
-   * no skill for this number of awakenings, returns the last skill of the list.
+   * no skill for this number of awakenings, returns the last skill of the list, even if screens show it as locked.
    */
   f_getAngerSkill(awakenings: number): number {
     return awakenings ? this.$_angerSkillList[awakenings - 1] || this.$_angerSkillList.at(-1) || 0 : 0;
