@@ -132,7 +132,7 @@ it('the attack of heroes is lower in the dungeons of other camps', () => {
   expect(attacksIn(1)).toEqual([mainRole, dawnHero, Math.floor(chaosHero * 0.8)]);
 });
 
-it('if an exchange has given two heroes of the saved team the same card, only one of them is selected', () => {
+it('if two heroes of the saved team have the same card, only the first one is selected', () => {
   const team = [heroes().f_getMainRole()?.id ?? 0, idOf(103), idOf(304)];
   model().$_campArr = new Map([[CHAOS, new CampDunData({ $_type: CHAOS, $_battleIds: team })]]);
   const [hero] = itemsOf(game.role, heroItem(304));
@@ -168,7 +168,7 @@ it('the screens of the dungeons close at midnight', () => {
   expect([ViewId.CAMP_DUN_CHALL, ViewId.CAMP_DUN_FIGHT_PRE].map(isOpen)).toEqual([false, false]);
 });
 
-it('the three dungeons have the same number of difficulties', () => {
+it('the total number of difficulties can be divided by the number of dungeons', () => {
   expect(chapters.rows.length % 3).toBe(0);
 });
 

@@ -139,13 +139,13 @@ it('a run of 200 levels leaks no objects and loads no figures between the fights
     return { parts: count(stage), listeners: [...EventFunManager.dic.values()].reduce((n, one) => n + one.size, 0) };
   };
   let earlyState: ReturnType<typeof state> | undefined;
-  let objects = 0;
+  let objectsAfterLevel100 = 0;
   for (let level = 1; level <= 200; level++) {
     fightOut(game, 'own');
     game.run();
     if (level === 20) earlyState = state();
     // All caches are filled by now.
-    if (level === 100) objects = queryObjects(Object, { format: 'count' });
+    if (level === 100) objectsAfterLevel100 = queryObjects(Object, { format: 'count' });
     requestedUrls.length = 0;
     game.tap('$__btnNextBack');
     if (isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) {
@@ -162,8 +162,8 @@ it('a run of 200 levels leaks no objects and loads no figures between the fights
   fightOut(game, 'own');
   game.run();
   expect(state()).toEqual(earlyState);
-  // The player has won 100 fights since the first count. Each fight creates thousands of objects and may leave only 20.
-  expect(queryObjects(Object, { format: 'count' }) - objects).toBeLessThan(100 * 20);
+  // Each fight creates thousands of objects. On average, only 20 of them may remain.
+  expect(queryObjects(Object, { format: 'count' }) - objectsAfterLevel100).toBeLessThan(100 * 20);
 });
 
 describe('a run', () => {
