@@ -694,7 +694,7 @@ export const ViewId = {
   XYND_CHOOSE: 354,
   /** Treasure bosses */
   BABY_BOSS_CREATE: 355,
-  /** List of modes, opened by the mascot */
+  /** List of modes (opens from the mascot, a figure on the home screen) */
   ACT_PUSH: 356,
   /** Choice packs: choice of a pack */
   DXLB: 357,

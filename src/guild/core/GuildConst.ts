@@ -34,7 +34,7 @@ export const GuildConst = {
   $_JOB_VICE: 2,
   $_JOB_NORMAL: 10,
 
-  /** Maximum number of recruiting messages per login. */
+  /** Maximum number of recruiting messages that a leader can post in the chat per login. */
   $_ZHAOMU_COUNT: 9999,
   /** Highest power that a guild can require from applicants. */
   $_APPLY_FIGHT_LIMIT_HIGHT: 5_000_000,

@@ -218,7 +218,8 @@ export class GuildModel extends GuildProgramme {
     Object.assign(this, own, isMidnight && { $_jsProgress: 0, $_outNum: 0 });
     this.raise(GuildEvent.$_GUILD_MIDNIGHT);
     this.f_invalidate($_RED_SKILL | $_RED_HY | $_RED_JS);
-    // If the player is on the guild grounds at midnight, open the sign-in, because nothing else there leads to it.
+    // Usually, the sign-in window opens when the player enters the guild grounds. If he is already there at midnight,
+    // open the window now.
     const isOnGuildGrounds =
       models.f_getScene().f_isOnyScene && controls.map.f_isSceneTypeShow(SceneConst.$_SCENE_TYPE_GUILD);
     if (isMidnight && isOnGuildGrounds && this.id && !this.$_dailySign) open(ViewId.GUILD_SIGN);

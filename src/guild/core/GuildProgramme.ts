@@ -32,7 +32,7 @@ export abstract class GuildProgramme extends GuildRedPackets {
   declare id: number;
   declare lev: number;
 
-  /** 1 if the player has signed in today. */
+  /** 1 if the player has claimed today's sign-in reward. */
   declare $_dailySign: number;
 
   // Donations

@@ -1,6 +1,7 @@
 // The guild (`Gonghui`, `Juntuan`): list of guilds, members and their jobs, applications and news. Each guild has one
-// master. He and his deputies are its leaders. Names with `Zd` belong to the guild hall, with `Hy` or `Huoyue` to the
-// activity points of members, and with `Js` to donations.
+// master. He and his deputies are its leaders. Leaders can post recruiting messages in the chat to find new members.
+// The sign-in is a reward that each member can claim once a day. Names with `Zd` belong to the guild hall, with `Hy` or
+// `Huoyue` to the activity points of members, and with `Js` to donations.
 
 import { LinkType } from '../../core/links/LinkType';
 import { toView } from '../../core/links/linkTargets';

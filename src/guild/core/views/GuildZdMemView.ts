@@ -25,10 +25,7 @@ const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
 const maxDismissals = () => table().f_getDepartLimit(model().lev);
 
-/**
- * List of members. The master can appoint and dismiss members here, and dissolve the guild. His deputies can only
- * dismiss members. Everybody except the master can leave the guild.
- */
+/** List of members. The master can appoint and dismiss members here. His deputies can dismiss, but not appoint. */
 export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
   declare private list: Rows<GuildMemInfo>;
 
