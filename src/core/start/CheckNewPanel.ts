@@ -37,7 +37,7 @@ export class CheckNewPanel extends skinned(SceneryView, CheckNewPanelSkin) {
   $_size = 0;
   $_current = 0;
   $_max = 100;
-  /** True while the package is being unpacked. The progress is then shown as a percentage instead of megabytes. */
+  /** True after the host app has begun to unpack. The panel then shows percentages instead of megabytes. */
   $_usePerscent = false;
   $_propressText: string = word(137);
 

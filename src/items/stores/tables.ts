@@ -51,8 +51,9 @@ export class ItemsCVO extends row({
   /** Conditions for using it. They include the daily limit ("use_count") and the required recharge ("charge_gold"). */
   $_condition: text,
   /**
-   * Function or object that the item unlocks: "title,5", "pet,3" or "baowu_skill,7" with its id, or "charge,8,2" with
-   * the kind and id of an offer. "dress_time,604800" is the duration of a costume in seconds.
+   * Function or object that the item unlocks: "title,5", "pet,3" or "baowu_skill,7" with its id. "charge,8,2" gives the
+   * player the month card, privilege or fund that an offer sells: 8 is the kind of the offer, 2 is its id.
+   * "dress_time,604800" is the duration of a costume in seconds.
    */
   $_effect: text,
   $_attr: attrs,
@@ -208,16 +209,16 @@ export class ItemsCVO extends row({
   get f_agingDressTime(): number {
     return this.effect('dress_time');
   }
-  /** Kind and id of the offer that the item unlocks. */
+  /** Kind and id of the offer in `$_effect`. */
   get f_chargeInfo(): number[] | undefined {
     const offer = this.effectValues('charge');
     return offer[0] ? offer : undefined;
   }
-  /** Returns true if the offer can be unlocked only once. */
+  /** Returns true if the item gives a privilege or fund, which a player can get only once. */
   f_isLimitUse(): boolean {
     return !!this.f_chargeInfo && !models.f_getCharge().f_isActiveRepeated(this.f_chargeInfo[0]);
   }
-  /** True if the offer can be unlocked only once and the player already has it. */
+  /** True if the item gives a privilege or fund that the player already has. */
   get f_isHad(): boolean {
     const [kind, id = 0] = this.f_chargeInfo ?? [];
     return !!kind && this.f_isLimitUse() && models.f_getCharge().f_isChargeActive(kind, id);
