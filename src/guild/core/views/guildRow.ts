@@ -47,8 +47,8 @@ export function drawHead({ $_input, $_txt1, $_txt2, $_txt3, $_txt4 }: GuildSearc
   for (const [i, label] of [$_txt1, $_txt2, $_txt3, $_txt4].entries()) label.text = word(`guildIV${i + 1}`);
 }
 /**
- * Scrolls a list of guilds to the guild whose recruiting message the player has tapped in the chat. If he has not tapped
- * one, scrolls to the top.
+ * Scrolls a list of guilds to the guild whose recruiting message the player has tapped in the chat. If he has tapped
+ * none, scrolls to the top.
  */
 export function scrollToRecruitingGuild(scroller: Scroller_TT, guilds: readonly GuildListInfo[]): void {
   const index = guilds.findIndex(({ id }) => id === models.f_getGuild().$_zhaomuId);
