@@ -24,7 +24,7 @@ const FIRST_SUMMONED_ID = 1_000_000;
 
 /** Creates the units of a battle and places them on the ground. */
 export class BattleGround {
-  /** Id of the next unit. It is not reset when a new wave appears. */
+  /** Id of the next unit. */
   $_cardIdIndex = 0;
   private nextSummonedId = FIRST_SUMMONED_ID;
 

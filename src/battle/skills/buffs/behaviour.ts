@@ -192,7 +192,7 @@ export class BuffEnchantment01 extends BuffBase {
   private state: number = CharmPhase.NONE;
   /** Battle time at which the current phase began. */
   private startTime = 0;
-  /** Battle time at which the current phase ends. */
+  /** Battle time at which the current walk ends. */
   private endTime = 0;
   private readonly from = { x: 0, y: 0 };
   private readonly to = { x: 0, y: 0 };
