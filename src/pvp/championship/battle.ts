@@ -40,12 +40,9 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
     if (data.$_combatId) controls.$_record.f_sedRecord(SceneType.$_KUAFU_1V1_WEEK, 0, data.$_combatId);
     return data.$_checkResult(isWin);
   },
-  /**
-   * `$_combatId` is 0 if the player has started the fight with the play button. The tab with the live fight and the tab
-   * with bets have this button.
-   */
   watched({ $_combatId }) {
-    if (!$_combatId) reportWatched();
+    const isFromListOfPastFights = !!$_combatId;
+    if (!isFromListOfPastFights) reportWatched();
   },
   isLive: true,
   afterDisconnect: 'silent',
