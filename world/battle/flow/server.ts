@@ -85,8 +85,8 @@ const quickFightTime = (server: GameServer): IdleTime => ({
   before: Math.floor(server.random() * DROP_CYCLE),
 });
 /**
- * Item that brings the same rewards as a quick fight. The maximum amount of intelligence does not apply, because the
- * client does not warn the player that he would lose some.
+ * Item that brings the same rewards as a quick fight. `MAX_INTELLIGENCE` does not apply to this item: the client warns
+ * the player about the maximum before a quick fight (`QuickFightTip`), but not when he uses the item.
  */
 const QUICK_FIGHT_ITEM = 40_000_081;
 uses.set(QUICK_FIGHT_ITEM, (server, role) =>
