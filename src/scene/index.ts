@@ -1,4 +1,4 @@
-// The campaign, quick fights, and the scenes behind the user interface.
+// The campaign, quick fights (which immediately bring idle income), and the scenes behind the user interface.
 import './buildings';
 import './campaign';
 import './quickfight';

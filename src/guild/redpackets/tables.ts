@@ -21,6 +21,7 @@ const picture = (name: string) => (name ? `${name}_png` : '');
 
 /**
  * A red packet. `$_needVal` is a price, a guild level or a number of points from weekly targets, depending on the type.
+ * For the type `EXTRA`, it is only a number that identifies the row.
  */
 export class GuildRedPacketCvo extends row({
   $_needType: i8,

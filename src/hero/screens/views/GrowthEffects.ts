@@ -13,7 +13,7 @@ import type { HeroView } from './HeroView';
 const STAR_FADE_TIME = 200;
 /** How long the new star flies to its place, in milliseconds. */
 const STAR_FLIGHT_TIME = 500;
-/** How long the hero walks through the gate, in milliseconds. */
+/** How long the hero walks through the gate that leads to the growth beyond ten stars, in milliseconds. */
 const WALK_TIME = 500;
 /** Maximum time for the star-up effect in milliseconds, because its images may load late or not at all. */
 const MAX_WAIT = 4000;

@@ -36,7 +36,10 @@ export abstract class HeroDetailView extends skinned(PersistentView, HeroDetailS
   /** Costume of the hero, 0 if none. */
   abstract readonly f_dressBase: number;
   abstract f_onClickClose(): void;
-  /** True if the hero appears in the costume that the player has chosen. False for heroes of other players. */
+  /**
+   * Whether the player's own costume settings apply to the hero. They can add a costume if `f_dressBase` is 0, or hide
+   * the costume.
+   */
   protected get f_isOwn(): boolean {
     return false;
   }
