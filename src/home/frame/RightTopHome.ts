@@ -23,7 +23,7 @@ export class RightTopHome extends BaseHome {
   declare $_actIcon: ActIcons;
   declare $_moreBtn: Image_T;
   declare $_redPoint: Image_T;
-  /** Ids of all icons of the column, including the hidden ones. */
+  /** Ids of all icons that have been added to the column, even if an icon is now hidden or its activity has ended. */
   declare $_iconData: number[];
   /** True while the column is unfolded. */
   declare $_showFlag: boolean;
