@@ -62,8 +62,8 @@ export class VipPrivilegeCVO extends row({
   $_hookCoin: i16,
   $_hookQb: i16,
   /**
-   * 1 if players of this VIP level can skip fights. Not used by the client, which checks the unlock rule
-   * `OpenCVO.$_BATTLE_SKIP`.
+   * 1 if players of this VIP level can skip fights. Battles check the unlock rule `OpenCVO.$_BATTLE_SKIP`, not this
+   * value.
    */
   $_dilaoPast: i8,
   /** Additional guild war attempts that can be bought. */

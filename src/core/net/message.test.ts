@@ -103,7 +103,7 @@ it('reads messages of older and newer servers, which have fewer or more fields',
   expect(read(`01${'0001'}${roleBytes}0000000500`)).toEqual({ $_day: 1, $_roles, $_gold: 5 });
   expect(read(`01${'0001'}${roleBytes}`)).toEqual({ $_day: 1, $_roles, $_gold: 0 });
   expect(read('01')).toEqual({ $_day: 1, $_roles: [], $_gold: 0 });
-  // The last field of an entry may be missing only if the list has a single entry.
+  // Fields can only be missing at the end of the body. Here, the last field of the only role is missing.
   expect(read(`01${'0001'}${roleBytes.slice(0, -2)}`)).toEqual({
     $_day: 1,
     $_roles: [{ id: 7, $_name: 'a', $_level: 0 }],
