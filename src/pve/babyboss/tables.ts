@@ -39,7 +39,7 @@ const level = {
   /** Text in the speech bubble of the boss. */
   $_bubble: markup,
   $_sceneId: i32,
-  /** Picture of the icon on the home screen while this level is the next one. */
+  /** Icon of the boss. For the ladder for new roles, the home screen shows the icon of the next boss. */
   $_topIcon: picture,
   /** Recommended power. */
   $_battlepower: i32,
