@@ -25,7 +25,7 @@ export const QuanMingConst = {
   $_QUANMING_XUYUAN: 6,
   /** Endless trials. */
   $_QUANMING_SHILIAN: 10,
-  /** The war college. */
+  /** The war college, in which players fight bosses called teachers. */
   $_QUANMING_DAOSHI: 11,
   /** Equipment. */
   $_QUANMING_ZHUANGBEI: 12,

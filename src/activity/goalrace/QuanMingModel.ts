@@ -86,7 +86,10 @@ export class QuanMingModel extends BaseModel_T {
     const rows = [...this.progress.keys()].flatMap((id) => this.table.f_getCvo(id) ?? []);
     return rows.sort((a, b) => a.$_group - b.$_group || a.id - b.id);
   }
-  /** Returns the running races, one for each kind and hub. If `kind` is given, returns only its races. */
+  /**
+   * Returns the running races, one for each kind and hub. Races that have ended are included until the server sends the
+   * next races. If `kind` is given, returns only the races of this kind.
+   */
   racesOf(kind?: number): RaceRun[] {
     const runs = new Map<string, RaceRun>();
     for (const task of this.tasks) {
@@ -104,7 +107,7 @@ export class QuanMingModel extends BaseModel_T {
   endOf(race: RaceRun): number {
     return this.racesOf(race.kind).find(({ at }) => at === race.at)?.end ?? race.end;
   }
-  /** Asks the server for the next races when a race has ended. */
+  /** Asks the server for the next races if a race has ended. `ActIconModel` calls `f_invalidate` when a race ends. */
   override f_draw(): void {
     const now = serverSeconds();
     const latestEnd = Math.max(0, ...this.racesOf().flatMap(({ end }) => (end <= now ? end : [])));

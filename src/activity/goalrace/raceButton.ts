@@ -52,10 +52,11 @@ export class RaceButton extends Group {
     this.#picture.source = v;
   }
 
-  /** End of the race in server seconds; 0 if it is not running. */
+  /** End of the race to which the button leads, in server seconds; 0 if there is no such race. */
   private get end(): number {
     const cross = models.f_getQuanMingCross();
     if (!this.isSingleServer) return cross.f_getEndTime(cross.f_checkId(this.kind));
+    // Single-server races have a button only if they are in the hub for goal races.
     const races = models.f_getQuanMing().racesOf(this.kind);
     return races.find(({ at }) => at === QuanMingConst.$_viewIndex1)?.end ?? 0;
   }
