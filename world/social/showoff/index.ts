@@ -20,6 +20,9 @@ const FIRST_DAY = 2;
 /** Last server day of the presentations for new servers. */
 const LAST_NEW_DAY = 7;
 
+/** Role level from which the presentations that are not only for new servers are shown. */
+const MIN_LEVEL = 30;
+
 const labels = block(LabelCVO, [{ id: 1, $_valueStr: '1' }]);
 const newServerRow = { $_typeId: NEW_SERVER, $_conds: `open_day,${FIRST_DAY},${LAST_NEW_DAY}` };
 const rows = block(XuanyaoCVO, [
@@ -29,7 +32,7 @@ const rows = block(XuanyaoCVO, [
     $_sort: 4,
     $_topRes: 'xuanyao_title_zuiqiang_png',
     $_link: '1900',
-    $_conds: 'lev,30',
+    $_conds: `lev,${MIN_LEVEL}`,
     $_desc: "他们站在全服之巅！<br/>登上竞技场，<font color='#ffd75e'>争夺最强之名</font>",
   },
   {
@@ -38,7 +41,7 @@ const rows = block(XuanyaoCVO, [
     $_sort: 5,
     $_topRes: 'xuanyao_title_huizhang_png',
     $_link: '1201',
-    $_conds: 'lev,30',
+    $_conds: `lev,${MIN_LEVEL}`,
     $_desc: "第一公会的会长向你致意<br/><font color='#ffd75e'>和伙伴们一起变强吧</font>",
   },
   {
@@ -128,7 +131,9 @@ const server: Feature = (server) => {
       ),
       entry(BEST_THREE, 0, strongestFirst.slice(0, 3)),
       entry(GUILD, 0, strongestGuild?.members.filter(({ guildJob }) => guildJob === GuildJob.MASTER) ?? []),
-    ].filter(({ $_typeId }) => $_typeId !== NEW_SERVER || server.openDayOf(role) <= LAST_NEW_DAY);
+    ].filter(({ $_typeId }) =>
+      $_typeId === NEW_SERVER ? server.openDayOf(role) <= LAST_NEW_DAY : role.values.f_level >= MIN_LEVEL,
+    );
   };
   type Entry = ReturnType<typeof entriesFor>[number];
   const keyOf = ({ $_typeId, $_groupId }: Entry) => $_typeId * 1000 + $_groupId;
