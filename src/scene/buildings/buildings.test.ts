@@ -179,7 +179,7 @@ describe('marks of a building', () => {
     for (const mark of marks) red().f_setRed(mark, true);
     expect(badgePicture(id)).toBe(`map_icon_tips_${shown}_png`);
   });
-  it('the second badge of the dragon cave shows new mail, or an attack if there is no mail', () => {
+  it('the second badge of the dragon cave shows waiting rewards, or a lost place if no rewards wait', () => {
     const cave = { f_isMailTips: true, f_isRobTips: true };
     models.register('f_getMolong', () => cave as never);
     controls.map.f_showYewai();

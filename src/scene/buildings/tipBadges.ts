@@ -51,7 +51,10 @@ export function tipBadge(building: MapBuildCVO): string | null {
   return (changingBadges[building.$_buildType]?.[building.id]?.(normal) ?? normal) || null;
 }
 
-/** Returns the picture of the second badge, or null. Only the dragon cave has one: for new mail or for an attack. */
+/**
+ * Returns the picture of the second badge, or null. Only the dragon cave (`pve/dragoncave`) has a second badge. The
+ * badge tells the player that rewards are waiting in the cave, or that another player has taken his place there.
+ */
 export function secondBadge(building: MapBuildCVO): string | null {
   const isCave = building.$_buildType === SceneConst.$_SCENE_TYPE_YEWAI && building.id === SceneConst.$_BUILD_MOLONG;
   const cave = isCave ? models.f_getMolong() : undefined;

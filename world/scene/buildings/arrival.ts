@@ -8,7 +8,7 @@ const PINES: Colors = ['#6fb56a', '#2f7a4c', '#174a3a'];
 /** Number of the castle in `drawBuilding`. */
 const CASTLE = 107;
 
-/** The road to the town gate, from back to front: y and the width there. */
+/** The road to the castle, from back to front: y and the width there. */
 const ROAD = [
   [842, 46],
   [880, 74],
@@ -46,7 +46,7 @@ const trees = [
   [716, 946, 200],
 ] as const;
 
-/** Draws a landscape with the road to the town gate. */
+/** Draws a landscape with the road to the castle. */
 export function arrivalScene(pen: Pen, width: number, height: number): void {
   const middle = width / 2;
   landscape(pen, width, height, 'city arrival');
