@@ -148,7 +148,8 @@ export class VivoBuyItemCMD extends message(Protocol.$_CMD_VIVO_BUY_ITEM, {
   answer: { $_result: i8 },
 }) {}
 /**
- * Tells the server whether the player follows a boss (0) or not (1). He is told when a boss that he follows returns.
+ * Tells the server whether the player follows a boss (0) or not (1). No screen sends this message, because only the
+ * client stores which bosses the player follows.
  */
 export class VivoGaunzhuCMD extends message(Protocol.$_CMD_VIVO_GUANZHU, { ask: { $_vivoId: i16, $_guanzhu: i8 } }) {}
 const isPurchase = (type: number) => type === VivoPurchase.TICKET || type === VivoPurchase.FIGHT;
