@@ -4,7 +4,7 @@ import { unprotectText } from './protectText';
 /** Style of a run of text. Missing properties are taken from the field. */
 export interface RunStyle {
   color?: number;
-  /** 0 means the default size of all fields. */
+  /** 0 means the `defaultSize` of the field's class. */
   size?: number;
   bold?: boolean;
   underline?: boolean;

@@ -9,8 +9,7 @@ export interface Face {
 export const GLYPH = /\p{RI}{2}|.[\p{M}\p{EMod}]*(?:\u200d.[\p{M}\p{EMod}]*)*/gsu;
 
 /**
- * Returns true for Chinese and Japanese characters, their punctuation, and emoji. They are as wide as they are high,
- * and a line can be broken before and after them.
+ * Returns true for Chinese and Japanese characters, their punctuation, and emoji. They are as wide as they are high.
  */
 export function isIdeograph(glyph: string): boolean {
   return glyph.charCodeAt(0) >= 0x2e80;

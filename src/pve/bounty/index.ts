@@ -1,5 +1,6 @@
 // Bounties (`Xuanshang`, `RewardTask`): the player sends heroes on the tasks of two boards. Players can lend each other
-// heroes for these tasks.
+// heroes for these tasks. The bounty privilege is a card that the player can buy. It shortens tasks and increases their
+// rewards.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
