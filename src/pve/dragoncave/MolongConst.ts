@@ -17,8 +17,8 @@ export const MolongkuEvent = events(
 /** Ids of the rows in the table of constants. */
 export const MolongLabel = {
   /**
-   * The value in this row is the id of an unlock rule. Until the player meets the rule, the cave only has the red dot
-   * that marks the cave as new.
+   * The value in this row is the id of an unlock rule. Until the player meets the rule, the red dot of the cave only
+   * marks the cave as new.
    */
   RED_DOTS_RULE: 2,
   SEASON_DAYS: 4,

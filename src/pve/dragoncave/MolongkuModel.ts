@@ -249,7 +249,6 @@ export class MolongkuModel extends BaseModel_T {
     return this.$_isCanEnter && this.$_isSelfCombat;
   }
   override get reds(): Reds {
-    // Until the player meets this unlock rule, the cave only has the red dot that marks it as new.
     const hasAllReds = () => this.$_isCanEnter && OpenCVO.f_isOpenOne(table().f_number(MolongLabel.RED_DOTS_RULE));
     const isAnyRed = () => this.f_isCombatRed || this.f_isTaskRed || this.f_isReportRed;
     return {

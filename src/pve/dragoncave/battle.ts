@@ -42,7 +42,7 @@ players.register(SceneType.$_MOLONG_PVP, {
     if (isLost(data)) {
       screen.f_lowerGains();
       Object.assign(screen.$__tipTxt1, { visible: true, text: word('molongkuIV30') });
-      // Only the exit button closes the result, so hide the text that says to tap anywhere, and centre the countdown.
+      // A tap outside the exit button does not close the result, so hide the text that says to tap anywhere.
       screen.$__clickDes.visible = false;
       Object.assign(screen.$__cdTxt, { x: 60, width: 600, textAlign: 'center' });
       return;
