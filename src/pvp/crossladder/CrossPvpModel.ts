@@ -44,8 +44,8 @@ export class CrossPvpModel extends ChampionshipModel {
   /** True once the server has sent the player's rank. */
   declare $_haveSelfRank: boolean;
   /**
-   * The home screen sets this to true when it closes the message that the player has lost ranks. Opening the ladder
-   * sets it to false. This client never reads the value.
+   * The home screen sets this to true when it closes `CrossPvpMainTipsView`. Opening the ladder sets it to false. This
+   * client never reads the value.
    */
   declare $_haveInit: boolean;
   /**
