@@ -16,10 +16,7 @@ const MAX_MISSED_TAPS = 3;
 /** Values of `$_guideIcon`: a speech bubble or a finger beside the ring. With other values there is only the ring. */
 const Mark = { CHAT: 0, FINGER: 1 } as const;
 
-/**
- * Guide that marks the target of a main-line task, such as a button, and blocks all taps elsewhere. It ends when the
- * player has tapped the target, or when the screen that contains the target has closed.
- */
+/** Guide that marks the target of a main-line task, such as a button, and blocks all taps elsewhere. */
 export class MainlineTaskView extends GuideView {
   /** Id of the screen that contains the target. */
   declare private targetScreen: number | undefined;
