@@ -308,8 +308,8 @@ export class DisplayObject extends EventDispatcher {
   }
 
   /**
-   * Finds the object at a point (in the parent's coordinates): this object or a descendant, whether or not it takes
-   * touches. Ignores invisible objects and everything outside a mask.
+   * Finds the object at a point (in the parent's coordinates): a descendant that takes touches, or else this object.
+   * Ignores invisible objects and everything outside a mask.
    */
   hit(parentX: number, parentY: number): DisplayObject | null {
     if (!this.#visible) return null;

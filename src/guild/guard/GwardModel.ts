@@ -30,7 +30,8 @@ const table = () => GameManager.cvo.f_getGward();
 
 /** State of the guild guard: the player's fights, scores, rankings and reports. */
 export class GwardModel extends BaseModel_T {
-  // Number of used attacks, revenges and fights for other members, minus the number of bought ones
+  // Numbers of used attacks, revenges and fights for other members. A number falls by 1 when a fight of that kind is
+  // bought or restored
   declare $_atkCnt: number;
   declare $_sheCnt: number;
   declare $_assistCnt: number;

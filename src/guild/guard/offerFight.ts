@@ -8,7 +8,7 @@ const QUESTION = 27;
 /** The texts `guildShouweiIV33`, 34 and 35 tell him that he still has all his attacks, revenges or helps. */
 const REFUSAL = 33;
 
-/** Number of used (`Cnt`) and of purchased fights (`Buy`): attacks, revenges, and help for other members. */
+/** Fields of `GwardModel`: the numbers of used (`Cnt`) and of purchased fights (`Buy`) of each kind. */
 interface Counts {
   $_atkCnt: number;
   $_atkBuy: number;

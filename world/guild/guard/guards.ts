@@ -45,7 +45,10 @@ declare module '../../server/World' {
        * event.
        */
       score: number;
-      /** Number of used attacks, revenges and fights for other members. */
+      /**
+       * Numbers of used attacks, revenges and fights for other members. A number falls by 1 when a fight of that kind is
+       * bought or restored.
+       */
       used: number[];
       /** Number of purchased fights, in the same order. */
       bought: number[];

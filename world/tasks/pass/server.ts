@@ -54,7 +54,7 @@ const taskData = (role: Role, { id, $_taskType, $_descId }: TaskRow) => {
   const $_progress = claimed.includes(id) ? CLAIMED : progressOf(role, deedOf($_descId), since[$_taskType]);
   return new BraveTaskData({ id, $_progress });
 };
-/** Claims the experience of a task. Returns false if the task is not finished. */
+/** Claims the experience of a task. Returns false if the task is not finished or has already been claimed. */
 function completeTask(role: Role, task: TaskRow): boolean {
   if (taskData(role, task).$_progress < Number(task.f_taskParam2)) return false;
   role.pass.claimed.push(task.id);
