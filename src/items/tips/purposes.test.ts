@@ -24,7 +24,7 @@ test('the tip of an item in the bag leads to the screen where the player uses it
     return [row.f_name, !!Manager_T.$_view.f_topViewID];
   });
   expect(opened.length).toBeGreaterThan(20);
-  // This screen does not open, because no hero in the line-up has entered the growth beyond ten stars.
+  // The screen for this item does not open, because no hero in the line-up has started to grow beyond ten stars.
   expect(opened.filter(([, isOpen]) => !isOpen)).toEqual([['锁星链', false]]);
   expect(game.toasts()).toEqual(['阵容中还没有踏入圣阶的英雄']);
 });

@@ -32,7 +32,7 @@ const END_MARGIN = 10;
 
 /**
  * Page with the player's team, and the buttons to find a team-mate and to fight. Opening the page signs the player up
- * for the running contest.
+ * for the running contest. The large button still says "sign up" until he taps it or opens the page again.
  */
 export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
   /** True while the large button says "sign up". */
