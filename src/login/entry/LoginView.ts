@@ -127,8 +127,8 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
   }
 
   /**
-   * Opens the screen. If `needLogin` is true, the channel logs in the account. After a logout, this begins only when
-   * the player taps the enter button.
+   * Opens the screen. If `needLogin` is true, the channel logs in the account. After a logout, the channel's login
+   * begins when the player taps the enter button.
    */
   f_show(needLogin = false): void {
     reports.send(ReportType.$_showLogin);
@@ -190,6 +190,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     this.model.$_clientName = '';
     this.f_onSdkLoginSucceed();
   }
+  /** Starts the channel's login if no account has logged in since the page was loaded. */
   f_onTap(): void {
     if (!this.model.$_clientName) GameManager.$_platform.f_login(true);
   }
@@ -374,8 +375,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     this.showEntering(false);
   }
   /**
-   * Tells the player that there is no connection and shows the button again, so that he can choose another server. The
-   * client keeps trying.
+   * Tells the player that there is no connection and shows the enter button again. The client keeps trying to connect.
    */
   private f_checkConnected(): void {
     if (Manager_T.$_socket.f_isConnected) return;
