@@ -30,7 +30,7 @@ export class ActivityControl extends BaseControl_T {
   f_accRechargeAward(activity: number, gift: number): void {
     send(AccRechargeAwardCMD, { $_actId: activity, $_giftId: gift });
   }
-  /** Spins the wheel of the diamond carnival. */
+  /** Buys a spin in the diamond carnival. */
   f_zhuanshiKfGain(activity: number): void {
     send(ZhuanshiKhZhuanGainCMD, { $_actId: activity });
   }
