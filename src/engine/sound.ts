@@ -192,7 +192,10 @@ export const sounds = { open: typeof window === 'undefined' ? silence(1) : openA
 export class Sound extends EventDispatcher {
   #file: SoundFile | null = null;
 
-  /** Raises COMPLETE or IO_ERROR, unless `close` is called first. */
+  /**
+   * Raises COMPLETE or IO_ERROR, unless `close` is called first. If the download of streamed music fails, raises IO_ERROR
+   * after COMPLETE.
+   */
   load(url: string, kind: SoundKind = 'effect'): void {
     this.close();
     const raise = (type: string) => {
