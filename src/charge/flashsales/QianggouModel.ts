@@ -179,6 +179,7 @@ export class QianggouModel extends BaseModel_T {
     return this.f_showTishi(this.$_openId);
   }
   private f_showTishi(id: number): boolean {
+    // The table row of each personal sale must contain the condition under which the sale begins.
     if (!GameManager.cvo.f_getQianggouExtra().f_getInfo(id)?.$_cond.$_type) {
       Manager_T.$_log.f_trace(LogType_T.$_ERROR, `前后端id:[${id}]条件不一致`);
       return false;

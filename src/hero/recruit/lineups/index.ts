@@ -1,6 +1,7 @@
 // Recommended line-ups (`TuijianTeam`). The player gets rewards for collecting their heroes. Heroes that he no longer
 // owns count as well. The screen of a line-up also describes the talents of its heroes: passive skills that a hero
-// learns when he reaches a phase.
+// learns when he reaches a phase. A combination skill replaces a hero's anger skill while a suitable partner fights on
+// his side.
 
 import { activities } from '../../../activity/framework/activities';
 import { LinkType } from '../../../core/links/LinkType';

@@ -53,8 +53,8 @@ const teams = [
 ];
 
 /**
- * Combination skills connect two of the best heroes (quality S or better). The partner of a hero has the next location
- * in this list. The partner of a supporter is a tank.
+ * Locations of the partners for combination skills. The partner of a hero has the location that follows the hero's own
+ * location in this list. The partner of a supporter is a tank. Both heroes must have quality S or better.
  */
 const PARTNER_ORDER: readonly number[] = [Location.TANK, Location.WARRIOR, Location.RANGED, Location.SUPPORT];
 /** Returns the first two combination skills of a line-up, as texts such as "110,109". */
