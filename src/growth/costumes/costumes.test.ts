@@ -45,7 +45,8 @@ const ended = () => expiredSources.flatMap(({ list }) => list()).filter(({ view 
 
 /** Starts the game and gives the player these items. */
 async function playWith(...gains: string[]): Promise<Game> {
-  // The costumes in `given` count as already mailed, so the server does not mail them again.
+  // The server mails some costumes as rewards for the player's level or progress. `given` lists the costumes that have
+  // already been mailed.
   const game = await play({ level: 60, costumes: { given: [1, 2, SAMURAI, 7, 14] } });
   for (const gain of gains) reward(game.world, game.role, gain);
   game.run();

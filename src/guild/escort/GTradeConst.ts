@@ -7,7 +7,7 @@ type Pairs = readonly (readonly [x: number, y: number])[];
 const toPoints = (pairs: Pairs) => pairs.map(([x, y]) => ({ x, y }));
 
 export const GTradeConst = {
-  // Pages of the panel with rewards and rankings
+  // Tabs for rewards and rankings. No code uses these numbers, because the panel `GTradeAwardView` has no tabs.
   $_RANK_TAB_ROLE_TASK: 0,
   $_RANK_TAB_GUILD_TASK: 1,
   $_RANK_TAB_ROLE_RANK: 2,
