@@ -29,7 +29,10 @@ function advance(ms: number): void {
   for (const end = timeAhead + ms; timeAhead < end; clock.tick()) timeAhead += 1000 / clock.frameRate;
 }
 
-/** Functions with which tests control the real client. `name` is the name of a part in a skin, such as `$_close`. */
+/**
+ * Functions with which tests control the real client. `name` is the name of a part in a skin, such as `$_close`, or a
+ * visible text, such as "领取".
+ */
 const driver = {
   /** Returns the position of an object on the page. Throws an error with the reason if a touch would not reach it. */
   touchPosition(name: string, index = 0) {

@@ -1,5 +1,6 @@
 // Gifts for the total recharge (`AccRecharge`): during an activity, the player gets gifts when the sum of his recharges
-// reaches certain amounts. The tabs are in the main activity hub.
+// reaches certain amounts. An activity has one of three schedule types: server days, calendar dates or rounds. Each
+// type has a tab in the main activity hub.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
@@ -36,6 +37,6 @@ activities.register({
     [ActivityConst.$_ACC_RECHARGE_SERVER_TIME]: { at: GameConst.$_SERVER_TIME, red: RedId.RECHARGE_SUM_DAYS },
     [ActivityConst.$_ACC_RECHARGE_LOOP]: { at: GameConst.$_LOOP, red: RedId.RECHARGE_SUM_ROUNDS },
   },
-  // `id` is the schedule type: `$_NORMAL_TIME`, `$_SERVER_TIME` or `$_LOOP`.
+  // `id` is the schedule type.
   page: ({ id = 0 }) => new AccRechargeView(id),
 });

@@ -7,5 +7,5 @@ export const YxslEvent = events('$_YXSL_INFO');
  */
 export const YxslNumber = { FREE: 1, MAX_BOUGHT: 2, PRICE: 3, SCENE: 5 } as const;
 
-/** Values of `$_viewIndex`. There are two pages for trials, and each trial appears on one of them. */
+/** Values of `$_viewIndex`: the two tabs on which trials can appear. */
 export const TitleActivityConst = { $_VIEWINDEX0: 0, $_VIEWINDEX1: 1 } as const;

@@ -1,6 +1,6 @@
 // Hero trials (`Yxsl`). For a few days, the player can fight a boss who cannot be beaten. The more damage he deals, the
 // better are the rewards. A trial is a page of an activity hub. This folder also contains the tally: the display of the
-// damage during a fight and on the result screen. The dream boss uses it, too.
+// damage during a fight and on the result screen. The dream boss (`pve/dreamboss`) uses the tally, too.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities, pageOf } from '../../activity/framework/activities';
