@@ -58,14 +58,14 @@ const levelRows = list(rows(CardLevCVO));
 
 export class CardLevDicCVO {
   private readonly levels = new Map<number, CardLevCVO>();
-  /** Highest levels by level type and phase. */
+  /** Highest levels by initial star and phase. */
   private readonly highestLevels = new Map<number, number>();
 
-  static f_toCvoKey(level: number, type: number): number {
-    return keyOf(level, type);
+  static f_toCvoKey(level: number, initialStar: number): number {
+    return keyOf(level, initialStar);
   }
-  static f_toLevKey(type: number, phase: number): number {
-    return keyOf(type, phase);
+  static f_toLevKey(initialStar: number, phase: number): number {
+    return keyOf(initialStar, phase);
   }
 
   f_parse(b: ByteArrayExtend_T): void {
@@ -75,12 +75,12 @@ export class CardLevDicCVO {
       this.highestLevels.set(key, Math.max(level.lev, this.highestLevels.get(key) ?? 0));
     }
   }
-  f_getCVO(level: number, type: number): CardLevCVO | undefined {
-    return this.levels.get(CardLevDicCVO.f_toCvoKey(level, type));
+  f_getCVO(level: number, initialStar: number): CardLevCVO | undefined {
+    return this.levels.get(CardLevDicCVO.f_toCvoKey(level, initialStar));
   }
-  /** Returns the highest level that cards of this level type can reach in this phase. */
-  f_getMaxLev(type: number, phase: number): number | undefined {
-    return this.highestLevels.get(CardLevDicCVO.f_toLevKey(type, phase));
+  /** Returns the highest level that cards with this initial star can reach in this phase. */
+  f_getMaxLev(initialStar: number, phase: number): number | undefined {
+    return this.highestLevels.get(CardLevDicCVO.f_toLevKey(initialStar, phase));
   }
   /**
    * Returns the highest phase that a hero with this card can reach. `phase` is his present phase. The phase of a main
@@ -269,23 +269,23 @@ const phaseRows = list(rows(CardPhaseCVO));
 
 export class CardPhaseDicCVO {
   private readonly phases = new Map<number, CardPhaseCVO>();
-  /** Phases of each level type, in file order. */
-  private readonly types = new Map<number, number[]>();
+  /** Phases by initial star, in file order. */
+  private readonly phasesByStar = new Map<number, number[]>();
 
   f_parse(b: ByteArrayExtend_T): void {
     for (const phase of phaseRows.read(b)) {
       const { $_phaseLev, $_levType } = phase;
       this.phases.set(keyOf($_phaseLev, $_levType), phase);
-      const phases = this.types.get($_levType);
+      const phases = this.phasesByStar.get($_levType);
       if (phases) phases.push($_phaseLev);
-      else this.types.set($_levType, [$_phaseLev]);
+      else this.phasesByStar.set($_levType, [$_phaseLev]);
     }
   }
-  f_getCVO(phase: number, type: number): CardPhaseCVO | undefined {
-    return this.phases.get(keyOf(phase, type));
+  f_getCVO(phase: number, initialStar: number): CardPhaseCVO | undefined {
+    return this.phases.get(keyOf(phase, initialStar));
   }
-  /** Returns the highest phase of a level type, or 0 if the type is unknown. */
-  f_getMaxPhase(type: number): number {
-    return Math.max(0, ...(this.types.get(type) ?? []));
+  /** Returns the highest phase of cards with this initial star, or 0 if the table has no row for them. */
+  f_getMaxPhase(initialStar: number): number {
+    return Math.max(0, ...(this.phasesByStar.get(initialStar) ?? []));
   }
 }

@@ -11,7 +11,7 @@ import type { KeysObject } from '../../framework/util/KeysObject';
 export const CardLabel = {
   /** Seconds until the player can share a hero in the chat again. */
   SHARE_PAUSE: 1,
-  /** The tip of this item opens if the next phase of a main role requires more stars than he can reach. */
+  /** Item whose tip opens if the next phase of a main role requires more stars than the star-up table contains. */
   MAIN_ROLE_ITEM: 2,
   /** From this hero level on, a tap adds a single level. */
   ONE_BY_ONE: 4,
@@ -161,8 +161,8 @@ export class CardExchangeCVO extends row({
   /** Card of the heroes to whom the row applies; 0 for all heroes without a row of their own. */
   $_starMatId: i32,
   /**
-   * Card, star and number of the material heroes, such as `109,5,1`. Only used if `$_starMatId` is not 0. Otherwise,
-   * `CardExchangeMaCVO` contains the costs.
+   * Card, star and number of the material heroes, such as `109,5,1`. If `$_starMatId` is 0, star, number and `$_loss`
+   * are read from `CardExchangeMaCVO`.
    */
   $_targetMaterial: text,
   $_loss: gains,

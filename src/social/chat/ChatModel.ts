@@ -47,7 +47,7 @@ export class ChatModel extends BaseModel_T {
   declare $_wordChatCD: number;
   /** Unsent input for the world channel. */
   declare $_chatTempInput: string;
-  /** 1 while the channel between all servers is open. */
+  /** 1 if the player can use the channel between all servers, otherwise 0. */
   declare $_isServerChat: number;
   declare $_rolePrivateInfos: Record<number, ChatRolePrivateInfoCMD['bodies']['answer'] | undefined>;
   declare private icon: ChatIcon | null;
