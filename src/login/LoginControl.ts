@@ -112,7 +112,7 @@ export class LoginControl extends BaseControl_T {
   $_autoCreateCount = 0;
   /** Start of the last day that the models know about, as server time in seconds. 0 until a role enters the game. */
   private day = 0;
-  /** Whether the list of roles has arrived on this connection. */
+  /** Set when the list of roles arrives. Cleared on each new connection and after the first files have loaded. */
   private hasRoles = false;
   /** The next step of the login while it waits for the scripts that load after the login screen. */
   private nextStep: (() => void) | null = null;

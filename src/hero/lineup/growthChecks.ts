@@ -44,8 +44,8 @@ export function canPhase(hero: ItemsModelInfo, card: CardConfigCVO, show: boolea
   return GainLossVO.f_isAllEnough(now.$_lossList, show);
 }
 /**
- * If the hero is a main role who cannot gain more stars, opens the tip of the item `CardLabel.MAIN_ROLE_ITEM`. Returns
- * whether the tip has been opened.
+ * Called if a hero has too few stars for the next phase. If the hero is a main role who cannot gain more stars, the tip
+ * of an item from the tables opens in place of a message. Returns whether the tip has been opened.
  */
 function showMainRoleItem(hero: ItemsModelInfo, card: CardConfigCVO): boolean {
   const { cvo } = GameManager;
