@@ -59,12 +59,13 @@ export const texts = column((t) => t.split('|'));
 export const picture = column((t) => (!t || t.endsWith('_png') ? t : `${t}_png`));
 
 const MAX_WAVES = 3;
-/** Cards of the enemies in up to three waves. Stored as one text per wave. Example: 502001,503001|601004 */
+/** Cards of the enemies in up to three waves. Example of two waves: 502001,503001|601004 */
 export const waves: Column<number[][]> = {
   ...column(
     (t) => CVOUtil.f_toIntArr2(t),
     (t) => (t.split('|').length > MAX_WAVES ? `has more than ${MAX_WAVES} waves` : undefined),
   ),
+  // The data file has a separate text for each wave, such as 502001|503001.
   read: (b) =>
     Array.from({ length: MAX_WAVES }, () => text.read(b))
       .filter((wave) => wave && wave !== '0')
