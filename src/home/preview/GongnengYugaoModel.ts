@@ -45,14 +45,14 @@ interface IconBounds {
 
 /**
  * Announces new functions. The home screen shows the function that opens next. After a level-up, a screen celebrates
- * the new level as soon as no battle result or reward is open. Back in the city, the functions that open at exactly the
- * new level are shown one after the other, and each icon flies to its position on the home screen. After the last one,
- * the guide continues.
+ * the new level as soon as no battle is running and no battle result or reward list is open. Back in the city, the
+ * functions that open at exactly the new level are shown one after the other, and each icon flies to its position on
+ * the home screen. After the last one, the guide continues.
  */
 export class GongnengYugaoModel extends BaseModel_T {
   /** True while the level-up screen is about to open. */
   declare $_isToShow: boolean;
-  /** True while the level-up screen waits for a battle result or a reward list to close. */
+  /** True while a battle, its result screen or a reward list delays the level-up screen. */
   declare $_isDelayShow: boolean;
   /**
    * True from the opening of the level-up screen until all functions of the new level have been shown. While an icon is

@@ -1,5 +1,5 @@
 // Announces the functions that the next levels unlock (`GongnengYugao`), and shows the ones that a new level has
-// unlocked.
+// unlocked. Also announces timed activities when they begin.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
