@@ -194,8 +194,8 @@ export class BattleRecordAttack extends line(BattleRecodeType.$_ATTACK, {
 
 export class BattleRecordCamera extends line(BattleRecodeType.$_CAMERA, { $_isLock: flag }) {}
 
+/** Two heroes use a skill together. `id1` and `id2` are the ids of their figures (`$_modelID`). */
 export class BattleRecordCombination extends line(BattleRecodeType.$_COMBINATION, {
-  // Ids of the figures (`$_modelID`) of both heroes
   id1: integer,
   id2: integer,
   $_skillId: integer,
