@@ -220,7 +220,7 @@ export class TutorialFlow extends BattleFlow {
         break;
       case ScriptAction.ANGER_FULL:
         battle.$_isAngerFull = first === '1';
-        // Heroes get this anger when they transform, even if the argument is 0.
+        // These heroes have full anger after they transform, whether the argument is 1 or 0.
         for (const item of model.$_selfs) item.$_curAng = FULL_ANGER;
         break;
       case ScriptAction.TRANSFORM:

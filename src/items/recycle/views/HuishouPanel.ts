@@ -38,10 +38,7 @@ type Opening = [
   fjKind?: number,
   fjIds?: readonly number[] | null,
 ];
-/**
- * A link selects a kind of items for the tab for decomposing with `fjKind`. For war souls and treasures, it can also
- * pass the kind as `item` and `$_VIEW_TYPE_BAOWU` as `kind`.
- */
+/** A link to the tab for decomposing can pass these kinds as `item` if it passes `$_VIEW_TYPE_BAOWU` as `kind`. */
 const KINDS_PASSED_AS_ITEM: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
 /** The recycling screen, with tabs for composing equipment, for rebirths and for decomposing. */
