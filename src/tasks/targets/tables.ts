@@ -115,11 +115,9 @@ export class SevenDayNewTaskCvo extends row({
     if (this.$_enumId === TargetKind.$_AREAN) return progress > 0 && progress <= this.$_condition;
     return progress >= this.f_needed;
   }
-  /**
-   * Returns true if the task has a red dot: its reward can be claimed, or its goods are free and have not been taken.
-   */
   f_hasRedDot(progress: number): boolean {
     if (this.$_enumId !== TargetKind.$_BUY_TYPE) return this.f_isReached(progress);
+    // Goods have a red dot while they are free and the player has not taken them.
     const goods = GameManager.cvo.f_getShopItem().f_getInfo(this.$_condition);
     return progress === 0 && !!goods && goods.$_price1 <= 0;
   }

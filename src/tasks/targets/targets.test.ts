@@ -76,7 +76,7 @@ test('the page with goods has a red dot until the player has taken the free ones
   expect([model().f_getPageRed(1, 4), model().$_num]).toEqual([false, 10]);
 });
 
-test('the player receives the free goods of all days up to today with one tap', async () => {
+test('taking the free goods of one day gives the player the free goods of all days up to today', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.NEW_SEVEN_TARGET, 2, 4);
   game.tap('$_get');
