@@ -17,7 +17,7 @@ export interface DragTarget {
   /** Called when the first finger touches the content. */
   hold(time: number): void;
   drag(dx: number, dy: number, time: number): void;
-  /** Called when the last finger is lifted after a drag. */
+  /** Called when the last finger is lifted after a touch that has dragged or stopped the content. */
   release(time: number): void;
 }
 

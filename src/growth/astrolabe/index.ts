@@ -1,6 +1,7 @@
 // The astrolabe (`StarPlate`): four plates with stars. Three of them belong to the camps (factions) of heroes, and the
 // fourth to the main role and the heroes without a camp. The player lights the stars and raises their level. Every star
-// strengthens the heroes to whom its plate belongs, and large stars also give them a battle skill.
+// strengthens the heroes to whom its plate belongs, and large stars also give them a battle skill. The stars cost
+// stardust, an item that the player can get in exchange for currencies.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
