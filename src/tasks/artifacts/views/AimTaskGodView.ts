@@ -198,8 +198,8 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     const index = this.ids.indexOf(this.info.id);
     const id = this.ids[index + by];
     if (!id) FloatMsg.f_show(word(by > 0 ? 'aimTaskIV11' : 'aimTaskIV10'));
-    // The forward arrow stops at the artifact after the last awakened one. Before the player has awakened any artifact,
-    // the arrow stops at the second one. He can still select later artifacts in the strip and step on from there.
+    // The forward arrow stops at the artifact after the last awakened one. The player can still select later artifacts
+    // in the strip and step on from there.
     else if (by > 0 && this.ids[index - 1] === this.model.$_nowGodId) FloatMsg.f_show(word('aimTaskIV12'));
     else this.select(id);
   }
