@@ -11,7 +11,7 @@ import type { KeysObject } from '../../framework/util/KeysObject';
 export const CardLabel = {
   /** Seconds until the player can share a hero in the chat again. */
   SHARE_PAUSE: 1,
-  /** Item whose tip opens if the next phase of a main role requires more stars than the star-up table contains. */
+  /** The description of this item opens if a main role has too few stars for the next phase but cannot gain more. */
   MAIN_ROLE_ITEM: 2,
   /** From this hero level on, a tap adds a single level. */
   ONE_BY_ONE: 4,
