@@ -193,8 +193,8 @@ export class Sound extends EventDispatcher {
   #file: SoundFile | null = null;
 
   /**
-   * Raises COMPLETE or IO_ERROR, unless `close` is called first. If the download of streamed music fails, raises IO_ERROR
-   * after COMPLETE.
+   * Raises COMPLETE or IO_ERROR, unless `close` is called first. If the download of streamed music fails, raises
+   * IO_ERROR after COMPLETE.
    */
   load(url: string, kind: SoundKind = 'effect'): void {
     this.close();

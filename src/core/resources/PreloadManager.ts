@@ -219,8 +219,8 @@ export class PreloadManager {
       if (!this.$_succeeFun) return;
       controls.$_game.f_gc();
       this.succeed();
-      // `f_preloadStart` also loads the story, but `LoginControl` skips `f_preloadStart` if another role has entered the
-      // game since the start of the client.
+      // `f_preloadStart` also loads the story, but `LoginControl` skips `f_preloadStart` if another role has entered
+      // the game since the start of the client.
       if (isFirstFight) this.loadStory();
       this.f_delayHideLoadView(isBeforeLastScripted ? SCRIPTED_CLOSE_DELAY : 0);
     };

@@ -218,7 +218,8 @@ describe('stars', () => {
     reward(game.world, game.role, 'coin,90000000|item,40000022,9000|item,40000021,9000');
     game.role.bounty.lent = [{ index: 1, hero: copies[1].id, task: 0, until: 0 }];
     /**
-     * Requests a star-up. Returns the hero's total number of star-ups, and the ids of the hero and its remaining copies.
+     * Requests a star-up. Returns the hero's total number of star-ups, and the ids of the hero and its remaining
+     * copies.
      */
     const starUp = (copy: Thing) => {
       const $_otherIds = [copy, ...others].map(({ id }) => id);

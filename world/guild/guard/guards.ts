@@ -46,8 +46,8 @@ declare module '../../server/World' {
        */
       score: number;
       /**
-       * Numbers of used attacks, revenges and fights for other members. A number falls by 1 when a fight of that kind is
-       * bought or restored.
+       * Numbers of used attacks, revenges and fights for other members. A number falls by 1 when a fight of that kind
+       * is bought or restored.
        */
       used: number[];
       /** Number of purchased fights, in the same order. */
