@@ -1,6 +1,6 @@
 // Cross-server goal races (`QuanMingCross`), in a separate hub. In each race, one kind of action brings points, for
-// example recruiting, quick fights (which immediately bring idle income) or wishes for coins in the wishing pool. The
-// players of several servers get rewards for the goals that they reach and for their rank. The races work like those in
+// example recruiting, quick fights (which immediately bring idle income) or wishes in the wishing pool. The players of
+// several servers get rewards for the goals that they reach and for their rank. The races work like those in
 // `activity/goalrace`, but the server sends the start and end of each race.
 
 import { LinkType } from '../../core/links/LinkType';

@@ -44,8 +44,8 @@ export class IdleBattle {
   }
 
   /**
-   * Called every second of a battle. Advances the countdown `f_autoHookTime`. At the end of each day, reads the number
-   * of quick fights per day from the global settings.
+   * Called every second of a battle. At the end of each day, reads the number of quick fights per day from the global
+   * settings.
    */
   tick(): void {
     const { model } = this;

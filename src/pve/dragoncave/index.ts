@@ -1,7 +1,7 @@
 // The dragon cave (`Molong`, `Molongku`). It has ten holes. A player occupies a hole for some hours. His rewards grow
 // every minute until the hours are over or another player takes the hole. The rewards depend on the player's adventure
-// level (`../adventure`). After a player has won a hole in a fight, or has given it up, the hole is reserved for a
-// short time: only this player can occupy it. A season of the cave lasts three days.
+// level (`../adventure`). If a player wins a hole in a fight or gives his hole up, it is reserved for him for a short
+// time. A season of the cave lasts three days.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

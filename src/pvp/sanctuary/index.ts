@@ -1,5 +1,6 @@
 // Sanctuaries (`ShengDian`): a player who beats the boss of a sanctuary holds it and has its title until another player
-// beats the boss. The arena rank decides for which sanctuaries a player can fight.
+// beats the boss. Before a fight, the player can make the boss stronger, so that others beat it less easily afterwards.
+// The arena rank decides for which sanctuaries a player can fight.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

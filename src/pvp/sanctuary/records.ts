@@ -27,7 +27,7 @@ export class RecItemInfo extends row({
   $_time: i32,
   /** Power of the winner. */
   $_combat: i32,
-  /** Number of steps by which he had strengthened the boss before the fight. */
+  /** Number of steps by which the winner had strengthened the boss before the fight. */
   $_times: i32,
   $_recId: i32,
   $_heroList: lineUp('$_phase', '$_dressBase', '$_psSkills', '$_buffList'),

@@ -4,7 +4,7 @@ export const TargetKind = {
   $_ZHENGZHAN: 4,
   /** Rank in the arena. A lower rank is better, but 0 means that the player has no rank. */
   $_AREAN: 13,
-  /** Floor of the dungeon crawl. 2003 stands for 2-3. */
+  /** Stage of the dungeon crawl. 2003 is stage 3 of difficulty 2. */
   $_QXDL: 21,
   /** Id of the goods to buy in a shop. */
   $_BUY_TYPE: 23,

@@ -154,7 +154,7 @@ export const shops: Feature = (server) => {
   });
 
   server.onCollect('claim', ({ repeat }) => {
-    // Claim the rewards in the arena shop, which are the goods of its second tab.
+    // The goods on the second tab of the arena shop are rewards. Buying them claims them.
     for (const { id, $_shop_id, $_index } of shopGoods.rows)
       if ($_shop_id === ShopConst.$_SHOP_ARENA && $_index === 2) repeat(ShopBuyCMD, { id, $_count: 1 });
   });

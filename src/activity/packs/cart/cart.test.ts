@@ -121,7 +121,7 @@ test('a response from the server does not overwrite the amount that the player i
   changeWhileTyping(() => game.type('$_txtItemAmountInput', '5'), 1, '10');
   changeWhileTyping(() => game.tapQuickly('$_addBtn', 0), 0, '11');
   expect(model().$_infoArr.map(({ $_num }) => $_num)).toEqual([6, 10, 4]);
-  // The player leaves the amount field of the second line empty. This removes the line from the cart.
+  // A tap empties the amount field of the second line. If the player types nothing, the line is removed from the cart.
   changeWhileTyping(() => game.tapQuickly('$_txtItemAmountInput', 1), 0, '13');
   if (typing.field) typing.end(typing.field);
   game.run();
