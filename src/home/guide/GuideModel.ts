@@ -36,11 +36,11 @@ const MAX_RETRIES = 6;
 /** The guide also ends after this number of taps on the target that have no effect. */
 const MAX_USELESS_TAPS = 6;
 
-/** Ids of constants in the guide table. */
+/** Constants in the guide table, by their ids. */
 const Label = {
   /** Role level from which the guide explains the adventure (`pve/adventure/`). */
   ADVENTURE_LEVEL: 1,
-  /** Id of the guide whose completion is reported to the channel. */
+  /** The guide whose completion is reported to the channel. */
   REPORTED: 11,
 } as const;
 

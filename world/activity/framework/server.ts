@@ -10,7 +10,10 @@ export function markThemesAnnounced(role: Role, time: number): void {
   role.config.text += keys.map((key) => `${key},${time};`).join('');
 }
 
-/** For test roles, marks all themes as announced, and those that began before today as seen. */
+/**
+ * For test roles, marks all themes as announced: their opening animation does not play. Themes that began before today
+ * are also marked as seen: they have no "new" mark.
+ */
 export const themes: Feature = (server) =>
   server.onGrowTo((role) => {
     markThemesAnnounced(role, server.seconds);

@@ -13,7 +13,10 @@ const COLUMNS = 4;
 /** If there are more pieces, they are drawn smaller. */
 const MAX_IN_TWO_ROWS = 2 * COLUMNS;
 
-/** Lists the pieces that the player gets by composing all pieces for a slot, and asks for confirmation. */
+/**
+ * Asks for confirmation before all pieces for a slot are composed, which combines them into better ones. Lists the new
+ * pieces.
+ */
 export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
   $_part = 0;
   $_icons: BaseDiamond[] = [];
