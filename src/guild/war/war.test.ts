@@ -255,8 +255,9 @@ it('the VIP level limits how many challenges a player can buy', async () => {
   ]);
 });
 
-it('a player who changes his guild can neither fight for the new one nor open its boxes on the same day', async () => {
+it('a player who changes his guild cannot fight, buy challenges or open boxes for the new one that day', async () => {
   await start(7, 10);
+  game.role.values.f_gold = 1000;
   fight(1);
   game.role.guildWar.guild++;
   game.role.guildWar.time = 0;
@@ -266,6 +267,10 @@ it('a player who changes his guild can neither fight for the new one nor open it
     '操作失败，请稍后再试',
     2,
   ]);
+  const { f_gold } = game.role.values;
+  controls.$_guildBattle.f_sendBuy();
+  game.run();
+  expect([game.toasts().at(-1), game.role.values.f_gold]).toEqual(['操作失败，请稍后再试', f_gold]);
   skip(10 * HOUR);
   expect([model().f_isInAwardHour(), model().f_isCanGetAward()]).toEqual([true, false]);
 });

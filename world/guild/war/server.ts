@@ -375,7 +375,10 @@ export const guildWarServer: Feature = (server) => {
   });
   answer(GuildBattleBuyCMD, (role) => {
     const progress = progressOf(role);
-    const reason = refusal(role) || (progress.bought >= purchasesAt(role.values.f_vipLevel) && Refusal.ATTEMPTS);
+    const reason =
+      refusal(role) ||
+      (foughtForOthers(role) && Refusal.IMPOSSIBLE) ||
+      (progress.bought >= purchasesAt(role.values.f_vipLevel) && Refusal.ATTEMPTS);
     if (reason) return { $_result: reason };
     if (!spend(server, role, priceOf(progress.bought + 1))) return { $_result: Refusal.DIAMONDS };
     progress.bought++;
