@@ -173,6 +173,18 @@ test('items that no member buys are sold to the whole server, and the members st
   expect([model().$_fenhongRed, guildOf(game.world, stranger), guild.id > 0]).toEqual([true, undefined, true]);
 });
 
+test('the proceeds of items that were won separately go to the members who won them', async () => {
+  const { game, other, guild } = await playWithAuction();
+  auctions.offer(game.world, guild, [TICKETS], [other.id]);
+  const [mine, theirs] = houseOf(game.world, game.role.server).lots;
+  for (const [{ id }, $_price] of [[mine, 120] as const, [theirs, 200] as const])
+    game.world.askAs(game.role, PaimaiJingpaiCMD, { $_type: $_TYPE_GUILD, $_isOne: BID, sId: id, $_price });
+  game.world.world.ahead = AUCTION_SECONDS + 5;
+  game.open(ViewId.PAIMAI);
+  const shares = (role: Role) => auctionMails(role).filter((gains) => gains.startsWith('gold'));
+  expect([shares(game.role), shares(other)]).toEqual([['gold,40'], ['gold,40', 'gold,200']]);
+});
+
 test('the filter 我的关注 shows only the items that the player watches', async () => {
   const { game } = await playWithAuction([TICKETS, STONES]);
   game.open(ViewId.PAIMAI);

@@ -56,6 +56,9 @@ describe('the line-up', () => {
     game.run(200);
     expect([lineUp(), heroOf(106).pos]).toEqual([[2, 204, undefined, undefined, undefined], 0]);
     expect(game.role.values.$_combatBases).toEqual([2, 204]);
+    // The hero house turns a hero into another one.
+    changeItem(game.world, game.role, itemsOf(game.role, heroItem(204))[0], { item: heroItem(107) });
+    expect(game.role.values.$_combatBases).toEqual([2, 107]);
   });
 
   it.each([

@@ -149,9 +149,7 @@ function move(server: GameServer, role: Role, hero: Thing, position: number): vo
   const isPromotion = pos > ASSIST_OFFSET && position < ASSIST_OFFSET;
   if (replaced) changeItem(server, role, replaced, { pos: isPromotion ? OUTSIDE : pos });
   changeItem(server, role, hero, { pos: position });
-  const team = fightersOf(role).sort((a, b) => a.pos - b.pos);
-  role.values.$_combatBases = team.map((fighter) => heroCard(fighter).id);
-  for (const { id, $_type } of bondsOf(team)) {
+  for (const { id, $_type } of bondsOf(fightersOf(role))) {
     // Do not announce a bond that has only replaced a higher one of the same type.
     if (!oldBonds.some((bond) => bond.$_type === $_type && bond.id >= id)) server.push(HeroActJibanCMD, { id }, role);
   }
@@ -184,9 +182,13 @@ function openPositions(server: GameServer, role: Role): void {
 
 /** Called when a hero or an item with attributes has been added, changed or removed. */
 function onItemChanged(server: GameServer, role: Role, thing: Thing): void {
-  if (isHero(thing) && !role.heroes.known.includes(heroCard(thing).id)) {
-    role.heroes.known.push(heroCard(thing).id);
-    server.push(HeroAddBaseIdCMD, { $_cards: [heroCard(thing).id] }, role);
+  if (isHero(thing)) {
+    if (!role.heroes.known.includes(heroCard(thing).id)) {
+      role.heroes.known.push(heroCard(thing).id);
+      server.push(HeroAddBaseIdCMD, { $_cards: [heroCard(thing).id] }, role);
+    }
+    const team = fightersOf(role).sort((a, b) => a.pos - b.pos);
+    role.values.$_combatBases = team.map((fighter) => heroCard(fighter).id);
   }
   updatePower(server, role);
 }

@@ -51,7 +51,6 @@ function giveAscendedHero(server: GameServer, role: Role, star: number): void {
   if (!hero) return;
   const extras = { [ItemsConst.$_EXATTR_TUPO]: star - qualities[card(CARD).quality].star };
   changeItem(server, role, hero, { item: heroItem(CARD), extras });
-  role.values.$_combatBases[POSITION - 1] = CARD;
   role.beyond[hero.id] = progressFor(hero);
   for (const [item, count] of SUPPLIES) giveItem(server, role, item, count);
 }
