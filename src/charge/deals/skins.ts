@@ -8,7 +8,7 @@ import { buttonTextStyle, closeButton, outlined, touch } from '../../framework/u
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 
-/** The top of this screen is empty, because the daily offers panel (`../offers`) is shown there. */
+/** The top of this screen is empty, because the icons of the daily offers panel (`../offers`) are shown there. */
 export const MrmsSkin = skin(
   { width: 720, height: 1280 },
   {

@@ -2,7 +2,7 @@ import { byKey } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** A month card. For the columns about its price, see `PaidOffer`. */
+/** A month card. It is not for sale: the player gets it by recharging. See `PaidOffer` for the undescribed columns. */
 export class YuekaCVO extends row({
   /** 1 for the diamond card, 2 for the supreme card. */
   id: i32,

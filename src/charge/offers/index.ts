@@ -1,5 +1,5 @@
-// The daily offers panel (`DailyChargePanel`): a row of icons at the top, and below it the screen of the selected
-// offer. The offers are flash deals (`../deals`) and the gifts for today's recharges (`../daily`).
+// The daily offers panel (`DailyChargePanel`): a row of icons at the top of the screen. Below it, the panel opens the
+// screen of the selected offer. The offers are flash deals (`../deals`) and the gifts for today's recharges (`../daily`).
 
 import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';

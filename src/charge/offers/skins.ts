@@ -3,7 +3,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { redMark, touch } from '../../framework/ui/widgets/looks/styles';
 
-/** The panel covers only the top of the screen. The screen of the selected offer is below it. */
+/** The row of icons at the top. The space below is for the screen of the selected offer. */
 export const MrscPanelSkin = skin(
   { width: 720, height: 1280 },
   {

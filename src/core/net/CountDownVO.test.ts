@@ -57,7 +57,7 @@ test('does not call its callback while no time is set', () => {
   expect(calls).toEqual([5]);
 });
 
-test('setting the same end time again has no effect, unless the clocks of device and server have drifted apart', () => {
+test('setting the same end time again has no effect, unless the countdown is at least 3 seconds off', () => {
   const c = CountDownVO.f_create();
   c.f_updateCallback(callback);
   serverSecond = 1000;

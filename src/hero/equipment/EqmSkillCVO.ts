@@ -4,7 +4,7 @@ import { word } from '../../framework/LangManager_T';
 import type { CardConfigCVO } from '../cards/CardConfigCVO';
 import { HeroConst } from '../cards/HeroConst';
 
-/** A passive skill of a piece. It works for heroes with one location, or for all heroes if `$_location` is 0. */
+/** A passive skill of a piece. It works for heroes with the location `$_location`, or for all heroes if that is 0. */
 export class EqmSkillCVO {
   declare private skill?: PassiveSkillCVO;
 

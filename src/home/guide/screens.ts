@@ -43,7 +43,10 @@ const openCity =
   (step) => {
     if (step.$_autoOpen && !isShowing(part)) controls.map.f_showMain();
   };
-/** Opens the field if the button that leads to the field is not visible. */
+/**
+ * The guide begins with a tap on the button that leads to the field. If a screen covers this button, opens the field,
+ * which has the same button.
+ */
 const openField: Opener = (step) => {
   if (step.$_autoOpen && !isShowing(G.$_SHOW_HOME_YEWAI)) controls.map.f_showAdventurn();
 };
