@@ -15,7 +15,7 @@ export interface EnemyOptions {
   add?: number;
 }
 
-/** Creates an enemy from a card, given by its id. */
+/** Creates an enemy or the player's pet from a card, given by its id. */
 export function createEnemy(
   card: number,
   { hp, anger, attrs, buffs = [], add = 0 }: EnemyOptions = {},

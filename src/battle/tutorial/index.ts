@@ -1,5 +1,5 @@
-// Battles that follow a script, such as the first battle of a new player. The hero cards are the portraits at the
-// bottom of the screen. The player taps a hero card to use the hero's anger skill.
+// Battles that follow a script, such as the first battle of a new player. The portraits at the bottom of the screen are
+// called hero cards. The player taps one to use the hero's anger skill.
 
 import { guideMode } from '../flow/mainLine';
 import { modes } from '../flow/modes';

@@ -2,7 +2,7 @@ import { events } from '../../framework/events';
 
 /** Events of `FftsModel`. */
 export const FftsEvent = events(
-  // The server has sent the ids of the offers for which the player has recharged enough.
+  // The server has sent the ids of the completed offers, which are no longer shown.
   '$_INFO',
   // The icon on the home screen must be redrawn.
   '$_SHOWEFF',

@@ -64,7 +64,7 @@ export class SoundManager_T {
 
   /**
    * Plays a background track, or continues the current one. If the sound is muted, the track is only stored for later.
-   * If the current track is requested again before it has been released, the new `onEnd` is ignored.
+   * If the current track is requested again while it is still in memory, the new `onEnd` is ignored.
    */
   f_playBackSound(path: PathInfo_T | null = null, onEnd: (() => void) | null = null, target: unknown = this): void {
     Manager_T.$_render.f_remove(this.continueTrack, this);

@@ -98,6 +98,7 @@ const views = [
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, MoneyConst.$_MONEY_INTELLI],
   },
+  // Windows with a `level` reopen after a fight. The windows in this list have none, so they stay closed.
   { id: ViewId.MAO_XIAN_DIFF_SELECT, view: MaoXianDiffSelectView, modal },
   {
     id: ViewId.MAO_XIAN,
@@ -107,7 +108,6 @@ const views = [
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
   },
-  // These windows have no `level`, so that they do not reopen after a fight.
   { id: ViewId.MAO_XIAN_CONSUME, view: MaoXianConsumeView, modal },
   { id: ViewId.MAO_XIAN_CONFIRM, view: MaoXianConfirmView, data: 'setCvo', modal },
   { id: ViewId.MAO_XIAN_FIGHT, view: MaoXianFightView, data: 'f_setCVO', modal },

@@ -1,7 +1,7 @@
 // The dragon cave (`Molong`, `Molongku`). It has ten holes. A player occupies a hole for some hours. His rewards grow
 // every minute until the hours are over or another player takes the hole. The rewards depend on the player's adventure
-// level (`../adventure`). If a player wins a hole in a fight or gives his hole up, it is reserved for him for a short
-// time. A season of the cave lasts three days.
+// level (`../adventure`). An empty hole is reserved for a short time for the player who has won it in a fight or given
+// it up. A season of the cave lasts three days.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

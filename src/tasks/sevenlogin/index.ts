@@ -1,4 +1,4 @@
-// Login gifts for each of the first days of a server. The gifts of seven days form an activity.
+// Login gifts, one for each day of a server's first weeks. Each week is an activity of its own.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

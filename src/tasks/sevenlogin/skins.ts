@@ -9,7 +9,7 @@ import { claim } from '../claim';
 
 const button = { width: 146, height: 50 };
 
-/** From top to bottom: the gift of the selected day in large, the seven days, and the rewards of the selected day. */
+/** From top to bottom: a large picture of the selected day's gift, the seven days, and the items in the gift. */
 export const SevenDayLogin1Skin = skin(
   { width: 720, height: 892 },
   {

@@ -214,7 +214,7 @@ export const guildWarServer: Feature = (server) => {
   // Messages to players
 
   const members = () => playing(server).filter(({ values }) => values.$_guildId);
-  /** The player's progress in today's war. Resets it if a new war has begun. */
+  /** Returns the player's progress in today's war. Resets the progress of earlier wars, except the taxes. */
   const progressOf = (role: Role) => {
     const { from } = lastOpening();
     const war = server.dayOf(from) === server.dayOf() ? from : 0;

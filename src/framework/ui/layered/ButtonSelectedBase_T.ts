@@ -2,7 +2,7 @@ import { PoolObject } from '../../PoolObject';
 import type { ButtonImage_T } from './ButtonImage_T';
 import { ButtonState_T } from './ComponentConst';
 
-/** Implementation of `f_selected` for the classes that `selectable` creates. */
+/** Selects and deselects a toggle button. Each button of a class made with `selectable` has such an object. */
 export class ButtonSelectedBase_T extends PoolObject {
   $_button: ButtonImage_T | null = null;
 

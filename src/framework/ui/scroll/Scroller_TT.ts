@@ -40,8 +40,8 @@ export class Scroller_TT extends Scroller {
   }
 
   /**
-   * Stops the current movement and scrolls to the position, or to the end if the content is shorter. Calls `callback`
-   * when the position has been reached.
+   * Stops the current movement and scrolls to the position, or to the end if the content is shorter. Then calls
+   * `callback`, but only if `thisObj` is given as well.
    */
   f_scrollTo(
     position: number,

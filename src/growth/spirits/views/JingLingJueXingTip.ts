@@ -6,7 +6,7 @@ import { JingLingJueXingTipSkin } from '../skins';
 import { awakeningChanges, drawStars } from './awakening';
 import { UpgradeResultTip } from './UpgradeResultTip';
 
-/** Shows the result of an awakening: what the wearer gets and how the anger skill improves. */
+/** Shows the result of an awakening: the changed values and the present anger skill. */
 export class JingLingJueXingTip extends skinned(UpgradeResultTip, JingLingJueXingTipSkin) {
   protected override f_drawData({ cvo, $_jueXingLv: stars }: JingLingInfo): void {
     if (!cvo || !stars) return;
