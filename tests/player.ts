@@ -24,10 +24,7 @@ export class Player {
     private readonly client: Client,
     private readonly resources: Resources,
   ) {}
-  /**
-   * Starts a server without roles and opens the client in a browser. Tests control the client with the functions of
-   * `tests/client.ts`.
-   */
+  /** Starts a server without roles and opens the client in a browser. */
   static async begin(): Promise<Player> {
     const folder = mkdtempSync(join(tmpdir(), 'player-'));
     const player = new Player(folder, folderClient(inject('client')), new Resources());

@@ -1,5 +1,5 @@
-// The diamond carnival (`ZhuanshiKh`): each spin costs diamonds and wins more. The player unlocks further spins when he
-// recharges.
+// The diamond carnival (`ZhuanshiKh`): each spin costs diamonds, but wins more than it costs. The player unlocks
+// further spins when he recharges.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

@@ -2,7 +2,7 @@ import { byKey, byPair } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { i8, i32, row } from '../../framework/layout';
 
-/** A diamond carnival: an activity in which the player pays diamonds for spins and wins more. */
+/** A diamond carnival: an activity with spins that cost diamonds, but win more than they cost. */
 export class ZhuanshiKhCVO extends row({
   id: i32,
   /** Group of its spins. */

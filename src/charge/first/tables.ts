@@ -28,10 +28,11 @@ export class ChaozhiShouchongCVO extends row({
   $_gift: picture,
   /** Total value in diamonds, which is part of a picture's name. */
   $_worth: i16,
-  // Beginnings of two file names. The rest of the names depends on whether the tab is selected.
-  /** Picture on the tab that shows the required amount. */
+  // The tab of a tier has two pictures. These columns contain the beginnings of their names. The rest of the names
+  // depends on whether the tab is selected.
+  /** Picture with the required amount. */
   $_limit2: text,
-  /** Picture on the tab that shows the most valuable item. */
+  /** Picture with the name of the most valuable item. */
   $_gift2: text,
   /** Index of the tab. */
   $_page: i8,

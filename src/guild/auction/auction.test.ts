@@ -181,7 +181,7 @@ test('the proceeds of items that were won separately go to the members who won t
     game.world.askAs(game.role, PaimaiJingpaiCMD, { $_type: $_TYPE_GUILD, $_isOne: BID, sId: id, $_price });
   game.world.world.ahead = AUCTION_SECONDS + 5;
   game.open(ViewId.PAIMAI);
-  const shares = (role: Role) => auctionMails(role).filter((gains) => gains.startsWith('gold'));
+  const shares = (role: Role) => auctionMails(role).filter((gains) => gains?.startsWith('gold'));
   expect([shares(game.role), shares(other)]).toEqual([['gold,40'], ['gold,40', 'gold,200']]);
 });
 

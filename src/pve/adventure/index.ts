@@ -98,7 +98,7 @@ const views = [
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, MoneyConst.$_MONEY_INTELLI],
   },
-  // Windows with a `level` reopen after a fight. The windows in this list have none, so they stay closed.
+  // Views with a `level` reopen after a fight. The dialogs have none, so they stay closed.
   { id: ViewId.MAO_XIAN_DIFF_SELECT, view: MaoXianDiffSelectView, modal },
   {
     id: ViewId.MAO_XIAN,

@@ -179,7 +179,7 @@ describe('marks of a building', () => {
     for (const mark of marks) red().f_setRed(mark, true);
     expect(badgePicture(id)).toBe(`map_icon_tips_${shown}_png`);
   });
-  it('the second badge of the dragon cave shows waiting rewards, or else that the player has lost his hole', () => {
+  it('the second badge of the dragon cave shows waiting rewards, or else that the player has lost his place', () => {
     const cave = { f_isMailTips: true, f_isRobTips: true };
     models.register('f_getMolong', () => cave as never);
     controls.map.f_showYewai();

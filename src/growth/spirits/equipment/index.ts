@@ -1,5 +1,5 @@
-// Spirit equipment. A hero can wear a spirit, and this spirit can wear four pieces. Four pieces of different kinds that
-// belong together are a suit. A complete suit gives the hero an effect in battles.
+// Spirit equipment: the spirit at each battle position can wear four pieces. Four pieces of different kinds that belong
+// together are a suit. A complete suit gives the hero at this position an effect in battles.
 
 import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';

@@ -33,7 +33,7 @@ export class HdtcView extends skinned(ScreenView, HdtcViewSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_data];
   }
-  /** A tap outside the notice also opens the next pop-up. */
+  /** A tap outside the notice closes it and opens the next pop-up. */
   override f_hide(isTapOutside?: boolean): boolean {
     const facebook = models.f_getFacebook();
     if (isTapOutside) Manager_T.$_render.f_add(facebook.f_openView, facebook, 1, 1);

@@ -20,7 +20,7 @@ export class OwnedParts {
 
   /**
    * Disposes all parts. Then removes the owner's references to them: a member becomes null, an array becomes empty.
-   * References to the container of a scroller (`f_container`) are removed, too.
+   * Members that refer to the container of a scroller become null, too, because the scroller releases its container.
    */
   release(owner: object, members: readonly (readonly [name: string, value: unknown])[]): void {
     const released = new Set<unknown>(this.parts);
