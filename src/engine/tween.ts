@@ -82,7 +82,7 @@ export class Tween {
     return tweens.some((t) => t.target === target && !t.gone);
   }
 
-  /** Advances all tweens to this time. Tweens that callbacks create meanwhile first run in the next frame. */
+  /** Advances all tweens to this time. Tweens that callbacks create during this call wait for the next frame. */
   static advance(now: number): void {
     sharedStart = now;
     const count = tweens.length;

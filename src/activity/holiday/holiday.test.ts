@@ -55,10 +55,10 @@ it('each day has its own gift, which can only be claimed on that day', async () 
   expect([game.server.received(NewYearQiandaoCMD).length, game.toasts()]).toEqual([4, ['奖励已领取']]);
 });
 
-it('the effects play again when the sign-in shows its next page', async () => {
+it('the effects play again when the sign-in shows the next three days', async () => {
   await playOnHoliday();
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_SIGN);
-  // Each page shows three days. The effect of a day that is over stands still.
+  // The effect of a day that is over stands still.
   const areStill = () => [0, 1, 2].map((i) => game.part<Effect>('$_effect', i).isStill);
   expect(areStill()).toEqual([true, false, false]);
   game.server.push(NewYearQiandaoCurCMD, { id: 4 });

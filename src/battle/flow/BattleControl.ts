@@ -1,11 +1,11 @@
 import { GameConst } from '../../core/config/GameConst';
-import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
 import { sendReliably } from '../../core/net/outbox';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { pausesFight } from '../../core/registry/views';
+import { playSound } from '../../core/resources/playSound';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import { getTimer } from '../../engine';
@@ -245,7 +245,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   /** Plays the sound of a skill after `delay` milliseconds. Silent while the battle is being skipped. */
   f_playSkillSound(name: string, delay = 0): void {
     if (!name || this.f_battleModel.$_isSkiping) return;
-    const play = () => Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(name));
+    const play = () => playSound(name);
     if (delay > 0) Manager_T.$_render.f_add(play, {}, delay, 1);
     else play();
   }

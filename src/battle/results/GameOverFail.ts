@@ -2,6 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { goTo } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { playSound } from '../../core/resources/playSound';
 import { ViewId } from '../../core/ViewId';
 import { EventType, skinned, stage } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -33,7 +34,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('lose'));
+    playSound('lose');
     this.$__btnExit = this.resultButton(this.$__btnExitBack, this.$__btnExitLabel);
     this.$__btnNext = this.resultButton(this.$__btnNextBack, this.$__btnNextLabel);
     this.$__btnReplay = this.resultButton(this.$__btnReplayBack, this.$__btnReplayLabel);

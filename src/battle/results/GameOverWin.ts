@@ -2,6 +2,7 @@ import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { playSound } from '../../core/resources/playSound';
 import { ViewId } from '../../core/ViewId';
 import { type Container, type DisplayObject, skinned, stage } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -53,7 +54,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('win'));
+    playSound('win');
     this.$__btnExit = this.resultButton(this.$__btnExitBack, this.$__btnExitLabel);
     this.$__btnNext = this.resultButton(this.$__btnNextBack, this.$__btnNextLabel);
     this.$__btnReplay = this.resultButton(this.$__btnReplayBack, this.$__btnReplayLabel);

@@ -7,6 +7,7 @@ import type { ItemsCVO } from '../../items/stores/tables';
 import { GameManager } from '../GameManager';
 import { controls } from '../registry/controls';
 import { models } from '../registry/models';
+import { playSound } from '../resources/playSound';
 import { GameUtil } from '../role/GameUtil';
 import { column } from './columns';
 
@@ -68,7 +69,7 @@ export class GainLossVO {
   f_isEnough(show = false, showText?: boolean, times = 1): boolean {
     if (this.$_type === undefined || this.f_selfCount >= this.num * times) return true;
     if (show) {
-      Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('dianjicuowu'));
+      playSound('dianjicuowu');
       const total = times === 1 ? this : Object.assign(this.f_clone(), { num: this.num * times });
       controls.$_money.f_showNotEnoughTips(total, showText);
     }

@@ -2,12 +2,12 @@ import { protectText, unprotectText } from '../../engine';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { holdings } from '../../framework/holdings';
-import { Manager_T } from '../../framework/Manager_T';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { ExportConst } from '../../platform/PlatformConst';
 import { ConditionVO } from '../config/ConditionVO';
 import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
+import { playSound } from '../resources/playSound';
 import { GameUtil } from './GameUtil';
 import { RoleEvent } from './RoleEvent';
 
@@ -157,7 +157,7 @@ function raise(event: string): void {
 }
 
 function levelUp(before: number, level: number): void {
-  Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('levelup'));
+  playSound('levelup');
   GameManager.$_platform.f_exportLevel();
   BaseModel_T.notifyAll('f_newLevel', before, level);
   const isNewlyMet = ({ $_type, $_value }: ConditionVO) =>

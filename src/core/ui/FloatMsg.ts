@@ -4,7 +4,7 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { Container_T } from '../../framework/ui/layered/Container_T';
 import { clearParts } from '../../framework/ui/layered/View_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { GameManager } from '../GameManager';
+import { playSound } from '../resources/playSound';
 import { ViewId } from '../ViewId';
 import { FloatInfo, FloatItem } from './FloatItem';
 
@@ -23,7 +23,7 @@ export class FloatMsg extends Container_T {
 
   /** Shows a toast. The text may contain markup. */
   static f_show(text: string, color: number = GameColor.$_DEF, errorSound = false, waitTime = 0): void {
-    if (errorSound) Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('dianjicuowu'));
+    if (errorSound) playSound('dianjicuowu');
     Manager_T.$_view.f_show<FloatMsg>(ViewId.FLOAT_MSG)?.f_setData(text, color, waitTime);
   }
 

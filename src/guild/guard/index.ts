@@ -1,7 +1,7 @@
 // The guild guard (`Gward`), an event of one day. Players attack members of other guilds to earn score, and are
 // attacked as well. A player who was beaten can take revenge or ask his guild for help. At regular intervals, each
-// player also earns score for guard duty (`Shouwei`). Each enemy who has beaten him lowers that score. Score brings
-// rewards to players and guilds. For each point of score, the player also gets a guard coin, a currency.
+// player also earns score for guard duty (`Shouwei`). The more enemies have beaten him, the less he earns for it. Score
+// brings rewards to players and guilds. For each point of score, the player also gets a guard coin, a currency.
 
 import './battle';
 import { activities } from '../../activity/framework/activities';

@@ -346,7 +346,7 @@ it('a player who leaves his guild receives the reward for his work by mail', () 
   expect(game.role.mail.mails.filter(({ title }) => title === '跨服矿区')).toHaveLength(1);
 });
 
-it('a mine belongs to one guild only if all players there are members, also those who hold no pit', () => {
+it('a mine does not belong to a single guild while a player of another guild is there, even without a pit', () => {
   const at = ($_playerId: number, $_guildId: number, $_pit: number, $_point = MINE) =>
     new GMingInfo({ $_playerId, $_guildId, $_pit, $_point });
   const [holder, stranger, member] = [at(1, 7, 1), at(2, 8, 0), at(3, 7, 0)];

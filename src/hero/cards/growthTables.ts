@@ -11,7 +11,7 @@ import { ItemsCVO } from '../../items/stores/tables';
 import type { CardConfigCVO } from './CardConfigCVO';
 
 /*
- * Heroes grow in three ways. Levels cost experience and coins. A new phase raises the highest level and can unlock a
+ * Heroes grow in three ways. Levels cost experience and coins. A new phase raises the level limit and can unlock a
  * passive skill. A star-up costs other heroes and raises the highest phase. Each of them adds attributes.
  *
  * The rows for levels and phases depend on the card's initial star (`$_levType`). Those for star-ups depend on its star

@@ -1,7 +1,6 @@
-import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { playSound } from '../../core/resources/playSound';
 import { skinned } from '../../engine';
-import { Manager_T } from '../../framework/Manager_T';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
@@ -45,7 +44,7 @@ export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
   protected drawHero(): void {
     const { $_info: hero } = this;
     if (!hero) return;
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(this.sound));
+    playSound(this.sound);
     this.$_title.effect = this.titleEffect;
     this.$_figure.look = hero.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
     this.drawGrowth();

@@ -5,6 +5,7 @@ import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { goTo } from '../../core/links/open';
 import { models } from '../../core/registry/models';
+import { playSound } from '../../core/resources/playSound';
 import { ViewId } from '../../core/ViewId';
 import { Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
@@ -219,7 +220,7 @@ export class ActBaseIcon extends Container_T {
   f_onClick(): void {
     const row = this.$_cvo;
     if (!row) return;
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+    playSound('btn_click');
     const { guide, open, view } = activities.icon(row.id) ?? {};
     const isGuided = !!guide && models.f_getGuide().f_isGuiding(guide.step);
     // Continue the guide first: the screen that opens may contain the target of the next step.

@@ -1,9 +1,9 @@
 import { ConditionConst } from '../../core/config/ConditionConst';
-import { GameManager } from '../../core/GameManager';
 import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ImageAnimation } from '../../core/resources/ImageAnimation';
+import { playSound } from '../../core/resources/playSound';
 import { type Container, EventType, type TouchEvent, Tween } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -160,7 +160,7 @@ export class SceneJianzuItem extends View_T {
   }
   /** Opens the building's function. The guide for new players calls this method, too. */
   f_onAutoClickIcon(): void {
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('jianzhu_click'));
+    playSound('jianzhu_click');
     const type = this.f_getGuideType;
     if (type) models.f_getGuide().f_continueGuide(type);
     this.$_cvo.f_openLinkView(ViewOpenType_T.$_GOTO);

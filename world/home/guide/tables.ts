@@ -34,7 +34,7 @@ interface Step {
   args?: string;
   /** Text that the figure of the guide says, and the position of this figure relative to the centre of the target. */
   says?: readonly [text: string, x: number, y: number];
-  /** True if completing this step completes the guide. */
+  /** True if the guide counts as completed after this step, even if more steps follow. */
   isMain?: boolean;
   /** True if the rest of the screen is not darkened. Most steps for new players darken it. */
   isLight?: boolean;

@@ -89,7 +89,7 @@ declare module '../../server/World' {
     championship: {
       /** Start of the week for which the player has received his betting coins, in seconds. */
       granted: number;
-      /** End of the latest championship in which he has liked one of the top three, in seconds. */
+      /** End of the latest championship after which he has liked one of the top three, in seconds. */
       liked: number;
       /** End of the latest championship whose top three he has been shown, in seconds. */
       seen: number;

@@ -1,8 +1,7 @@
-import { GameManager } from '../../../core/GameManager';
 import { playEffect } from '../../../core/resources/playEffect';
+import { playSound } from '../../../core/resources/playSound';
 import type { Figure } from '../../../core/ui/componentParts';
 import { FigureAction } from '../../../framework/anim/FigureAction';
-import { Manager_T } from '../../../framework/Manager_T';
 import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 
 /** Height of the chest above the feet of a figure, in pixels. The effect is played there. */
@@ -12,5 +11,5 @@ const CHEST_HEIGHT = 130;
 export function celebrate(view: EUIView_T, figure: Figure): void {
   figure.act(FigureAction.$_ATTACK3);
   const light = playEffect('dress_succ', view, figure.x, figure.y - CHEST_HEIGHT, () => light.f_pool());
-  Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('hero_star'));
+  playSound('hero_star');
 }

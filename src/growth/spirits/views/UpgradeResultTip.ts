@@ -1,6 +1,5 @@
-import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { Manager_T } from '../../../framework/Manager_T';
+import { playSound } from '../../../core/resources/playSound';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { JingLingEvent } from '../JingLingConst';
 import type { JingLingInfo } from '../records';
@@ -30,7 +29,7 @@ export class UpgradeResultTip extends ScreenView {
   }
   override f_configUI(): void {
     super.f_configUI();
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('jinjiechenggong'));
+    playSound('jinjiechenggong');
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -4,12 +4,12 @@ import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
+import { playSound } from '../../../core/resources/playSound';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
@@ -113,7 +113,7 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
   private celebrate(level: number, members: number): void {
     const end = () => void this.own(null, effect);
     const effect = this.own(playEffect('gnyg_gongxishengji', this, this.width / 2, this.$_levUp.y, end, this));
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('dengjitisheng'));
+    playSound('dengjitisheng');
     FloatMsg.f_show(word('guildLevelReached', level, members));
   }
 

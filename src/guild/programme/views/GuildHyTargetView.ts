@@ -2,11 +2,11 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { playSound } from '../../../core/resources/playSound';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { type EngineEvent, EventType, Image, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
@@ -40,7 +40,7 @@ const table = () => GameManager.cvo.f_getGuildTarget();
 const boxRows = () => table().$_rewardData.f_values.sort((a, b) => a.id - b.id);
 /** Returns the red packet that the members get at this number of points. */
 const packetAt = (points: number) => GameManager.cvo.f_getGuildRP().f_getInfo(PACKET_TYPE, points);
-const playClick = () => Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+const playClick = () => playSound('btn_click');
 
 /** Returns the width of the filled part of the bar in pixels. `needed` contains the points that each box requires. */
 export function filledWidth(points: number, needed: readonly number[]): number {

@@ -12,7 +12,7 @@ export const phaseAttributes = (card: CardConfigCVO): readonly number[] =>
 export const phaseRowOf = (phase: number, card: CardConfigCVO) =>
   GameManager.cvo.f_getCardPhase().f_getCVO(phase, card.$_levType);
 
-/** Returns how the highest level of a hero changes between two phases. */
+/** Returns the level limits of a hero in two phases. */
 export function capChange(card: CardConfigCVO, from: number, to: number): Change {
   const cap = (phase: number) => phaseRowOf(phase, card)?.$_needLev || card.$_levMax;
   return { icon: 'juese_pj_png', name: word('heroIV214'), before: cap(from), after: cap(to) };

@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
+import { playSound } from '../../../core/resources/playSound';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -51,7 +52,7 @@ export class GrowthEffects {
 
   f_showLevEff(): void {
     const { $_figure: figure, $_aniLayer: layer } = this.view;
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('dengjitisheng'));
+    playSound('dengjitisheng');
     if (!this.levelEffect) {
       const { $_animation } = GameManager;
       this.levelEffect = $_animation.f_createEffect(

@@ -2,10 +2,10 @@ import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { playSound } from '../../../core/resources/playSound';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -130,7 +130,7 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     if (GainLossVO.f_isAllEnough(goods.f_losses, !isGuided)) {
       guide.f_checkHideGuide($_TYPE_SHOP_BUY_BTN, GUIDE_PAUSE_MS);
       controls.$_shop.buy(goods.id, this.$_itemAmount);
-      Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('xiaofei'));
+      playSound('xiaofei');
     } else guide.f_continueGuide($_TYPE_SHOP_BUY_BTN);
     this.close();
   }

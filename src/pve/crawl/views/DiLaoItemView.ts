@@ -2,9 +2,9 @@ import { DungeonConst } from '../../../battle/flow/DungeonConst';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
+import { playSound } from '../../../core/resources/playSound';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DungeonEvent } from '../../dungeon/DungeonConst';
 import { StageType } from '../CrawlConst';
@@ -48,7 +48,7 @@ export class DiLaoItemView extends skinned(EUIView_T, DiLaoItemSkin) {
     this.$_hpText.text = `${Math.round(100 * ratio)}%`;
   }
   private onTap(): void {
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+    playSound('btn_click');
     open(ViewId.DI_LAO_PREPER, this.row.$_diff, this.row.id);
     // If the player has not saved a team for the crawl yet, a dialog asks him to do so. It opens last, because it must
     // be in front of the preparation screen.

@@ -3,6 +3,7 @@ import type { Gains } from '../../../battle/flow/modes';
 import { GameOverBase } from '../../../battle/results/GameOverBase';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { playSound } from '../../../core/resources/playSound';
 import { ViewId } from '../../../core/ViewId';
 import { skinned, Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -24,7 +25,7 @@ export class DiLaoOverWinPanel extends skinned(GameOverBase, DiLaoOverWinSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('win'));
+    playSound('win');
     this.replay = this.resultButton(this.$_replay, this.$_replayLabel);
     this.statistics = this.resultButton(this.$_tongji, this.$_tongjiLabel);
     this.$_gainBack.url = GameManager.$_path.f_getCommPath('comm_overBg');

@@ -1,12 +1,11 @@
-import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { playSound } from '../../../core/resources/playSound';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HoleDetail } from '../MolongConst';
 import type { MolongHoleInfo } from '../records';
@@ -38,7 +37,7 @@ export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
     this.f_updateView();
   }
   private showDetails(): void {
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+    playSound('btn_click');
     controls.$_molong.f_holeDetail(HoleDetail.SHOW, this.$_cvo.id);
   }
 

@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { playSound } from '../../../core/resources/playSound';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -146,7 +147,7 @@ export class BossBtn extends Container_T {
     if (row.id <= GameManager.cvo.f_getGuide().f_maxBattleId) {
       controls.map.f_showGuideBattle(row.id, row);
     } else controls.$_battle.f_hoodToBoss();
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('zhengzhan_click'));
+    playSound('zhengzhan_click');
     if (guide.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_battleShowGuide2();
   }
 

@@ -3,6 +3,7 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
+import { playSound } from '../../../core/resources/playSound';
 import { ViewId } from '../../../core/ViewId';
 import type { Container } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -61,7 +62,7 @@ export class BoxAward extends Container_T {
   }
 
   f_click(): void {
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('main_icon_click'));
+    playSound('main_icon_click');
     models.f_getGuide().f_checkHideGuide(GuideConst.$_TYPE_HOOK_GAIN);
     open(ViewId.IDLE_PETS);
   }

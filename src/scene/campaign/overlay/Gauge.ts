@@ -1,6 +1,7 @@
 import { OpenConst } from '../../../core/config/OpenConst';
 import { GameManager } from '../../../core/GameManager';
 import { ImageAnimation } from '../../../core/resources/ImageAnimation';
+import { playSound } from '../../../core/resources/playSound';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import type { Container, Shape } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -82,7 +83,7 @@ export abstract class Gauge extends Container_T {
   f_addEvent(): void {}
 
   f_click(): void {
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('main_icon_click'));
+    playSound('main_icon_click');
     const { rule } = this;
     if (rule && !rule.f_isOpen()) FloatMsg.f_show(`${rule.$_sysName}：${rule.f_getOpenDesc(true)}`);
     else this.f_onClick();

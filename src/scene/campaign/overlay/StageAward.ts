@@ -2,6 +2,7 @@ import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { playSound } from '../../../core/resources/playSound';
 import { type Container, EventType } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { EventFunManager } from '../../../framework/EventFunManager';
@@ -109,7 +110,7 @@ export class StageAward extends Container_T {
   }
 
   f_click(): void {
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('main_icon_click'));
+    playSound('main_icon_click');
     ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_AIM_TASK, [AWARDS_TAB]);
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_MAINLINE_BOX);
   }

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { playEffect } from '../../../core/resources/playEffect';
+import { playSound } from '../../../core/resources/playSound';
 import { Ease, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -65,7 +66,7 @@ export class CheckPointBoxAnimView extends PersistentView {
           Ease.quadInOut,
         );
     }
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('kaibaoxiang'));
+    playSound('kaibaoxiang');
     Manager_T.$_render.f_add(this.close, this, OPEN_TIME, 1);
   }
 

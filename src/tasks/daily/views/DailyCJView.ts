@@ -2,11 +2,11 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { playSound } from '../../../core/resources/playSound';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { StringUtil_T } from '../../../framework/util/StringUtil_T';
 import { DailyTaskEvent } from '../DailyTaskConst';
 import { chengjiu1Skin, chengjiu2Skin } from '../skins';
@@ -87,7 +87,7 @@ export class DailyCJView extends skinned(SavedListView, chengjiu1Skin) {
     this.$_red.visible = this.canClaimStage;
   }
   f_boxClick(): void {
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+    playSound('btn_click');
     if (this.canClaimStage) controls.$_dailyTask.f_sendGetChengjiuStage();
     else if (this.$_target < 0) FloatMsg.f_show(word('dailyTaskIV2'));
     else {

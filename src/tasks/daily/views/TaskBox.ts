@@ -1,8 +1,7 @@
-import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
+import { playSound } from '../../../core/resources/playSound';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { TaskBoxSkin } from '../skins';
 import type { DailyTaskStageCVO } from '../tables';
@@ -33,7 +32,7 @@ export class TaskBox extends skinned(EUIView_T, TaskBoxSkin) {
     this.$_glow.visible = this.canOpen;
   }
   f_onBox(): void {
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+    playSound('btn_click');
     if (!this.box) return;
     if (this.canOpen) this.claim(this.box.$_needPoint);
     else if (!this.isClaimed) open(ViewId.DAILY_ACT_BOX_TIPS, this.box.$_award, ViewId.DAILY_ACT);

@@ -3,11 +3,11 @@ import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
+import { playSound } from '../../../../core/resources/playSound';
 import { explain } from '../../../../core/ui/ask';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { windowOf } from '../../../framework/running';
 import { DrawAnimation } from '../../DrawAnimation';
@@ -138,7 +138,7 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
       this.f_updateIconArr();
     }
     if (turned?.grandPrize.length) {
-      Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('win'));
+      playSound('win');
       showDrawRewards(turned.grandPrize);
     }
   }

@@ -1,5 +1,5 @@
-import { GameManager } from '../../../../core/GameManager';
 import { Effects } from '../../../../core/resources/Effects';
+import { playSound } from '../../../../core/resources/playSound';
 import { Ease, EventType, skinned, Tween } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
@@ -81,7 +81,7 @@ export class XyndOpening extends skinned(EUIView_T, xyndOpenSkin) {
     }
     this.$_icon.item = prize.$_gain;
     this.$_light.effect = prize.$_eff;
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(isGrandPrize ? 'win' : 'kaibaoxiang'));
+    playSound(isGrandPrize ? 'win' : 'kaibaoxiang');
     if (isGrandPrize) for (const position of FIREWORKS) this.fireworks.play('xynd_yanhua_eff', position);
   }
 

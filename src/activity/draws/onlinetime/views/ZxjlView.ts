@@ -3,11 +3,11 @@ import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
+import { playSound } from '../../../../core/resources/playSound';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
 import { Ease, EventType, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import type { EUIButton } from '../../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { windowOf } from '../../../framework/running';
@@ -166,7 +166,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
       });
   }
   private burst(egg: ZxjlEgg, scale: number): void {
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(egg.isBig ? 'win' : 'kaibaoxiang'));
+    playSound(egg.isBig ? 'win' : 'kaibaoxiang');
     this.burstEffects.play('zxjl_eff1', egg, () => this.f_updatePlayEnd(), scale);
   }
   private f_updatePlayEnd(): void {

@@ -1,8 +1,7 @@
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
-import { GameManager } from '../../../../core/GameManager';
 import { Effects } from '../../../../core/resources/Effects';
+import { playSound } from '../../../../core/resources/playSound';
 import { clock, skinned } from '../../../../engine';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { FilterUtil_T } from '../../../../framework/util/FilterUtil_T';
 import { RING_SLOTS } from '../../DrawAnimation';
@@ -111,5 +110,5 @@ function centreOf(slot: number): { x: number; y: number } {
   return { x: CENTRE + RADIUS * Math.cos(angle), y: CENTRE + RADIUS * Math.sin(angle) };
 }
 function play(sound: string): void {
-  Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(sound));
+  playSound(sound);
 }

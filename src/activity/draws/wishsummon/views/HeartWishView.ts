@@ -6,6 +6,7 @@ import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { playEffect } from '../../../../core/resources/playEffect';
+import { playSound } from '../../../../core/resources/playSound';
 import { ask, explain } from '../../../../core/ui/ask';
 import { Effect } from '../../../../core/ui/componentParts';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -13,7 +14,6 @@ import { ViewId } from '../../../../core/ViewId';
 import { Ease, EventType, Group, skinned, Tween } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { BaseDiamond } from '../../../../items/icons/BaseDiamond';
 import { ItemIcon } from '../../../../items/icons/itemIcon';
@@ -230,7 +230,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
       .wait(stayMs)
       .call(() => this.reveal());
     for (const position of FIREWORKS) this.fireworks.play('xyzm_yanhua_eff', position);
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('win'));
+    playSound('win');
   }
   private speedUp(): void {
     if (this.animation.isRunning) this.animation.speedUp();

@@ -2,6 +2,7 @@ import { GameConst } from '../../../../core/config/GameConst';
 import { QualityConst } from '../../../../core/config/QualityConst';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { playSound } from '../../../../core/resources/playSound';
 import { type Component, Ease, EventType, skinned, Tween } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
 import type { CallBack } from '../../../../framework/CallBackInfo_T';
@@ -229,7 +230,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     this.f_sound('chouka2');
   }
   protected f_sound(name: string): void {
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(name));
+    playSound(name);
   }
 
   /** Plays the flash from which the next hero appears. */

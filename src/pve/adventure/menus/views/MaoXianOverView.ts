@@ -1,9 +1,9 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
+import { playSound } from '../../../../core/resources/playSound';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemEntry } from '../../../../items/icons/BaseDiamond';
@@ -94,6 +94,6 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
     if (this.isLevelUp) effects.play('mxwf_kqxyg', LEVEL_UP);
     if (!$_isFinish) return;
     for (const place of FIREWORKS) effects.play('mxwf_yanhua', place);
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('jinjiechenggong'));
+    playSound('jinjiechenggong');
   }
 }

@@ -2,8 +2,8 @@ import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
+import { playSound } from '../../../../core/resources/playSound';
 import { EventType, skinned } from '../../../../engine';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { coverScreen } from '../../../../framework/ui/widgets/screens/coverScreen';
@@ -90,6 +90,6 @@ export class MaoXianGiftDiamond extends skinned(ScrollerItem2<OwnedSweet>, mxwfG
   }
   private give(): void {
     if (this.$_data) controls.$_maoXian.f_sendGift(MaoXianSweetInfoView1.selectId, this.$_data[0]);
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+    playSound('btn_click');
   }
 }
