@@ -44,7 +44,7 @@ export const crossRaces = kindNames.map(([name, red]) => ({
   ranks: ActivityConst[`$_QUANMING_CROSS_RANK_${name}`],
 }));
 
-/** A running race. */
+/** A current race. */
 export interface CrossRun extends Run {
   id: number;
   /** The action that brings points: one of the kinds in `QuanMingConst`. */
@@ -55,7 +55,7 @@ export interface CrossRun extends Run {
 
 /** Cross-server goal races. */
 export class QuanMingCrossModel extends BaseModel_T {
-  /** The running races and those that begin later, as sent by the server. */
+  /** The current races and those that begin later, as sent by the server. */
   declare $_info: readonly QuanMingCrossInfo[];
   /** Rankings by race id. */
   declare $_rankInfo: Map<number, readonly QuanMingRankInfo[]>;
@@ -103,9 +103,9 @@ export class QuanMingCrossModel extends BaseModel_T {
     return [...(this.$_rankInfo.get(race) ?? [])].sort((a, b) => a.$_rank - b.$_rank);
   }
 
-  // Running races
+  // Current races
 
-  /** Running races that exist in the tables, ordered by start time. */
+  /** Current races that exist in the tables, ordered by start time. */
   get runs(): CrossRun[] {
     const now = serverSeconds();
     return this.$_info
@@ -117,7 +117,7 @@ export class QuanMingCrossModel extends BaseModel_T {
       })
       .sort((a, b) => a.begin - b.begin);
   }
-  /** Returns the id of the running race of this kind; 0 if there is none. */
+  /** Returns the id of the current race of this kind; 0 if there is none. */
   f_checkId(kind: number): number {
     return this.runs.find((run) => run.kind === kind)?.id ?? 0;
   }

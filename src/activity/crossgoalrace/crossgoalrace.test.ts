@@ -73,7 +73,7 @@ it('a race is shown only while it runs, and a pop-up announces it once', async (
   game.server.push(QuanMingCrossInfoCMD, { $_info });
   expect([1, 2, 17].map((kind) => model().f_checkId(kind))).toEqual([0, 0, RECHARGE]);
   expect([RECRUITING, RECHARGE].map((id) => model().f_getEndTime(id))).toEqual([0, now + 20]);
-  // The running races were already announced after the login.
+  // The current races were already announced after the login.
   expect(model().f_popUp()).toBe(false);
   const hub = game.open<QuanMingCrossPanel>(ViewId.QUAN_MING_CROSS);
   const shows = () => hub.$_datas.some(({ $_viewType }) => $_viewType === $_QUANMING_CROSS_ZHAOMU);

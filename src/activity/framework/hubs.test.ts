@@ -157,7 +157,7 @@ it.each([
   [16, false, ['活动尚未开启']],
 ])('the hub for goal races opens only while a race runs (server day %i)', async (openDay, opens, toasts) => {
   const game = await play({ level: 30, openDay });
-  // The hub for goal races has themes, too. Remove them, because only a running race decides whether the hub opens.
+  // The hub for goal races has themes, too. Remove them, because only a current race decides whether the hub opens.
   vi.spyOn(models.f_getactrank(), 'runs', 'get').mockReturnValue([]);
   ViewLinkCVO.f_gotoTo(12_201);
   game.run();

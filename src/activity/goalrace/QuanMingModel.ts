@@ -13,7 +13,7 @@ import { f_getIndexByActPanelId, QuanMingEvent, races } from './QuanMingConst';
 import type { QuanMingRankInfo, QuanMingRnakDownInfo } from './records';
 import type { QuanMingCVO } from './tables';
 
-/** A running race. Its id is the id of its group of goals. */
+/** A current race. Its id is the id of its group of goals. */
 export interface RaceRun extends Run {
   id: number;
   /** Hub that contains the race. */
@@ -23,7 +23,7 @@ export interface RaceRun extends Run {
   kind: number;
 }
 
-/** Goal races of a single server. The server sends the goals of the running races; the races are derived from them. */
+/** Goal races of a single server. The server sends the goals of the current races; the races are derived from them. */
 export class QuanMingModel extends BaseModel_T {
   /** Progress by goal id. */
   declare private progress: ReadonlyMap<number, number>;
@@ -79,15 +79,15 @@ export class QuanMingModel extends BaseModel_T {
     return [...(this.ranks.get(kind) ?? [])].sort((a, b) => a.$_rank - b.$_rank);
   }
 
-  // Running races
+  // Current races
 
-  /** Rows of all goals of the running races. */
+  /** Rows of all goals of the current races. */
   private get tasks(): QuanMingCVO[] {
     const rows = [...this.progress.keys()].flatMap((id) => this.table.f_getCvo(id) ?? []);
     return rows.sort((a, b) => a.$_group - b.$_group || a.id - b.id);
   }
   /**
-   * Returns the running races, one for each kind and hub. Races that have ended are included until the server sends the
+   * Returns the current races, one for each kind and hub. Races that have ended are included until the server sends the
    * next races. If `kind` is given, returns only the races of this kind.
    */
   racesOf(kind?: number): RaceRun[] {

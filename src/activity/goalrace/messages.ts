@@ -6,7 +6,7 @@ import { QuanMingProgress, QuanMingRankInfo, QuanMingRnakDownInfo } from './reco
 
 const model = () => models.f_getQuanMing();
 
-/** Requests the player's progress in all running races. The server also pushes this message. */
+/** Requests the player's progress in all current races. The server also pushes this message. */
 export class QuanMingCMD extends message(Protocol.$_CMD_QUANMING_INFO, {
   answer: { $_tasks: list(rows(QuanMingProgress)), $_ready: list(i32), $_claimed: list(i32) },
 }) {
@@ -15,7 +15,7 @@ export class QuanMingCMD extends message(Protocol.$_CMD_QUANMING_INFO, {
   }
 }
 
-/** Requests the rankings of the running races. */
+/** Requests the rankings of the current races. */
 export class QuanMingRankCMD extends message(Protocol.$_CMD_QUANMING_RANK_INFO, {
   answer: { $_players: list(rows(QuanMingRankInfo)) },
 }) {

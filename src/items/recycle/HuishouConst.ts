@@ -24,7 +24,7 @@ export const HuishouConst = {
   // The server uses these two numbers for operations instead of kinds of items.
   /** Decomposing war souls. */
   $_ZHANLING_FJ: 3,
-  /** Taking back the star-ups of a hero. */
+  /** Undoing all upgrades of a hero, including his star-ups. */
   $_HERO_HUITUI: 10,
 } as const;
 

@@ -31,7 +31,7 @@ export interface ShopRefresh {
   $_freeCount: number;
   /** Number of used paid refreshes. */
   $_refreshCount: number;
-  /** Server time in seconds at which the next free refresh is available. */
+  /** Server time in seconds at which the player gets back a used free refresh. */
   $_shopUtime: number;
 }
 export interface ShopGoods {

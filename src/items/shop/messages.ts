@@ -50,7 +50,7 @@ export class ShopRefreshCMD extends message(Protocol.$_CMD_SHOP_REFRESH, {
     $_index: i16,
     /** Number of used free refreshes. */
     $_freeCount: i16,
-    /** Server time in seconds at which the next free refresh is available. */
+    /** Server time in seconds at which the player gets back a used free refresh. */
     $_shopUtime: i32,
     /** Number of used paid refreshes. */
     $_refreshCount: i16,

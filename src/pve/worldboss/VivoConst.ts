@@ -35,7 +35,7 @@ export const WorldBossConstant = {
   // Time limits of fights against bosses and against players, in milliseconds
   BOSS_TIME_LIMIT: 16,
   PLAYER_TIME_LIMIT: 17,
-  /** Item that represents the points of the damage ranking on result screens. */
+  /** Item that represents the points of the ranking on result screens. */
   SCORE_ITEM: 18,
   BOSS_SCENE: 19,
   PLAYER_SCENE: 20,

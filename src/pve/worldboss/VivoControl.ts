@@ -26,7 +26,7 @@ export class VivoControl extends BaseControl_T {
   f_combatBoss($_vivoId: number): void {
     send(VivoCombatBossCMD, { $_vivoId });
   }
-  /** Attacks a player from the damage ranking. */
+  /** Attacks a player from the ranking. */
   f_combat($_vivoId: number, rid: number): void {
     send(VivoCombatPVPCMD, { $_vivoId, rid });
   }

@@ -49,7 +49,7 @@ export class VivoModel extends BaseModel_T {
   declare $_combatId: number;
   /** VIP boss that the player has begun to fight. If it is 0, the next fight against a VIP boss costs a ticket. */
   declare $_combatVipId: number;
-  // From the latest damage ranking: points, rank and damage of the player, and points of his guild
+  // From the latest ranking: points, rank and damage of the player, and points of his guild
   declare $_roleScore: number;
   declare $_roleRank: number;
   declare $_roleDmg: number;

@@ -37,7 +37,7 @@ bosses.register(SceneType.$_VIVO, {
   damageList: true,
   back: ViewId.VIVO2,
 });
-/** Fight in which the player attacks another one from the damage ranking. */
+/** Fight in which the player attacks another one from the ranking. */
 players.register(SceneType.$_VIVO_PVP, {
   kind: 3,
   tableValues: () => ({

@@ -1,6 +1,6 @@
 // The world bosses (`Vivo`), which all players of a server fight together. For some of them, VIP players get rewards
-// for their rank in a damage ranking. The ranking counts points. Players earn points by damaging the boss, and can take
-// points from each other in fights.
+// for their rank. Players are ranked by points. They earn points by damaging the boss, and can take points from each
+// other in fights.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

@@ -81,7 +81,7 @@ export class VivoCombatBossCMD extends message(Protocol.$_CMD_VIVO_COMBAT_BOSS, 
     model().f_postCombat($_combatId, $_combatVipId);
   }
 }
-/** Requests a fight against a player in the damage ranking. The server starts the fight with `ArenaCombatCMD`. */
+/** Requests a fight against a player in the ranking. The server starts the fight with `ArenaCombatCMD`. */
 export class VivoCombatPVPCMD extends message(Protocol.$_CMD_VIVO_COMBAT_PVP, {
   once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { $_vivoId: i16, rid: i64 },

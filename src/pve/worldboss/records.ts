@@ -28,7 +28,7 @@ export class VivoKiller extends row({
   }
 }
 
-/** A rank in the damage ranking of a boss. */
+/** A player in the ranking of a boss. */
 export class VivoRankInfo extends row({
   rid: i64,
   $_name: text,

@@ -44,7 +44,7 @@ export class VivoCVO extends row({
   }
 }
 
-/** Reward for a rank in the damage ranking of a boss. */
+/** Reward for a rank in the ranking of a boss. */
 export class VivoRankGainCVO extends row({ $_vivoId: i16, $_rank: i16, $_gains: gains }) {}
 
 /** Task for a number of fights against a boss. */

@@ -55,7 +55,7 @@ const leaveFight = () => {
   game.run();
 };
 
-it('all players see the same HP and damage ranking of a boss', async () => {
+it('all players see the same HP and ranking of a boss', async () => {
   await start();
   const rival = createRival();
   game.open(ViewId.VIVO2, $_TYPE_VIP);
@@ -224,7 +224,7 @@ it('players can fight the bosses only during the opening hours, by the clock of 
   }
 });
 
-it("a victory over a player in the damage ranking takes some of that player's points", async () => {
+it("a victory over a player in the ranking takes some of that player's points", async () => {
   await start();
   game.open(ViewId.VIVO2, $_TYPE_VIP);
   game.run();
@@ -271,7 +271,7 @@ const createRanking = (count: number, shift = 0) =>
 
 const sendRanking = (list: VivoRankInfo[]) => game.server.push(VivoDmgListCMD, { $_vivoId: VIP_BOSS, $_list: list });
 
-it('the damage ranking does not change while the player touches it', async () => {
+it('the ranking does not change while the player touches it', async () => {
   await start();
   game.open(ViewId.VIVO2, $_TYPE_VIP);
   game.run();
@@ -292,7 +292,7 @@ it('the damage ranking does not change while the player touches it', async () =>
   expect([viewport.scrollV, top()]).toEqual([held, expect.stringMatching(/^玩家7\s/)]);
 });
 
-it('an update of the damage ranking redraws only the visible rows', async () => {
+it('an update of the ranking redraws only the visible rows', async () => {
   await start();
   game.open(ViewId.VIVO2, $_TYPE_VIP);
   game.run();

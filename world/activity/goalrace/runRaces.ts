@@ -87,7 +87,7 @@ export function runRaces(
     const { list } = board(server, role, `${part}${race.id}`, averageScore, scoreOf, competitors);
     return list.filter(({ value }) => value >= minimumScore(race.kind));
   };
-  /** Returns the number of days since the running races began. */
+  /** Returns the number of days since the current races began. */
   const daysOf = (role: Role) => (server.seconds - (currentPeriod(server, role, event)?.from ?? server.seconds)) / DAY;
   /** Returns the role's rank; 0 if it is not ranked. */
   const placeOf = (role: Role, race: Race, days?: number) =>

@@ -18,7 +18,7 @@ interface RefreshState {
   goods: number[];
   /** Number of used free refreshes. */
   free: number;
-  /** Server time in seconds at which the next free refresh is available, 0 if the player has used none. */
+  /** Server time in seconds at which the player gets back a used free refresh, 0 if he has used none. */
   freeAt: number;
   /** Number of used paid refreshes. */
   paid: number;

@@ -225,7 +225,10 @@ const ruleOfItem: Readonly<Record<number, number>> = {
   [common(72)]: 14,
 };
 
-/** Creates the goods of a tab, which are all sold for the same currency or item. */
+/**
+ * Creates the goods of a tab, which are all sold for the same currency or item. Add new offers at the end: the id of a
+ * good follows from its place in the list, and roles save their purchases by this id.
+ */
 function sell(shop: number, $_index: number, money: string, offers: readonly Offer[]): Row[] {
   const currency = findMoney(money) ?? findGood(Number(money));
   if (!currency?.worth) {

@@ -273,7 +273,7 @@ export const worldBossServer: Feature = (server) => {
     for (const role of playing(server)) if (role.server === serverId) sendBosses(role, [id]);
     updateWatchers(serverId, id);
   };
-  /** Returns the reward for a place in the damage ranking of a VIP boss, with the bonus of the day of its defeat. */
+  /** Returns the reward for a place in the ranking of a VIP boss, with the bonus of the day of its defeat. */
   const gainsFor = (id: number, place: number, died?: number) => {
     const own = rankGains.rows.find((row) => row.$_vivoId === id && row.$_rank === place)?.$_gains;
     const gains = [rowOf(id)?.$_gains, own].filter(Boolean).join('|');

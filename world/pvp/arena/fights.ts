@@ -97,6 +97,10 @@ const REPORT_TIMEOUT = 8;
 const MIN_MEETING_TIME = 1000;
 
 const endHandlers = new Map<number, EndHandler>();
+/**
+ * Registers the handler that returns the rewards of all fights of a kind. It replaces an earlier handler for this kind.
+ * Features that only want to know of a fight follow deeds: `onDeed` in `core/deeds.ts`.
+ */
 export function onFightEnd(kind: number, handler: EndHandler): void {
   endHandlers.set(kind, handler);
 }

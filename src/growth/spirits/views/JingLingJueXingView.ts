@@ -28,7 +28,7 @@ export class JingLingJueXingView extends skinned(GrowthTab, JingLingJueXingSkin)
   protected override f_drawData(info: JingLingInfo): void {
     const { cvo, $_jueXingLv: stars } = info;
     if (!cvo) return;
-    // False if the selected hero wears no spirit. In this case, the page shows 0% for each value.
+    // False if `info` is the placeholder for a hero who wears no spirit. The page then shows 0% for each value.
     const isKnown = info.$_isMy || this.$_model.$_fromBookLink;
     const isFullyAwakened = stars >= cvo.$_jueXingBigLv;
     const changes: Change[] = awakeningChanges(cvo, stars, isKnown && !isFullyAwakened ? stars + 1 : null);

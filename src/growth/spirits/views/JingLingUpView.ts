@@ -57,7 +57,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
   get $_info(): JingLingInfo | undefined {
     return this.$_model.f_selectInfo;
   }
-  /** False if the selected hero wears no spirit. In this case, the view shows no figure and no skills. */
+  /** False if `$_info` is the placeholder for a hero who wears no spirit. Its figure and skills are then hidden. */
   private get isKnown(): boolean {
     return !!this.$_info?.$_isMy || this.$_model.$_fromBookLink;
   }

@@ -211,7 +211,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     if (!id) FloatMsg.f_show(word('huishouIV8'));
     else if (this.$_loss?.f_isEnough(true) ?? true) controls.$_items.f_huishouCs(true, this.kind, id);
   }
-  /** Takes back the stars of a hero. */
+  /** Requests the preview for undoing all upgrades of a hero, including his star-ups. */
   f_takeBackStars(): void {
     const id = this.model.f_selectItemId;
     if (!id) FloatMsg.f_show(word('huishouIV8'));

@@ -66,7 +66,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   $_tabIndexDic: Map<number, number> = new Map();
   /** True from the call of `f_show` until the list of shops has scrolled to the shop that `f_show` opens. */
   private isOpening = false;
-  /** Seconds until the next free refresh. */
+  /** Seconds until the player gets back a used free refresh. */
   $_freeCd = 0;
   /** Seconds until the server renews the goods. */
   $_nextTimeCd = 0;
@@ -327,7 +327,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     this.$_refPrice.text = `${$_price}`;
     this.$_refLabel.horizontalCenter = hasPrice ? LABEL_OFFSET_WITH_PRICE : 0;
   }
-  /** Shows how many free refreshes are left, and when the next one is available. */
+  /** Shows how many free refreshes are left, and when the player gets back a used one. */
   f_drawFree(row: ShopIndexCVO): void {
     HtmlUtil_T.f_setHtml(this.$_textFreeCount, this.f_cdTimeText(row));
   }

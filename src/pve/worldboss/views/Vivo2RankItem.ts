@@ -13,7 +13,7 @@ import type { VivoRankGainCVO } from '../tables';
 import { VivoEvent } from '../VivoConst';
 import { clock } from './Vivo2BossItem';
 
-/** A rank in the damage ranking with its reward and the player who has this rank. */
+/** A rank with its reward and the player who has it. */
 export interface RankEntry {
   rank: number;
   rewardRow?: VivoRankGainCVO;

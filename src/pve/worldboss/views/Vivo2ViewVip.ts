@@ -26,11 +26,11 @@ const model = () => models.f_getVivo();
 const table = () => GameManager.cvo.f_getVivo();
 const ticket = () => table().f_getLoss(WorldBossConstant.VIP_COST);
 
-/** Damage ranking of a VIP boss, and the fight against it. */
+/** Ranking of a VIP boss, and the fight against it. */
 export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
   private boss: VivoPassInfo | null = null;
   declare private list: Rows<RankEntry>;
-  /** The player is touching the damage ranking. The view does not update it until the touch ends. */
+  /** The player is touching the ranking. The view does not update it until the touch ends. */
   private isTouched = false;
 
   get f_btnBack(): Image {
