@@ -12,7 +12,8 @@ const USAGE = `npm run shot -- 191 298          takes pictures of screens, by nu
                                 'now' is the screen after login
   --role day7                  account: 'day1' to 'day999' and 'all' are test roles (world/core/testers.ts), others are new players
   --do 'item 40000001 10'      commands of the tester's console that run first, in this order
-  --tap '$_btnAdd'             parts to tap first, in this order: '$_row:2' is the third one with this name, '领取' one with this text,
+  --tap '$_btnAdd'             parts to tap first, in this order: '$_row:2' is the third one with this name, '领取' one with this text
+                               (the icons of the home screen have none: open their screens by number),
                                'outside' the corner of the screen, which closes windows such as the one with rewards
   --size 720x1600              size of the screen
   --args '[3]'                 data for the screens, as a JSON array`;

@@ -1,6 +1,6 @@
-// Gifts for players who have recharged enough today (`Mrsc`). Their screen opens below the icons of the daily offers
-// panel (`../offers`). The model also holds the player's VIP funds (`../funds`). The player buys a VIP fund once and can
-// then claim a reward for each of thirty days.
+// Gifts for players who have recharged enough today (`Mrsc`). The daily offers panel (`../offers`) opens their screen.
+// The model also holds the player's VIP funds (`../funds`). The player buys a VIP fund once and can then claim a reward
+// for each of thirty days.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

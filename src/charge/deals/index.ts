@@ -1,5 +1,5 @@
 // Flash deals (`DailySecKill`, `Mrms`): items that the player buys with diamonds. An activity offers a group of deals
-// for a limited time. Their screen opens below the icons of the daily offers panel (`../offers`).
+// for a limited time. The daily offers panel (`../offers`) opens their screen.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

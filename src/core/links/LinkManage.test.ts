@@ -82,7 +82,7 @@ describe('a link', () => {
     expect(f_trace).toHaveBeenCalledTimes(2);
   });
 
-  it('opens nothing while its feature is locked', () => {
+  it('with an unlock rule opens nothing until the rule is met; without one, it always opens', () => {
     f_isOpenOne.mockReturnValue(false);
     expect(ViewLinkCVO.f_gotoTo(901, ['2'])).toBe(false);
     expect(f_isOpenOne).toHaveBeenCalledWith(2, true);

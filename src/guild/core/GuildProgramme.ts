@@ -78,7 +78,7 @@ export abstract class GuildProgramme extends GuildRedPackets {
   /** True if the player can open a target box. */
   declare $_guildTargetBoxRed: boolean;
 
-  /** Resets the values that belong to the player and not to his guild. Called at the start and after each logout. */
+  /** Resets the values that the player keeps when he leaves his guild. Called at the start and after each logout. */
   protected resetPlayerData(): void {
     this.$_dailySign = 0;
     this.$_donateType = 0;
@@ -88,7 +88,7 @@ export abstract class GuildProgramme extends GuildRedPackets {
     this.$_huoyueInfos = new Map();
     this.$_huoyueGains = [];
   }
-  /** Resets the values that belong to the guild. */
+  /** Resets the values that the player loses when he leaves his guild. */
   protected resetGuildActivities(): void {
     this.resetRedPackets();
     this.$_jsProgress = 0;

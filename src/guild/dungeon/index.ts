@@ -1,4 +1,4 @@
-// The guild dungeon (`GuildCopy`, `GCopy`): a series of bosses. All members attack the same boss and share its HP.
+// The guild dungeon (`GuildCopy`, `GCopy`): a series of bosses. All members attack the same boss until it is dead.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

@@ -53,7 +53,7 @@ export class GMingInfo extends row({
   get f_heroes(): readonly ArenaHeroCombat[] {
     return this.$_heroList.filter((hero) => !hero.f_isJingling);
   }
-  /** Returns the heroes as items, which icons can show. */
+  /** Returns the heroes as items, so that icons can show them. */
   f_getItemInfo(onlyFirst = false): ItemsModelInfo[] {
     return this.f_heroes.slice(0, onlyFirst ? 1 : undefined).map((hero) => hero.f_getItemsModelInfo());
   }

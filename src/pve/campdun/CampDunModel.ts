@@ -28,7 +28,7 @@ const CAMP_WITHOUT_DUNGEON = 4;
 const NAME_KEY_OFFSET = 19;
 
 const heroes = () => models.f_getItems().f_getHeroStore();
-/** Returns the item id of a hero, which heroes with the same card have in common. */
+/** Returns the item id of a hero. Heroes with the same card have the same item id. */
 const baseOf = (hero: number): number | undefined => heroes().f_getItemById(hero)?.f_base_id;
 
 /** The camp dungeons, and the team that the player is selecting for one of them. */

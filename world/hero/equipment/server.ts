@@ -41,7 +41,7 @@ import { giveAverageEquipment, masterOf, qualityOf, roll, slotOf, wornAt } from 
 
 const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = ItemsConst;
 const POSITIONS = 5;
-/** Number of coins that a test role keeps when it spends its coins on its equipment. */
+/** In the step `spendRest`, a test role strengthens its equipment only while it has more coins than this. */
 const COIN_RESERVE = 300_000;
 
 const isPiece = (thing: Thing): boolean => kindOf(thing.item).group === ItemsConst.$_GROUP_EQUIP && slotOf(thing) <= 6;
@@ -125,7 +125,10 @@ function sendMaster(server: GameServer, role: Role, thing: Thing, kind: LevelKin
 const takeOff = (server: GameServer, role: Role, thing: Thing) =>
   changeItem(server, role, thing, { store: ItemsConst.$_BAG, pos: 0 });
 
-/** Transfers levels from `old` to `thing` if `thing` has none. Levels that are too high for `thing` stay with `old`. */
+/**
+ * Moves the strengthening level and the refining level from `old` to `thing` if `thing` has neither. If one of them is
+ * too high for `thing`, `old` keeps it.
+ */
 function takeLevels(thing: Thing, old: Thing): void {
   const kinds = [strengthen, refine];
   if (kinds.some(({ level }) => extraOf(thing, level))) return;

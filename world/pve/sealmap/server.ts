@@ -30,7 +30,7 @@ import { EXTRA_CHALLENGE_ITEM } from './goods';
 import { CHALLENGES, drops, levelOf, type PointRow, points } from './tables';
 
 /**
- * A point of the map, which monsters guard. The first player to attack it holds it. He gets the reward when he has held
+ * A point of the map, guarded by monsters. The first player to attack it holds it. He gets the reward when he has held
  * it long enough or sealed all of its monsters. Until then, other players can take it from him.
  */
 interface Point {

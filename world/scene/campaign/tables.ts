@@ -60,7 +60,7 @@ function checkpointRow(id: number) {
   // The country, which is the kind of landscape, changes after each boss and in the middle of a page.
   const countriesPassed = 2 * (page - 1) + Number(index >= CHECKPOINTS_PER_PAGE / 2);
   const country = countriesPassed % COUNTRIES.length;
-  // Leave out ranged fighters. They would stand in the back row, which icons of the home screen cover.
+  // Leave out ranged fighters. They would stand in the back row, where icons of the home screen would cover them.
   const enemies = monstersOf(id, 4).filter((monster) => card(monster).location !== Location.RANGED);
   // `idle` expects the last checkpoint that the role has passed.
   const { exp, coin, qingbao, hero_exp, reward_coin } = idle(id - 1);
@@ -83,8 +83,7 @@ function checkpointRow(id: number) {
     $_canSkip: true,
     $_canExit: true,
     $_monsters: enemiesOfWave(level, IDLE_POWER, enemies).join('|'),
-    // On a new page, the player sees the map for 3 seconds before the boss button appears. Otherwise it appears at
-    // once.
+    // On a new page, the boss button appears after 3 seconds, so that the player first sees the new landscape.
     $_time: index ? 0 : 3000,
     $_power: Math.round(REQUIRED_RATIO.power * power),
     $_recommendPower: power,
