@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => player.end());
 
-/** Waits for opening animations and the last pictures before a screenshot is taken. */
+/** Waits a second, so that a screenshot does not show a half-open window or missing pictures. */
 const waitForAnimations = () => new Promise((done) => setTimeout(done, 1000));
 
 test('a new player creates a role and keeps it through connection losses', async () => {

@@ -35,8 +35,9 @@ export class Stage extends Container {
   displayWidth = 720;
   displayHeight = 1280;
   /**
-   * Draws the area from (0, 0) to (width, height) of an object into a new texture. Dispose of it after use. `paint/`
-   * replaces this function when the engine starts; without a renderer, the texture is empty.
+   * Draws everything that is visible in an area of the stage into a new texture. The area extends from (0, 0) to
+   * (width, height) in the coordinates of the given object. Dispose of the texture after use. `paint/` replaces this
+   * function when the engine starts; without a renderer, the texture is empty.
    */
   snapshot = (_of: DisplayObject, width: number, height: number): Texture =>
     new Texture(new TextureImage(null, width, height));

@@ -11,8 +11,8 @@ import { type RoleValues, reward, setValues } from './values';
 
 interface AdminCommand extends GMCommand {
   /**
-   * Runs the command and returns the text for the console. `value` and `second` are the first two words after the
-   * command as numbers, `words` are all of them as entered.
+   * Runs the command and returns the text for the console. `words` are all words after the command, `value` and
+   * `second` the first two of them as numbers.
    */
   run(server: GameServer, role: Role, value: number, second: number | undefined, words: readonly string[]): string;
 }

@@ -55,9 +55,8 @@ export interface Effect {
   /** Icon that floats up and down. `width` is the length of its longer side. */
   thing?: Thing;
   /**
-   * The pictures lie on a larger canvas. This is the pixel of the canvas at which their middle is (for the look
-   * `finger`: the fingertip). Most views place the pixel (256, 256), which is the default, at the position of the
-   * effect.
+   * Coordinates of the middle of the pictures in pixels (for the look `finger`: of the fingertip). Most views subtract
+   * 256 from both. So with the default, (256, 256), the middle is at the position of the effect.
    */
   centre?: readonly [x: number, y: number];
 }

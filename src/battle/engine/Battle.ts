@@ -30,7 +30,7 @@ export interface BattleHurtStatistics {
   $_idIndex: number;
   /** Id of its card. */
   $_cvoId: number;
-  /** True for the player's side. */
+  /** True for the player's side. In a fight between players, true for the attacker's side. */
   $_isSelf: boolean;
   /** Damage that the unit has dealt. */
   $_attack: number;

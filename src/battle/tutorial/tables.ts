@@ -32,8 +32,7 @@ export const ScriptAction = {
   ESCAPE: 10,
   /**
    * Switches full anger for the player's heroes on or off: 1 or 0. While it is on, heroes join the battle with full
-   * anger, and any increase of a hero's anger fills it completely. Both 1 and 0 give heroes who are already in the
-   * battle full anger when they transform.
+   * anger, and any increase of a hero's anger fills it completely.
    */
   ANGER_FULL: 11,
   /** Turns a hero into another one, see `f_doAction12Bianshen`. */

@@ -146,7 +146,7 @@ export class BattleAttacks {
     const front = list.f_getRelativeCard(true);
     const enemy = list.f_getLeftObj(false);
     if (!front || !enemy) return 0;
-    // `front` is the foremost unit at the moment. In the formation (`$_battleX`), another unit may be ahead of it.
+    // The units may have left their formation. When they return to it, another unit may be ahead of `front`.
     let spread = 0;
     for (const unit of list.f_selfObjects) {
       if (!unit.f_isPet && !unit.f_isJingLing) spread = Math.max(spread, unit.$_battleX - front.$_battleX);

@@ -43,7 +43,7 @@ export abstract class GroundUnit {
   /** Id of the figure. */
   $_modelId = 0;
   $_modelCvo: CardModelCVO | undefined;
-  /** True if the unit belongs to the player's side. */
+  /** True for the player's side. In a fight between players, true for the attacker's side. */
   $_isSelf = true;
   /** False in scripted battles if the unit does not fight, but only does what the script says. */
   $_isBattle = true;

@@ -46,16 +46,20 @@ const GAP = 6;
  * A buy button that contains the price. It glows if the offer is free, and is replaced by a stamp if it is sold out.
  *
  *   $_buy: buyButton({ x: 474, y: 64 }),
+ *
+ * To use other pictures or positions, pass the background, the currency icon, the price and the stamp, in this order.
+ * The price is a label or `digits`:
+ *
  *   $_buy: buyButton({ x: 474, y: 64 }, {
- *     $_btnBack: image('comN1_btn2_2_png'), $_zsicon: image('', { y: 8 }), $_buyall: image('comN2_tag_yishouwan_png'),
+ *     $_btnBack: image('comN1_btn2_2_png'), $_zsicon: image('', { y: 8 }), $_price: label({ x: 48, y: 12 }),
+ *     $_buyall: image('comN2_tag_yishouwan_png'),
  *   }),
+ *
+ * In the view:
  *
  *   this.$_buy.price = row.$_zsCount || row;
  *   this.$_buy.purchasesLeft = row.$_limit - bought;
  *   this.button(() => pay(this.$_buy.price, () => send(XsthBuyCMD, { id })), this.$_buy);
- *
- * The second argument replaces the pictures of the button: background, currency icon and stamp. If it contains a label,
- * this label shows the price instead of picture digits.
  */
 export class BuyButton extends StampedButton {
   #price: Price | null = null;

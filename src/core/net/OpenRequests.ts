@@ -18,8 +18,8 @@ interface OpenRequest {
  * held down, from sending the same request again while the screen still shows the old state.
  *
  * The server processes the requests of a connection in order. So a response also completes all requests that were sent
- * earlier, including those that the server never answers. Heartbeats are listed here as well, because the server always
- * answers them.
+ * earlier. The server does not answer some requests. The response to the next heartbeat completes these, so heartbeats
+ * are listed here as well.
  */
 class OpenRequests {
   private requests: OpenRequest[] = [];

@@ -1,6 +1,6 @@
 /**
- * The message ids agreed with the game server: 16-bit numbers, one block of a thousand per area. A response has the id
- * of its request; a push message has its own id.
+ * The message ids agreed with the game server: 16-bit numbers in blocks of a thousand, which are not divided like the
+ * folders of `src/`. A response has the id of its request; a push message has its own id.
  */
 export const Protocol = {
   // Client core

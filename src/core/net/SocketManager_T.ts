@@ -479,6 +479,9 @@ export class SocketManager_T {
     try {
       cmd.f_receive(packet);
       packet.f_checkEnd();
+      // This is normal if the server is newer than the client. Otherwise the server sends other fields than declared.
+      const unread = packet.f_end - packet.position;
+      if (unread) log(LogType_T.$_DEBUG, `${protocolName(packet.f_protocol)}: ${unread} bytes were not read`);
     } catch (error) {
       faults.report(`${cmd.constructor.name} ${protocolName(packet.f_protocol)}`, error);
     }

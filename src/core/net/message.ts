@@ -33,7 +33,8 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  * codec.
  *
  * New releases add fields at the end of a body. Fields that an older server does not send get their default values, and
- * additional fields of a newer server are ignored.
+ * additional fields of a newer server are ignored. This does not work for the entries of a list, because the data
+ * do not say where an entry ends. Add a second list at the end of the body instead.
  */
 export function message<A extends Body = NoFields, B extends Body = NoFields>(
   protocol: number,

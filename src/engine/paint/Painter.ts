@@ -78,9 +78,7 @@ export class Painter {
     if (this.root.renderGroup) this.root.renderGroup.structureDidChange = true;
   }
 
-  /**
-   * Draws the area from (0, 0) to (width, height) of an object into a new texture, as the player sees it on the stage.
-   */
+  /** Implements `stage.snapshot`. */
   snapshot(of: DisplayObject, width: number, height: number): Texture {
     this.update();
     // `update` has consumed the changes, but the screen has not been drawn yet.

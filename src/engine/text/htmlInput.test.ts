@@ -3,7 +3,7 @@ import { stage } from '../stage';
 import { createHtmlInput } from './htmlInput';
 import { TextField } from './TextField';
 
-/** The part of an HTML element that the text box uses. */
+/** The part of an HTML element that `createHtmlInput` uses. */
 class Element extends EventTarget {
   style = { setProperty() {}, transform: '' };
   value = '';
@@ -69,7 +69,7 @@ test('the field and the HTML input have the same text after edits', () => {
 test('opening the HTML input selects a prefilled line, but not a line that the player has typed', () => {
   const selectedOnOpening = () => {
     const { close } = createHtmlInput(field, () => {});
-    // The tap that opens the box also places the caret.
+    // The tap that opens the input also causes a click on it, which would undo the selection.
     input.setSelectionRange.mockClear();
     input.dispatchEvent(new Event('click'));
     const [last] = input.setSelectionRange.mock.calls;

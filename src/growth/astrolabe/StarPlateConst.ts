@@ -12,7 +12,7 @@ export const StarPlateEvent = events(
   '$_BACK_UPDATE',
   '$_BACK_ACCELERATE',
   '$_BACK_RESET',
-  /** A message has told the player that a star has a new level. The argument is the id of the star. */
+  /** A toast has announced the new level of a star. The argument is the id of the star. */
   '$_REACHED',
 );
 

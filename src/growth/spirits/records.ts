@@ -203,7 +203,7 @@ export class JingLingInfo extends row({
   f_getHeroInfo(): ItemsModelInfo | undefined {
     return this.$_heroPos ? models.f_getHero(this.$_isSelf).f_getItemByPos(this.$_heroPos) : undefined;
   }
-  /** Returns the hero who helps from a battle position. */
+  /** Returns a helper. The helper in place 1 is the hero at battle position 1, and so on. */
   f_getHelpHeroInfo(position: number): ItemsModelInfo | undefined {
     return position ? models.f_getItems().f_getHeroStore().f_getItemByPos(position) : undefined;
   }

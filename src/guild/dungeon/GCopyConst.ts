@@ -13,7 +13,7 @@ export const GCopyConst = {
 
   /** Attack with a battle. */
   $_CHALLENGE_FIGHT: 1,
-  /** Attack without a battle. It deals the same damage as the player's last battle against a boss. */
+  /** Attack without a battle. It deals the damage of an earlier battle. */
   $_CHALLENGE_QUICK_FIGHT: 2,
 
   // States of a level: its boss has been defeated, can be attacked, or is locked until the previous boss is defeated
@@ -39,7 +39,10 @@ export const GCopyConst = {
   $_SURE_TEAM_TIP: 2,
 } as const;
 
-/** Events of `GuildCopyModel`. */
+/**
+ * Events of `GuildCopyModel`. `$_MY_INFO_CHANGE` is raised when the levels change, `$_MONSTER_INFO_UPDATE` when the
+ * player's attacks or claimed rewards change.
+ */
 export const GuildCopyEvent = events(
   '$_MY_INFO_CHANGE',
   '$_MONSTER_INFO_UPDATE',

@@ -47,7 +47,7 @@ export class GuildCopyModel extends BaseModel_T {
   declare $_rewardEd: readonly number[];
   /** Levels whose reward the player can claim. */
   declare $_canReward: readonly number[];
-  /** Damage of a quick attack (`$_CHALLENGE_QUICK_FIGHT`), which skips the battle. 0 before the first attack. */
+  /** A quick attack (`$_CHALLENGE_QUICK_FIGHT`) skips the battle and deals this damage. 0 before the first attack. */
   declare $_lastFightHurt: number;
   /** Level of the last attack. After a victory, the guild is already on the next one. */
   declare $_foughtLv: number;

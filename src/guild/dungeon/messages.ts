@@ -68,7 +68,7 @@ export class GuildCopyHurtHpCMD extends message(Protocol.$_CMD_GCOPY_HURT_HP, {
   answer: {
     id: i8,
     $_type: i8,
-    /** Damage of a quick attack (`$_CHALLENGE_QUICK_FIGHT`), which skips the battle. */
+    /** A quick attack (`$_CHALLENGE_QUICK_FIGHT`) skips the battle and deals this damage. */
     $_hurt: i64,
   },
 }) {

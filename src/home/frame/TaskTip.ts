@@ -44,7 +44,7 @@ export class TaskTip {
   $_proImg: Image_T | null = null;
   $_proTxt: Text_T | null = null;
   $_aimtaskFinish: Animation_T | null = null;
-  /** True if the bar already shows the progress. It then grows to the next value instead of jumping to it. */
+  /** If true, the bar grows to its next value instead of jumping to it. */
   $_haveValue = false;
   $_tipsBack: Image_T | null = null;
   $_tipsLabel: Text_T | null = null;

@@ -98,7 +98,7 @@ export class Diamond extends BaseDiamond {
   override get cvo(): ItemsCVO | null {
     return super.cvo;
   }
-  /** Shows a table row instead of the owned item that was shown before. */
+  /** Sets the table row. If the owned item (`f_info`) has another row, the icon forgets it. */
   override set cvo(v: ItemsCVO | number | null | undefined) {
     const id = typeof v === 'number' ? v : v?.id;
     if (id !== this.$_info?.f_base_id) {

@@ -10,7 +10,7 @@ import type { ItemTujing } from './ItemTujing';
 import { isRunning } from './isRunning';
 import { ItemTujingItemSkin } from './skins';
 
-/** A source of an item, with a button that leads there or, if it is closed, a text that says when it opens. */
+/** A source of an item, with a button that leads there. While the source is closed, a text replaces the button. */
 export class ItemTujingItem extends skinned(ScrollerItem2<ItemTujingCVO>, ItemTujingItemSkin) {
   declare private $_btn: EUIButton;
 

@@ -38,9 +38,10 @@ export class FacebookModel extends BaseModel_T {
   /** Invalidation flag for the request for a rating. */
   static readonly $_DRAW_YQPJ = 2;
 
-  /** Whether today's reward for sharing was claimed. Undefined until the server has sent the state. */
+  // The server sends the next two values at each login, so they are not reset at logout.
+  /** Whether today's reward for sharing was claimed. */
   declare $_isDailyShare?: boolean;
-  /** Whether the reward for liking the fan page was claimed. Undefined until the server has sent the state. */
+  /** Whether the reward for liking the fan page was claimed. */
   declare $_isAppraise?: boolean;
   /** Ids of the notices that have not been shown since the login. */
   declare $_tipIdList: number[];

@@ -56,14 +56,14 @@ abstract class ChannelRewards extends BaseModel_T {
   /** Invalidation flag for the red dot. */
   static readonly $_DRAW_RED = 1;
 
-  // The next three fields are undefined until the server has sent the state.
+  // The server sends the next three values at each login, so they are not reset at logout.
   /** Whether the reward for following was claimed. */
   declare $_isGuanzhu?: boolean;
   /** Whether today's reward for inviting was claimed. */
   declare $_isInvite?: boolean;
   /** Whether the reward for the identity check was claimed. */
   declare $_isIdentity?: boolean;
-  /** Whether the player has invited someone and can claim the reward. */
+  /** True if the player has shared the game to invite others and has not claimed the reward for it yet. */
   declare $_isInviteSucc: boolean;
 
   /** Whether this build belongs to the channel. */

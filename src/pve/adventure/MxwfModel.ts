@@ -83,7 +83,7 @@ export class MxwfModel extends BaseModel_T {
   declare $_lastTeam: readonly number[];
   /** Remaining and maximum HP by hero id. */
   declare $_selfsHP: ReadonlyMap<number, readonly [hp: number, max: number]>;
-  /** Remaining HP of monsters, by cell and card. */
+  /** Remaining HP of monsters, by cell and monster id. */
   declare $_enemysHP: Map<number, Map<number, number>>;
   /** Group of monsters by cell. */
   declare $_grid2EnemyData: Map<number, number>;

@@ -29,8 +29,8 @@ export const enterAdventure = modes.register(SceneType.$_MAOXIAN, {
   buttons: { auto: true },
   report({ isWin, data: { cell }, own, enemies }) {
     const control = controls.$_maoXian;
-    // The server stores HP by card. If two monsters have the same card, send the higher value, so that the living one
-    // survives.
+    // The server stores HP by monster id. If two monsters have the same id, send the higher value, so that the living
+    // one survives.
     const remainingHp = new Map<number, number>();
     for (const { item, hp } of enemies) remainingHp.set(item.id, Math.max(remainingHp.get(item.id) ?? 0, hp));
     control.f_sendMaoXianEnenmyHp(cell, remainingHp);

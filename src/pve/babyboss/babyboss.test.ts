@@ -160,7 +160,7 @@ it.each([
   [1e9, []],
 ])('if the recommended power is %i, a team with a power of 900 is weakened by the buffs %o', (power, buffs) => {
   if (models.$_role) models.$_role.f_fight = 900;
-  // The buffs of an entry apply if the team lacks `gap` percent of the recommended power or less. If both entries
+  // The buffs of an entry apply if the team lacks at most `gap` percent of the recommended power. If both entries
   // apply, only the first one is used.
   const $_deBuffZu = [
     { gap: 60, buffs: [1] },

@@ -31,7 +31,10 @@ const cave = () => caveOf(game.world, game.role.server);
 const progress = () => game.role.cave;
 const isRed = (id: number) => models.red.f_isRed(id);
 const isMine = ({ holder }: Hole) => holder === game.role.id;
-/** Returns the index of a hole on the map. */
+/**
+ * Returns the index of a hole on the map. The index of its `$_btnAddBack` is higher by 1, because the first button with
+ * this name buys attempts.
+ */
 const indexOf = (hole: Hole) => cave().holes.indexOf(hole);
 
 async function begin(date = new Date(2024, 4, 8, 10)): Promise<void> {
@@ -320,7 +323,7 @@ it('the dialog for occupying a hole closes if another player takes this hole, bu
   const [offered, won] = model().$_holeList.f_values;
   offered.$_ownRid = 999;
   won.$_ownRid = 0;
-  // The dialog was previously open for the hole `offered`.
+  // The dialog was last open for `offered`. Now it opens for `won`.
   model().$_dongkuHoleId = offered.$_holeId;
   model().f_showDongku(won.$_holeId);
   game.run(500);

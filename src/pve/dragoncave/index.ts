@@ -1,7 +1,9 @@
 // The dragon cave (`Molong`, `Molongku`). It has ten holes. A player occupies a hole for some hours. His rewards grow
 // every minute until the hours are over or another player takes the hole. The rewards depend on the player's adventure
-// level (`../adventure`). An empty hole is reserved for a short time for the player who has won it in a fight or given
-// it up. A season of the cave lasts three days.
+// level (`../adventure`). A season of the cave lasts three days.
+//
+// When a player beats the holder of a hole, the hole becomes empty and is reserved for the winner for a short time. A
+// hole that its holder gives up is reserved for him in the same way.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

@@ -5,12 +5,11 @@ import type { Player } from '../../login/portrait/player';
 
 /** A monster that guards a point of the map, with its remaining HP. */
 export class FyywBossInfo extends row({
-  /** Card of the monster. */
   id: i32,
   hp: i64,
 }) {}
 
-/** Remaining HP of a monster after a fight. `$_bossid` is its card. */
+/** Remaining HP of a monster after a fight. */
 export class MonsterHp extends row({ $_bossid: i32, $_hp: i64 }) {}
 
 /**

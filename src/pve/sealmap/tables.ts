@@ -25,7 +25,7 @@ export class FfywInfoCVO extends row({
   $_name: text,
   /** Card whose portrait is on the map. */
   $_head: i32,
-  /** Cards of the monsters. The views show the first one. */
+  /** Ids of the monsters. The views show the first one. */
   $_bosslist: ints,
   /** Seconds after which the monsters escape. */
   $_escapetime: i32,

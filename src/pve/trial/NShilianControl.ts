@@ -36,6 +36,7 @@ export class NShilianControl extends BaseControl_T {
     const $_heroList = team.map(([pos, $_hp, $_anger]) => ({ pos, $_hp, $_anger }));
     sendReliably(NShilianBattleEndCMD, { $_type, $_level, $_heroList });
   }
+  /** Ends the run. */
   f_endBattle(): void {
     sendReliably(NShilianEndBattleCMD, {});
   }

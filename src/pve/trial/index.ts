@@ -1,6 +1,7 @@
 // The endless trial (`NShilian`). In a run, the player fights level after level with the same team, which keeps its HP
 // and anger from fight to fight. Every few levels, he chooses a blessing, which strengthens the team. A defeat ends the
-// run. Then he can begin another one on the same day.
+// run. Then he can begin another one on the same day. Besides the normal trial, there are camp trials, each for the
+// heroes of one camp.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

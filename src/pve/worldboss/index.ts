@@ -1,6 +1,6 @@
 // The world bosses (`Vivo`), which all players of a server fight together. Players are ranked by points. They earn
 // points by damaging the boss, and can take points from each other in fights. There are normal bosses and VIP bosses.
-// Only VIP players can fight the VIP bosses, whose rewards depend on the player's rank.
+// Only VIP players can fight the VIP bosses, whose rewards depend on the player's place in the ranking.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

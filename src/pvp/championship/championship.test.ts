@@ -156,7 +156,8 @@ it.each([
   fightOut(game);
   game.run();
   expect([game.sees('$_shenglitu'), game.sees('$_shenglitu1')]).toEqual([showsVictory, !showsVictory]);
-  // The statistics contain the heroes of the player's own side. For a spectator, this is the attacker's side.
+  // The statistics contain the player's heroes, or the attacker's if he is a spectator. `$_isSelf` is true for the
+  // attacker's heroes.
   expect(new Set(battle.f_ownDone.map(({ $_isSelf }) => $_isSelf))).toEqual(new Set([showsVictory]));
   game.tap('$__btnReplayBack');
   game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the replay is over');

@@ -1,5 +1,5 @@
 // The rankings of the server. Each ranking has stages. A stage is a value, such as a power of 100,000. Every player who
-// reaches it can claim a reward. The endless tower (`pve/dungeon`) has a button that opens its ranking on this screen.
+// reaches it can claim a reward. The endless tower (`pve/dungeon`) has a button that opens its ranking.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

@@ -12,7 +12,7 @@ import { type DailyTaskDictCVO, type DailyTaskStageCVO, isDone } from './tables'
 
 /**
  * Daily tasks, weekly tasks and achievements (`cj`). Each of the three lists gives its own points, and these open
- * boxes. A box is identified by the number of points that opens it. The boxes of the achievements are called stages.
+ * boxes, which are also called stages. A box is identified by the number of points that opens it.
  */
 export class DailyTaskModel extends BaseModel_T {
   // Invalidation flags. Each one means that the red dot of one list has to be checked again.

@@ -7,8 +7,8 @@ import { CLAIMED } from '../progress';
 const RESPONSE_DELAY = 300;
 
 /**
- * Tells the player if the server has refused a claim. Call this when the server sends the progress of the claimed task.
- * `knownProgress` returns the task's progress in the model.
+ * Tells the player if the server has refused a claim. Call this when the server sends the progress of the claimed task,
+ * before the model stores it. `knownProgress` returns the task's progress in the model.
  *
  * The server refuses a claim by sending the same progress again. It may also send the same progress shortly before it
  * accepts the claim. So this function waits a moment and then checks whether the progress has changed.

@@ -23,7 +23,7 @@ const model = () => models.f_getSevenLogin();
 const DAY_INDEXES = [0, 1, 2, 3, 4, 5, 6];
 /** Time at which a gift was claimed, in server seconds. Any value is fine. */
 const CLAIM_TIME = 1;
-/** Returns the indexes of the days on which this part is visible. */
+/** Returns the indexes of the cells (one for each day) that show this part. */
 const daysShowing = (game: Game, part: string) => DAY_INDEXES.filter((i) => game.sees(part, i));
 
 test('the player can claim the gift of a day once, on that day or later', async () => {

@@ -54,7 +54,7 @@ export const vipRewards = block(
       return {
         $_type: type + 1,
         id,
-        $_gains: goods(worth, isFifth && type ? 40_000_001 : cycle[i % cycle.length]),
+        $_gains: goods(worth, cycle[i % cycle.length]),
         $_isShown: VISIBLE_DAYS.includes(id) ? 1 : 0,
         $_effect: isFifth ? FIFTH_DAY_EFFECT : '',
       };

@@ -3,7 +3,7 @@ import type { GameServer } from '../../server/GameServer';
 import type { Guild } from '../core/guilds';
 
 type Treasure = [item: number, count: number];
-/** Returns the treasures of the boss: three, and one more for every four guild levels. */
+/** Returns the treasures that a guild can win from its boss: three, and one more for every four guild levels. */
 export const treasuresOf = (guildLevel: number): Treasure[] => {
   const all: Treasure[] = [
     [40_000_001, 5],
@@ -17,7 +17,7 @@ export const treasuresOf = (guildLevel: number): Treasure[] => {
 
 type TreasureReceiver = (server: GameServer, guild: Guild, treasures: Treasure[], fighters: readonly number[]) => void;
 /**
- * Functions that are called for each guild when the fights against the guild bosses have ended. They receive the
- * treasures of its boss. The auction house registers one.
+ * Functions that are called for each guild when the fights against the guild bosses have ended. The auction house
+ * registers one, which decides by the number of `fighters` how many of the `treasures` the guild wins.
  */
 export const treasureReceivers: TreasureReceiver[] = [];

@@ -65,7 +65,7 @@ declare module '../../server/World' {
       bought: number;
       /** Levels whose reward was claimed, in any guild. */
       claimed: number[];
-      /** Damage of the last fight against a boss. A quick attack does the same damage without a fight. */
+      /** A quick attack skips the battle and deals this damage. 0 before the first attack. */
       damage: number;
     };
   }

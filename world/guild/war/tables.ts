@@ -111,7 +111,7 @@ const rankRewards = block(
 export const rankReward = (rank: number): string =>
   rankRewards.rows.findLast(({ $_rank }) => $_rank <= rank)?.$_gain ?? '';
 
-/** Rewards for a challenge, by damage. `server.ts` estimates the damage from the player's power before the fight. */
+/** Rewards for a challenge, by the damage that `server.ts` expects from the player's power. */
 const damageRewards = block(
   GuildWarDamageAwardCVO,
   [0, 300_000, 600_000, 1_000_000, 1_500_000].map(($_damage, i) => ({

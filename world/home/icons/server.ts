@@ -5,6 +5,7 @@ import { type ModeName, openingHours } from '../../content/calendar';
 import { adminCommands } from '../../core/admin';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
+import { icons as rows } from './list';
 
 /** State of an activity (a `$_STATE_` constant of `DailyActivityCVO`), and the seconds until it ends; 0 for no end. */
 interface IconState {
@@ -62,7 +63,8 @@ adminCommands.push({
   desc: '开启活动图标 编号 秒数',
   example: 'icon 3 600',
   run(server, role, icon, left = 600) {
-    if (!Number.isInteger(icon) || icon < 1 || icon > 50 || !Number.isInteger(left) || left < 0) return '1 ~ 50';
+    if (!rows.some(({ id }) => id === icon) || !Number.isInteger(left) || left < 0)
+      return rows.map(({ id }) => id).join(' ');
     server.push(ActivityStatusCMD, { $_iconId: icon, $_status: $_STATE_IN, $_leftTime: left }, role);
     return `${icon} ${left}`;
   },

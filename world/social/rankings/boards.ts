@@ -61,7 +61,7 @@ const DAY = 86_400;
 // `dayOf` does a binary search in the days from 0 to LAST_DAY. STEPS is the number of its iterations.
 const LAST_DAY = 400;
 const STEPS = 16;
-/** Only this number of the strongest simulated players can be among the first to reach a stage. */
+/** Number of simulated players whom `winnersOf` considers: the strongest ones. */
 const MAX_CANDIDATES = 8;
 const dates = new Map<string, number>();
 /**

@@ -1,5 +1,5 @@
-// Rotating packs (`Xjhl`): two packs are for sale for real money. After some days, two others replace them. Two packs
-// that are sold together are a group. An icon on the home screen opens them.
+// Rotating packs (`Xjhl`): a group of two packs is for sale for real money. After some days, another group replaces it.
+// An icon on the home screen opens the packs.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

@@ -16,7 +16,7 @@ export class ScrollerContainer5 extends ScrollerContainer4 {
     const current = this.$_datas.indexOf(this.pendingSelection ?? this.$_selectData);
     const page = this.$_items[current + step];
     if (step && page) this.f_setSelectData(page.f_getData());
-    // The drag has stopped the list between two pages and does not turn the page, so continue the movement.
+    // The drag has interrupted a movement to another page but turns no page itself, so continue the movement.
     else if (this.pendingSelection !== null) this.f_setSelectData(this.pendingSelection);
   }
 }

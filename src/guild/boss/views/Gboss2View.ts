@@ -157,7 +157,8 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
   private f_drawOthers(): void {
     const { $_posList } = table();
     const { $_roleRanks, $_showRoleInfos } = model();
-    // The players of the ranking come first, followed by the other members. Only the list of members contains costumes.
+    // The players of the ranking come first, then other members of the player's guild. Only the list of members
+    // contains costumes.
     const costumes = new Map($_showRoleInfos.map((one) => [one.$_rid, one.$_dressBase]));
     const players = new Map<number, GbossRankInfo>();
     for (const one of [...$_roleRanks, ...$_showRoleInfos]) {

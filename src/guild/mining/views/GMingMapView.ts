@@ -249,7 +249,7 @@ export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
 
   override f_dispose(): void {
     if (this.$_bezierDragon) Tween.removeTweens(this.$_bezierDragon);
-    // Complete the move, because the player may have bought the missing moves for it.
+    // If the figure is still walking, report its arrival now, because the player may have paid for this walk.
     const target = this.$_movIng ? model().$_movePath.at(-1) : undefined;
     if (target !== undefined && models.f_getLogin().$_isLogin) controls.$_gMing.f_moveTo(target, true);
     super.f_dispose();

@@ -36,7 +36,7 @@ export class HeroJueXingSucc extends HeroGrownView {
     const info = models.f_hero.$_juexingData[hero.pos];
     if (!info) return [];
     const level = { icon: 'juese_pj_png', name: word('heroIV265'), before: info.lv - 1, after: info.lv };
-    // The attributes already include the percentage bonuses.
+    // The attributes already include the percentage bonuses, which the default `read` would add again.
     const read = (attributes: AttrVO, id: number) => attributes.f_getAttrValue(id);
     return [level, ...attributeChanges(ATTRIBUTES, this.before, hero.f_getAttrVO(), read)];
   }

@@ -79,6 +79,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   private star = 0;
   /** True while the star-up effect plays. The screen is not redrawn until it ends. */
   $_isStarUpEff = false;
+  /** View whose `f_onHeroUpd` and `f_onItemUpd` are called; null on the tab for war souls, which needs neither. */
   $_curView: HeroTabView | null = null;
   $_eqmView: HeroEqmView | null = null;
   private tabViews: Map<TabViewName, HeroTabView> = new Map();
@@ -238,7 +239,6 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
       this.$_eqmView ??= this.$_infoLayer.addChild(this.own(this.makeEquipment()));
     }
     const views = this.makeViews(tab);
-    // `f_onHeroUpd` and `f_onItemUpd` are called on `$_curView`. The views for war souls do not have these methods.
     this.$_curView = tab === $_TAB_SOUL ? null : views[0];
     for (const view of this.tabViews.values()) view.visible = views.includes(view);
     if (this.$_eqmView) this.$_eqmView.visible = tab === $_TAB_LEV;

@@ -77,7 +77,7 @@ export class NShilianReadyFightView extends skinned(PersistentView, NShilianRead
       this.close();
       return;
     }
-    // Only heroes of a camp can enter the trial of this camp. So show only these heroes there, without tabs.
+    // A camp trial is only for heroes of one camp, so show only these, without tabs.
     const type = trial().f_nowSelectType;
     if (type !== $_TYPE_PUTONG) this.$_tabIndex = type - 1;
     for (const tab of this.tabs) tab.visible = type === $_TYPE_PUTONG;

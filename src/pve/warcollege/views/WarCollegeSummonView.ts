@@ -39,7 +39,7 @@ const doors = {
 const model = () => models.f_getWarCollege();
 const table = () => GameManager.cvo.f_getWarCollegeSummon();
 
-/** Tab with two doors. The player summons a teacher by dragging it out of one of them. */
+/** Tab with the blue or the red door. The player summons a teacher by dragging it out of the door. */
 export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSkin) {
   /** The selected door. */
   $_showType: 1 | 2 = SummonType.BLUE;

@@ -25,7 +25,7 @@ const DIVIDED_ROW_HEIGHT = 252;
 const FIRST_COMMON_RANK = 4;
 const PULSE_MS = 700;
 const PULSE_MIN_ALPHA = 0.25;
-/** The player's chances: maximum ratio of the opponent's power to the player's, text and colour. */
+/** The player's chances. The numbers are maximum ratios of the opponent's power to the player's power. */
 const ODDS = [
   [0.9, 'arenaSure', GameColor.$_GREEN3],
   [1.1, 'arenaEven', GameColor.$_YELLOW_3],
