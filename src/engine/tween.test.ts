@@ -49,7 +49,7 @@ test('onChange is called with the final value before the tween ends', () => {
   expect(calls).toEqual(['x0.3', 'end false']);
 });
 
-test('tweens with equal durations end in the same frame, in the order of their start', () => {
+test('tweens of equal duration that start in the same frame also end in the same frame, in the same order', () => {
   const cards = [1, 2, 3].map((id) => ({ id, x: 0 }));
   const seen: string[] = [];
   for (const c of cards) {

@@ -87,7 +87,7 @@ export function list<T>(item: Codec<T>, count: Codec<number> = i16): Codec<T[]> 
     read(b, end) {
       const out: T[] = [];
       const n = count.read(b);
-      // Pass `end` only if the list has one entry. With several entries, the data do not say where each entry ends.
+      // Older servers may send shorter entries. They can only be read if there is just one, which ends at `end`.
       for (let i = 0; i < n; i++) out.push(n === 1 ? item.read(b, end) : item.read(b));
       return out;
     },

@@ -12,8 +12,6 @@ const LASTING = [
   /^(LoginControl|SceneModel|SoundControl|MapControl)\./,
   /^IconModel\.\$_icon(Back)?Base$/,
   /^ConfigModel\.\$_(sound|effect)/,
-  // Start time of the caravan
-  /^GTradeModel\.\$_timeRunStart$/,
   /^ShareModel\.\$_bDingyue$/,
 ];
 

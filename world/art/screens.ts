@@ -25,7 +25,7 @@ export const screens: readonly Family[] = [
     /^map_icon_tips_(\d+)/,
     (name, n) => {
       const badge = thing(64, 64, TIPS[n] ?? randomThing(name), frames.badge('red'));
-      // The map shows this picture instead of a red dot, so add a red dot to it.
+      // The map hides the red dot of a building that shows this picture, so the picture contains one.
       return look(64, 64, async (pen, w, h) => {
         await badge.draw(pen, w, h);
         pen.translate(w - 26, 0);

@@ -3,9 +3,9 @@ import { block } from '../tables/write';
 
 /** Reasons why the server refuses a request. The texts for the player are below. */
 export const Refusal = {
-  /** The request makes no sense, for example because it names something that does not exist. */
+  /** The request is not possible in the present state. */
   IMPOSSIBLE: 1,
-  /** The request is not allowed in the present state. */
+  /** The request contains a wrong value, for example the id of something that does not exist. */
   WRONG: 2,
   LEVEL: 3,
   DIAMONDS: 5,
@@ -55,8 +55,8 @@ export const Refusal = {
 
 /** Texts of the reasons. */
 export const errorCodes = block(ErrorCodeCVO, [
-  { id: 1, $_content: '操作失败，请稍后再试' },
-  { id: 2, $_content: '暂时无法这样操作' },
+  { id: 1, $_content: '暂时无法这样操作' },
+  { id: 2, $_content: '操作失败，请稍后再试' },
   { id: 3, $_content: '角色等级不足' },
   { id: 4, $_content: 'VIP等级不足' },
   { id: 5, $_content: '钻石不足' },

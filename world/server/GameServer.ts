@@ -457,8 +457,8 @@ export class GameServer {
     this.#requests.push({ protocol, ask });
     if (this.#requests.length > MAX_SAVED_REQUESTS) this.#requests.shift();
     this.runAsOneRequest(() => {
-      // Two kinds of requests never change the role: previews, and `RewardShareGiftCMD` with `$_shared` 0, which the
-      // client sends if the player has not completed the share.
+      // Two kinds of requests with `once` never change the role: previews, and `RewardShareGiftCMD` with `$_shared` 0,
+      // which the client sends if the player has not completed the share.
       const { $_isPreview, $_shared } = ask as { $_isPreview?: boolean; $_shared?: number };
       const shouldChangeRole = entry.shouldChangeRole && !$_isPreview && $_shared !== 0;
       const before = shouldChangeRole ? JSON.stringify(session.role) : '';

@@ -55,7 +55,7 @@ it('a hub updates its tabs and its page when activities begin or end', async () 
   // The strip must keep its scroll position while the player uses it.
   expect([scrolled(), pageCreatedFor(hub)]).toEqual([10, [3, 7]]);
 
-  // The activity on tab 57 ends, so the hub selects its first tab.
+  // The activities on the tabs 47 and 57 end, so the hub selects its first tab.
   runs.splice(1);
   update();
   game.run(100);
@@ -69,7 +69,7 @@ it('a hub updates its tabs and its page when activities begin or end', async () 
   game.run(100);
   expect(hub.$__currentView).toBe(shown);
 
-  // The activity on tab 57 begins again, so the hub returns to this tab.
+  // Activities begin again on both tabs, so the hub returns to tab 57.
   runs.push({ id: 2 }, { id: 4 });
   update();
   game.run(100);
@@ -157,7 +157,7 @@ it.each([
   [16, false, ['活动尚未开启']],
 ])('the hub for goal races opens only while a race runs (server day %i)', async (openDay, opens, toasts) => {
   const game = await play({ level: 30, openDay });
-  // The hub for goal races has themes, too. Remove them, because only a current race decides whether the hub opens.
+  // The hub needs a race, but no theme. So the test removes its themes.
   vi.spyOn(models.f_getactrank(), 'runs', 'get').mockReturnValue([]);
   ViewLinkCVO.f_gotoTo(12_201);
   game.run();

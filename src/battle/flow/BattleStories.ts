@@ -3,9 +3,9 @@ import { models } from '../../core/registry/models';
 import { Manager_T } from '../../framework/Manager_T';
 import { storyOf } from './stories';
 
-/** Pauses the battle during a story of its checkpoint or the introduction of a boss. */
+/** Shows the stories of a checkpoint. Continues the battle after a story or after the introduction of a boss. */
 export class BattleStories {
-  /** Function that continues the battle. Null while the battle is not paused. */
+  /** Function that continues the battle. Null if the battle is not waiting for a story or view. */
   private next: (() => void) | null = null;
   /** Id of the view that the battle waits for; 0 for a story. */
   private view = 0;
@@ -26,8 +26,8 @@ export class BattleStories {
     if (models.f_getBattle().$_isSkiping || !this.show(type, then)) then();
   }
   /**
-   * Pauses the battle for a story or for the view with the id `view`. Returns the function that the story or view must
-   * call when it closes. That function calls `then`, which continues the battle.
+   * Returns the function that a story, or the view with the id `view`, must call when it closes. That function calls
+   * `then`, which continues the battle. After `cancel`, it does nothing.
    */
   callback(then: () => void, view = 0): () => void {
     const next = () => {

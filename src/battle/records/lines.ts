@@ -142,8 +142,8 @@ export class BattleRecordBuff extends line(BattleRecodeType.$_BUFF, {
   $_buffId: integer,
   $_isAdd: integer,
   /**
-   * Damage rate (`$_hurtSet`) of the active skill that has added the buff. 1 for the initial buffs of a unit, 0 for all
-   * other buffs. The effect of the buff does not depend on this value.
+   * For buffs from active skills, the damage rate (`$_hurtSet`) of the skill. 1 for the initial buffs of a unit,
+   * otherwise 0. The effect of the buff does not depend on this value.
    */
   $_rate: integerOr(0),
 }) {}

@@ -95,7 +95,8 @@ export class SkillTriggerUtil {
     trigger: SkillTriggerCVO,
   ): readonly CardGameObject[] {
     const { $_targetSelectType1, $_targetSelectType2: locations, $_targetSelectType3: rule, $_targetNums } = trigger;
-    // The rules only apply to a whole side (`$_targetSelectType1` is 3 or 4). Unknown rules select all units.
+    // The rules only apply to a whole side (`$_targetSelectType1` is 3 or 4). Numbers above those of `Rule` select all
+    // units.
     if ($_targetSelectType1 <= 2 || rule > Rule.LEAST_ATTACK) return units;
     const score = scoresByRule[rule];
     if (score) {

@@ -49,7 +49,7 @@ class HitAttributes {
  *     attack × the skill's rate × attack / (attack + defence) × 1.5 if critical × 0.95 to 1.05 × (1 + bonus − reduction)
  *
  * The target's shields then reduce this damage, and the target may reflect a part of it. Only the ratios between
- * attack, defence and HP matter: if these double on both sides, the battle stays the same.
+ * attack, defence and HP matter: if all three double on both sides, the battle stays the same.
  */
 export class Damage {
   private readonly attacker = new HitAttributes();

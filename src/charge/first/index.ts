@@ -1,6 +1,6 @@
 // The offer for the first recharge (`Chaozhishouchong`, `Czsc`): a player who has recharged a certain amount can claim
-// three rewards, one on each of the first three server days. If he recharges later, he can claim them all at once.
-// There are three such amounts, called tiers, with their own rewards.
+// three rewards, which unlock on server days 1, 2 and 3. There are three such amounts, called tiers, with their own
+// rewards.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

@@ -70,7 +70,7 @@ it('shows the reason when the server refuses a request', () => {
   for (const code of ['00000007', '00000008', '00000000']) cmd.f_receive(incoming(code));
   expect([showMessage.mock.calls, cmd.$_bought]).toEqual([[['道具不足']], 1]);
 
-  // Codes that are not in the error table, such as 8, are passed to `f_checkErrMsg`.
+  // `f_checkErrMsg` gets codes that are not in the error table, such as 8. With `refusesByNotice`, it gets all codes.
   const f_checkErrMsg = vi.fn();
   vi.spyOn(models, 'find').mockReturnValue({ f_checkErrMsg } as never);
   for (const code of ['00000007', '00000008']) cmd.f_receive(incoming(code));

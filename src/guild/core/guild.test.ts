@@ -394,5 +394,5 @@ test('applications end when the last member leaves the guild', async () => {
   expect([game.sees('申请'), guild.applicants]).toEqual([true, []]);
   // The list still shows the guild. The guild disappears from it when the player applies again.
   game.tap('申请');
-  expect([game.toasts(), game.sees('没有找到这样的公会')]).toEqual([['操作失败，请稍后再试'], true]);
+  expect([game.toasts(), game.sees('没有找到这样的公会')]).toEqual([['暂时无法这样操作'], true]);
 });

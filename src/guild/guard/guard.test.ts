@@ -51,7 +51,7 @@ const leaveFight = () => {
   game.run();
 };
 
-it('an opponent brings score only if he is beaten for the first time', async () => {
+it('a victory brings score, and the player cannot attack the same opponent again', async () => {
   await start(MONDAY, 12);
   expect([models.red.f_isRed(RedId.GUILD_GUARD), models.red.f_isRed(RedId.GUILD_GUARD_TIP)]).toEqual([true, true]);
   open();

@@ -181,7 +181,7 @@ test('the four skills for heroes of one location must be raised in turn', async 
   setValues(game.world, game.role, { f_donate: 1000 });
   controls.$_guild.f_roleSkillUp(34);
   game.run();
-  expect([model().f_roleSkillLev(34), game.toasts().at(-1)]).toEqual([1, '暂时无法这样操作']);
+  expect([model().f_roleSkillLev(34), game.toasts().at(-1)]).toEqual([1, '操作失败，请稍后再试']);
   // The guild's level limits the skills.
   for (const id of [31, 32, 33, 34]) game.role.programme.skills[id] = 16;
   controls.$_guild.f_roleSkillUp(31);
@@ -331,10 +331,7 @@ test('a player who has left his guild cannot sign in, donate or open boxes', asy
     request();
     game.run();
   }
-  expect([model().f_isJsRed, game.toasts().filter((text) => text === '操作失败，请稍后再试').length]).toEqual([
-    false,
-    3,
-  ]);
+  expect([model().f_isJsRed, game.toasts().filter((text) => text === '暂时无法这样操作').length]).toEqual([false, 3]);
 });
 
 test('the bar of the targets ends exactly at a box when its points are reached', () => {

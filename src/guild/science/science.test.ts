@@ -72,10 +72,10 @@ it('a technology can only be improved with the required guild level, role level 
     controls.$_gScience.f_upgrade(id);
     game.run();
   }
-  expect(game.toasts()).toEqual(['条件尚未达到', '条件尚未达到', '暂时无法这样操作']);
+  expect(game.toasts()).toEqual(['条件尚未达到', '条件尚未达到', '操作失败，请稍后再试']);
   controls.$_gScience.f_tupo(FIRST);
   game.run();
-  expect([game.toasts(), game.role.science]).toEqual([['暂时无法这样操作'], {}]);
+  expect([game.toasts(), game.role.science]).toEqual([['操作失败，请稍后再试'], {}]);
   setValues(game.world, game.role, { f_level: 20 });
   controls.$_gScience.f_upgrade(FIRST);
   game.run();

@@ -263,14 +263,11 @@ it('a player who changes his guild cannot fight, buy challenges or open boxes fo
   game.role.guildWar.time = 0;
   controls.$_guildBattle.f_sendChallenge(1);
   game.run();
-  expect([game.toasts().at(-1), game.server.received(GuildBattleChallengeCMD).length]).toEqual([
-    '操作失败，请稍后再试',
-    2,
-  ]);
+  expect([game.toasts().at(-1), game.server.received(GuildBattleChallengeCMD).length]).toEqual(['暂时无法这样操作', 2]);
   const { f_gold } = game.role.values;
   controls.$_guildBattle.f_sendBuy();
   game.run();
-  expect([game.toasts().at(-1), game.role.values.f_gold]).toEqual(['操作失败，请稍后再试', f_gold]);
+  expect([game.toasts().at(-1), game.role.values.f_gold]).toEqual(['暂时无法这样操作', f_gold]);
   skip(10 * HOUR);
   expect([model().f_isInAwardHour(), model().f_isCanGetAward()]).toEqual([true, false]);
 });

@@ -263,7 +263,7 @@ it('the player can put skills into the open sockets of a treasure, and open furt
     true,
   ]);
   act((treasure) => $_equip.f_baowuSkillDress(treasure, 2, 12));
-  expect([game.toasts(), sockets()]).toEqual([['操作失败，请稍后再试'], [11, 0, -1, -1]]);
+  expect([game.toasts(), sockets()]).toEqual([['暂时无法这样操作'], [11, 0, -1, -1]]);
 
   // A tap on the fourth socket opens the third one, which is next.
   inBag(DRILL, 2);

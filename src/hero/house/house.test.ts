@@ -151,7 +151,7 @@ it('a tapped hero is selected for decomposing only on the decompose tab', () => 
   game.tap('$_btnBack1');
   expect(game.server.received(ItemHuishouFjCMD)).toMatchObject([{ $_isPreview: true }]);
   open($_TAB_EXCHANGE);
-  // A tap on the exchange tab does not change the selection for decomposing.
+  // Tapping a hero on the exchange tab does not change the selection for decomposing.
   house().f_changeSelectHeroID = spare.id;
   expect(models.f_huishou.$_selectIds[0]).toBe(spare.id);
 });

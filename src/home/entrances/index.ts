@@ -1,6 +1,6 @@
 // Screens that list the entrances to several game modes, such as adventures and the endless trial. `modes.ts` lists the
-// screen that each entrance opens, and the condition that unlocks it. One of the modes is the dream boss: players fight
-// another boss each day.
+// screen that each entrance opens, and the condition that unlocks it. One of the modes is the dream boss, which is a
+// different boss each day.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

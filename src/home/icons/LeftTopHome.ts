@@ -26,7 +26,10 @@ const TOP = 135;
 const ARROW = { width: 64, height: 60, scale: 0.75, x: -30, y: 40 };
 /** Position of the red dot, relative to the centre of the arrow. */
 const DOT = { x: 4, y: -28 };
-/** Margins and opacity of the background behind unfolded rows. */
+/**
+ * Background behind unfolded rows: its opacity, and the distances of its edges from the upper left corners of the
+ * outermost icons.
+ */
 const BACKGROUND = { left: 14, top: 4, right: 92, bottom: 122, alpha: 0.9 };
 
 /**

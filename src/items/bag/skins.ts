@@ -67,7 +67,7 @@ export const ItemGiftTipsSkin = skin(
   },
 );
 
-/** One reward of a gift. If the player can choose it, the view adds the check box and makes the back higher. */
+/** One reward of a gift. If the player can choose it, the view shows the check box and makes the background taller. */
 export const ItemGiftSelectItemSkin = skin(
   { width: 134, height: 280 },
   {

@@ -147,7 +147,7 @@ it('the attributes of a hero outside the line-up depend on his level, stars and 
   expect([hero.f_getStar(), attack(hero)]).toEqual([6, 1000 + 300 + 60 + 10]);
 });
 
-it('the attributes of a hero who fights are those that the server has sent', () => {
+it('the attributes of a hero in the line-up are those that the server has sent', () => {
   const fighter = makeItem(heroItem(105), 1);
   // Attribute 5 raises the attack by 50 %. Attribute -2 is the level, and attribute -20 the number of star-ups.
   fighter.f_updateHeroBaseAttr(

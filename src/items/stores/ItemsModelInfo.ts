@@ -178,7 +178,7 @@ export class ItemsModelInfo {
     return this.f_getExattr(kind)?.$_value ?? 0;
   }
   private heroValue(attribute: number, kind: number): number | undefined {
-    // The server updates the base attributes only for heroes who fight. Those of other heroes are outdated.
+    // The server updates the base attributes only for heroes in the line-up. Those of other heroes are outdated.
     const base = this.isInBattle ? this.heroBase : null;
     const fromServer = this.f_heroAttr?.f_getAttrValue(attribute) || base?.f_getAttrValue(attribute);
     return fromServer || this.f_getExattr(kind)?.$_value;
@@ -226,10 +226,11 @@ export class ItemsModelInfo {
     return this.isGroup(ItemsConst.$_GROUP_JINGLING_EQUIP);
   }
 
-  /** Returns true for a position that fights. */
+  /** Returns true for a position of the line-up (1 to 5). */
   static f_isBattle(position: number): boolean {
     return position >= 1 && position <= BATTLE_POSITIONS;
   }
+  /** True for a hero in the line-up. */
   get isInBattle(): boolean {
     return this.f_isHeroGroup() && ItemsModelInfo.f_isBattle(this.pos);
   }
@@ -448,8 +449,8 @@ export class ItemsModelInfo {
     return this.f_isCanLoss() && !!this.cvo?.$_smelt.length;
   }
   /**
-   * True if the list of heroes for rebirth contains the hero. Heroes who fight are not in the list. The player starts
-   * their rebirth with a button of `HeroEqmView`.
+   * True if the list of heroes for rebirth contains the hero. Heroes in the line-up are not in the list. The player
+   * starts their rebirth with a button of `HeroEqmView`.
    */
   get f_isCanCs(): boolean {
     return this.f_isHeroGroup() && !this.isInBattle && !this.f_heroCVO?.f_isMainRole && this.f_isUpGrown;

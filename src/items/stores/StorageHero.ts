@@ -94,8 +94,8 @@ export class StorageHero extends StorageBase {
     return StorageBase.f_sortHeros(list);
   }
   /**
-   * Returns the heroes who fight, by position. An empty position is undefined, or a placeholder if `keepPlaces` is
-   * true.
+   * Returns the heroes in the line-up, by position. An empty position is undefined, or a placeholder if `keepPlaces`
+   * is true.
    */
   f_getBattleList(keepPlaces: true, list?: ItemsModelInfo[]): ItemsModelInfo[];
   f_getBattleList(keepPlaces?: boolean, list?: (ItemsModelInfo | undefined)[]): (ItemsModelInfo | undefined)[];

@@ -132,7 +132,7 @@ function showEquipment({ cvo, info, isGeneric }: Tapped): boolean {
 function showHero({ cvo, info, roleName, isFromBag }: Tapped): boolean {
   if (cvo.f_heroCVO?.f_isMaterial) return false;
   if (isFromBag && info) {
-    // The screen `HERO` shows only heroes who fight. All others have the screen `HERO2`.
+    // The screen `HERO` shows only heroes in the line-up. All others have the screen `HERO2`.
     if (info.isInBattle) goTo(ViewId.HERO, HeroViewConst.$_TAB_LEV, info.pos);
     else goTo(ViewId.HERO2, info);
     return true;

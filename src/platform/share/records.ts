@@ -38,10 +38,10 @@ export class InvitedRoleInfo extends row({
   }
 }
 
-/** Number of rewards that the role has received for one type of special share, such as sharing a recruited hero. */
+/** Number of rewards that the player has received for one type of special share, such as sharing a recruited hero. */
 export class RewardShareGiftInfo extends row({ $_type: i8, $_count: i16 }) {}
 
-/** Rewards that the role has received for special shares, by type of share. */
+/** Rewards that the player has received for special shares, by type of share. */
 export class SpeShareDetail {
   private counts = new Map<number, RewardShareGiftInfo>();
 

@@ -118,7 +118,7 @@ export const MaoXianEvent = events(
   '$_MXWF_EVENT_LIST',
   /** The event of a cell has changed. The argument is the cell. */
   '$_MXWF_EVENT_SINGLE',
-  /** The explored percentages of the finished missions have changed. */
+  /** The explored percentages of the completed missions have changed. */
   '$_MXWF_EVENT_MAX',
   '$_MXWF_LEVEL_UPDATE',
   /** The number of beaten groups of monsters has changed. */

@@ -68,7 +68,7 @@ export class MxwfModel extends BaseModel_T {
   declare $_search: number;
 
   // Overall progress
-  /** Explored percentage of each finished mission. Not always 100, because cells can stay closed. */
+  /** Explored percentage of each completed mission. Not always 100, because cells can stay closed. */
   declare $_passList: ReadonlyMap<number, number>;
   /** Highest mission that the player can enter. */
   declare $_maxMissionId: number;
@@ -111,7 +111,7 @@ export class MxwfModel extends BaseModel_T {
   // Sweets that players give to heroes
   /** Number of heroes who have received sweets from our own player. */
   declare $_sweetCount: number;
-  /** Ranking of the players for the hero whose ranking was requested last. */
+  /** Latest ranking from the server: the players who have given sweets to a hero. */
   declare $_rankList: readonly SweetRankInfo[];
   /** The key is the hero's card. */
   declare private sweets: Map<number, SweetInfo>;
@@ -239,8 +239,8 @@ export class MxwfModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   /**
-   * Unlocks the mission after the last finished one, or the first mission of the adventure level if the player has not
-   * finished any.
+   * Unlocks the mission after the last completed one, or the first mission of the adventure level if the player has not
+   * completed any.
    */
   private unlockNextMission(): void {
     if (this.$_passList.size) this.$_maxMissionId = Math.max(this.$_maxMissionId, ...this.f_passed.map((id) => id + 1));
@@ -249,7 +249,7 @@ export class MxwfModel extends BaseModel_T {
   private get f_passed(): number[] {
     return [...this.$_passList.keys()];
   }
-  /** Returns whether the player has explored the whole mission. Only then can he sweep it. */
+  /** Returns whether the player has completed the mission and explored all of it. Only then can he sweep it. */
   f_isFinished(mission: number): boolean {
     return (this.$_passList.get(mission) ?? 0) >= 100;
   }

@@ -41,7 +41,7 @@ export class MaoXianSingleCMD extends message(Protocol.$_CMD_MXWF_EVENT_ONE, {
 }
 /**
  * Enters a mission. If the type is 1, sweeps it instead, which gives the rewards without playing. The response contains
- * the explored percentage of each finished mission.
+ * the explored percentage of each completed mission.
  */
 export class MaoXianEnterCMD extends message(Protocol.$_CMD_MXWF_MISSION_ENTER, {
   once: Protocol.$_CMD_MXWF_EVENT_INIT,

@@ -32,7 +32,7 @@ export class SweetInfo extends row({
   /** Value of the sweets that our own player has given. */
   $_sweetValue: i32,
 }) {}
-/** A player in the ranking of a hero. */
+/** An entry in the ranking of the players who have given sweets to a hero. */
 export class SweetRankInfo extends row({
   $_rank: i16,
   $_nick: text,

@@ -7,7 +7,7 @@ import { i8, i16, i32, row, text } from '../../framework/layout';
 
 /**
  * An adventure level. It decides which missions the player can enter. To reach the next level, the player needs enough
- * exp and must have finished the last mission of his present level.
+ * exp and must have completed the last mission of his present level.
  */
 export class MaoXianLvCVO extends row({
   id: i16,
@@ -40,7 +40,7 @@ export class MaoXianMissionCVO extends row({
   /** Cost of opening a closed cell. */
   $_openNeed: gain,
   $_award: gains,
-  /** Adventure exp for finishing the mission. */
+  /** Adventure exp for completing the mission. */
   $_mxExp: i8,
   $_name: text,
   /** Cost of entering. */

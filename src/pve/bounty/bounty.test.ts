@@ -111,9 +111,9 @@ it('the server refuses a team that does not meet the requirements of the task', 
   const idOf = (card: number) => game.role.items.things.find(({ item }) => item === heroItem(card))?.id ?? 0;
   const attempts: readonly (readonly [slot: number, heroes: number[], message: string])[] = [
     [1, [idOf(204)], '条件尚未达到'],
-    [1, [999_999], '暂时无法这样操作'],
-    [2, [idOf(106), idOf(106)], '暂时无法这样操作'],
-    [9, [idOf(103)], '操作失败，请稍后再试'],
+    [1, [999_999], '操作失败，请稍后再试'],
+    [2, [idOf(106), idOf(106)], '操作失败，请稍后再试'],
+    [9, [idOf(103)], '暂时无法这样操作'],
   ];
   for (const [slot, heroes, message] of attempts) {
     controls.$_rewardTask.f_sendStart(OWN, slot, heroes);

@@ -59,7 +59,7 @@ export class MolongHoleInfo extends row({
   get f_showOwnName(): string {
     return showName(this.$_ownName, this.$_ownRid);
   }
-  /** The hourly rewards depend on the player's own adventure level, not on that of the holder. */
+  /** Adventure level of the player himself, because the screens show the rewards that the hole would bring him. */
   get f_showAdventureLev(): number {
     return models.f_getMaoXian().$_level;
   }

@@ -1,5 +1,5 @@
-// The dream boss (`Sxmj`). Each day has another boss. Depending on the boss, the player must deal as much damage as
-// possible or survive as long as possible. The daily reward for the best fight brings exp for the dream pass
+// The dream boss (`Sxmj`). There is a different boss each day. Depending on the boss, the player must deal as much
+// damage as possible or survive as long as possible. The daily reward for the best fight brings exp for the dream pass
 // (`MengJL`), whose levels have free and paid rewards.
 
 import { register } from '../../core/registry';

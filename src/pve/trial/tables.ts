@@ -164,7 +164,7 @@ export class NShilianCVODic {
   get f_buffSpacintLv(): number {
     return this.number(TrialConstant.BLESSING_SPACING);
   }
-  /** After a defeat, the next run begins this many levels lower. */
+  /** After a defeat, the next run on the same day begins this many levels below the one that the player lost. */
   get f_backLv(): number {
     return this.number(TrialConstant.LEVELS_LOST);
   }

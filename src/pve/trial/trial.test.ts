@@ -328,7 +328,7 @@ describe('a run', () => {
       game.server.breakAfter(NShilianEndBattleCMD);
       fightOut(game, 'enemies');
       game.run(5000);
-      expect(game.toasts()).not.toContain('操作失败，请稍后再试');
+      expect(game.toasts()).not.toContain('暂时无法这样操作');
       expect(game.server.received(NShilianEndBattleCMD)).toHaveLength(1);
     });
   });

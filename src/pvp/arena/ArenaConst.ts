@@ -13,7 +13,7 @@ export const ArenaTaskType = { CHALLENGES: 1, WINS: 2 } as const;
 export const ArenaLabel = {
   /** Free attempts per day. */
   ATTEMPTS: 1,
-  /** Maximum number of attempts that a quick fight uses. Each of them counts as a victory, and no battle is shown. */
+  /** Maximum number of attempts that a quick fight uses. */
   MAX_QUICK_FIGHTS: 5,
   /** Number of fights between other players that the player must watch to get a reward. */
   WATCHES: 12,

@@ -34,7 +34,7 @@ export class ArenaModel extends BaseModel_T {
   declare $_hisRank: number;
   /** The rank that the player knew when he last left the game. */
   declare $_logoutRank: number;
-  /** The player's rank when he last opened the list of his fights or gained a better rank; 0 before that. */
+  /** The player's rank when he last opened the list of his fights, or a better one gained since; 0 before that. */
   declare private readRank: number;
   /** In the ladder, rows with a higher rank number than this have a dividing line at the top. */
   declare $_maxRank: number;

@@ -1,6 +1,7 @@
-// The arena: a ladder of all players of a server. A player who defeats a higher-ranked one takes his rank. Other
-// features also use its class for fights between players (`ArenaCombatInfo`) and its player card (`ArenaLookRole`), a
-// window that shows another player.
+// The arena: a ladder of all players of a server. A player who defeats a higher-ranked one takes his rank. A quick
+// fight in the arena uses several attempts at once. The player wins all of them without a battle. Other features also
+// use the arena's class for fights between players (`ArenaCombatInfo`) and its player card (`ArenaLookRole`), a window
+// that shows another player.
 
 import { players } from '../../battle/flow/players';
 import { SceneType } from '../../battle/flow/SceneType';

@@ -1,9 +1,9 @@
 // The weekly championship (`Kf1v1Week`). The best players of the cross-server ladder (`pvp/crossladder`) take part. On
-// Saturday they play for score, and on Sunday the best 64 of them meet in a knock-out. Each stage has six rounds, in
-// which every remaining player fights once. All players can watch the fights, and bet on them with betting coins. In
-// each round, a player can watch one fight while it takes place: the live fight. This is his own fight if he has one.
-// Otherwise, the server selects a fight. After the final, unused betting coins are exchanged for shop coins, a currency
-// of the cross-server shop.
+// Saturday they play for score, and on Sunday the best 64 of them meet in a knock-out. Each of these two stages has six
+// rounds. In each round, every remaining player fights once. All players can watch the fights, and bet on them with
+// betting coins. In each round, a player can watch one fight while it takes place: the live fight. This is his own
+// fight if he has one. Otherwise, the server selects a fight. After the final, unused betting coins are exchanged for
+// shop coins, a currency of the cross-server shop.
 //
 // The ladder and the championship share one control and one model: `CrossPvpControl` and `CrossPvpModel`. Their base
 // classes, `ChampionshipControl` and `ChampionshipModel`, contain the part for the championship.

@@ -64,9 +64,9 @@ export class TopTeamPhaseAwardDicCVO extends row({ f_rows: byKey(TopTeamPhaseAwa
   }
 }
 
-/** Reward for a range of ranks. `$_rank` is its last rank. */
+/** Reward for the ranks from `$_lastRank` to `$_rank`. */
 export class TopTeamRankAwardCVO extends row({ $_rank: i16, $_gain: gains }) {
-  /** First rank of the range; 0 in the first row. */
+  /** The rank after the last one of the previous row; 0 in the first row. */
   $_lastRank = 0;
 }
 export class TopTeamRankAwardDicCVO extends row({ f_rows: byKey(TopTeamRankAwardCVO, (r) => r.$_rank) }) {

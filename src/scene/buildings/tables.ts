@@ -38,7 +38,7 @@ const TIP2_SHIFT = 104;
 
 /** A building on the map of a scene. It leads to a function of the game. */
 export class MapBuildCVO extends row({
-  /** Constant of `SceneConst`. Buildings of different maps can have the same id. */
+  /** Id of the building on its map: see the `$_BUILD_` constants of `SceneConst`. */
   id: i8,
   $_isShow: i8,
   /** Index of the map layer that contains it; 0 is the farthest layer. */

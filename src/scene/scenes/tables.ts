@@ -36,7 +36,7 @@ export class SceneCVO extends row({
   id: i16,
   /** Only used in the log. */
   $_name: text,
-  /** Type, a constant of `SceneConst`. */
+  /** A `$_SCENE_TYPE_` constant of `SceneConst`. */
   $_type: i8,
   /** Ids of the pictures of the map, the farthest first. */
   $_farResArr: ints,

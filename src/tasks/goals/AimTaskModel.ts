@@ -152,7 +152,7 @@ export class AimTaskModel extends BaseModel_T {
   f_getLvById(star: number): number {
     return star ? this.stars.f_getAllInfo().f_keys.filter((id) => id <= star).length : 0;
   }
-  /** Returns the total number of stars that the player needs to complete the current grade. */
+  /** Returns the number of stars in all grades up to and including the current one. */
   f_getNextGradeLv(star: number): number {
     const next = this.stars.f_getNext(star);
     return next ? this.f_getLvById(this.stars.f_getGradeInfo(next.$_grade).at(-1)?.id ?? 0) : this.f_getLvById(star);

@@ -89,7 +89,7 @@ export class AimTaskStarCVO extends row({
   $_maxGrade: i8,
   id: i16,
   $_nextId: i16,
-  /** Attributes for every hero who fights. */
+  /** Attributes for every hero in the line-up. */
   $_addAttr: attrs,
   $_extraAttr: attrs,
   $_loss: gains,

@@ -103,7 +103,7 @@ test('the player can buy levels up to the highest one', async () => {
   open(game);
   controls.$_activity.f_buyBraveLv(41);
   game.run();
-  expect([game.toasts(), model().$_nowExp]).toEqual([['暂时无法这样操作'], 0]);
+  expect([game.toasts(), model().$_nowExp]).toEqual([['操作失败，请稍后再试'], 0]);
   controls.$_activity.f_buyBraveLv(39);
   game.run();
   expect([model().f_nowRewardLv, game.role.values.f_gold]).toEqual([39, 1100]);

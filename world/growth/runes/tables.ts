@@ -59,7 +59,7 @@ const gradePower = GRADES.map(({ roleLevel }) => systemPower('runes', roleLevel)
 /** Shares of that power: base attributes, strengthening, ranks, skill and rolled attributes. */
 const PowerShare = { BASE: 0.25, LEVELS: 0.35, RANKS: 0.2, SKILL: 0.05, ROLLS: 0.15 } as const;
 const BEST = GRADES[GRADES.length - 1];
-/** Power that all levels together add to a rune of the best grade, without its `growth`. */
+/** Power that all levels together add to a rune, before it is multiplied by the `growth` of the grade. */
 const maxLevelPower = (gradePower[GRADES.length - 1] * PowerShare.LEVELS) / BEST.growth;
 
 // Grades

@@ -13,7 +13,7 @@ import { donations, targetDeeds, targets } from './tables';
 
 /** Progress that the real and simulated members of a guild have made together. */
 export interface SharedProgress {
-  /** The day to which `given` and `today` (in `active`) belong, as returned by `server.dayOf()`. */
+  /** The day that counts as today in the other fields, as returned by `server.dayOf()`. */
   day: number;
   /** Progress from today's donations. */
   given: number;
@@ -21,7 +21,7 @@ export interface SharedProgress {
   total: number;
   /** Activity points by role id, today and this week. */
   active: Record<number, readonly [today: number, week: number]>;
-  /** The week to which `done` and `week` (in `active`) belong, as returned by `server.weekOf()`. */
+  /** The week that counts as this week in the other fields, as returned by `server.weekOf()`. */
   week: number;
   /** Results of the last weeks, by the number of the week. */
   past?: Record<number, PastWeek>;

@@ -76,7 +76,7 @@ declare module '../../server/World' {
     adventure: {
       level: number;
       exp: number;
-      /** Explored percentage of each finished mission. Not always 100, because cells can stay closed. */
+      /** Explored percentage of each completed mission. Not always 100, because cells can stay closed. */
       passed: Record<number, number>;
       run?: Run;
     };
@@ -88,7 +88,7 @@ export const MAX_POTIONS = 3;
 
 export const rowOf = (id: number): Mission | undefined => missions.rows.find((row) => row.id === id);
 const firstMissionOf = (level: number) => missionKinds.length * (level - 1) + 1;
-/** Returns the id of the mission after the last finished one. */
+/** Returns the id of the mission after the last completed one. */
 export const nextMissionOf = ({ adventure: { passed, level } }: Role): number =>
   Math.max(firstMissionOf(level), ...Object.keys(passed).map((id) => Number(id) + 1));
 
@@ -98,7 +98,7 @@ interface MissionCallbacks {
   begin?(role: Role, run: Run): void;
   /** Sends the state of the mission. Called when the mission begins and when the player returns to it. */
   sendState(role: Role, run: Run): void;
-  /** Called when the mission ends or the player gives up. Returns whether he has finished it, and its duration. */
+  /** Called when the mission ends or the player gives up. Returns whether he has completed it, and its duration. */
   end?(role: Role, run: Run): { isFinish: boolean; seconds?: number };
 }
 const callbacksByType = new Map<number, MissionCallbacks>();
@@ -122,7 +122,7 @@ export function eventAt({ pages, page, open }: Run, cell: number): number {
 const shownEventsOf = (run: Run): number[] =>
   run.pages.length ? Array.from({ length: CELLS }, (_, cell) => eventAt(run, cell)) : [];
 
-/** Returns the fields of `MaoXianEnterCMD`: the explored percentage of each finished mission. */
+/** Returns the fields of `MaoXianEnterCMD`: the explored percentage of each completed mission. */
 export const passedOf = (role: Role) => ({
   $_passed: Object.entries(role.adventure.passed).map(([id, percent]): [number, number] => [Number(id), percent]),
 });
@@ -311,8 +311,8 @@ function sumRewards(gains: readonly string[]) {
   return Array.from(counts, ([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, $_attrs: [] }));
 }
 /**
- * Adds the exp of a finished mission. The adventure level rises if the exp is sufficient and the last mission of the
- * level is finished. `beforeLevelUp` sends the result of the mission, which the client needs before the new level.
+ * Adds the exp of a completed mission. The adventure level rises if the exp is sufficient and the last mission of the
+ * level is completed. `beforeLevelUp` sends the result of the mission, which the client needs before the new level.
  */
 export function completeMission(
   server: GameServer,

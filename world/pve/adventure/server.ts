@@ -95,7 +95,7 @@ export const adventureServer: Feature = (server) => {
   onGrowTo((role, level) => {
     const reached = Array.from({ length: LEVELS }, (_, i) => i + 1).filter((other) => roleLevelOf(other) <= level);
     const adventureLevel = Math.max(1, reached.length);
-    // A test role has finished two of the five missions of its adventure level, or none if that level is the first.
+    // A test role has completed two of the five missions of its adventure level, or none if that level is the first.
     const last = missions.rows.findLast((row) => row.$_diff < adventureLevel)?.id ?? 0;
     const finished = last + (adventureLevel > 1 ? 2 : 0);
     const passed = Object.fromEntries(Array.from({ length: finished }, (_, i) => [i + 1, 100]));

@@ -7,7 +7,7 @@ import { SIMULATED_PLAYERS } from '../../content/simulatedPlayers';
 import { block } from '../../tables/write';
 
 export const ATTEMPTS = 5;
-/** Maximum number of attempts that a quick fight uses. Each of them counts as a victory. */
+/** Maximum number of attempts that a quick fight uses. */
 export const MAX_QUICK_FIGHTS = 5;
 /** Only players with this rank or a better one can use quick fights. */
 export const QUICK_RANK = 150;

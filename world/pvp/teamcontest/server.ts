@@ -71,7 +71,10 @@ declare module '../../server/World' {
       applicants: number[];
       /** Time at which the player last posted an invitation in the chat, in seconds; 0 if he has posted none. */
       called: number;
-      /** Role ids of the other players in the next fight: two on the player's side, then three opponents. */
+      /**
+       * Role ids of the other players in the next fight: two on the player's side, then three opponents. If the player
+       * has a team-mate, he fights instead of the first one.
+       */
       fighters: number[];
       /** Number of the player's fights in this contest. */
       fights: number;
@@ -211,8 +214,8 @@ export const teamContestServer: Feature = (server) => {
   // Course of the contest
 
   /**
-   * Pays the rewards of a contest that is over. Computes all results first, because each payment resets a player's
-   * data.
+   * Pays the rewards of a contest that is over to all its players. Computes all results first, because each payment
+   * resets a player's data.
    */
   const payOut = () => {
     const over = server.world.roles.filter(({ teamContest: own }) => {
@@ -235,7 +238,7 @@ export const teamContestServer: Feature = (server) => {
       role.teamContest = initialValues();
     }
   };
-  /** If a new contest has begun, resets the player's values. Pays the rewards of the last one first. */
+  /** Pays the rewards of the last contest if it is over. Then resets the player's values if a new one has begun. */
   const startContest = (role: Role) => {
     payOut();
     const season = runningContest();

@@ -3,7 +3,7 @@ import { Owner, ownLink } from '../../content/ids';
 
 /** Position, size and link of a building on its map. */
 export interface Place {
-  /** Constant of `SceneConst`. */
+  /** Id of the building on its map: see the `$_BUILD_` constants of `SceneConst`. */
   id: number;
   x: number;
   y: number;

@@ -17,7 +17,7 @@ declare module '../../server/World' {
   }
 }
 
-/** Returns the attributes that the role's artifacts add to every hero who fights. */
+/** Returns the attributes that the role's artifacts add to every hero in the line-up. */
 export function artifactStrength(role: Role): string {
   const granted = artifactRows.rows.flatMap((row) => {
     const progress = role.artifacts?.[row.id];

@@ -1,5 +1,5 @@
-// The card-flip board (`Fanpai`), where the player turns cards to find the grand prize. A page of the theme hubs
-// (`activity/framework/themes.ts`).
+// The card-flip board (`Fanpai`), a page of the theme hubs (`activity/framework/themes.ts`). Each run of the event has
+// several rounds. In a round, the player chooses a grand prize and turns cards until he has found it.
 
 import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

@@ -15,7 +15,7 @@ import type { ActPushListCVO } from '../tables';
 
 const model = () => models.f_getActPush();
 const SECOND = 1000;
-/** No highlight begins later than this number of seconds after the list has opened. */
+/** The row is only highlighted if it is drawn within this number of seconds after the list has opened. */
 const HIGHLIGHT_SECONDS = 3;
 /** Time after which the highlight disappears, in milliseconds. */
 const HIGHLIGHT_DURATION = 2000;

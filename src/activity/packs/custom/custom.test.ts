@@ -88,7 +88,7 @@ test('two quick taps buy a diamond pack only once', async () => {
   const game = await openPacks();
   send(DzlbZsInChooseCMD, { id: DIAMONDS, $_index0: 1, $_index1: 9, $_index2: 0 });
   game.run();
-  expect([game.role.customPacks[DIAMONDS], game.toasts()]).toEqual([undefined, ['暂时无法这样操作']]);
+  expect([game.role.customPacks[DIAMONDS], game.toasts()]).toEqual([undefined, ['操作失败，请稍后再试']]);
   send(DzlbZsInChooseCMD, { id: DIAMONDS, $_index0: 1, $_index1: 1, $_index2: 0 });
   game.run();
   setValues(game.world, game.role, { f_gold: 1000 });

@@ -86,6 +86,7 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
     const spinsLeft = Math.max(0, count - $_count);
     this.$_des.visible = !spinsLeft;
     if (next && locked) {
+      // Even the cheapest offer unlocks the first spin that requires a recharge.
       const isAnyRechargeEnough = model().f_spin(locked.$_count - 1)?.$_chargeGold === 0;
       const missing = locked.$_chargeGold - models.f_getCharge().$_dailyGold;
       this.$_des.html = isAnyRechargeEnough ? word('zhuanshiKhIV1') : word('zhuanshiKhIV2', missing);

@@ -2,11 +2,11 @@ import type { ScrollerItem } from './ScrollerItem';
 import { ScrollerItemsContainer } from './ScrollerItemsContainer';
 
 /**
- * List of renderers with different sizes. In vertical scrollers, a row is as high as its tallest renderer. In
- * horizontal ones, a column is as wide as its widest renderer.
+ * List of items with different sizes. In vertical scrollers, a row is as high as its tallest item. In horizontal ones,
+ * a column is as wide as its widest item.
  */
 export class ScrollerContainer extends ScrollerItemsContainer<ScrollerItem> {
-  /** True if the selection changes the size of renderers. */
+  /** True if the selection changes the size of items. */
   declare $_isItemScale: boolean;
 
   override f_start(): void {
@@ -34,8 +34,8 @@ export class ScrollerContainer extends ScrollerItemsContainer<ScrollerItem> {
     );
   }
   /**
-   * Arranges all renderers in lines. `lengthOf` returns the length of a renderer along the scroll axis. `move` receives
-   * the start of the line and the index of the renderer in it.
+   * Arranges all items in lines. `lengthOf` returns the length of an item along the scroll axis. `move` receives the
+   * start of the line and the index of the item in it.
    */
   private layOut(
     lengthOf: (item: ScrollerItem) => number,

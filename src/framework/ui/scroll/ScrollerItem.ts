@@ -1,7 +1,7 @@
 import type { DisplayObject } from '../../../engine';
 import { ScrollerItem2 } from './ScrollerItem2';
 
-/** Renderer for lists whose items have different sizes. */
+/** View of one item (its renderer) in a list whose items have different sizes. */
 export abstract class ScrollerItem<T = unknown> extends ScrollerItem2<T> {
   $_itemVisible = true;
   $_index = 0;

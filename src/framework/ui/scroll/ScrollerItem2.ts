@@ -8,8 +8,8 @@ import { ScrollerEvent } from './ScrollerEvent';
 import { isSameItem } from './sameItem';
 
 /**
- * Renderer for lists whose items have the same size (`ScrollerContainer2`). The top-level parts of its skin are moved
- * to layers that all renderers share. Their positions in the skin are ignored.
+ * View of one item (its renderer) in a list whose items have the same size (`ScrollerContainer2`). The top-level parts
+ * of its skin are moved to layers that all renderers share. Their positions in the skin are ignored.
  *
  * A renderer is reused for different data. `f_drawData` shows them. Its event listeners are only active while it has
  * data.

@@ -174,8 +174,8 @@ describe('a pager', () => {
   ])('ends on the %s page if the player drags again while that page is scrolling in', (_, from, to, direction) => {
     size = 604;
     const strip = fill(ScrollerContainer5, 10, 604, 1, 1, true);
-    // The finger moves 50 units and then to this distance from its start. 1 is too short to turn a page, and 600
-    // reaches the end of the list.
+    // The second drag ends at this distance from its start. 1 is too short to turn a page, and 600 reaches the end of
+    // the list.
     for (const distance of [1, 50, 600]) {
       strip.f_setSelectData(from, false);
       result();

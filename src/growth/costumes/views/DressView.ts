@@ -44,7 +44,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   $_firstFlag = false;
   /** True if the worn costume should be selected first. */
   $_firstEnter = false;
-  /** Costumes that the item passed to `f_setData1` unlocks. */
+  /** Costumes that a certain item unlocks: see `f_setData1`. */
   $_cvoByItem: readonly DressCVO[] = [];
   /** True if a hero who can wear one of these costumes must still be selected. */
   $_effectHeroId = false;

@@ -12,7 +12,7 @@ export interface PageOfPanel {
   view: new () => EUIView_T;
 }
 
-/** A framed panel without tabs. It shows one page at a time. */
+/** Base class of the guild's framed panels without tabs. Each shows one `PageOfPanel` at a time. */
 export abstract class GuildPage extends Panel4 {
   /** The page that the panel shows when it opens. */
   protected abstract get first(): PageOfPanel;

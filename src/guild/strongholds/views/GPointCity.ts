@@ -18,8 +18,9 @@ const TWO_FLAGS_OFFSET = -13;
 const WITH_DEFENDER = { plateHeight: 68, nameY: 64 };
 const WITHOUT_DEFENDER = { plateHeight: 36, nameY: 9 };
 /**
- * Looks of red and blue strongholds. `cities` contains their pictures, `ruins` the effects of burning ruins. The index
- * in both lists is the number of flags that the opponent has taken, from 0 to 3.
+ * Looks of red and blue strongholds. The index in `cities` and `ruins` is the number of flags that the opponent has
+ * taken, from 0 to 3. From the first flag on, the effect in `ruins` is visible instead of the picture in `cities`. The
+ * picture is then transparent, but still reacts to taps.
  */
 const LOOKS = {
   [$_CITY_RED]: {

@@ -29,8 +29,8 @@ export class HeroSantaConst {
   static readonly $_STONE_TYPE_6 = 6;
 
   /**
-   * Returns the card id under which the table lists the weapon of `card`. Cards below 100 belong to main roles and
-   * share the weapons of the cards 11 and 12.
+   * Returns the `$_heroId` under which the table lists the weapon of a card: 11 for all cards of the female main role,
+   * 12 for those of the male one, and the card itself for other heroes.
    */
   static f_getHeroId(card: number): number {
     if (card >= 100) return card;

@@ -9,7 +9,7 @@ import { HeroLevPhaseItemSkin } from './phaseSkin';
 const MAX_PHASES = 10;
 const WIDTH = 44;
 
-/** Symbol of a phase. It shines if the hero has reached the phase. */
+/** Symbol of a phase. It shines if the hero has reached the phase, and has a mark if the phase's talent has a tag. */
 export class HeroLevPhaseItem extends skinned(Component, HeroLevPhaseItemSkin) {
   f_show(isReached: boolean, isMarked: boolean): void {
     this.$_phaseImg.source = isReached ? 'juese_jh1_png' : 'juese_wjh1_png';

@@ -40,7 +40,7 @@ const STAR_WIDTH = 84;
 const SECOND_STYLE_GRADE = 5;
 /** Width of the last mark on the progress bar. The others are half as wide. */
 const LAST_MARK_WIDTH = 34;
-/** Width of a digit in `$_nextLv`, the total number of stars that the player needs to complete the current grade. */
+/** Width of a digit in `$_nextLv`. */
 const DIGIT_WIDTH = 17;
 
 /**

@@ -24,8 +24,8 @@ const common: readonly (readonly [cards: number, gains: string])[] = [
 ];
 const hero = (card: number) => `item,${heroItem(card)},1`;
 /**
- * Grand prizes by round, and how often a player can win each. In each round, the player chooses one grand prize from
- * this round or an earlier one, and then turns cards until he has found it.
+ * Grand prizes by round of the board, and how often a player can win each. In each round, the player chooses one grand
+ * prize from this round or an earlier one.
  */
 const rounds: readonly (readonly (readonly [gain: string, count: number])[])[] = [
   [

@@ -1,8 +1,8 @@
 import type { Hue } from '../../../content/goods';
 
 /**
- * Names and pictures of the weapons, by the card of their hero. The female main role has weapon 11, the male one has
- * weapon 12.
+ * Names and pictures of the weapons, by the card of their hero. All cards of the female main role share weapon 11,
+ * those of the male one share weapon 12.
  */
 export const weaponLooks: Readonly<Record<number, readonly [name: string, sign: string, hue: Hue]>> = {
   11: ['裁星剑', 'relic-blade', 'gold'],

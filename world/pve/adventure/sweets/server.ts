@@ -25,7 +25,7 @@ const UNLOCK_RULE = 9;
 const DAILY_VALUE = 6;
 /** Maximum value of all sweets that an average simulated player gives to a hero. */
 const MAX_SIMULATED_VALUE = 450;
-/** Number of players in the ranking of a hero. */
+/** Number of entries in the ranking of the players who have given sweets to a hero. */
 const RANKING_SIZE = 50;
 /** For each 100 points of value, the player gets 3 fragments of the hero. Fragments can be combined into the hero. */
 const FRAGMENT_REWARD = { points: 100, fragments: 3 };

@@ -12,7 +12,7 @@ import { FanpaiEvent } from '../FanpaiConst';
 import { FanpaiChoiceSkin, fanpai3Skin, fanpai4Skin } from '../skins';
 import { FanpaiAwardCVO } from '../tables';
 
-/** Vertical distance between the panels of two rounds. Here, a round is one set of cards, not one run of the event. */
+/** Vertical distance between the panels of two rounds. */
 const GAP = 10;
 const COLUMNS = 2;
 /** Distance from one prize to the next one in a row or column. */

@@ -1,9 +1,9 @@
 import { type DisplayObject, type EngineEvent, EventType, Group, type SkinData } from '../../../../engine';
 
 /**
- * Skin part that consists of several display objects and shows data with them. By default, it creates the display
- * objects of `defaultSkin`. A skin can contain other display objects for the part instead. The part then recognises
- * them by their class and order.
+ * Skin part that consists of several display objects and shows data with them. If the skin of the screen lists display
+ * objects inside the part, the part recognises them by their class and order. Otherwise, it creates those of
+ * `defaultSkin`.
  */
 export abstract class CompositePart extends Group {
   #isShown = false;
