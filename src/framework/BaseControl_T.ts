@@ -3,7 +3,7 @@ import { nextHashCode } from '../engine';
 import { callSafely } from './CallBackInfo_T';
 import { Manager_T } from './Manager_T';
 
-/** Base class of a feature's controller: sends its requests and registers its messages. */
+/** Base class of a feature's controller, which sends the requests of the feature. */
 export class BaseControl_T {
   /** All controls in the order in which they were constructed. */
   static $_dic: BaseControl_T[] = [];
@@ -25,7 +25,7 @@ export class BaseControl_T {
     for (const control of BaseControl_T.$_dic) callSafely(control.f_logout, control);
   }
 
-  /** Called by the constructor. Override it to register messages with `f_addCMD`. */
+  /** Called by the constructor. The tester's console registers its messages here; features use `register`. */
   f_initCMD(): void {}
   f_onLogin(): void {}
   /** Override it to clear everything that belongs to the role. */

@@ -6,7 +6,7 @@ import { LogType_T } from './LogType_T';
 
 beforeEach(setUpBasics);
 
-test('a log line is written only if `$_logType` contains its level and the switch of this level is on', () => {
+test('`$_logType` and the switches can turn off log lines, but caught errors are always written', () => {
   const out = (['log', 'warn', 'error'] as const).map((c) => vi.spyOn(console, c).mockImplementation(() => {}));
   const [line, warning, error] = out;
   clock.now = () => 65007.9;

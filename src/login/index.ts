@@ -1,3 +1,6 @@
+// The login: connects to a game server and takes the player into the game. A new player first creates a role. While the
+// client is reconnecting after a lost connection, a screen covers the game.
+
 import { register } from '../core/registry';
 import type { ScreensOf, ViewEntry } from '../core/registry/views';
 import { ViewId } from '../core/ViewId';

@@ -1,3 +1,6 @@
+// The channels: publishers and app stores that provide login and payment. `PlatformManager` gives access to the channel
+// of this build. `ReportManager` reports to the operator how far players get.
+
 import { reports } from '../core/net/reports';
 import { register } from '../core/registry';
 import { PlatformDicCVO } from './PlatformDicCVO';

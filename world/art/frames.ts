@@ -92,7 +92,7 @@ export const windowFrame: Draw = (pen, w, h) => {
     pen.restore();
   }
 };
-/** Draws a golden corner with a blue stone at (0, 0). */
+/** Draws the golden upper left corner of a frame, with a blue stone. */
 function drawCorner(pen: Pen): void {
   /** Fills the L-shaped corner. `inset` makes it smaller on all sides. */
   const fillCorner = (inset: number) => {

@@ -75,7 +75,7 @@ export function pedestal(pen: Pen, x: number, y: number, radius: number, [light,
 
 const STEP_COLORS: Colors = ['#8b83b4', '#5d568c', '#37325f'];
 
-/** Draws a slightly curved step of an arena. Figures can stand behind its edge, which is at `y`. */
+/** Draws a slightly curved step of an arena. Figures can stand on it. Its front edge is at about `y`. */
 export function step(pen: Pen, w: number, y: number): void {
   /** Height of the curve. */
   const bow = 26;

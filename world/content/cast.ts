@@ -6,7 +6,7 @@ import { FULL_RATE } from '../../src/core/config/rates';
  */
 
 /**
- * Values of all heroes of a quality:
+ * Values that all heroes of the same quality share:
  * - `star`: initial number of stars. It also selects the table rows for levels, phases and stars.
  * - `strength`: factor for the attributes
  * - `lastStar`, `lastLevel`: highest possible values

@@ -85,7 +85,7 @@ describe('frames', () => {
     const c = client(server);
     for (const frame of sent) c.send(frame);
     expect(server.faults).toMatchObject([{ name }]);
-    // If only the message was invalid, the connection stays open.
+    // An unknown message or a missing role does not close the connection.
     expect(c.closed).toBe(name.startsWith('Wrong'));
   });
 

@@ -58,8 +58,7 @@ class GrandPrizeItem extends skinned(ScrollerItem2<GrandPrize>, GrandPrizeSkin) 
 
 /**
  * Base class of the dialogs in which the player chooses the grand prize of his draws. The skin must have the parts
- * declared below. No prize is selected when the dialog opens; `ChosenPrize` shows the choice once the server has
- * confirmed it.
+ * declared below. No prize is selected when the dialog opens, even if the player has chosen one before.
  */
 export abstract class PrizeChoice extends ActivityDialog {
   declare readonly $_scroller: Scroller_TT;

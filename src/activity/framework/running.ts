@@ -38,7 +38,7 @@ export interface TimedRow {
 type TimeWindow = readonly [begin: number, end?: number];
 
 /**
- * Returns the rows that are running now, ordered by id. Use this for every schedule in a table. If a table contains
+ * Returns the rows that are running now, ordered by id. `rows` can be all rows of a table. If the table contains
  * several independent series of rounds, call this function once for each series.
  */
 export function running<R extends TimedRow>(rows: readonly R[]): Run[] {

@@ -20,7 +20,7 @@ export const ActPushConst = {
 
 /** Raised on the model. */
 export const ActPushEvent = events(
-  /** Another reminder has to be shown. */
+  /** The mascot must show a different reminder, or none. */
   '$_UPDATE_TIP',
   /** It is time for the animation that draws attention to a new reminder. */
   '$_UPDATE_DRAGON',

@@ -190,5 +190,5 @@ export const modes: Readonly<Partial<Record<number, Mode>>> = {
   // Championship
   21: { isOpen: isBetting },
 };
-/** Id of the treasure bosses in `modes`. The list contains this mode only while it is open. */
+/** Id of the treasure bosses. The mascot lists this mode only while it is open. */
 export const TREASURE_BOSS_MODE = 20;

@@ -17,9 +17,9 @@ const RECEIVE_TIMEOUT = 3000;
  * Holds the battle record that is being written, the one that is being played back, and those that the server has sent.
  */
 export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
-  /** Lines of the last battle that was recorded or played back. */
+  /** Lines of the last battle that the client has begun to record or to play back. */
   declare $_curWriteRecord: readonly string[];
-  /** Lines of the battle that is being recorded. */
+  /** The same list while a battle is being recorded. New lines are added to it. */
   declare private writtenLines: string[];
   /** True while a record is being written. */
   declare $_wrideRecodeInit: boolean;

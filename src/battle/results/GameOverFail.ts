@@ -22,7 +22,7 @@ import { GameOverFailSkin } from './skins';
 /** Milliseconds between the closing of this screen and the offer for the first recharge. */
 const OFFER_DELAY = 200;
 
-/** Screens where heroes become stronger: heroes, composing equipment, recruitment, runes. */
+/** Screens where heroes become stronger. `HUISHOU` opens with its tab for composing equipment. */
 const WAYS = [ViewId.HERO, ViewId.HUISHOU, ViewId.ZHAOMU, ViewId.SHENWEN_MAIN] as const;
 
 /** Result screen for defeats. Leads to screens where the player can make his heroes stronger. */

@@ -54,7 +54,7 @@ export class TutorialFlow extends BattleFlow {
   /** Number of hints that are left for each hero, by `$_cardId` of the hero. */
   readonly $_angerGuideObj = new Map<number, number>();
 
-  // Set by `HP_ANGER_GUIDE`: when enough heroes have few HP left, the anger of one hero is filled
+  // For `HP_ANGER_GUIDE`: when enough heroes have few HP left, the anger of one hero is filled
   /** Card of this hero; 0 for none. */
   $_guideHpAngerHero = 0;
   /** A hero has few HP left if they are below this rate of his maximum HP, per 10,000. */
@@ -63,9 +63,10 @@ export class TutorialFlow extends BattleFlow {
   $_guideHpCnt = 0;
   /** True when the anger has been filled. */
   $_isToGuideHpAnger = false;
+
   /**
-   * If true, the script continues during the fight as soon as `$_checkHpCnt` heroes have less than `$_checkHpPer` of
-   * their HP (per 10,000).
+   * For `HP_CHECK`: if true, the script continues during the fight as soon as the HP of `$_checkHpCnt` heroes are below
+   * the limit `$_checkHpPer`: 3000 means 30 % of the maximum HP.
    */
   $_isCheckHeroHp = false;
   $_checkHpPer = 0;
@@ -220,7 +221,7 @@ export class TutorialFlow extends BattleFlow {
         break;
       case ScriptAction.ANGER_FULL:
         battle.$_isAngerFull = first === '1';
-        // These heroes have full anger after they transform, whether the argument is 1 or 0.
+        // Heroes have this anger after `TRANSFORM`. It is full whether the argument is 1 or 0.
         for (const item of model.$_selfs) item.$_curAng = FULL_ANGER;
         break;
       case ScriptAction.TRANSFORM:

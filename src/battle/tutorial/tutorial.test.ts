@@ -110,8 +110,8 @@ it('a step of the script begins when all lines of the previous step have ended',
 });
 
 /**
- * Writes a script in which a second hero joins the fight when the first one has less than `hpRate` of his maximum HP,
- * per 10,000.
+ * Writes a script in which a second hero joins the fight when the HP of the first one fall below the limit `hpRate`:
+ * 3000 means 30 % of his maximum HP.
  */
 function writeFightWithHelper(hpRate: number): void {
   write(
@@ -130,7 +130,7 @@ function writeFightWithHelper(hpRate: number): void {
   );
 }
 
-it('a helper joins the fight when the hero has few HP left', () => {
+it('a helper joins the fight when the HP of the hero fall below the limit', () => {
   writeFightWithHelper(FULL_RATE);
   runUntilStep(2);
   expect(list().f_aliveCount(false)).toBe(1);
@@ -138,7 +138,7 @@ it('a helper joins the fight when the hero has few HP left', () => {
   expect([list().f_getCardByID(403)?.f_aliveFlag, list().f_aliveCount(false)]).toEqual([true, 0]);
 });
 
-it('no helper joins if the fight ends before the hero needs one', () => {
+it('no helper joins if the fight ends before the HP of the hero fall below the limit', () => {
   writeFightWithHelper(1);
   runUntilStep(4);
   expect(list().f_getCardByID(403)).toBeUndefined();

@@ -178,7 +178,7 @@ test('a tap lets a hero summon units, but not while a battle record is played ba
   expect(hero.$_summonList).toHaveLength(2);
 });
 
-test('a healer whose healing was interrupted can attack an enemy next, not the ally whom she was healing', () => {
+test('after an interrupted heal, a healer selects an enemy as the target of her next attack', () => {
   const { battle, units } = createBattle([combatant(101), combatant(103)], [combatant(501)]);
   const [healer, friend, rat] = units;
   battle.$_battlePassTime = 10_000;

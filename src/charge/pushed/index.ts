@@ -1,5 +1,5 @@
 // Recharge offers (`Ffts`, `Fufei`): an icon on the left of the home screen opens a window that suggests what the
-// player should recharge next. From there, he gets to the suggested diamond pack, and a finger points at it.
+// player should recharge next. From there, he gets to the suggested diamond pack, marked by a ring and a finger.
 
 import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';

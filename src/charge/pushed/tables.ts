@@ -38,10 +38,11 @@ export class FftsResCVO extends row({
   $_text4: text,
   /** Not used by the client. */
   $_type: i8,
+  /** Picture in the middle of the window. */
   $_icon: text,
-  /** Effect around the icon. */
+  /** Effect around the picture. */
   $_iconEff: text,
-  /** Id of the link that the button and the icon open; 3100 is the recharge screen. */
+  /** Id of the link that the button and the picture open; 3100 is the recharge screen. */
   $_link: i32,
   /** Position of the ring around the recommended diamond pack, in pixels. If x is 0, there is no ring. */
   $_pos: pair('+'),

@@ -30,7 +30,7 @@ export class BaseCMD_T {
   /** Reads the body of a response or push message. The packet is positioned at the first byte of the body. */
   f_receive(_packet: TCPPacketIn_T): void {}
 
-  /** Returns whether the request was sent. `failed` is called if there is no connection. */
+  /** Returns false if the request was dropped. `failed` is called if there is no connection. */
   f_send(failed?: () => void, thisObject?: unknown): boolean {
     if (!this.f_canSend) return false;
     const packet = TCPPacketOut_T.f_create(this.$_protocol);

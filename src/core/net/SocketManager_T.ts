@@ -266,7 +266,7 @@ export class SocketManager_T {
   }
 
   /**
-   * Returns whether the request was sent. `request` is a packet, or the id of a message without fields. Without a
+   * Returns false if the request was dropped. `request` is a packet, or the id of a message without fields. Without a
    * connection, `failed` is called and the request is dropped. A request that spends or claims is also dropped while
    * the same request waits for its response.
    */

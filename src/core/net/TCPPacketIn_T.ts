@@ -12,8 +12,8 @@ export class TCPPacketIn_T extends ByteArrayExtend_T {
   f_end = Number.POSITIVE_INFINITY;
 
   /**
-   * Texts from the server are never parsed as markup, because players write names, chat and notices. Fields that may
-   * contain markup use the `markup` codec.
+   * Reads a text and escapes its markup, because players write names, chat and notices. Fields that may contain markup
+   * use the `markup` codec, which does not call this method.
    */
   override readUTF(): string {
     return protectText(super.readUTF());

@@ -177,7 +177,8 @@ export function closeTipsOf(view: number): void {
 }
 
 /**
- * Dark background below full-screen views. On wide screens it covers the scene beside the view and blocks taps there.
+ * Dark background below full-screen views. On wide screens these views are scaled down. The background then covers the
+ * scene beside them and blocks taps there.
  */
 const backdrop = Object.assign(new RectShape(), { width: 720, height: 1280, color: 0x0a1030, touchEnabled: true });
 function updateBackdrop(): void {

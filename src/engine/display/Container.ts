@@ -103,7 +103,7 @@ export class Container extends DisplayObject {
     }
     return isHit || this.hitOwn(x, y) ? this : null;
   }
-  /** Returns true if the container itself has drawn something at this point. */
+  /** Returns true if the container itself is hit at this point, regardless of its children. */
   protected hitOwn(_x: number, _y: number): boolean {
     return false;
   }

@@ -159,7 +159,7 @@ test('an animation player takes a loaded sheet from an unused player and gives i
   expect([arrived.mock.calls.length, width(b)]).toEqual([2, 20]);
 });
 
-test('an animation player that switches to another effect while loading does not show the old sheet', async () => {
+test('an animation player that switches to another effect during loading does not show the old sheet', async () => {
   for (const id of ['a', 'b']) addEffect(id);
   const a = await show('a');
   const b = GameManager.$_animation.f_createEffect('b');

@@ -22,7 +22,7 @@ test('the view moves when the focus leaves the dead zone, and stops at the edges
     camera.f_setFocus(focus, 500, forced);
     return view()[0];
   };
-  // At the left edge of the map, the view stays at 0 until the focus has passed 385.
+  // Near the left edge of the map, the view stays at 0.
   expect([x(335), x(385)]).toEqual([0, 0]);
   // Between the edges, the view only moves if the focus leaves a zone of 50 pixels.
   expect([x(600), x(570), x(540)]).toEqual([190, 190, 180]);

@@ -163,7 +163,7 @@ test('a track that has been replaced stays loaded for a few seconds', () => {
   expect(loads).toBe(4);
 });
 
-test('an effect that was stopped while loading plays when it is requested again', () => {
+test('an effect plays if it is stopped during loading and then requested again', () => {
   sound.f_playEffectSound(path('voice'));
   sound.f_stopEffectSound(path('voice'));
   sound.f_playEffectSound(path('voice'));

@@ -348,7 +348,7 @@ test('a resource is kept while it is referenced, and for its idle time afterward
   expect([loader.f_has(path), texture?.freed, loader.f_hasComplete(path)]).toEqual([false, true, true]);
 });
 
-test('a caller that cancels while loading is not called and has no reference', async () => {
+test('a caller that cancels during loading is not called and has no reference', async () => {
   const path = put(LoaderType_T.$_TEXT, delayed(30, 'x'));
   const [cancelled, waiting] = [new Caller(path), new Caller(path)];
   loader.f_load(path, cancelled.done, cancelled);

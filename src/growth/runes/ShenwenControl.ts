@@ -18,7 +18,7 @@ export class ShenwenControl extends BaseControl_T {
   f_wear($_wearPos: number, $_itemId: number): void {
     send(messages.ShenwenWearCMD, { $_wearPos, $_itemId });
   }
-  /** `amount` is one of `Strengthening`. */
+  /** Strengthens a rune by one or five levels. `amount` is a value of `Strengthening`. */
   f_streng($_itemid: number, amount: number): boolean {
     return !isPending(messages.ShenwenStrengCMD) && send(messages.ShenwenStrengCMD, { $_itemid, $_type: amount });
   }

@@ -52,7 +52,7 @@ export class ShenwenWearCMD extends message(Protocol.$_CMD_SHENWEN_WEAR, {
   answer: resultOnly,
 }) {}
 
-/** Strengthens a rune. `$_type` is one of `Strengthening`. */
+/** Strengthens a rune by one or five levels. `$_type` is a value of `Strengthening`. */
 export class ShenwenStrengCMD extends message(Protocol.$_CMD_SHENWEN_STRENG, {
   once: true,
   ask: { $_itemid: i32, $_type: i8 },

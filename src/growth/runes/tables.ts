@@ -15,8 +15,8 @@ const picture = mapped(
 );
 
 /**
- * Materials for the re-rolls `SPECIAL` and `RARE` of `RollType`, from a text such as "item,count|item,count". The
- * counts are ignored, because such a re-roll always costs one item.
+ * Items that the re-rolls `SPECIAL` and `RARE` of `RollType` cost, in this order. The table contains them as
+ * "id,count|id,count". The counts are ignored, because each of these re-rolls costs one item.
  */
 export class HunlianMaterialFix {
   readonly $_itemArr: readonly number[];
@@ -227,7 +227,7 @@ export class ShenwenConstCVO {
     const pairs = entriesOf('strength_loss').map((entry) => entry.split(',').map(Number) as [number, number]);
     this.strength_loss = new Map(pairs.sort(([a], [b]) => a - b));
     this.base_id = entriesOf('base_id').map(Number);
-    // An empty entry must not be removed, because the index is the slot.
+    // Keep empty entries: the first entry belongs to slot 1, the second one to slot 2.
     this.xilian_quality = textOf('xilian_quality').split(',');
     this.xilian_count = textOf('xilian_count').split(',').map(Number);
     this.open_id = Number(textOf('open_id'));

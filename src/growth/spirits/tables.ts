@@ -26,7 +26,7 @@ const skillsByAwakening = column(
   (t) => (/^(\d+(\|\d+)*)?$/.test(t) ? undefined : `"${t}" is not a list such as "0|51|52"`),
 );
 
-/** A level. All spirits of a quality have the same levels. */
+/** A level. Spirits of the same quality have the same levels. */
 export class JingLingLevCVO extends row({
   $_quality: i8,
   $_level: i16,
@@ -39,7 +39,7 @@ export class JingLingLevCVO extends row({
   $_needStep: i8,
 }) {}
 
-/** A step: an upgrade that raises the level limit. All spirits of a quality have the same steps. */
+/** A step: an upgrade that raises the level limit. Spirits of the same quality have the same steps. */
 export class JingLingStepCVO extends row({
   $_quality: i8,
   $_step: i8,
@@ -52,7 +52,7 @@ export class JingLingStepCVO extends row({
   $_ratio: i32,
 }) {}
 
-/** An awakening. All spirits of a quality have the same awakenings. */
+/** An awakening. Spirits of the same quality have the same awakenings. */
 export class JingLingStarCVO extends row({
   $_quality: i8,
   /** Number of awakenings. */

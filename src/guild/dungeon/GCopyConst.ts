@@ -40,8 +40,8 @@ export const GCopyConst = {
 } as const;
 
 /**
- * Events of `GuildCopyModel`. `$_MY_INFO_CHANGE` is raised when the levels change, `$_MONSTER_INFO_UPDATE` when the
- * player's attacks or claimed rewards change.
+ * Events of `GuildCopyModel`. Two names are misleading: `$_MY_INFO_CHANGE` is raised when the levels of the dungeon
+ * change, `$_MONSTER_INFO_UPDATE` when the player's attacks or claimed rewards change.
  */
 export const GuildCopyEvent = events(
   '$_MY_INFO_CHANGE',

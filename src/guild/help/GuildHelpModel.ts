@@ -22,8 +22,8 @@ export class GuildHelpModel extends BaseModel_T {
   declare $_useFreeCount: number;
   declare $_useCostCount: number;
   /**
-   * The progress that each of the player's requests had when he last claimed its items, by request id. Contains the key
-   * `BOX` if he has opened the box today.
+   * The progress that each of the player's requests had when he last claimed its items, by `GuildHelpInfo.id`. Contains
+   * the key `BOX` if he has opened the box today.
    */
   declare $_getedRewardMap: ReadonlyMap<number, number>;
   /** Time of the last call for help in the chat, in server seconds. */

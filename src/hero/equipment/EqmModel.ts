@@ -44,7 +44,7 @@ const items = () => models.f_getItems();
 
 /** Master levels of the positions, composing of equipment, and sockets of treasures. */
 export class EqmModel extends BaseModel_T {
-  /** Master levels by position, for all positions for which they have been requested. */
+  /** Master levels by position, cached by `f_getDashiInfo`. */
   declare $_dashiDic: Map<number, EqmDashiInfo>;
   /** Whether the player has disabled the confirmation for removing skills with diamonds. */
   declare $_dropGoldBuyTip: boolean;
@@ -103,7 +103,7 @@ export class EqmModel extends BaseModel_T {
     }
     return info;
   }
-  /** Updates the master levels of all positions that have been requested. */
+  /** Updates all cached master levels. */
   refreshMasters(): void {
     for (const position of this.$_dashiDic.keys()) {
       this.f_updEqmQhDashiLev(position);

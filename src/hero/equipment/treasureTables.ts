@@ -17,7 +17,7 @@ interface Range {
   color: number;
 }
 
-/** Random attributes that treasures of a quality can have, with their ranges, colours and scores. */
+/** Random attributes that treasures of one quality can have, with their ranges, colours and scores. */
 export class EqmRandomAttr extends row({
   id: i16,
   /** Attributes with minimum and, optionally, maximum, such as `atk,10,50|crit,100`. */

@@ -13,7 +13,7 @@ export abstract class TeamSouls extends IHeroModel {
   declare $_soulIdMap: Map<number, number>;
   /** Worn souls by position and socket. The key `2_1` stands for position 2, socket 1. */
   declare $_soulWearData: Map<string, SoulItemInfo>;
-  /** Whether at least one soul is not worn. */
+  /** True if the player has a soul that he can put on, because it is not worn yet. */
   declare $_haveSoulWear: boolean;
 
   override f_init(): void {

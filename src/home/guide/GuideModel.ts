@@ -319,9 +319,9 @@ export class GuideModel extends BaseModel_T {
   }
 
   /**
-   * Starts the tip for the adventure and returns true. If a window is open or the player does not see the idle map, the
-   * tip waits: `$_isShowMxGuide` is then true, and a later call starts it. With `check = false`, only a waiting tip can
-   * start.
+   * Starts the tip for the adventure if possible, and returns whether it has started. If a window is open or the player
+   * does not see the idle map, the tip waits: `$_isShowMxGuide` is then true, and a later call starts it. If `check` is
+   * false, only a waiting tip can start.
    */
   f_checkShowMxGuide(check = true): boolean {
     const group = GuideConst.$_GROUP_MAOXIAN;

@@ -1,6 +1,6 @@
 // Recycling (`Huishou`). The player can decompose items into materials, or let an item be reborn: a rebirth undoes the
 // upgrades of the item and returns the materials that were spent on them. A reborn hero keeps his star-ups. Another
-// button undoes all upgrades of a hero, including his star-ups.
+// button undoes all upgrades of a hero, including his star-ups. The screen also has a tab for composing equipment.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

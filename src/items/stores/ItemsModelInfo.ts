@@ -23,7 +23,7 @@ import { passiveSkills } from './passiveSkills';
 import type { ExattrItemsinfo } from './records';
 import type { ItemsCVO } from './tables';
 
-/** The `pos` of spirit equipment is 1000 + 10 × slot + position in the line-up. */
+/** The `pos` of spirit equipment is 1000 + 10 × slot of the piece + position in the line-up. */
 const SPIRIT_EQUIPMENT_POS = 1000;
 const BATTLE_POSITIONS = 5;
 

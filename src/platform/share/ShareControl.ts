@@ -52,7 +52,6 @@ export class ShareControl extends BaseControl_T {
     if (show) open(ViewId.SHARE_GUIDE);
     else Manager_T.$_view.f_hide(ViewId.SHARE_GUIDE);
   }
-  /** Called when the player has returned from a share. Does nothing, because the callback that was passed to the share has
-   * already run. */
+  /** Called when the player comes back from sharing. Does nothing, because `MiniGameSDK` handles the result itself. */
   f_shareInfo(): void {}
 }

@@ -1,5 +1,5 @@
-// Sharing, following and inviting on the channels, and the rewards for it. The player gets several rewards for each
-// invited role, one after the other. The overseas apps also show notices: pop-ups with a picture and a link.
+// Sharing, following and inviting on the channels, and the rewards for it. An invited role brings further rewards as it
+// gets older and reaches higher levels. The overseas apps also show notices: pop-ups with a picture and a link.
 
 import { activities, pageOf } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';

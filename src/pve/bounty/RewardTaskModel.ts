@@ -253,7 +253,7 @@ export class RewardTaskModel extends BaseModel_T {
     const today = serverClock().f_getServerOpenDay();
     return (lastVisit < 0 || today > lastVisit) && this.f_helpLeft > 0;
   }
-  /** Call after sending a request to lend a hero or take him back. `type` is one of `Help`. */
+  /** Call after sending a request to lend a hero or take him back. `type` is a value of `Help`. */
   f_expectHelp(type: number, hero: number): void {
     this.lending = type === Help.LEND ? hero : 0;
   }

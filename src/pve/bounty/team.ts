@@ -50,8 +50,8 @@ const without = (heroes: readonly Candidate[], excluded: readonly Candidate[]) =
 
 /**
  * Returns the cheapest team that can do a task, or undefined if there is none. Heroes who meet the same requirements
- * only differ in their price. So it is enough to divide the heroes into groups by the requirements that they meet, and
- * to try how many of the cheapest heroes of each group are in the team.
+ * only differ in their price. So the function groups them by the requirements that they meet. From each group, it tries
+ * no hero, the cheapest one, the two cheapest ones, and so on.
  */
 function findTeam(
   { needs, places }: TaskRequirements,

@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Events of `CampStampModel`. Each camp has a stamp, which makes the heroes of the camp stronger. */
+/** Events of `CampStampModel`. */
 export const CampStampEvent = events(
   /** The server has sent the stamps. */
   '$_STAMP_UPDATE',

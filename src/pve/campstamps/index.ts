@@ -1,5 +1,5 @@
-// Camp stamps (`Longyin`): each hero camp has a stamp. When the player upgrades it, the heroes of the camp become
-// stronger and learn skills.
+// Camp stamps (`Longyin`): one for each of the three camps, and one for heroes without a camp, such as the main role.
+// When the player upgrades a stamp, its heroes become stronger and learn skills.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

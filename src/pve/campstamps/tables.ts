@@ -13,7 +13,7 @@ function sumUpTo(rows: AttributeRows = {}, last: number): AttrVO {
   return sum;
 }
 
-/** A level of a camp stamp. Each camp has a stamp, which makes the heroes of the camp stronger. */
+/** A level of a camp stamp. */
 export class CampStampLevCVO extends row({
   /** The camp. */
   $_type: i8,

@@ -29,7 +29,7 @@ export abstract class CrawlControl extends BaseControl_T {
   f_qxdlSaveHero(): void {
     send(DiLaoHeroCMD);
   }
-  /** Buys a buff. Returns whether the request was sent. */
+  /** Buys a buff. Returns false if the request was dropped. */
   f_qxdlBuffSelect($_diff: number, $_stage: number, $_buffId: number): boolean {
     return send(DiLaoBuffSelectCMD, { $_diff, $_stage, $_buffId });
   }

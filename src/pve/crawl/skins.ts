@@ -383,7 +383,7 @@ const card = {
   ),
 };
 export const qxdl1Skin = skin(CARD, card);
-/** A card with a margin of 20 pixels, for the list of bought buffs. */
+/** A card in the list of bought buffs, with a gap of 20 pixels to the next one. */
 export const DiLaoSelfBuffItemSkin = skin({ width: 232, height: 413 }, card);
 export const qxdl7Skin = skin(
   { width: 720, height: 800 },

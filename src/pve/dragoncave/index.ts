@@ -2,8 +2,8 @@
 // every minute until the hours are over or another player takes the hole. The rewards depend on the player's adventure
 // level (`../adventure`). A season of the cave lasts three days.
 //
-// When a player beats the holder of a hole, the hole becomes empty and is reserved for the winner for a short time. A
-// hole that its holder gives up is reserved for him in the same way.
+// When a player beats the holder of a hole, the hole becomes empty and is reserved for the winner for a short time. If
+// a player gives up his hole, it is reserved for him for a short time, so that he can return.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

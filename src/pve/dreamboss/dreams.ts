@@ -64,7 +64,7 @@ export interface DoubleDream {
   readonly $_scmjCondi_2: string;
   /** First and last weekday. 1 is Monday, 7 is Sunday. */
   readonly $_scmjCondi_3: readonly number[];
-  /** Rewards that are multiplied: one of `Doubled`. */
+  /** Rewards that are multiplied: a value of `Doubled`. */
   readonly $_scmjType: number;
   /** Bonus on these rewards, per 10,000. */
   readonly $_scmjJiaCheng: number;

@@ -57,7 +57,7 @@ export class SxmjZLInitCMD extends message(Protocol.$_CMD_SXMJ_ZL_INIT, { answer
     models.f_getSxmj().f_initZLInfo($_pass);
   }
 }
-/** Claims the rewards of a level. `$_state` is one of `Claimed`. */
+/** Claims the rewards of a level. `$_state` tells which of them have been claimed: a value of `Claimed`. */
 export class SxmjGetGiftMJLCMD extends message(Protocol.$_CMD_SXMJ_GET_GIFT_MJL, {
   once: true,
   ask: { $_level: i16 },

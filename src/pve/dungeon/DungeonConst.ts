@@ -16,7 +16,7 @@ export const DungeonEvent = events(
   // Dungeon crawl
   ...(['$_DILAO_MISSION_UPDATE', '$_DILAO_DIFF_UPDATE', '$_DILAO_HP_UPDATE', '$_DILAO_TIME'] as const),
   ...(['$_DILAO_STAR_UPDATE', '$_DILAO_BUFF_SHOP', '$_DILAO_LAYER_EFFECT', '$_DILAO_BUFF_UPDATE'] as const),
-  /** The player has closed the window with the rewards of the last stage, so the summary of the run can open. */
+  /** The run is over, and the player has closed the window with its last rewards. The summary can open now. */
   '$_DILAO_NEXT_DIFF',
   /** A new day has begun. */
   '$_DILAO_INIT',

@@ -30,7 +30,7 @@ export const WorldBossConstant = {
   VIP_RULE: 2,
   /** Number of free fights against normal bosses each day. */
   FREE_FIGHTS: 8,
-  /** Cost of a fight against a VIP boss. `VivoModel.$_combatVipId` shows whether the next fight is free. */
+  /** Cost of a fight against a VIP boss, unless the player is already fighting one: `VivoModel.$_combatVipId`. */
   VIP_COST: 13,
   // Time limits of fights against bosses and against players, in milliseconds
   BOSS_TIME_LIMIT: 16,

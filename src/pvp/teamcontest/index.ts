@@ -1,6 +1,6 @@
 // The team contest (`TopTeam`). On three days a week, players of all servers fight in teams of two. For each fight, the
-// server adds a third player to each team. A fight has three bouts, and each player fights in one of them. The names
-// of the two added players stay hidden until their bouts begin.
+// server adds a third player to each team. A fight has three bouts, and each player fights in one of them. The third
+// players fight in the last bout. Their names stay hidden until it begins.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -18,8 +18,8 @@ const BATTLE_X = 20;
 const BATTLE_Y = 10;
 
 /**
- * Everything behind the user interface: the map, which the player can scroll, and the battle ground in front of it. One
- * scene is visible at a time.
+ * Everything behind the user interface: the map, which the player can scroll, and the battle ground in front of it. A
+ * scene shows one of them or both.
  */
 export class MapScene {
   // Layers that shake during a battle

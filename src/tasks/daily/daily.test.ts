@@ -128,7 +128,7 @@ test('tasks that a new level unlocks appear in the open list', async () => {
   expect(listed()).toBeGreaterThan(before);
 });
 
-test('the next achievement and the next stage replace the claimed ones', async () => {
+test('the next achievement and the next box replace the claimed ones', async () => {
   const game = await play({ level: 30, openDay: 3 });
   reached(game.world, game.role, 'level', 30);
   game.open(ViewId.DAILY_ACT, DailyActConst.$_DAILY_ACHIEVEMENT);
@@ -146,7 +146,7 @@ test('the next achievement and the next stage replace the claimed ones', async (
   expect(Manager_T.$_view.f_isOpenning(ViewId.DAILY_ACT_BOX_TIPS)).toBe(true);
 });
 
-test('a message tells the player that he has claimed the last stage of the achievements', async () => {
+test('a message tells the player that he has claimed the last box of the achievements', async () => {
   const game = await play({ level: 30 });
   const last = GameManager.cvo.f_getDailyTask().$_cjStageList.at(-1) ?? 0;
   game.open(ViewId.DAILY_ACT, DailyActConst.$_DAILY_ACHIEVEMENT);

@@ -1,5 +1,6 @@
 // Daily tasks, weekly tasks and achievements (`ChengJiu`). Each of the three lists has its own points, which open
-// boxes. The task panel has a fourth tab with the player's rank as an adventurer: see `hero/adventurer/`.
+// boxes, also called stages. The task panel has a fourth tab with the player's rank as an adventurer: see
+// `hero/adventurer/`.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

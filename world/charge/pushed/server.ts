@@ -5,8 +5,8 @@ import type { Role } from '../../server/World';
 import { pushedOffers } from './tables';
 
 /**
- * Sends the ids of the offers for which the player has recharged enough. The second number in `$_scope` is the total
- * recharge that an offer requires.
+ * Sends the ids of the completed offers, which the client no longer shows. An offer is completed when the player's
+ * total recharge has reached the second number in `$_scope`.
  */
 export const pushServer: Feature = (server) => {
   const sendState = (role: Role) => {

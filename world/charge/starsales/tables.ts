@@ -21,6 +21,7 @@ export const starSales = block(
     $_amount: 2,
     $_gain: pack(money, ...kinds),
     $_gainEff: 'diamond_orange1',
+    // The client only checks that this column is not empty. The server ignores it.
     $_cond: `hero_star,${i + 1}`,
     $_keepTime: 4,
     $_redTimeMin: 30,

@@ -43,7 +43,7 @@ for (const level of levels.rows) levelsByStar.set(level.id, [...(levelsByStar.ge
 /** Returns the rows of the levels that a star has, including one in progress. */
 const levelsOf = ({ id, lv }: Star): Level[] => levelsByStar.get(id)?.slice(0, lv) ?? [];
 
-// `astrolabe` is undefined while a role is being created, because its heroes are created first.
+// While the heroes of a new role are created, `astrolabe` is still undefined.
 const starsOf = ({ astrolabe }: Partial<Role>, plate: number): Star[] =>
   astrolabe?.stars.filter(({ id }) => levelsByStar.get(id)?.[0].$_type === plate) ?? [];
 const reachedLevel = ({ lv, end }: Star): number => (end ? lv - 1 : lv);

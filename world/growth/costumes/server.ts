@@ -78,7 +78,7 @@ const rowOf = ({ id, star }: Owned): number => 10 * id + star;
 const isOver = (server: GameServer, { start, seconds }: Owned): boolean =>
   seconds > 0 && start + seconds <= server.seconds;
 
-// `costumes` is undefined while a role is being created, because its line-up is created first.
+// While the line-up of a new role is created, `costumes` is still undefined.
 registerHeroStrength(({ costumes: own }: Partial<Role>, hero) =>
   (own?.owned ?? [])
     .filter((one) => canWear(one, heroCard(hero).id))
@@ -169,7 +169,7 @@ export const costumeServer: Feature = (server) => {
 
   onEnter((role) => {
     removeExpired(server, role);
-    // Send the expired costumes first and the current ones afterwards, so that the client notices what has expired.
+    // First send the expired costumes, too. The client then notices that they are missing in the second message.
     if (role.costumes.ended.length) push(DressInfoCMD, stateOf(role, role.costumes.ended), role);
     role.costumes.ended = [];
     sendState(role);

@@ -54,7 +54,7 @@ const MAX_COUNT = 99;
 
 const ownedBy = (role: Role, id: number) => role.titles.owned.find((one) => one.id === id);
 
-// `titles` is undefined while a role is being created, because its line-up is created first.
+// While the line-up of a new role is created, `titles` is still undefined.
 registerStrength('titles', ({ titles: own }: Partial<Role>, position) =>
   (own?.owned ?? [])
     .flatMap(({ id }) => {

@@ -58,8 +58,8 @@ declare module '../../server/World' {
       paid: number;
       requests: number;
       /**
-       * The progress that each of the player's requests had when he last claimed its items, by request id. Contains the
-       * key `BOX` if he has opened the box today.
+       * The progress that each of the player's requests had when he last claimed its items, by `Request.id`. Contains
+       * the key `BOX` if he has opened the box today.
        */
       claimed: Record<number, number>;
       /** Time of the last call for help in the chat. */
@@ -257,7 +257,7 @@ export const helpServer: Feature = (server) => {
     }
   });
 
-  // Requests of members
+  // Answers to the client
 
   // These functions return 0, or the reason why the server refuses
 

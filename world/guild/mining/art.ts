@@ -115,8 +115,8 @@ const map: Draw = (pen, w, h) => {
   }
 };
 
-// Icons of the ores, and the colours in which they glow (as RGB values), by quality. They are drawn in the pits, the
-// places where players work. The first entries belong to the base, which has no pits, so they are never used.
+// Icons of the ores, and the colours in which they glow (as RGB values), by quality. The first entries belong to the
+// base, which has no ore, so they are never used.
 const ores: readonly Thing[] = [
   ['camping-tent', 'orange'],
   ['ore', 'silver'],

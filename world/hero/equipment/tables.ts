@@ -122,7 +122,7 @@ export const suits = block(
   }),
 );
 
-// Costs of levels. They are empty for levels that pieces of a quality cannot reach.
+// Costs of levels. Each quality has its own column, which is empty above the highest level of that quality.
 
 /** Fractions of an average player's spending on equipment. He spends the rest on the pieces themselves. */
 const PRICE = { STRENGTHEN: 0.15, REFINE: 0.2 } as const;

@@ -133,7 +133,7 @@ function canMove(role: Role, hero: Thing, position: number): boolean {
   if (position === OUTSIDE) return hero.pos > 0;
   const exists = positions.rows.some(({ id }) => id === position);
   if (!exists || position === MASTER || position === hero.pos || !isOpen(role, position)) return false;
-  // A card can be in the line-up only once.
+  // Only one hero of each card can fight or be an assistant.
   return !itemsOf(role, hero.item).some((other) => other !== hero && other.pos > 0 && other.pos !== position);
 }
 

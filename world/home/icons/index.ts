@@ -9,7 +9,7 @@ export const icons: WorldFeature = {
   art,
   texts: { commonIV: { 55: '{0}后' }, activityIV: { 35: '活动已结束' } },
   parts: { main_icon_: ['998', '999'] },
-  // The client plays this effect at (275, 220), which is outside the icon. `centre` moves the word back to the upper
-  // left corner of the icon.
+  // The client plays this effect at (275, 220) and subtracts 256 from `centre`. So the middle of the word is at
+  // (19, 12), in the upper left corner of the icon.
   effects: { qianggou_xin: { look: 'word', word: '新', size: 24, centre: [0, 48] } },
 };

@@ -13,7 +13,7 @@ export const preview: WorldFeature = {
   },
   words: { gnyg_gnyg: '功能预告', gnyg_yugao1: '预告' },
   effects: {
-    // The client places the first two effects too far up and left. `centre` moves them to the middle of the screen.
+    // The client places the first two effects too far up and left. These centres correct that.
     gnkq_juji: { look: 'burst', once: true, centre: [406, 396] },
     gnkq_xunhuan: { look: 'rays', centre: [396, 406] },
     gnkq_qiehuan2: { look: 'burst', once: true },

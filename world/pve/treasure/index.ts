@@ -22,7 +22,7 @@ export const treasureDig: WorldFeature = {
     jlbz_dig2: { look: 'thing', thing: ['spade', 'silver'], width: 90 },
     jlbz_dig3: { look: 'burst', once: true, width: 160, height: 160 },
     jlbz_boom2: { look: 'fire', once: true, width: 420, height: 420 },
-    // The client plays this effect at the top of the screen. `centre` moves the text to the middle of the map.
+    // The client plays this effect at the top of the screen. With this `centre`, the text is in the middle of the map.
     jlbz_kqxyz: { look: 'word', once: true, word: '新的藏宝图', centre: [431, 796] },
     jlbz_bean: { look: 'thing', thing: ['imp-laugh', 'green'], width: 76 },
     jlbz_big_award: { look: 'thing', thing: ['open-treasure-chest', 'gold'], width: 190 },

@@ -11,7 +11,7 @@ export const SCORE_ITEM = ownItem(Owner.BOSSES, 2);
 /** Gives an additional fight against a normal boss. */
 export const EXTRA_FIGHT_ITEM = ownItem(Owner.BOSSES, 3);
 
-/** The tips of these items say that players get them from the world bosses (`Source.BOSS`). */
+/** With this column, the tip of an item says that players get it from the world bosses (`Source.BOSS`). */
 const row = { $_desc_output: '9' };
 registerGoods([
   { ...good(TICKET, 'VIP战帖', 30, 5, 'scroll-quill', 'purple', '向VIP首领下战书所需，世界首领也会留下它'), row },

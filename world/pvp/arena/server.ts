@@ -62,7 +62,7 @@ declare module '../../server/World' {
     arena: {
       /** Best rank that the player has ever had. */
       best: number;
-      /** The player's rank when he last opened the list of his fights or gained a better rank. */
+      /** The player's rank when he last opened the list of his fights, or a better one that he has gained since. */
       seen: number;
       /** Value of `seen` when the player last entered the game. */
       seenAtLogin: number;

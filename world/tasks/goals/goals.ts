@@ -126,7 +126,7 @@ const lastNeeded = new Map<Asked, number>(FIRST_GRADE.flat());
 /** Returns the goals of the first or second set of a grade. Not for grade 1, whose sets are in `FIRST_GRADE`. */
 function laterGoals(grade: number, half: 1 | 2): Goal[] {
   const counted = DEED_GROUPS[(2 * grade + half) % DEED_GROUPS.length];
-  // At the checkpoints after `from`, up to and including `to`, an average player has completed `grade - 1` grades.
+  // An average player works on this grade at the checkpoints after `from`, up to and including `to`.
   const [from, to] = [lastCheckpointOf(grade - 2), lastCheckpointOf(grade - 1)];
   const countedGoal = (deed: Deed, day: number): Goal => {
     const needed = Math.max(

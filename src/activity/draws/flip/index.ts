@@ -1,5 +1,5 @@
-// The card-flip board (`Fanpai`), a page of the theme hubs (`activity/framework/themes.ts`). Each run of the event has
-// several rounds. In a round, the player chooses a grand prize and turns cards until he has found it.
+// The card-flip board (`Fanpai`), a page of the theme hubs (`activity/framework/themes.ts`). The player chooses a grand
+// prize and turns cards until he has found it. Then the next round begins, with another grand prize and new cards.
 
 import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

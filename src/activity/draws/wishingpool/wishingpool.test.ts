@@ -78,12 +78,13 @@ it('if several results arrive at once, the page shows only the first one and the
   ]);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
 
-  // A tap on a box discards the results that have not been shown yet. Results of later wishes are shown as usual.
+  // A tap on a box discards the results that have not been shown yet.
   game.server.push(WishPoolDoCMD, answer(wish(0, 1)));
   game.tap('$_box');
   Manager_T.$_view.f_hide(ViewId.DAILY_ACT_BOX_TIPS);
   game.run(2500);
   expect(isOpen(GONG_XI_HUO_DE)).toBe(false);
+  // If the player leaves the page during the coin rain, the reward is shown at once.
   game.server.push(WishPoolDoCMD, answer(wish(0, 1)));
   Manager_T.$_view.f_hide(QIANDAO);
   expect(isOpen(GONG_XI_HUO_DE)).toBe(true);

@@ -31,8 +31,8 @@ const TIME_HEIGHT = 28;
  */
 const MUTE_DURATION = 8000;
 /**
- * `HomeView2` hides the mascot during fights, and also for a moment to bring it to the front. An absence that is longer
- * than this time (milliseconds) counts as a fight.
+ * If the mascot was hidden for longer than this time (milliseconds), that counts as a fight. `HomeView2` also hides it
+ * and shows it again at once, which puts it above the other parts.
  */
 const MIN_ABSENCE = 1000;
 

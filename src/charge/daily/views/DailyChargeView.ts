@@ -15,7 +15,7 @@ import { DailyChargeTab } from './DailyChargeTab';
 
 /** Distance between the left edges of two tabs. */
 const TAB_DISTANCE = 162;
-/** Number of tabs that fit at full size. More tabs are scaled down. */
+/** Number of tabs that fit at full size. If there are more, all are scaled down. */
 const VISIBLE_TABS = 4;
 const STATES: Readonly<Record<number, ClaimState>> = {
   [GiftState.READY]: 'ready',

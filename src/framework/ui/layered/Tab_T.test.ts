@@ -33,7 +33,7 @@ describe('selecting by index', () => {
   test.each([
     ['selects another tab', 0, 2, [[0, 2]], [2]],
     ['ignores the selected tab', 1, 1, [], [1]],
-    // The callback runs twice: when the index is corrected from 9 to 2, and for the change from 0 to 2.
+    // The index 9 is corrected to 2. The callback runs for this correction first, and then for the change from 0 to 2.
     [
       'limits the index to the last tab',
       0,

@@ -8,10 +8,7 @@ import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer2 } from './ScrollerContainer2';
 import type { ScrollerItem2 } from './ScrollerItem2';
 
-/**
- * A dialog with much free space below its rows shows an emblem there. Views higher than this never show it, because
- * most of them have a background picture.
- */
+/** Maximum height of a view that shows an emblem below its rows. Most higher views have a background picture. */
 const MAX_HEIGHT_WITH_EMBLEM = 1000;
 /** The emblem is shown if the free space below the rows is at least this high. */
 const MIN_FREE_HEIGHT = 320;

@@ -66,7 +66,7 @@ test('a piece can be put on, upgraded and taken off', async () => {
   game.run();
   game.tap('$_slot2');
   game.tap('$_btnBack1');
-  // `$_itemPos` is 1000 + 10 × slot + position of the hero who wears the spirit.
+  // `$_itemPos` is 1000 + 10 × slot of the piece + position of the hero who wears the spirit.
   expect(game.server.received(EquipWearCMD)).toMatchObject([{ $_itemPos: 1021, $_wearType: 1 }]);
   const worn = model().worn(spirit(), 2);
   expect(worn?.f_base_id).toBe(item(1, 2, 5));
@@ -113,7 +113,7 @@ test('a tap activates a pair of spirits in the book if the player has owned both
   expect(game.role.values.f_fight).toBeGreaterThan(power);
 });
 
-test('a tap on a spirit in the book opens the spirit screen, even if the player does not own it', async () => {
+test('a tap on a missing spirit in the book opens its screen, and a tap on the cover shows a message', async () => {
   const game = await playWithPieces();
   game.open(ViewId.JING_LING_BOOK, 1);
   game.run();

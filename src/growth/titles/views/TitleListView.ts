@@ -13,7 +13,7 @@ import { attributesOf } from './attributes';
 import { buttonLook, runAction } from './buttons';
 import { remainingTime } from './remainingTime';
 
-/** Lists all titles. */
+/** Lists the titles. Temporary ones are only listed while the player owns them. */
 export class TitleListView extends skinned(ScreenView, chenghao03Skin) {
   declare private list: Rows<TitleCVO>;
 

@@ -10,7 +10,7 @@ import { WearEqmViewSkin } from '../skins';
 
 /** Base class for dialogs with a list from which the player chooses one entry. */
 export abstract class ItemSelectView extends skinned(ScreenView, WearEqmViewSkin) {
-  /** Creates the list. */
+  /** Creates the list in `$_scroller`. */
   protected abstract makeList(): ScrollerContainer2;
   /** Returns the entries of the list. */
   abstract f_getDatas(): readonly unknown[];

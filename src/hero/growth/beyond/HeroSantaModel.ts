@@ -110,7 +110,7 @@ export class HeroSantaModel extends BaseModel_T {
       return false;
     return Math.min(GameManager.cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType), card.$_tupoMax) > $_NORMAL_TUPO_MAX;
   }
-  /** Saves on the device that the player has opened the screen `HERO_SANTA_MAIN` for a hero. */
+  /** Saves that the player has opened the screen `HERO_SANTA_MAIN` for a hero. */
   f_sendSaveValue(hero: number): void {
     const { $_save } = GameManager;
     const saved = $_save.f_getValue(SaveDataUtil.$_HERO_SANTA_OPEN).split(',');

@@ -33,8 +33,8 @@ export class HeroSoulGrid2 extends skinned(EUIView_T, HeroSoulGrid2Skin) {
 }
 
 /**
- * Row with the souls of a quality. It creates their cells when it becomes visible, because the screen would open slowly
- * if all cells were created at once.
+ * Row with the souls of one quality. It creates their cells when it becomes visible, because the screen would open
+ * slowly if all cells were created at once.
  */
 export class HeroSoulBookItemView extends skinned(ScrollerItem<SoulShelf>, HeroSoulBookItemViewSkin) {
   private cells: HeroSoulGrid2[] = [];

@@ -75,7 +75,7 @@ export class SmsdView extends skinned(TimedShopView, smsd1Skin) {
 }
 export class SmsdItem extends skinned(GoodsItem, SmsdItemSkin) {}
 
-/** One tab of an exchange shop of the kind `$_SHOP_TYPE_ACT_CHANGE`. */
+/** One tab of an exchange shop without a countdown (`$_SHOP_TYPE_ACT_CHANGE`). */
 export class ShopChangeActView extends skinned(EventShopView, ZpdhSkin) {
   private tab = 0;
 

@@ -80,7 +80,7 @@ export function drawFrom(random: () => number, pool: Pool, draws: Draws, drawnBe
   return card;
 }
 
-/** Takes the payment for a draw. Returns false if the role cannot pay or has no free draw. */
+/** Takes the price of a draw or, depending on `type`, one of the free draws. Returns false if the role lacks it. */
 function pay(server: GameServer, role: Role, pool: Pool, type: number): boolean {
   const draws = drawsOf(role, pool);
   if (type === DrawType.FREE) {

@@ -86,7 +86,7 @@ export const targetServer: Feature = (server) => {
   answer(ZhaomuDxChangeSureCMD, (role, { $_isChange }) => {
     const hero = heroWithOffer(role);
     const item = heroItem(role.swap.to);
-    // The hero may have joined the line-up in the meantime. A line-up can contain each card only once.
+    // The hero may have got a position in the meantime. Only one hero of each card can fight or be an assistant.
     if ($_isChange && hero?.pos && itemsOf(role, item).some(({ pos }) => pos > 0)) {
       refuse(server, role, Refusal.TWICE);
       return;

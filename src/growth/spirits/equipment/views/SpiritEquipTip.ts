@@ -23,7 +23,7 @@ const VISIBLE_SOURCES = 2;
 export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
   /** The piece. Null if the tip shows an item that the player does not own. */
   $_info: ItemsModelInfo | null = null;
-  /** The item of the piece. */
+  /** Row of the piece in the table of items. */
   $_cvo: ItemsCVO | null = null;
   /** True to show the buttons for changing, taking off and upgrading the piece. */
   $_canChange = false;

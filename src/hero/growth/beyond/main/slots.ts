@@ -38,5 +38,5 @@ export function f_getDisplayInfo(
   return at(y, ENLARGED * scale);
 }
 
-/** Returns the position of a section's icon, which is below the title. */
+/** Returns the position of a section's small icon. These icons are in a row below the name of the current section. */
 export const f_getIconPos = (slot: number): Point => ({ x: 343 + [0, 50, -50][slot], y: 798 });

@@ -20,7 +20,7 @@ const GREEN = 0x26e300;
 const RED = 0xf32d2c;
 /** Time in which the plus sign grows, and in which it shrinks again, in milliseconds. */
 const PULSE_TIME = 500;
-/** Position of effects: the centre of the hole. */
+/** Position of effects in `$_effLayer`, which is at the centre of the hole. */
 const CENTRE = { x: 0, y: 0 };
 /** Width of the icon in front of a cost. */
 const ICON_WIDTH = 26;

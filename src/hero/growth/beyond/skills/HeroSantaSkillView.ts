@@ -33,7 +33,7 @@ const WHEEL = { x: 340, y: 318, radius: 226 };
 /** Centre of the icon in `HeroSantaSkillItem`. */
 const ICON_CENTRE = { x: 54, y: 44 };
 const COLUMNS = 5;
-/** Position of effects: the centre of the wheel. */
+/** Position of effects in `$_effLayer`, which is at the centre of the wheel. */
 const CENTRE = { x: 0, y: 0 };
 
 /** Returns the angle of a hole in degrees. Hole 1 is at the top. */
