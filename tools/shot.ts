@@ -10,11 +10,12 @@ import type {} from '../tests/client';
 
 const USAGE = `npm run shot -- 191 298          takes pictures of screens, by number or name of ViewId, and prints their paths;
                                 'now' is the screen after login and must come first
-  --role day7                  account: 'day1' to 'day999' and 'all' are test roles (world/core/testers.ts), others are new players
+  --role day7                  account: 'day1' to 'day999' and 'all' are test roles (world/core/testers.ts), others are new players, who begin in the first battle
   --do 'item 40000001 10'      commands of the tester's console that run first, in this order
   --tap '$_btnAdd'             parts to tap first, in this order: '$_row:2' is the third one with this name, '领取' one with this text
                                (the icons of the home screen have none: open their screens by number),
                                'outside' the corner of the screen, which closes windows such as the one with rewards
+  --wait 5                     seconds to wait before the picture is taken, for example during a fight
   --size 720x1600              size of the screen
   --args '[3]'                 data for the screens, as a JSON array`;
 
@@ -24,6 +25,7 @@ const { values, positionals } = parseArgs({
     role: { type: 'string', default: 'day7' },
     do: { type: 'string', multiple: true, default: [] },
     tap: { type: 'string', multiple: true, default: [] },
+    wait: { type: 'string', default: '0' },
     size: { type: 'string', default: '720x1280' },
     args: { type: 'string', default: 'null' },
   },
@@ -150,7 +152,8 @@ try {
       await page.touchscreen.tap(x, y);
       await waitUntilReady();
     }
-    const path = join(shotFolder, `${[name, role, ...tap].join('-').replace(/[^\w-]|_(?=_)|(?<=-)_/g, '')}.png`);
+    await page.waitForTimeout(1000 * Number(values.wait));
+    const path = join(shotFolder, `${[name, role, ...tap].join('-').replace(/[^\w\p{L}-]|_(?=_)|(?<=-)_/gu, '')}.png`);
     await page.screenshot({ path });
     console.log(path);
     const undescribed = (await page.evaluate(() => gameDriver.visiblePictures())).filter(isUndescribed);

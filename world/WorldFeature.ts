@@ -15,10 +15,7 @@ export interface WorldFeature {
   texts?: Texts;
   /** Words that are drawn on its images, like those in `art/words.ts`. */
   words?: Readonly<Record<string, string>>;
-  /**
-   * Descriptions of its small images, which are packed into sheets, by patterns of their names. These patterns are
-   * tried before the general ones.
-   */
+  /** Descriptions of its images in sheets, by name pattern. These patterns are tried before the general ones. */
   art?: readonly Family[];
   /** Descriptions of its images with files of their own, by path: `home/bg` is `res4/home/bg.jpg`. */
   remote?: readonly Family[];

@@ -264,7 +264,7 @@ export const ViewId = {
   REWARD_TASK_SELECT: 132,
   /** Daily tasks */
   DAILY_ACT: 134,
-  /** Contents of a box that cannot be opened yet */
+  /** Rewards in a box */
   DAILY_ACT_BOX_TIPS: 135,
   /** Magic class (a classroom with four doors, behind which the game has no rooms yet) */
   MAGIC_CLASS: 136,

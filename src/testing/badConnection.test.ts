@@ -485,7 +485,7 @@ function fightInEachMode(game: Game, ways: Record<string, Ending>): string[] {
   for (const [name, mode] of Object.entries(wednesdayEvening)) fight(name, mode);
   sleep(15);
   for (const [name, mode] of Object.entries(thursdayNoon)) fight(name, mode);
-  // Wait until Sunday evening, shortly after the first round of the quarter-finals.
+  // Wait until the results of the first knock-out round are public: Sunday, 19:08.
   sleep((new Date(2024, 4, 12, 19, 8, 5).getTime() - game.world.now()) / HOUR);
   for (const [name, mode] of Object.entries(sundayEvening)) fight(name, mode);
   return wrong;

@@ -4,6 +4,7 @@ import { SceneType } from '../battle/flow/SceneType';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { ViewId } from '../core/ViewId';
+import { Manager_T } from '../framework/Manager_T';
 import { type Game, isOpen } from './play';
 
 /** A fight has 30 steps per second and must end within half an hour. */
@@ -34,6 +35,11 @@ export function fightOut(game: Game, winner?: 'own' | 'enemies'): End {
   // The result of a replay is not reported.
   if (!control.f_end && !model.$_isHisReport) throw new Error('The result of the fight was not reported to its mode');
   return control.f_end as End;
+}
+
+/** Closes the result screen of a fight, as a tap outside its buttons does. */
+export function closeResult(): void {
+  for (const view of [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL]) Manager_T.$_view.f_hide(view, false, true);
 }
 
 /** Registers a battle mode for a test and begins a fight in it. After the fight, the player returns to the city. */

@@ -40,9 +40,9 @@ export interface PlayOptions extends Overrides {
   settings?: Partial<Settings>;
   /**
    * Behaviour of the server. An `unkind` server responds late, sends one message per frame, and omits optional
-   * messages. A `contrary` server does the same, but sends the response to a request before all other messages. After
-   * them, it sends the complete state of the feature again. This reveals views that do not update, and endless loops of
-   * requests.
+   * messages. A `contrary` server does the same, but sends the response to a request before the other messages that the
+   * request causes. After them, it sends the complete state of the feature again. This reveals views that do not
+   * update, and endless loops of requests.
    */
   server?: 'normal' | 'unkind' | 'contrary';
 }

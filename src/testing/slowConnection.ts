@@ -77,7 +77,7 @@ export function slowConnection(server: GameServer, isReordered = false): SlowCon
         queue.push({ at: clock.now() + DELAY, messages });
         last = clock.now() + DELAY;
       };
-      /** Protocol number of the client's latest request. */
+      /** Protocol number of the request that the server is handling, or 0. */
       let request = 0;
       /** Protocol numbers of the messages that the server has sent because of this request. */
       let sent: number[] = [];

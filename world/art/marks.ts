@@ -4,8 +4,8 @@ import { badge, disc } from './frames';
 import { type Look, lettering, look, sign } from './looks';
 import type { Thing } from './things';
 
-// Draws small symbols of the game: letters of the qualities, stars, camps, locations and medals. A grade is the index of
-// a colour in `GRADES`.
+// Draws small symbols of the game: letters of the qualities, stars, camps, locations and medals. A grade is the index
+// of a colour in `GRADES`.
 
 const GRADES_BY_LETTER: Record<string, number> = { c: 2, b: 3, a: 4, s: 5, ss: 7, ssr: 7, sss: 6, x: 7 };
 export const gradeOf = (letter: string): number => GRADES_BY_LETTER[letter.toLowerCase()] ?? 2;

@@ -128,9 +128,9 @@ const doubled = ({ width, height, draw }: Look): Look =>
   });
 
 /**
- * Returns the look of a single picture by its path below `res4/`. Throws an error if the path does not say what to
- * draw. `isPhoto` is true for JPEG files. If only the last family matches the path of a JPEG file, the picture is a
- * background for a full screen.
+ * Returns the look of a single picture by its path below `res4/`. `isPhoto` is true for JPEG files: if only the last
+ * family matches their path, they are drawn as backgrounds for a full screen. Throws an error for any file whose path
+ * does not say what to draw.
  */
 export function singleLook(path: string, isPhoto: boolean): Look {
   const [names, lookOfFamily] = families.find(([names]) => names.test(path)) as Family;

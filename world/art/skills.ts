@@ -1,4 +1,4 @@
-import { ALL, type Card, findCard, Location } from '../content/cast';
+import { ALL, type Card, type Extra, findCard, Location } from '../content/cast';
 import { findGood } from '../content/goods';
 import { type Colors, pick, plate } from './canvas';
 import { type Look, look } from './looks';
@@ -16,7 +16,7 @@ const NORMAL: Record<number, string> = {
   [Location.SUPPORT]: 'magic-swirl',
 };
 /** Symbols of anger skills by their additional effect, see `content/cast.ts`. */
-const EXTRAS: Record<string, string> = {
+const EXTRAS: Record<Extra, string> = {
   shield: 'shield',
   stun: 'knocked-out-stars',
   weaken: 'broken-shield',

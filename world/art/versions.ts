@@ -15,8 +15,8 @@ const world = join(import.meta.dirname, '..');
 const hashOf = (...texts: string[]) => createHash('sha1').update(texts.join('\n')).digest('hex');
 
 /**
- * Imported files that do not influence the version of a picture: the server, and the two files that import all
- * features.
+ * Imported files that do not influence the version of a picture: the `server.ts` of each feature, and the two files
+ * that import all features.
  */
 const IGNORED_FILES = /\/world\/(?:game|names)\.ts$|\/server\.ts$/;
 /** Comments on separate lines. They are ignored, too. */

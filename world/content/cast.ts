@@ -56,8 +56,12 @@ export const CardType = { HERO: 0, MONSTER: 3, BOSS: 5, PET: 6, SPIRIT: 7, MATER
  */
 export const sizeOf = (type: number): number => (type === CardType.BOSS ? 90 : 80);
 
-/** Additional effect of an anger skill. `battle/skills/cards.ts` has the values. */
-type Extra =
+/**
+ * Additional effect of an anger skill. A new one also needs its values and its text (`additionalEffects` in
+ * `battle/skills/cards.ts`), usually a buff (`battle/skills/buffs.ts`), a symbol (`art/skills.ts`) and the look of its
+ * effects (`art/spells.ts`).
+ */
+export type Extra =
   | 'shield'
   | 'stun'
   | 'weaken'

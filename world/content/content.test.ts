@@ -12,7 +12,7 @@ it('no two cards have the same name, figure or picture', () => {
 });
 
 it('only cards of the best qualities have partners for a combination skill', () => {
-  // Qualities, locations and camps of the possible partners
+  // Qualities, locations and camps of the possible partners. Camp 4 means that a card belongs to no camp.
   expect(partners(card(402))).toBe('S|SS|SSR|SSS+2|3+1|2|3|4');
   expect(partners(card(105))).toBe('');
 });

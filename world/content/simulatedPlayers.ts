@@ -5,8 +5,8 @@ import { VIP } from './goods';
 import { pseudoRandom } from './pseudoRandom';
 
 /**
- * Simulated players of each server. All their properties are computed from the id of the server, their number (from 0,
- * the strongest one) and the server day, so nothing is stored.
+ * Simulated players of each server. All their properties are computed from the id of the server, their number (from 0)
+ * and the server day, so nothing is stored. Usually, a player with a lower number is stronger.
  */
 
 /** Properties that the client shows in its lists of players. */
@@ -100,9 +100,7 @@ const FASTER_GROWTH_LEVEL = 60;
 /** Returns the ratio of a simulated player's power to the power of an average player of the same level. */
 const strengthFactor = (level: number, i: number): number =>
   (1 + 0.008 * Math.max(0, level - FASTER_GROWTH_LEVEL)) * (1 + 0.4 * (1 - i / SIMULATED_PLAYERS) ** 4);
-/**
- * Returns a simulated player. `i` is the number of the player, 0 for the strongest one, and `day` is the server day.
- */
+/** Returns a simulated player. `i` is the number of the player, and `day` is the server day. */
 export function simulatedPlayer(server: number, i: number, day: number): SimulatedPlayer {
   const { level, checkpoint } = averageProgress(day * (2 - i / AVERAGE_PLAYER));
   const luck = (key: string) => pseudoRandom(server, i, key);

@@ -80,9 +80,7 @@ const titleWithLight = (name: string, text: string, above = 0): NamedEffect[] =>
   ];
 };
 
-/**
- * Effects by patterns of their names. The first match is used. Features describe their own effects in their `index.ts`.
- */
+/** Effects by name pattern. The first match is used. Features describe their own effects in their `index.ts`. */
 export const effects: readonly NamedEffect[] = [
   [/^(?:btn_effct_big|btn_big_effect|czsc_btn)$/, { look: 'halo', width: 227, height: 68 }],
   [/^btn_light$|_btn$/, { look: 'halo', width: 146, height: 50 }],

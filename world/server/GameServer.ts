@@ -260,9 +260,9 @@ export class GameServer {
   };
 
   /**
-   * `run` is called once a minute for each server that has roles, while somebody plays on any of them. When a player
-   * comes back after a break, `run` is first called for each missed minute, and `seconds` is the time of that minute.
-   * After a long break, `run` is called only for the minutes until the first midnight and those of the last 24 hours.
+   * `run` is called once a minute for each server that has roles, while somebody plays on any of them. After a break in
+   * which nobody played, `run` is first called for each missed minute, and `seconds` is the time of that minute. If the
+   * break was long, `run` is called only for the minutes until the first midnight and those of the last 24 hours.
    * `isPast` is true for missed minutes. Use it to skip what nobody would see, such as chat.
    */
   readonly eachMinute = (run: Minutely): void => {

@@ -63,7 +63,6 @@ function bySection(tables: readonly TableRows[]): Map<string, readonly Block[]> 
   const left = new Map<string, readonly Block[]>();
   for (const [name, blocks = []] of tables.flatMap((rows) => Object.entries(rows))) {
     const others = left.get(name);
-    // The items and monsters of all features are combined in one section each.
     if (others && !name.endsWith('_data')) throw new Error(`Two features supply the rows of ${name}`);
     left.set(name, [...(others ?? []), ...blocks]);
   }

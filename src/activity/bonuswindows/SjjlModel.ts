@@ -97,7 +97,7 @@ export class SjjlModel extends BaseModel_T {
 
   // Selected bonus
 
-  /** Id of the selected bonus. If it has ended, the next one is selected; 0 if none is running. */
+  /** Id of the selected bonus. If it has ended, selects another running one. 0 if none is running. */
   get f_nowSelectId(): number {
     if (!this.f_getInfo(this.selected)) this.selected = this.$_data.at(-1) ?? this.$_fubenData.at(-1) ?? 0;
     return this.selected;

@@ -16,7 +16,7 @@ export class SjjlCVO extends row({
   // Sprite names without their file extension
   $_icon: text,
   $_iconLabel: text,
-  // Picture files in the folder of this feature. `$_formRes` is the frame around the bonus text; it may be empty.
+  // Names of pictures for `f_getSjjlPath`. `$_formRes` is the frame around the bonus text; it may be empty.
   $_titleRes: text,
   bg: text,
   $_formRes: text,

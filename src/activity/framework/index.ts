@@ -1,6 +1,6 @@
 // Activity hubs: screens with a strip of entries, one for each running activity. Activities register their pages with
 // `activities.register(…)`. A theme (`themes.ts`) groups several activities for some days. While it runs, its hub has
-// an icon on the home screen. A goal race is an activity in which players reach goals and compete in a ranking.
+// an icon on the home screen. A goal race is an activity in which players reach goals. Most races also have a ranking.
 
 import { LinkType } from '../../core/links/LinkType';
 import { goTo } from '../../core/links/open';

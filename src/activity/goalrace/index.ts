@@ -1,7 +1,7 @@
-// Goal races of a single server (`QuanMing`): for some days, players reach goals in one kind of activity and compete in
-// a ranking. The server sends the goals of the current races. The row of a goal names the kind of its race and the hub
-// that shows it. Some races are about quick fights, which immediately bring idle income, or about wishes for coins in
-// the wishing pool.
+// Goal races of a single server (`QuanMing`): for some days, players reach goals in one kind of activity. Most races
+// also have a ranking. The server sends the goals of the current races. The row of a goal names the kind of its race
+// and the hub that shows it. Some races are about quick fights, which immediately bring idle income, or about wishes
+// for coins in the wishing pool.
 
 import { GameManager } from '../../core/GameManager';
 import { register } from '../../core/registry';

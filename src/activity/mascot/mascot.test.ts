@@ -16,7 +16,7 @@ import { PaimaiConst } from '../../guild/auction/PaimaiConst';
 import { PaimaiInfo } from '../../guild/auction/records';
 import { PacketType } from '../../guild/redpackets/tables';
 import { DailyActivityId } from '../../home/icons/IconConst';
-import { beginFight } from '../../testing/fights';
+import { beginFight, closeResult } from '../../testing/fights';
 import { isOpen, play } from '../../testing/play';
 import { ActPushConst } from './ActPushConst';
 import { reminders } from './reminders';
@@ -79,7 +79,7 @@ it('the mascot shows no reminder for some seconds after a fight', async () => {
   beginFight(game, { enemies: [[501]] });
   controls.$_battle.f_sendResult(BattleResultType.$_FAIL);
   game.run(1000);
-  Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
+  closeResult();
   game.run(4000);
   Manager_T.$_view.f_hideAll();
   game.run(100);

@@ -12,7 +12,7 @@ import { CardHome } from './CardHome';
 const DISTANCE_FROM_BOTTOM = 212;
 /** While the battle has no heroes yet, tries to create the cards at this interval, in milliseconds. */
 const RETRY_INTERVAL = 300;
-/** Value of `$_camp` for cards without a camp: the main role and a few other heroes. */
+/** Value of `$_camp` for heroes without a camp, such as the main role. */
 const NO_CAMP = 4;
 
 /** Cards of the player's heroes at the lower edge of a fight. */

@@ -30,7 +30,7 @@ export interface FightResult {
   time: number;
   /** Number of units on the player's side that have died. Summoned units are not counted. */
   dead: number;
-  /** Units of the last wave, the player's side first. */
+  /** Units that fought in the last wave, the player's side first. */
   units: UnitResult[];
   /** Damage, damage taken and regained HP of all units, by unit id. */
   statistics: ReadonlyMap<number, BattleHurtStatistics>;

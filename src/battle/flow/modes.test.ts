@@ -4,7 +4,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { ItemDiamond2 } from '../../items/icons/ItemDiamond2';
-import { beginFight, fightOut } from '../../testing/fights';
+import { beginFight, closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { fightRats, rats } from '../controls/fixture';
 import type { BattleModel } from './BattleModel';
@@ -113,7 +113,7 @@ describe('a registered mode', () => {
     fightOut(game, 'own');
     game.run(400);
     // A tap beside the result does not close it.
-    Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+    closeResult();
     expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
     game.tap('$__btnExitBack');
     expect([isOpen(ViewId.GAME_OVER_WIN), hasTip()]).toEqual([false, true]);

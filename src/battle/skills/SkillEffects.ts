@@ -185,7 +185,7 @@ export class SkillEffects {
     }
   }
 
-  /** Adds a buff to a unit. If `hit` is given, also adds the buff to the result of this hit. */
+  /** Adds a buff to a unit. If `hit` is given, also records the buff in it. */
   private addBuff(buff: number, to: CardGameObject, from: CardGameObject, hit?: BattleSingleHurtItem): void {
     this.battle.$_buff.f_addBuff(buff, to.$_id, from.$_id);
     hit?.f_recSelfBuffs(buff);

@@ -54,7 +54,7 @@ export class CardGameObject extends LivingUnit {
   $_summonTime = 0;
   /** Number of summons so far. */
   $_summonCount = 0;
-  /** If true, pets and spirits follow the other units. */
+  /** If false, a pet or spirit does not follow the other units. The game never sets it to false. */
   $_isBattleBegin = true;
   /** True while the spirit leaps to its target, attacks there and leaps back. */
   $_isJingLingAtk = false;

@@ -8,7 +8,7 @@ export class HideConst {
   static readonly $_TOP = 4;
   /** The column of small buttons at the lower right. Its class is `LeftDownHome`, but it is on the right. */
   static readonly $_DOWN = 8;
-  /** The controls of fights and of the idle battle. A scene with this bit shows no battle. */
+  /** The controls of fights and of the idle battle. A scene that hides them has no battles. */
   static readonly $_BATTLE = 16;
   /** Not used. */
   static readonly $_SCENE = 32;

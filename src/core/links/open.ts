@@ -22,7 +22,7 @@ export function open<View extends Known>(view: View, ...data: Data<View>): Scree
 export function goTo<View extends Known>(view: View, ...data: Data<View>): Screen<View> | undefined {
   return show(view, data, ViewOpenType_T.$_GOTO);
 }
-/** Opens a view with a value of `ViewOpenType_T`, such as `$_MANUAL_BACK` to reopen it after a battle. */
+/** Opens a view in one of the ways that `ViewOpenType_T` describes. */
 export function openAs<View extends Known>(
   type: ViewOpenType,
   view: View,

@@ -9,7 +9,7 @@ const FIRST_INTERVAL = 10;
  * response announces a later time.
  *
  *   private readonly season = new ScheduledRefresh(() => controls.$_molong.f_enter(true));
- *   this.season.checkDue(model.$_endTs); // may be called as often as you like
+ *   this.season.checkDue(model.$_endTs); // call this every second
  */
 export class ScheduledRefresh {
   /** The announced time that caused the last request, in seconds (server time). */

@@ -204,7 +204,7 @@ export class PreloadManager {
     const isFirstFight = checkPoint?.id === 1;
     // This sheet contains the icon of the button that shows the bonds between the heroes.
     this.f_addPath(path.f_getBigTexturePath('juese'), optional, added);
-    // The portraits of the heroes below the battle
+    // The portraits that are shown below the battle
     const own = battle.$_isBattleHook ? [] : battle.$_selfs;
     for (const { f_cvo, $_dressBase } of own) this.addPortrait(f_cvo, optional, added, $_dressBase);
     // The heroes that appear in the script of the first battle

@@ -5,12 +5,13 @@ import { GameConst } from '../config/GameConst';
 import { CONTENT_RATE } from './ScreenAdapter';
 
 /**
- * Scales the content to the screen and covers the rest with borders.
+ * Scales the content (720 × 1280) to the screen and covers the rest with borders. The layout depends on the screen's
+ * ratio of width to height:
  *
- * - Screens narrower than the content (720 × 1280) have a border at the top and one at the bottom.
- * - On wider screens, the content fills the width, but its lower end is cut off. Views adapt their layout to the
- *   visible height (`$_contentHeight`).
- * - On screens wider than `$_SCENE_LIMIT_Rate`, all of the content is visible, with a border on each side.
+ * - Below 720 / 1280, there is a border at the top and one at the bottom.
+ * - From 720 / 1280, the content fills the width, but its lower end is cut off. Views adapt their layout to the visible
+ *   height (`$_contentHeight`).
+ * - From `$_SCENE_LIMIT_Rate`, all of the content is visible, with a border on each side.
  */
 export class GameContainer extends Container {
   declare $_content: Container;

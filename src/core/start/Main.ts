@@ -81,11 +81,11 @@ const VERSION_ATTEMPTS = 3;
 const DATA_ATTEMPTS = 3;
 
 /**
- * Starts the client, from the loaded page to the login screen. The stages are: overrides of the settings, services and
- * managers, the resource table, the configuration data, the login background, the channel and the version check.
+ * Starts the client, from the loaded page to the login screen. It creates the services, loads the resource table, the
+ * configuration data and the login background, initialises the channel, and checks the version.
  *
- * If a stage fails, the loading panel says so, and the stage is repeated at growing intervals. If a stage takes too
- * long, the panel offers to reload the page.
+ * If one of these stages fails, the loading panel says so, and the stage is repeated at growing intervals. If a stage
+ * takes too long, the panel offers to reload the page.
  */
 export class Main extends Container {
   $_resVersion = '';

@@ -13,7 +13,7 @@ export class ScreenAdapter implements SizeAdapter {
   calculateStageSize(_scaleMode: string, screenWidth: number, screenHeight: number) {
     const rate = screenWidth / screenHeight;
     if (Manager_T.$_stage) {
-      // On screens that are moderately wide, the lower end of the content is cut off: see `GameContainer`.
+      // On these screens, `GameContainer` cuts off the lower end of the content.
       const isCutOff = rate >= CONTENT_RATE && rate < GameConst.$_SCENE_LIMIT_Rate;
       Manager_T.$_stage.$_contentHeight = isCutOff ? Math.floor(screenHeight / (screenWidth / 720)) : 1280;
     }

@@ -7,7 +7,7 @@ const TRACK = 0x26375f;
 const GOLD = 0xe9b95c;
 const PLATE = 0xf3e7cf;
 
-/** All texts and the progress bar are above y = 1060, because the area below is not visible on some devices. */
+/** Some devices cut off the lower end of this panel, so all texts and the progress bar are above y = 1060. */
 export const PreloadPanelSkin = skin(
   { width: 720, height: 1280 },
   {

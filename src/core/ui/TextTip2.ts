@@ -7,8 +7,9 @@ import { BaseTip2 } from './BaseTip2';
 
 const WIDTH = 386;
 const MIN_HEIGHT = 100;
+/** Margin at the top, left and right. */
 const MARGIN = 30;
-/** Space below each line of text. Below the last line, it is the margin at the bottom of the tip. */
+/** Space below each line of text. `f_textHeight` includes it, so the tip needs no other margin at the bottom. */
 const LINE_SPACING = 10;
 
 /** A tip that contains only text. */

@@ -80,8 +80,8 @@ export class Masks {
   }
 
   /**
-   * Updates all clips, and removes the clips that are no longer used. Of the branches that are clipped to another
-   * object, returns those whose clipped area has changed.
+   * Updates all clips, and removes the clips that are no longer used. Returns the branches whose clipped area has
+   * changed, except those that are clipped to a rectangle.
    */
   updateClips(): Branch[] {
     const clipped: Branch[] = [];

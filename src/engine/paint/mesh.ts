@@ -100,7 +100,7 @@ export class Mesh {
   }
 }
 
-/** Spans of both axes. Each has four numbers: start and end in the object, start and end in the picture. */
+/** Spans of both axes. Each has four numbers: start and end in the object, then in the picture (0 to 1). */
 const horizontal: number[] = [];
 const vertical: number[] = [];
 
@@ -149,7 +149,10 @@ function setSpans(
   }
 }
 
-/** Adds a span that shows the range `a` to `b` of the whole picture at `from` to `to`, without the trimmed edges. */
+/**
+ * Adds a span that shows the part of the picture between `a` and `b`. `from` and `to` are its ends in the object. Where
+ * edges of the picture have been trimmed, the object stays empty.
+ */
 function addSpan(out: number[], offset: number, part: number, a: number, b: number, from: number, to: number): void {
   const start = Math.max(a, offset);
   const end = Math.min(b, offset + part);

@@ -28,10 +28,7 @@ export class AnimationCVO extends row({
   /** Determines how long the sheet stays in memory: see `f_getAnimationGCType` of `AnimationManager`. */
   $_stayMemory: i8,
 }) {
-  /**
-   * Point of the animation that is placed at the position of the effect, in pixels from the top left corner of the
-   * animation. Set by the code that shows the effect.
-   */
+  /** Anchor of the animation, in pixels from its top left corner. Set by the code that shows the effect. */
   $_offsetX = 0;
   $_offsetY = 0;
   private $_frames2?: readonly number[];

@@ -211,7 +211,7 @@ export class SkeletalAnimation extends Component_T {
 
   /**
    * Plays an action. Without `restart`, an action that is already playing continues. With `restart`, the action starts
-   * again at frame 1 (0-based).
+   * again at its second frame.
    *
    * `times` limits how often a repeating action is played, see `$_playTimes`. 0 sets no new limit.
    */

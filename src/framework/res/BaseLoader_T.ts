@@ -272,7 +272,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
       this.attemptFailed(index, error);
       return;
     }
-    // Some requests may still be running: a second cycle also requests files that the first cycle has already loaded.
+    // A second cycle also requests the files again that the first cycle has loaded. Cancel these requests.
     this.f_unuseHttpReqs();
     for (const progress of this.$_httpReqProgress) progress[0] = progress[1];
     this.$_state = LoaderState_T.$_SUCESS;

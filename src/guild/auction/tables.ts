@@ -84,7 +84,7 @@ export class PaimaiDicCVO extends row({
   f_bossItemEff(): string {
     return this.$_labelData.f_get(PaimaiLabel.EFFECT)?.$_value ?? '';
   }
-  /** Returns how many members must have fought the boss before each item can be auctioned. */
+  /** Returns, for each treasure, how many members must have fought the boss before it can be auctioned. */
   f_limitRoleCount(level: number, _present?: number): number[] {
     const limits: number[] = [];
     for (const drop of [...this.$_guildDropData.f_values].sort((a, b) => a.id - b.id)) {

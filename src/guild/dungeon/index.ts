@@ -1,4 +1,5 @@
-// The guild dungeon (`GuildCopy`, `GCopy`): a series of bosses. All members attack the same boss until it is dead.
+// The guild dungeon (`GuildCopy`, `GCopy`): a series of levels with one boss each. All members attack the same boss
+// until it is dead.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

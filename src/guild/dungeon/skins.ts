@@ -101,7 +101,7 @@ export const jtfb1Skin = skin(
   },
 );
 
-/** Size of the selected level. The others are scaled down. */
+/** Size of the selected dungeon level in the strip. The others are scaled down. */
 const selectedSize = { width: 219, height: 136 };
 export const jtfb2Skin = skin(
   { width: 165, height: 102 },

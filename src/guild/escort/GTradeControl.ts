@@ -51,7 +51,7 @@ export class GTradeControl extends BaseControl_T {
     log(`协助，镖车id: ${id}`);
     FloatMsg.f_show(word('escortHelped', model().f_help(id)));
   }
-  /** Tries to buy supplies. They are never available. */
+  /** Tries to buy guards for the caravan. They are never available. */
   f_buyBuji(): void {
     log('购买补给');
     FloatMsg.f_show(word('escortNoGuards'));

@@ -93,7 +93,7 @@ export class GTradeModel extends BaseModel_T {
 
   declare $_curScore: number;
   declare $_curGuildScore: number;
-  /** 1 if supplies have been offered and the dialog has not opened yet. */
+  /** 1 if guards have been offered and the dialog has not opened yet. */
   declare $_lastBujiEvtState: number;
   /** Kind of fight that the player is about to buy: `GTradeConst.$_COMBAT_TYPE_…`. */
   declare $_buyCombatType: number;
@@ -248,7 +248,7 @@ export class GTradeModel extends BaseModel_T {
     return this.missingSince ? Math.floor((serverSeconds() - this.missingSince) / recoverySeconds()) : 0;
   }
 
-  /** Offers the player supplies for the next section of the way. The game never calls this method. */
+  /** Offers the player guards for the next section of the way. The game never calls this method. */
   f_onBujiEvtPush(): void {
     this.$_lastBujiEvtState = 1;
     if (Manager_T.$_view.f_isOpenning(ViewId.G_TRADE)) open(ViewId.G_TRADE_BUJI_EVT);

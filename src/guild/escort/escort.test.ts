@@ -128,7 +128,7 @@ it('the buttons of the map show the rewards of the caravan and of the score', ()
   expect(game.sees('护送积分：0/20')).toBe(true);
 });
 
-it('an offer of supplies waits until the map is open', () => {
+it('an offer of guards waits until the map is open', () => {
   model().f_onBujiEvtPush();
   expect([isOpen(ViewId.G_TRADE_BUJI_EVT), model().$_lastBujiEvtState]).toEqual([false, 1]);
   game.open(ViewId.G_TRADE);

@@ -90,7 +90,7 @@ export class GwardDicCVO extends row({
     return this.$_roleTaskCvos;
   }
 
-  // `…Loss` contains the prices by `$_count`. `…Max` is the number of fights that can be bought.
+  // `…Loss` contains the prices by `$_count`, except empty ones. `…Max` is the number of fights that can be bought.
 
   get f_combatLoss(): KeysObject<number, GainLossVO> {
     return this.$_combatLoss;

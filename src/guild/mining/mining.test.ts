@@ -11,7 +11,7 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
-import { fightOut } from '../../testing/fights';
+import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { GMingConst, GMingLabel } from './GMingConst';
 import { FIGHT_KIND } from './GMingModel';
@@ -114,7 +114,7 @@ it('a fight costs both players HP, and a player who has lost all HP returns to t
   expect([game.text('$_score', 1), game.text('$_changeScore', 1)]).toEqual([`体力 ${hp}`, `${hp - enemy.hp}`]);
   expect([model().f_atkCount, miner().attacks.count]).toEqual([4, 4]);
 
-  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  closeResult();
   game.run(3000);
   expect([ViewId.G_MING_MAP, ViewId.G_MING_POINT, ViewId.G_MING_PERSON].map(isOpen)).toEqual([true, true, hp > 0]);
 
@@ -124,7 +124,7 @@ it('a fight costs both players HP, and a player who has lost all HP returns to t
   fightOut(game, 'enemies');
   game.run();
   expect([miner().point, miner().hp, model().$_myPoint]).toEqual([0, setting(GMingLabel.HP_BEATEN), 0]);
-  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  closeResult();
   game.run(3000);
   Manager_T.$_view.f_show(ViewId.G_MING_RECORD);
   game.run();
@@ -140,7 +140,7 @@ it('after a fight, the back button of the map still returns to the screen from w
   game.run();
   attackHolder();
   fightOut(game, 'own');
-  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  closeResult();
   game.run(3000);
   for (const view of [ViewId.G_MING_PERSON, ViewId.G_MING_POINT, ViewId.G_MING_MAP])
     Manager_T.$_view.f_hide(view, true);
@@ -168,7 +168,7 @@ it('a fight counts only once if the connection drops before the response', () =>
   const enemy = attackHolder();
   const release = game.server.hold();
   fightOut(game, 'own');
-  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  closeResult();
   game.run(1500);
   expect(isOpen(ViewId.G_MING_MAP)).toBe(true);
   game.world.drop();

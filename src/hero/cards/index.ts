@@ -1,4 +1,5 @@
-// Tables of cards, which are heroes, monsters, bosses and materials: attributes, growth and images.
+// Cards are heroes, monsters, bosses, pets, spirits and materials. The tables in this folder contain their attributes,
+// growth and images.
 //
 // The quality letter of a card is C to SSS. The quality grade of a hero is a number that rises with his stars and
 // decides the colour of his name. A combination skill replaces a hero's anger skill while a suitable partner fights on

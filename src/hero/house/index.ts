@@ -1,6 +1,6 @@
 // The hero house, with tabs to compose, decompose and exchange heroes. Composing adds a star to a hero who still has
 // the initial stars of his card, and costs other heroes. Decomposing turns heroes into items. Exchanging turns a hero
-// into another one of the same camp.
+// into another one of the same camp, and costs copies of that other hero (material heroes).
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -11,7 +11,7 @@ import { HeroHouseConst } from './HeroHouseConst';
 
 /** Heroes with more stars cannot be exchanged, because an exchange cannot transfer the growth beyond ten stars. */
 const MAX_EXCHANGE_STAR = 10;
-/** From this quality grade on, a card is listed even if the player has no hero of this card. */
+/** Cards of a lower quality grade are only listed if the player has such a hero who still has his initial stars. */
 const ALWAYS_LISTED_QUALITY = 5;
 
 const heroes = (): ItemsModelInfo[] => heroStore().f_heroIdList.flatMap((id) => heroStore().f_getItemById(id) ?? []);
@@ -36,6 +36,7 @@ export function cardsToCompose(): CardConfigCVO[] {
       const quality = canCompose(card) && card.f_itemCvo?.f_quality;
       if (!quality) return false;
       const copies = quality < ALWAYS_LISTED_QUALITY ? heroStore().f_getInfoListByBase(card.f_itemBase, true) : [];
+      // In these lower grades, the grade equals the initial number of stars.
       return quality >= ALWAYS_LISTED_QUALITY || copies.some((copy) => copy.f_getStar() === quality);
     });
 }

@@ -15,11 +15,11 @@ export class ActIconInfo {
   /** One of the `$_STATE_` constants of `DailyActivityCVO`. */
   $_status: number = DailyActivityCVO.$_STATE_END;
   /**
-   * Number of seconds from the report to the end of the activity or, if it is only announced, to its beginning. 0 if it
-   * has no end.
+   * Number of seconds from the last call of `f_updateInfo` to the end of the activity or, if it is only announced, to
+   * its beginning. 0 if it has no end.
    */
   $_leftTime = 0;
-  /** Engine time of the report in milliseconds. */
+  /** Engine time of the last call of `f_updateInfo`, in milliseconds. */
   $_cdTimer = 0;
   /** True if the server reported the state. */
   isFromServer = false;

@@ -22,7 +22,7 @@ export const ShopConst = {
   $_SHOP_TYPE_XSLG_CHANGE: 5,
   $_SHOP_TYPE_ACTIVITY_RANK_CHANGE: 6,
 
-  // Refresh types of the tabs of a shop: how a tab gets new goods, or when the shop is open
+  // Refresh types of the tabs of a shop: 0 to 3 say how a tab gets new goods, 4 and 5 when the shop is open
   /** The player pays for new goods, or has free refreshes. */
   $_REFRESH_BY_PLAYER: 0,
   /** The server renews the goods every day, week or month. */

@@ -140,7 +140,7 @@ test('the player cannot choose a higher amount than he can buy at once', async (
 test('the player uses his free refreshes before he pays for others', async () => {
   const game = await playRich();
   game.open(ViewId.SHOP, HERO_SHOP);
-  /** Returns the text without the time until the player gets back a free refresh. */
+  /** Returns the text without the countdown to the next free refresh. */
   const freeCount = () => game.text('$_textFreeCount').replace(/\d\d:\d\d:\d\d/, '…');
   const counts = () => [freeCount(), game.text('$_textRestCount'), game.sees('$_refPrice')];
   expect(counts()).toEqual(['免费刷新次数：2/2', '付费刷新次数：2', false]);

@@ -1,6 +1,6 @@
-// The adventure (`MaoXian`, `Mxwf`): the player explores missions, each on one or more boards of cells. Missions cost
-// intelligence, a currency that is part of the idle income. The player's adventure level decides which missions he can
-// enter.
+// The adventure (`MaoXian`, `Mxwf`): the player explores missions, each on one or more boards of cells. The event of a
+// cell is its content, such as a box or a shop. Missions cost intelligence, a currency that is part of the idle income.
+// The player's adventure level decides which missions he can enter.
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';

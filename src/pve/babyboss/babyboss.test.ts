@@ -6,7 +6,7 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
-import { fightOut } from '../../testing/fights';
+import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { BabyBossConst, LvState } from './BabyBossConst';
 import { weakeningBuffs } from './battle';
@@ -39,8 +39,7 @@ it('a victory claims the reward of the boss and leads to the next one', () => {
   fightOut(game, 'own');
   game.run(1000);
   expect(game.server.received(BabyBossCreateRewardCMD)).toEqual([{ id: 11 }]);
-  // Close the result by a tap outside.
-  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  closeResult();
   game.run(1000);
   expect([isOpen(ViewId.BABY_BOSS_CREATE), model().$_selectInfoId]).toEqual([true, 12]);
 });
@@ -92,7 +91,7 @@ it('if a fight began in the activity hub, the player returns to the hub when he 
   game.tap('$_fight');
   fightOut(game, 'own');
   game.run(1000);
-  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  closeResult();
   game.run(1000);
   const { $_type, $_selectInfoId, $_nowId } = model();
   expect([isOpen(ViewId.BABY_BOSS_CREATE), $_type, model().f_getProgressIdx()]).toEqual([true, $_BABYBOSS_OLD, 1]);
@@ -160,8 +159,7 @@ it.each([
   [1e9, []],
 ])('if the recommended power is %i, a team with a power of 900 is weakened by the buffs %o', (power, buffs) => {
   if (models.$_role) models.$_role.f_fight = 900;
-  // The buffs of an entry apply if the team lacks at most `gap` percent of the recommended power. If both entries
-  // apply, only the first one is used.
+  // The team gets the buffs of the first entry whose `gap` is not exceeded. So it never gets those of the second one.
   const $_deBuffZu = [
     { gap: 60, buffs: [1] },
     { gap: 20, buffs: [2] },

@@ -11,7 +11,7 @@ const picture: Column<string> = {
 };
 /** Buffs that weaken the team if the player has less power than recommended. */
 export interface Weakening {
-  /** The buffs apply if the player lacks at most this percentage of the recommended power. */
+  /** Upper limit of the missing power, in percent of the recommended power. */
   readonly gap: number;
   readonly buffs: readonly number[];
 }
@@ -43,7 +43,7 @@ const level = {
   $_topIcon: picture,
   /** Recommended power. */
   $_battlepower: i32,
-  /** If several entries apply, only the first one is used. */
+  /** The team gets the buffs of the first entry whose `gap` is not exceeded. */
   $_deBuffZu: weakenings,
   $_titleSource: picture,
 };

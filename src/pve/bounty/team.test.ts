@@ -98,7 +98,7 @@ const cases: readonly (readonly [
   ],
   ['both tasks require the same card', [1], task('0,0|0,0|101,1', 1), [[101, 1, 4]], task('0,0|0,0|101,1', 1)],
   [
-    'the other task requires a hero whom the player does not have',
+    'the player cannot do the other task, because he has no hero of camp 3',
     [1],
     task('1,1|0,0|0,0', 1),
     [[101, 1, 4]],

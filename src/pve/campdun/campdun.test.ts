@@ -6,10 +6,9 @@ import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { RedId } from '../../home/red/RedId';
-import { fightOut } from '../../testing/fights';
+import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { CampDunCPCMD } from './messages';
 import { CampDunData } from './records';
@@ -73,7 +72,7 @@ it('after a lost fight, the player gets a reward for the damage that his heroes 
   fightOut(game, 'enemies');
   game.run();
   expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([true, false]);
-  Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
+  closeResult();
   game.run(2000);
   const after = [ViewId.GAME_OVER_FAIL, ViewId.CAMP_DUN_CHALL, ViewId.GONG_XI_HUO_DE];
   expect(after.map(isOpen)).toEqual([false, true, true]);
@@ -150,7 +149,7 @@ it('the first fight in a dungeon starts with the current line-up', () => {
   expect(selectedCards()).toContain(304);
 });
 
-it('heroes also have the buffs from the equipment of their spirits in the dungeons', () => {
+it('in the dungeons, heroes also have the buffs from the equipment of their spirits', () => {
   vi.spyOn(models.f_getSpiritEquip(), 'f_getSelfBuffList').mockImplementation((id) => (id === idOf(304) ? [7] : []));
   model().$_selectHeroIds = [103, 304].map(idOf);
   expect(

@@ -194,7 +194,7 @@ export abstract class CrawlModel extends BaseModel_T {
   private get isCleared(): boolean {
     return this.f_qxdiff > 0 && !this.f_nextStage;
   }
-  /** True if the player has cleared the first difficulty of the period and can choose a harder one. */
+  /** True if the player has cleared the first difficulty of the run and can choose a harder one. */
   get f_mayRise(): boolean {
     const offered = GameManager.cvo.f_getDilaoDiff().f_getInfo(this.f_qxdiff)?.$_selectDiff ?? [];
     return this.isCleared && this.$_initDiff === this.f_qxdiff && offered.length > 0;

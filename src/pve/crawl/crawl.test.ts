@@ -203,7 +203,7 @@ it('after the first difficulty the player chooses a harder one, and after the se
   expect(model().$_diyu).toBe(false);
 });
 
-it('a player who starts at the highest difficulty sees the summary after clearing it', () => {
+it('a run that begins with the highest difficulty ends after it, because there is no higher one to choose', () => {
   crawlTo(16, { first: DIFFICULTIES, difficulty: DIFFICULTIES });
   game.open(ViewId.DI_LAO);
   game.run();

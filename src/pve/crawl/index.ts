@@ -1,8 +1,8 @@
 // The dungeon crawl (`DiLao`, `QXDL`). The player saves his line-up as the crawl team and leads it through a run. The
-// heroes keep their HP and anger from one fight to the next. Each difficulty has 16 stages. After clearing the first
-// difficulty of a run, the player chooses a higher one from a list, and then its easy or its hard version. The run ends
-// with this second difficulty. A new run begins with each period, which lasts one or more days. `DungeonModel` and
-// `DungeonControl` of `pve/dungeon` extend the model and the control in this folder.
+// heroes keep their HP and anger from one fight to the next. Each difficulty has 16 stages, and a run leads through two
+// difficulties. The server chooses the first one. After clearing it, the player chooses a higher one from a list, and
+// then its easy or its hard version. A new run begins with each period, which lasts one or more days. `DungeonModel`
+// and `DungeonControl` of `pve/dungeon` extend the model and the control in this folder.
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
@@ -39,7 +39,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** Returns true if the player can open the crawl, or the reason why he cannot. */
+/** Returns true if the crawl can open, a message if its period has ended, and false if it is still locked. */
 function canOpen(): boolean | string {
   if (models.f_getDungeon().$_qxdlEndTime <= serverSeconds()) return word('dungeonIV35');
   return GameManager.$_module.f_isOpen(ViewId.DI_LAO);

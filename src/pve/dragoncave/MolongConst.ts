@@ -35,7 +35,8 @@ export const MolongLabel = {
 } as const;
 
 /**
- * Notices for the player. MAIL: rewards are waiting for him in the cave. ROBBED: another player has taken his hole.
+ * Notices for the player. MAIL: he can collect the rewards of a hole that he no longer holds (no letter is sent).
+ * ROBBED: another player has taken his hole.
  */
 export const MolongNotice = { MAIL: 1, ROBBED: 2 } as const;
 

@@ -8,7 +8,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
-import { fightOut } from '../../testing/fights';
+import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { MolongkuEvent } from './MolongConst';
 import {
@@ -85,7 +85,7 @@ it('a tap outside does not close the dialog in which the winner of a hole choose
   await begin();
   game.open(ViewId.MOLONG);
   fightFor(cave().holes.find(({ holder }) => isMonster(holder)) as Hole, 'own');
-  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  closeResult();
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
   game.runUntil(() => isOpen(ViewId.MOLONG_DONGKU), 'the dialog for the occupation time opens');
   // Touches are ignored for a second after the result has closed.

@@ -42,7 +42,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** Returns true if the unlock rule of the tower is met. Shows no message if the tower is locked. */
+/** Checks the unlock rule of the tower without telling the player why it is locked. */
 const isTowerOpen = (): boolean => GameManager.$_module.f_isOpen(ViewId.TOWER);
 
 const views = [

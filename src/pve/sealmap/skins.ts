@@ -158,7 +158,7 @@ export const fyyw2Skin = skin(
 );
 export const fyywdanmuskin = skin({ height: 30 }, { $_txt: label({ ...yellow, size: 26 }) });
 
-// Rewards for taking a point of the map
+// Possible rewards of a point on the map
 
 export const fyyw4Skin = skin(
   { width: 620, height: 460 },

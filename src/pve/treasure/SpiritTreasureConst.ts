@@ -13,7 +13,7 @@ export const SpiritTreasureConst = {
 
 /**
  * State of a spot where the player can dig. A scan briefly shows what is under each spot. Afterwards, the spot with the
- * big reward is `REVEALED`.
+ * big reward is `REVEALED`. This only records that the map has been scanned; the spot looks the same as before.
  */
 export const SpotStatus = { HIDDEN: 0, DUG: 1, REVEALED: 2 } as const;
 

@@ -198,7 +198,7 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.f_invalidRed();
   }
 
-  // Scan, which briefly shows what is under each spot
+  // Scan: see `SpotStatus`
 
   f_onScan(): void {
     for (const spot of this.$_digInfo ?? [])

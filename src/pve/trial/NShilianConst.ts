@@ -4,7 +4,7 @@ import { word } from '../../framework/LangManager_T';
 
 /** Events of the model. */
 export const NShilianEvent = events(
-  /** Today's run has changed. */
+  /** The player's last run of today has changed. */
   '$_NOW_DATA_CHANGE',
   /** Starts the animation of the rewards after a victory. */
   '$_NOW_DATA_CHANGE_ANIM',

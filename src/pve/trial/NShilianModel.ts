@@ -205,7 +205,7 @@ export class NShilianModel extends BaseModel_T {
     }
     this.f_checkRed();
   }
-  /** Returns today's run in a trial, and creates it if there is none. */
+  /** Returns the last run of today in a trial, and creates it if there is none. */
   private nowData(type: number): NShilianNowData {
     const known = this.$_nowData.get(type) ?? new NShilianNowData({ $_nowType: type });
     this.$_nowData.set(type, known);

@@ -13,7 +13,7 @@ import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
-import { fightOut } from '../../testing/fights';
+import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { ArenaCombatCMD, ArenaCombatListCMD } from './messages';
 import type { ArenaRankInfo } from './records';
@@ -36,7 +36,7 @@ const moveToRank = (place: number) => {
 };
 /** Closes the result screen in the same way as a tap beside it. */
 function leaveResult(): void {
-  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  closeResult();
   game.runUntil(() => isOpen(ViewId.ARENA), 'the ladder shows again');
   game.run();
 }
@@ -200,7 +200,8 @@ it('a player who has lost his rank can watch the replay and take revenge', () =>
   game.tap('$_replay');
   fightOut(game, 'enemies');
   game.run();
-  // The result screen shows the original result, a defeat, not the result of this simulation.
+  // In a replay, the attacker is on the own side, so the player has won this simulation. But the result screen shows
+  // the original result, his defeat.
   expect([game.sees('$_shenglitu'), game.role.arena.used]).toEqual([false, 0]);
   // The reports stay open if the opponent is too high in the ladder for a revenge.
   leaveResult();

@@ -88,7 +88,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   declare $_isWeekZan: boolean;
   /** The player's rank in the ladder, which decides whether he takes part in the championship. */
   declare $_weekScoreRank: number;
-  /** End of the ladder's season, in server seconds. */
+  /** End of the season that the ladder shows, in server seconds. It can be later than the championship. */
   declare $_weekEndTs: number;
 
   /** 1 while a round is running. */
@@ -306,8 +306,8 @@ export abstract class ChampionshipModel extends BaseModel_T {
     return this.f_isWeekStarting && this.f_getPhase()[0] === Phase.PREPARING;
   }
   /**
-   * True if the player can watch a fight of a round, because it is over and has a winner. If not, `showsReason` shows a
-   * message.
+   * True if the player can watch a fight: the fights of its round have begun, and its winner is known. If not,
+   * `showsReason` shows a message with the reason.
    */
   f_isBatleTime(wheel: number, winner: number, showsReason = false): boolean {
     const hasBegun = wheel < this.$_weekWheel || (wheel === this.$_weekWheel && serverSeconds() >= this.$_weekBattleTs);

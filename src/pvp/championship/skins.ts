@@ -53,7 +53,7 @@ export const Kf1v1WeekPanelSkin = skin(
 
 /** Returns the nth button of the row at the top, from 0. */
 const topButton = (n: number, text: string) => wordButton(text, { x: 14 + 156 * n, y: 0, width: 148, ...small });
-/** Buttons in the row at the top. Each tab keeps the row at a fixed distance from the upper edge of the screen. */
+/** Buttons in the row at the top. The views of the tabs set the row's `y` in `f___resize`. */
 const topButtons = {
   $_btn1: topButton(0, '阵容'),
   $_btn2: topButton(1, '商店'),

@@ -7,7 +7,7 @@ import { parts } from '../../core/registry/parts';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
-import { fightOut } from '../../testing/fights';
+import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { ShengDianEnterCMD, ShengDianFightResCMD } from './messages';
 import { EASIEST } from './ShengDianConst';
@@ -57,7 +57,7 @@ test('a player who beats the boss holds the sanctuary until another player takes
   expect(game.role.values.f_fight).toBeGreaterThan(before);
   expect(red()).toEqual([true, false]);
 
-  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  closeResult();
   game.run(800);
   expect([isOpen(ViewId.SANCTUARY), isOpen(ViewId.SHENG_DIAN_BOSS)]).toEqual([true, true]);
   expect(model().f_getBossTimes(EASIEST)).toBe(steps + 10);

@@ -24,7 +24,7 @@ import type { AnimationLoader_T } from '../../framework/res/AnimationLoader_T';
 import { heroParts } from '../../hero/lineup/heroParts';
 import { HeroViewConst } from '../../hero/screens/HeroViewConst';
 import { ItemsConst } from '../../items/stores/ItemsConst';
-import { beginFight } from '../../testing/fights';
+import { beginFight, closeResult } from '../../testing/fights';
 import { picturesOn } from '../../testing/parts';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import type { StageAward } from './overlay/StageAward';
@@ -157,7 +157,7 @@ describe('after the player has lost a fight in another mode', () => {
     'the idle battle and its buttons come back (screen of the mode: %o)',
     async (back) => {
       const game = await lose({ back });
-      Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
+      closeResult();
       expectIdleMap(game);
     },
   );
@@ -375,7 +375,7 @@ it('the screen linked to a checkpoint does not open until the player stops fight
   expect(isOpen(ViewId.AIM_TASK)).toBe(false);
   controls.$_battle.f_sendResult(BattleResultType.$_FAIL);
   game.runUntil(() => isOpen(ViewId.GAME_OVER_FAIL), 'the next boss has won');
-  Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
+  closeResult();
   game.run(2000);
   expect(isOpen(ViewId.AIM_TASK)).toBe(true);
 });

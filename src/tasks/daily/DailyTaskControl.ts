@@ -9,7 +9,7 @@ import {
   WeeklyTaskStageCMD,
 } from './messages';
 
-/** Claims the rewards of tasks, achievements and boxes. A box is identified by the number of points that opens it. */
+/** Claims the rewards of tasks, achievements and boxes. `points` is the number of points that opens the box. */
 export class DailyTaskControl extends BaseControl_T {
   f_sendGetTask(task: number): void {
     send(DailyTaskSingleCMD, { $_taskId: task });
@@ -26,6 +26,7 @@ export class DailyTaskControl extends BaseControl_T {
   f_sendChengjiuSingle(achievement: number): void {
     send(DailyChengJiuSingleCMD, { $_type: achievement });
   }
+  /** Claims the next box of the achievements. */
   f_sendGetChengjiuStage(): void {
     send(DailyChengjiuStageCMD);
   }

@@ -45,7 +45,7 @@ const BUBBLES: Readonly<Record<string, string>> = {
 };
 
 export const AimTaskConst = {
-  // Kinds of goals whose target is the id of a checkpoint, a dungeon floor or a goal star
+  // Kinds of goals whose target is the id of a checkpoint, a stage of the dungeon crawl or a goal star
   $_TASK_TYPE_CHECKPOINT: 30,
   $_TASK_TYPE_DILAO0: 36,
   $_TASK_TYPE_DILAO1: 37,

@@ -10,7 +10,7 @@ import {
   MainlineTaskCMD,
 } from './messages';
 
-/** Requests for goals, stars, artifacts and the main-line task. The server pushes their states. */
+/** Sends the requests about goals, goal stars, artifacts, the main-line task and knight tasks. */
 export class AimTaskControl extends BaseControl_T {
   f_sendGetAward($_taskId: number): void {
     send(AimTaskGetCMD, { $_taskId });
@@ -25,6 +25,7 @@ export class AimTaskControl extends BaseControl_T {
   f_sendOpenView(id: number): void {
     send(AimTaskOpenViewCMD, { id });
   }
+  /** Claims the reward of the main-line task. */
   f_sendMainlineTask(): void {
     send(MainlineTaskCMD);
   }

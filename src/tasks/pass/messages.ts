@@ -11,7 +11,7 @@ const model = () => models.f_getBraveModel();
 /** Which rewards of a level the player has claimed: none, or only the free one. All other values mean all rewards. */
 const Mark = { NOTHING: 0, FREE: 1 } as const;
 
-/** Pushed after the login, and when a day or a season begins. */
+/** Pushed after the login, and when a day or a season begins. The client never requests it. */
 export class BraveCMD extends message(Protocol.$_CMD_BRAVE_INFO, {
   ask: { id: i32 },
   answer: {

@@ -103,7 +103,7 @@ export class SevenDayNewTaskCvo extends row({
   $_link: i32,
 }) {
   /**
-   * The progress that completes the task. If the target is a floor of the dungeon crawl or an item to buy, the progress
+   * The progress that completes the task. If the target is a stage of the dungeon crawl or an item to buy, the progress
    * is 0 or 1. If the target is a rank, the task is complete at this rank or a better one.
    */
   get f_needed(): number {

@@ -105,7 +105,7 @@ test('the screen is only available while an activity is running', async () => {
 test.each([
   // The progress is the player's rank, which must be 100 or better; 0 means that he has no rank.
   [TargetKind.$_AREAN, 100, [0, 1, 100, 101], [false, true, true, false]],
-  // The target is floor 2-3. The progress is 1 if the player has cleared it.
+  // The target is stage 3 of difficulty 2 in the dungeon crawl. The progress is 1 if the player has cleared it.
   [TargetKind.$_QXDL, 2003, [0, 1, -1], [false, true, false]],
   [99, 5, [-1, 4, 5, 6], [false, false, true, true]],
 ])(

@@ -62,7 +62,7 @@ export const drops = block(PaimaiGuildDropCVO, [
   { id: 3, $_lv1: 4, $_lv2: 99, $_roleCnt1: 10, $_roleCnt2: 10, $_dropList: '1|2|3|4' },
   { id: 4, $_lv1: 8, $_lv2: 99, $_roleCnt1: 14, $_roleCnt2: 14, $_dropList: '1|2|3|4|5' },
 ]);
-/** Returns how many members must have fought the boss before each item can be auctioned. */
+/** Returns, for each treasure, how many members must have fought the boss before it can be auctioned. */
 export function neededFor(guildLevel: number): number[] {
   const needed: number[] = [];
   for (const { $_lv1, $_lv2, $_roleCnt1, $_dropList } of drops.rows) {

@@ -147,10 +147,7 @@ export const adventureServer: Feature = (server) => {
 
   // Board
 
-  /**
-   * Calls `change`, which changes a cell. If the client must now show other events on the cell or its neighbours, sends
-   * them.
-   */
+  /** Changes a cell by calling `change`, and sends the events that this changes on the cell and its neighbours. */
   function changeCell(role: Role, run: Run, cell: number, change: () => void): void {
     const affected = [cell, ...neighbours(cell)];
     const before = affected.map((other) => eventAt(run, other));

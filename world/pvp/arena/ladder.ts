@@ -107,7 +107,7 @@ export function fightAmongSimulated(server: GameServer, serverId: number, minute
   const to = Math.max(1, from - 1 - Math.floor((pseudoRandom(serverId, minute, 'to') * from) / 10));
   const [attacker, defender] = [ladder.order[from - 1], ladder.order[to - 1]];
   if (simulatedPlayerNumber(attacker) < 0 || simulatedPlayerNumber(defender) < 0) return undefined;
-  // Simulated player 0 is the strongest one, so `lead` is positive if the attacker is stronger.
+  // Strong simulated players have low numbers, so `lead` is positive if the attacker is stronger.
   const lead = simulatedPlayerNumber(defender) - simulatedPlayerNumber(attacker);
   const isWin = pseudoRandom(serverId, minute, 'wins') < 0.5 + lead / 40;
   const report = fight(ladder, attacker, defender, isWin, 60 * minute);

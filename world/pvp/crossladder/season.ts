@@ -20,10 +20,7 @@ const POINTS_PER_SEASON = 700;
  * `-RANDOM_PART / 2` to `RANDOM_PART / 2` is added to it.
  */
 const RANDOM_PART = 0.4;
-/**
- * Number of the simulated player with average strength. Simulated players are numbered by strength, the strongest one
- * is 0.
- */
+/** Number of the simulated player with average strength. Strong players have low numbers. */
 const AVERAGE_NUMBER = 100;
 
 interface Season {

@@ -78,7 +78,7 @@ const guild: readonly Place[] = [
 /** Buildings by the number of the map: 1 city, 2 field, 3 guild. */
 export const places: Readonly<Record<number, readonly Place[]>> = { 1: city, 2: field, 3: guild };
 
-/** Returns the number of a building's picture: `map_pic_102_png` is the second building of the city. */
+/** Returns the number of a building's picture: `map_pic_102_png` shows the city's building with the id 2. */
 export const artId = (map: number, id: number): number => 100 * map + id;
 /** Returns the id of a building's link. */
 export const linkOf = (map: number, id: number): number => ownLink(Owner.SCENES, 20 * map + id);

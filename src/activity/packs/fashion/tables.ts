@@ -19,9 +19,9 @@ export class SzlbCVO extends row({
   $_icon: text,
   $_icontext: text,
   bg: text,
-  /** Picture of the title, in the costume folder. */
+  /** Name of the title's picture for `f_getSzsdpath`. */
   $_text: text,
-  /** Picture of the pedestal below the figure, in the costume folder. */
+  /** Name of the picture of the pedestal below the figure, also for `f_getSzsdpath`. */
   $_dibg: text,
   /** Model of the hero in the costume. */
   $_dragon: i32,

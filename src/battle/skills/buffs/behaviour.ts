@@ -82,7 +82,7 @@ export class BuffSpeedChange extends BuffBase {
   }
 }
 
-/** Kills the holder `$_doEffectSpace` milliseconds after the buff was added or renewed. */
+/** Kills the holder `$_doEffectSpace` milliseconds after the buff was added or renewed. `$_time` is not used. */
 export class BuffTimeoutSkill extends BuffBase {
   $_time = 0;
 
@@ -106,7 +106,7 @@ export class BuffCurse extends BuffBase {
   }
 }
 
-/** Revives the first dead unit of the holder's side. Parameter: HP that it gets, per 10,000 of its maximum. */
+/** Revives a dead unit of the holder's side. Parameter: HP that it gets, per 10,000 of its maximum. */
 export class BuffRevive extends BuffBase {
   override f_doAction(): void {
     const { battle } = this;

@@ -85,8 +85,8 @@ export const StyleName_T = {
 } as const;
 
 /**
- * Bit flags for layers. The `f_layerID` of a component has one flag for each layer of the component. `f_addChild2` adds
- * a layer of a child to the layer of the container that has the same flag.
+ * Bit flags for layers. The `f_layerID` of a component has one flag for each of its layers. `f_addChild2` adds each
+ * layer of a child to the container's layer with the same flag.
  */
 export const LayerID_T = {
   $_NONE: 0,

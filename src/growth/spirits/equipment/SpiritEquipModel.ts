@@ -85,7 +85,7 @@ export class SpiritEquipModel extends BaseModel_T {
     const row = suitRow(suit);
     return !!row && row.$_count <= this.f_getSuitItemCount(spirit, suit);
   }
-  /** Returns the ids of the suits that the worn pieces belong to, without duplicates. */
+  /** Returns the ids of the worn pieces' own suits, without duplicates. */
   suitsOf(spirit: JingLingInfo | undefined): number[] {
     const suits = SLOTS.map((slot) => pieceRow(this.worn(spirit, slot)?.f_base_id ?? 0)?.f_suitId ?? 0);
     return [...new Set(suits)].filter(Boolean);

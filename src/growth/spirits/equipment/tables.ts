@@ -21,7 +21,7 @@ export class SpiritEquipCVO extends row({
   $_suitList: ints,
   $_addRange: ints,
 }) {
-  /** Id of the suit that the piece belongs to: the one with the highest quality. */
+  /** Id of the piece's own suit: the one with the highest quality in `$_suitList`. */
   get f_suitId(): number {
     let ownSuit: SpiritEquipSuitCVO | undefined;
     for (const id of this.$_suitList) {

@@ -22,7 +22,7 @@ const MAX_HEIGHT = 720;
 /** If the list of attributes is higher than this, the tip shows only one source, because there is no room for more. */
 const MAX_HEIGHT_FOR_ALL_SOURCES = 620;
 const BOTTOM_MARGIN = 50;
-/** Height of the tip above the sources if it shows no spirit. */
+/** Height of the part above the sources if the tip shows no spirit. */
 const HEIGHT_WITHOUT_SPIRIT = 200;
 const UPGRADE_BUTTON_HEIGHT = 60;
 

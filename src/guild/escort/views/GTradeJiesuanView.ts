@@ -44,9 +44,7 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
   }
 }
 
-/**
- * Dialog that announces "supplies": additional guards who protect the caravan. The game never opens this dialog.
- */
+/** Dialog that announces guards for the caravan. The game never opens it. */
 export class GTradeBujdView extends skinned(ScreenView, GTradeBujdViewSkin) {
   declare $_data: unknown;
 

@@ -36,7 +36,7 @@ const CARD_DISTANCE = 234;
 const FIRST_CARD = [16, 10] as const;
 /** Milliseconds before the first row may load its portraits. */
 const PORTRAIT_DELAY = 300;
-/** Additional milliseconds for each row above. */
+/** Each row waits this many milliseconds longer than the row above it. */
 const ROW_DELAY = 50;
 
 /** A row of the hero book: a header or up to three cards. */

@@ -38,7 +38,6 @@ export class HeroSantaConst {
   }
 }
 
-/** Number of stars in a grade. The sixth star is drawn larger than the others. */
 export const STARS_OF_GRADE = 6;
 
 /** Events of `HeroSantaModel`. */

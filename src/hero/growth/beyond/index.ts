@@ -1,6 +1,6 @@
 // Growth beyond the tenth star (`HeroSanta`): further stars, a weapon (`Eqm`), a skill wheel with holes for skill
 // books (`Skill`), and a star map with holes for stones (`StarMap`). Six further stars make a grade. The main screen
-// shows each grade as a large star around the hero.
+// shows the six stars of the current grade and, around the hero, one large star for each grade.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

@@ -42,7 +42,7 @@ const views = [
   { id: ViewId.JYZH_TEN_RESULT, view: JyzhTenResult, level: ViewLevel_T.$_VIEW4 },
 ] as const satisfies readonly ViewEntry[];
 
-/** Ids of the two tabs. Both tabs are in the main activity hub. */
+/** Ids of the tabs in the main activity hub. There are two, because two events can run at the same time. */
 const FIRST_TAB = 37;
 const SECOND_TAB = 44;
 

@@ -102,7 +102,6 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
     const choice: StoryChoice | undefined = this.cvo?.$_select[index];
     if (!choice) return;
     const [, next, trigger] = choice;
-    // Continue or close the dialogue first; otherwise it would cover a screen that the trigger opens.
     this.goTo(next);
     if (trigger > 0) f_trigger(trigger);
   }

@@ -11,7 +11,7 @@ import { OpenedView } from './OpenedView';
 
 /**
  * Kinds of activities that can be announced: those of a theme, goal races, and cross-server goal races. In a goal race,
- * players reach goals and compete in a ranking.
+ * players reach goals. Most races also have a ranking.
  */
 const ActivityKind = { TITLE: 1, RANK: 2, CROSS: 3 } as const;
 /** Position and size of a small icon from the home screen. It is enlarged to fill the golden ring of this view. */

@@ -16,7 +16,7 @@ const model = () => models.f_getMaoXian();
 const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 
 /**
- * Slot that shows a hero of the adventure team, or a monster on a cell of the board, with its HP. It can be empty.
+ * Slot that shows a hero of the adventure team, or a monster on a cell of the board. It can be empty.
  *
  *   const slot = this.own(new MaoXianHPGrid());
  *   slot.f_setInfo(hero);
@@ -30,8 +30,8 @@ export class MaoXianHPGrid extends skinned(EUIView_T, mxwf06Skin) {
   private onChoice: ((slot: MaoXianHPGrid) => void) | null = null;
 
   /**
-   * `isOwn` is false for a monster. `cell` is the cell of the monster. If `showsHp` is false, `f_setInfo` does not draw
-   * the HP of the hero.
+   * `isOwn` is false for a monster. `cell` is the cell of the monster. Monsters always have an HP bar, heroes only if
+   * `showsHp` is true.
    */
   constructor(
     private readonly isOwn = true,

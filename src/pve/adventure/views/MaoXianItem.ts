@@ -9,7 +9,7 @@ import { CELL, COLUMNS, MaoXianConst, MaoXianEvent } from '../MaoXianConst';
 import { mxwfCellSkin } from '../skins';
 
 const { $_CAN_NOT_OPEN, $_CAN_OPEN, $_PORTAL_OUT } = MaoXianConst;
-/** Pictures of closed cells, by event. */
+/** Pictures of closed cells, by the event of the cell. */
 const CLOSED: Readonly<Record<number, string>> = { [$_CAN_NOT_OPEN]: 'mxwf_di11_png', [$_CAN_OPEN]: 'mxwf_di12_png' };
 const SHAKE = { distance: 10, ms: 100, times: 4 };
 const LIGHT = { size: 250, y: 30, ms: 1000 };

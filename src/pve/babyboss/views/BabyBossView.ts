@@ -21,11 +21,10 @@ const { $_BABYBOSS_OLD } = BabyBossConst;
 const REPORTED_PAGE = 117;
 /** Width of the progress bar in pixels. */
 const PROGRESS_WIDTH = 608;
-/**
- * Approximate size of the list, for calculating its scroll position: pixels per level, number of visible levels, and
- * visible width in pixels. `offset` is the number of extra pixels to scroll when the list opens.
- */
-const LIST = { step: 120, shown: 5, width: 480, offset: 10 };
+/** Width of a level in the list, in pixels. */
+const LEVEL_WIDTH = Number(BabyBossLevelItemSkin.width);
+/** The list opens at this position if it has more than `levels` levels: `step` pixels per beaten level, and `offset`. */
+const OPENING = { levels: 5, step: 120, offset: 10 };
 
 const model = () => models.f_getBabyBossModel();
 
@@ -64,8 +63,10 @@ export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
     this.$_progress.width = (PROGRESS_WIDTH * beatenCount) / levels.length;
     this.$_count.text = `${beatenCount}/${levels.length}`;
     this.list.show(levels);
-    if (levels.length > LIST.shown && beatenCount > 1) {
-      this.$_scroller.f_scrollTo(LIST.step * beatenCount + LIST.offset, false);
+    if (levels.length > OPENING.levels && beatenCount > 1) {
+      // The next boss is completely visible from this position on.
+      const nextBoss = LEVEL_WIDTH * (beatenCount + 1) - this.$_scroller.width;
+      this.$_scroller.f_scrollTo(Math.max(OPENING.step * beatenCount + OPENING.offset, nextBoss), false);
     }
     this.drawLevel();
   }
@@ -103,22 +104,14 @@ export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
     const info: BabyBossInfo | undefined = model().f_getInfoByLv(neighbour);
     if (!info) return;
     selectLevel(info.id);
-    this.scrollTo(neighbour, direction);
+    this.showLevel(neighbour);
   }
-  /** Scrolls the list if the level is not visible. `lv` is the number of the level in the list, 1-based. */
-  private scrollTo(lv: number, direction: -1 | 1): void {
-    const { step, shown, width } = LIST;
-    const count = model().$_data.size;
-    const { scrollH: current } = this.$_scroller.viewport;
-    let target: number;
-    if (direction < 0) {
-      target = step * Math.max(0, lv >= count - shown + 1 ? count - shown : model().f_getLastLv(lv));
-      if (target && current > target - width && current < target) return;
-    } else {
-      target = step * Math.max(0, lv - shown);
-      if (current > target && current < target + width) return;
-    }
-    this.$_scroller.f_scrollTo(target, false);
+  /** Scrolls the list just far enough to show the whole level. `lv` is the number of the level, 1-based. */
+  private showLevel(lv: number): void {
+    const { viewport, width } = this.$_scroller;
+    const [first, last] = [LEVEL_WIDTH * lv - width, LEVEL_WIDTH * (lv - 1)];
+    const position = Math.max(first, Math.min(last, viewport.scrollH));
+    if (position !== viewport.scrollH) this.$_scroller.f_scrollTo(position, false);
   }
 }
 

@@ -197,7 +197,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     if (stillPresent.length < this.$_choosingList.length) this.choose(stillPresent);
     this.showCamp(this.camp);
   }
-  /** Returns the player's heroes that meet at least one requirement of the task. */
+  /** Returns the heroes who are free and meet at least one requirement of the task. */
   f_getDatas(): ItemsModelInfo[] {
     return model()
       .f_getFreeHeroes(this.$_board)

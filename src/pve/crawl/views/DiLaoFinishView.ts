@@ -35,7 +35,6 @@ export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
   }
 }
 
-/** Returns the total rewards of the run by item: `$_lastAward` and the guaranteed rewards of the stages. */
 function totalRewards(): [item: number, count: number][] {
   const { $_initDiff, f_qxdiff, f_qxcurrentId, $_lastAward } = models.f_getDungeon();
   const table = GameManager.cvo.f_getDungeonDiLao();

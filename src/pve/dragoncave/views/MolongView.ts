@@ -114,9 +114,9 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
   }
   private f_secondRender(): void {
     for (const hole of this.holes) hole.f_tick();
-    // At midnight, the model sets the end of the next season without raising an event, so draw it again.
+    // At midnight, the model calculates the end of the next season without raising an event, so draw it again.
     this.drawEnd();
-    // When the season has ended, repeat the request until the server has sent the end of the next season.
+    // If the season ends at another time, request the end of the next one until the server has sent it.
     this.seasonRefresh.checkDue(model().$_endTs);
   }
 

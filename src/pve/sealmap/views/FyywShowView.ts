@@ -3,7 +3,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { fyyw4Skin } from '../skins';
 import type { FfywInfoCVO } from '../tables';
 
-/** Window with the possible rewards for taking a point of the seal map. */
+/** Window with the possible rewards of a point on the seal map. */
 export class FyywShowView extends skinned(ScreenView, fyyw4Skin) {
   override f_configUI(): void {
     super.f_configUI();

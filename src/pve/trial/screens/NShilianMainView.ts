@@ -161,7 +161,7 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
     this.$_rightTabTxt.text = NShilianConst.f_getNowTabName();
     this.$_yugaoIcon.source = NShilianConst.f_getYuGaoIcon(null, true);
   }
-  /** True if the player has begun today's run in the trial of the other tab. */
+  /** True if the player has played the trial of the other tab today. All runs of a day must be in the same trial. */
   private get isInOtherTrial(): boolean {
     return !!trial().f_battleType && trial().f_battleType !== trial().f_nowSelectType;
   }

@@ -4,7 +4,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemEntry } from '../../../items/icons/BaseDiamond';
 import { dailyGettipSkin } from '../skins';
 
-/** Shows the contents of a box that cannot be opened yet. */
+/** Shows the rewards in a box. */
 export class DailyActBoxTips extends skinned(ScreenView, dailyGettipSkin) {
   private gains: readonly ItemEntry[] = [];
   /** True for each reward that has a glow effect. */

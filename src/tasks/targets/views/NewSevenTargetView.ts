@@ -95,8 +95,8 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
   }
 
   /**
-   * Closes the screen if no activity is running. If the next activity has begun, the screen shows it until the server
-   * sends the new tasks. `NewSevenTargetModel.f_setInfo` then closes the screen.
+   * Shows the next activity if it has begun, or closes the screen if none is running. The screen also closes when the
+   * server sends the tasks of the next activity: `NewSevenTargetModel.f_setInfo`.
    */
   f_checkActivity(): void {
     if (this.model.$_actId === this.$_actId) return;

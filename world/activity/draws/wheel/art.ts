@@ -55,7 +55,7 @@ const hall =
     pen.fillRect(0, 0, w, h);
     for (let i = 0; i < 46; i++) ornament(pen, w, h, i);
   };
-/** Draws star or diamond number `i`. Its position looks random, but is the same in each run. */
+/** Draws a star or a diamond. Its position and size look random, but depend only on `i`. */
 function ornament(pen: Pen, w: number, h: number, i: number): void {
   const random = (k: number) => Math.abs((Math.sin(i * 12.9898 + k * 78.233) * 43758.5453) % 1);
   const [x, y, size] = [random(1) * w, random(2) * h * 0.9, 8 + 16 * random(3)];

@@ -69,7 +69,7 @@ export class DzlbItem extends skinned(ScrollerItem2<DzlbBase>, dzlb2Skin) {
     this.$_btnBuy.purchasesLeft = purchasesLeft;
     this.$_redpoint.visible = model().f_isGift(row);
   }
-  /** Opens the dialog in which the player chooses rewards, with the given list (0-based). */
+  /** Opens the dialog in which the player chooses rewards. `list` is the index of the list that it shows first. */
   private choose(list: number): void {
     if (this.$_data) open(ViewId.DZLB_CHOOSE, this.$_data.id, list);
   }

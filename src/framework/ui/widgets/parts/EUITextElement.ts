@@ -9,7 +9,7 @@ export class EUITextElement extends PoolObject {
   $_desc = '';
   $_display: DisplayObject | null = null;
   $_view: View_T | null = null;
-  /** Name of the picture that `f_createImage` has created. The element releases this picture, but no other views. */
+  /** Name of the picture if `f_createImage` created `$_view`. Otherwise, the caller must release `$_view`. */
   $_source = '';
   /** Space that the element takes up in the text. */
   $_layoutW = 0;

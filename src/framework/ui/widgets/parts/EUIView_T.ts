@@ -230,7 +230,7 @@ export class EUIView_T extends Component {
   }
   /**
    * Calls a function at this interval in milliseconds while the view is open. The first call follows after one
-   * interval. Call it in `f_addEvent`.
+   * interval. In a row of a list, call it in `f_addEvent`, which runs again when the row is reused.
    */
   protected every(ms: number, run: Tick): void {
     this.timers.add(run);

@@ -10,7 +10,7 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { STARS_OF_GRADE } from '../HeroSantaConst';
 import type { Point } from '../points';
 
-/** Index of the large star of a grade. */
+/** Index of the last star of a grade, which is drawn larger. */
 const LARGE_STAR = STARS_OF_GRADE - 1;
 /** Duration of the flight of each star, in milliseconds. */
 const FLIGHT_TIME = 400;

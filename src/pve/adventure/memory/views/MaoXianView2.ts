@@ -35,7 +35,7 @@ const PROP_POSITION = { x: 138, y: 1055 };
 const CLOCK_POSITION = { x: 350, y: 45 };
 /** Changes of this many seconds or more are not displayed. */
 const HIDDEN_FROM = 100;
-/** Number of final seconds of the countdown that are shown in large digits. */
+/** Number of final seconds that the countdown for memorizing the cards shows in large digits. */
 const FINAL_SECONDS = 3;
 const SMALL_DIGIT = { scaleX: 0.8, scaleY: 0.8, y: -5 };
 const LARGE_DIGIT = { scaleX: 1, scaleY: 1, y: -8 };
