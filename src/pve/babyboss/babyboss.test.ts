@@ -6,12 +6,14 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { BabyBossConst, LvState } from './BabyBossConst';
 import { weakeningBuffs } from './battle';
 import { BabyBossCMD, BabyBossCreateCMD, BabyBossCreateRewardCMD } from './messages';
 import { BabyBossCreateInfo, BabyBossInfo } from './records';
+import { BabyBossLevelItemSkin } from './skins';
 import type { Level } from './tables';
 
 /** The two ladders, which are rows of bosses: the recurring ladder, and the one for new roles. */
@@ -99,6 +101,22 @@ it('if a fight began in the activity hub, the player returns to the hub when he 
   game.tap('$_close');
   game.runUntil(() => !isOpen(ViewId.BABY_BOSS_CREATE), 'the screen closes');
   expect([isOpen(ViewId.ACTIVITY), game.sees('敌方阵容')]).toEqual([true, true]);
+});
+
+it('the arrows scroll the list to the selected level', async () => {
+  game = await play({ level: 60, openDay: 10 });
+  game.open(ViewId.ACTIVITY, ActivityConst.$_BABYBOSS);
+  const { viewport, width } = game.part<Scroller_TT>('$_scroller');
+  const levelWidth = Number(BabyBossLevelItemSkin.width);
+  const isVisible = () => {
+    const right = levelWidth * (model().f_getSelectInfo()?.f_cvo?.lv ?? 0);
+    return right - levelWidth >= viewport.scrollH && right <= viewport.scrollH + width;
+  };
+  for (const arrow of ['$_right', '$_left'])
+    for (let i = 1; i < model().$_data.size; i++) {
+      game.tap(arrow);
+      expect([arrow, i, isVisible()]).toEqual([arrow, i, true]);
+    }
 });
 
 it('the last boss of a group is shown as beaten until the next group is announced', async () => {
