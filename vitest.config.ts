@@ -29,7 +29,8 @@ const few = { ...patience, isolate: false };
 
 export default defineConfig({
   test: {
-    // Each process loads the client again. Keep this setting here: inside a project, `--maxWorkers` would not override it.
+    // Do not use all cores, because each process loads the client again. Keep this setting here: inside a project,
+    // `--maxWorkers` would not override it.
     maxWorkers: '75%',
     experimental: { fsModuleCache: true, fsModuleCachePath: '.cache/vitest' },
     projects: [

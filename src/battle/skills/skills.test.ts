@@ -212,7 +212,7 @@ test('a skill adds attributes only while its condition is true', () => {
   expect(gains()).toEqual([0, 0, 0]);
 });
 
-test('the units of the first and second summon of a hero get different buffs', () => {
+test("the units of a hero's first summon get other buffs than those of his second", () => {
   const { battle, hero } = setUpBattle();
   const [all, some, later] = [1, 2, 3].map(() => add.buff({ $_script: '1001_atk,1' }));
   const summon = add.summon({

@@ -374,7 +374,7 @@ export interface SummonBuffGroup {
  * all units of its first summon get the buffs 501 and 502, and two of them also get 503.
  */
 export class SummonBuffInfo {
-  /** Index 1 has the buffs for the first summon of a unit, index 2 those for the second, and so on. */
+  /** Index 1 has the buffs for the summoner's first summon, index 2 those for its second, and so on. */
   $_buffList: (readonly SummonBuffGroup[] | undefined)[] = [];
 
   f_parse(text: string): void {

@@ -24,7 +24,7 @@ function duel(attributes = {}, enemy = {}) {
   return { battle, hero, rat, bat, skill, hit };
 }
 
-test('a skill selects the nearest targets first, and its TargetOrder decides between targets at the same distance', () => {
+test('a skill selects the nearest row first, and its TargetOrder decides between the targets in one row', () => {
   const { battle, units } = createBattle(
     [combatant(1), combatant(204)],
     [501, 502, 504, 503].map((card) => combatant(card)),

@@ -16,8 +16,9 @@ const attack: Score = (unit) => unit.f_getAttrValue(AttrType.$_attack);
 const hpRatio: Score = (unit) => unit.f_hp / unit.$_lastHpMax;
 
 /**
- * Orders in which a skill selects its targets: values of `$_targetRange2`. Nearer units come first, and the order only
- * decides between units at the same distance. `FARTHEST` and `NEEDIEST` work differently.
+ * Orders in which a skill selects its targets: values of `$_targetRange2`. Horizontally nearer units come first. The
+ * order only decides between units at the same horizontal distance, such as those of one row. `FARTHEST` and `NEEDIEST`
+ * work differently.
  */
 export const TargetOrder = {
   /** The caster itself. */

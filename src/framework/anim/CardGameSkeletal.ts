@@ -16,9 +16,9 @@ export class CardGameSkeletal extends SkeletalAnimation {
   }
 
   /**
-   * Called when an action has ended. Runs the callback that `f__playComplete` has set, except after `$_DEAD` and
-   * `$_SLEEP`. The base class removes the callback after one call, but this class keeps it. The argument of the
-   * callback is always the name of the standing pose.
+   * Called when an action has ended. Calls the owner's callback `$_playComplete`, except after `$_DEAD` and `$_SLEEP`.
+   * The base class removes the callback after one call, but this class keeps it. The argument of the callback is always
+   * the name of the standing pose.
    */
   override f___playComplete(): void {
     const action = this.$_action;

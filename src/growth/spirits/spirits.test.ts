@@ -238,7 +238,7 @@ test('the client ignores spirits that its tables do not contain', async () => {
   expect(model().f_cardInfoCVO2(999, 1, 0, 0, false)).toMatchObject({ id: -222, $_heroBase: 999 });
 });
 
-test('if the table contains no levels for a step, the level limit of the previous step applies', async () => {
+test('a step without levels has the level limit of the step directly before it, if that has one', async () => {
   await playWithSpirits();
   const table = GameManager.cvo.f_getJingLing();
   expect([0, 4, 5, 6].map((step) => table.f_getBigLv(4, step))).toEqual([20, 100, 100, 0]);

@@ -329,7 +329,8 @@ export class JingLingDicCVO extends tablesOfSpirits {
     return this.$_starData[quality]?.[awakenings];
   }
   /**
-   * Returns the highest level at a step. If no level requires this step, the limit of the previous step still applies.
+   * Returns the highest level at a step. If no level requires this step, returns the highest level at the step directly
+   * before it, or 0 if there is none.
    */
   f_getBigLv(quality: number, step: number): number {
     const maxLevels = this.$_bigLvData[quality];

@@ -53,7 +53,7 @@ export class BabyBossModel extends BaseModel_T {
   declare $_endTime: number;
   /** The next group, if it still has to be announced. Otherwise null. */
   declare $_tempData: LadderGroup | null;
-  /** True if a group still has to be announced: `$_tempData`, or the first group that the server sent after login. */
+  /** True if the current group or the next one (`$_tempData`) still has to be announced. */
   declare $_isChangeGroup: boolean;
 
   // Ladder for new roles. The fields have the same meaning as above

@@ -177,7 +177,8 @@ it.each([
   [1e9, []],
 ])('if the recommended power is %i, a team with a power of 900 is weakened by the buffs %o', (power, buffs) => {
   if (models.$_role) models.$_role.f_fight = 900;
-  // The team gets the buffs of the first entry whose `gap` is not exceeded. So it never gets those of the second one.
+  // The first entry whose `gap` is at least the missing power in percent applies. The second one has a lower `gap` than
+  // the first, so it never applies.
   const $_deBuffZu = [
     { gap: 60, buffs: [1] },
     { gap: 20, buffs: [2] },

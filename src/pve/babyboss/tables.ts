@@ -43,7 +43,7 @@ const level = {
   $_topIcon: picture,
   /** Recommended power. */
   $_battlepower: i32,
-  /** The team gets the buffs of the first entry whose `gap` is not exceeded. */
+  /** The first entry whose `gap` is at least the missing power applies. */
   $_deBuffZu: weakenings,
   $_titleSource: picture,
 };

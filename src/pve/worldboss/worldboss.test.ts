@@ -180,7 +180,7 @@ it('the result of a fight against a normal boss shows the active bonus', async (
   expect(game.text('$__tipTxt1')).toContain('限时加成');
 });
 
-it('a reward that the player has not claimed comes by mail, with the bonus of the day of the defeat', async () => {
+it('an unclaimed reward comes by mail, with the bonus of the day on which the boss was defeated', async () => {
   await start(12, { date: new Date(2024, 4, 9, 21, 50) });
   Object.assign(bossOnServer(VIP_BOSS), { hp: 0, died: game.world.seconds, rewardRanks: { [game.role.id]: 1 } });
   game.open(ViewId.VIVO2, $_TYPE_VIP);

@@ -6,7 +6,7 @@ import { Owner, ownItem } from '../../content/ids';
  * him up.
  */
 export const TICKET = ownItem(Owner.BOSSES, 1);
-/** Result screens show this item for points in the ranking of a boss. Players never own it. */
+/** Result screens show the points in the ranking of a boss as this item. Players never own it. */
 export const SCORE_ITEM = ownItem(Owner.BOSSES, 2);
 /** Gives an additional fight against a normal boss. */
 export const EXTRA_FIGHT_ITEM = ownItem(Owner.BOSSES, 3);

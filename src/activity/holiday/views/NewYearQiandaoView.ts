@@ -12,7 +12,7 @@ const DAYS_PER_PAGE = 3;
 const DAY_DISTANCE = 226;
 const model = () => models.f_getNewYearQiandao();
 
-/** The sign-in page of a holiday. It first shows the days 1 to 3, from day 4 on the days 4 to 6, and so on. */
+/** The sign-in page of a holiday. It shows three days, including today: days 1 to 3, days 4 to 6, and so on. */
 export class NewYearQiandaoView extends skinned(EUIView_T, NewYearQiandaoSkin) {
   declare private days: NewYearDay[];
 

@@ -96,7 +96,7 @@ export class XflbModel extends BaseModel_T {
   f_isNew(): boolean {
     return OpenCVO.f_isOpenOne(HubRule.ACTIVITIES) && this.f_isCheckChange();
   }
-  /** True if a pack has been added since the player last opened the page. */
+  /** True if the server is new and a pack has been added since the player last opened the page. */
   f_isCheckChange(): boolean {
     const isNewServer = serverClock().f_serverOpenDays <= NEW_SERVER_DAYS;
     return (

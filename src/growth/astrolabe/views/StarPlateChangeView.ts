@@ -25,7 +25,7 @@ export class StarPlateChangeItem extends skinned(ScrollerItem2<StarPlateChangeCV
   }
 }
 
-/** Lists possible exchanges, for example of a currency for the item that the stars of the astrolabe cost. */
+/** Lists the possible exchanges, such as currencies for stardust. */
 export class StarPlateChangeView extends skinned(ScreenView, StarPlateChangeSkin) {
   override f_configUI(): void {
     super.f_configUI();

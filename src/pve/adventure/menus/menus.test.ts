@@ -75,7 +75,7 @@ it('the adventure shop sells the goods of the merchants whom the player has met'
 });
 
 it.each([
-  ['without a time limit', '战斗次数', -1, 2],
+  ['without a time limit', '胜利次数', -1, 2],
   ['with a time limit', '用时45秒', 45, 1],
 ])('the result of a mission %s contains the line %s', (_mission, line, $_costTime, count) => {
   const $_getExp = $_costTime < 0 ? 20 : 0;

@@ -12,7 +12,7 @@ import { NShilianEvent } from '../NShilianConst';
 import type { RunRewards } from '../records';
 import { NShilianBattleTopSkin } from '../skins';
 
-/** After a victory, icons of the new rewards appear in this area and move to the rewards of the run. */
+/** After a victory, reward icons move from this area to the rewards of the run. `x` and `y` are its centre. */
 const START_AREA = { x: 505, y: 820, width: 100, height: 60 };
 /** Distance that the icons move at first, as x and y, for each of the two rewards. */
 const FIRST_STEP = [

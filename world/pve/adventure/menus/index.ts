@@ -17,7 +17,7 @@ export const adventureMenus: WorldFeature = {
       83: '获得奖励',
       85: '冒险任务',
       94: '冒险途中的商店，物品有限，欲购从速',
-      95: '战斗次数',
+      95: '胜利次数',
     },
   },
   effects: {

@@ -15,11 +15,9 @@ import { mxwf019Skin } from '../skins';
 /** Width of the progress bar in pixels. */
 const BAR_WIDTH = 250;
 const COLUMNS = 5;
-/**
- * Position of the text with the number of victories or with the duration of the mission. The text with the duration is
- * longer and begins further left.
- */
+/** x position of the caption beside the number of victories. */
 const COUNT_X = 228;
+/** The duration of a timed mission replaces caption and number. It is a longer text, so it begins further left. */
 const TIME_SHIFT = 30;
 /** Duration of a mission that has no time limit. */
 const NO_TIME_LIMIT = -1;
