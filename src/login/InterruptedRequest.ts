@@ -32,7 +32,7 @@ export class InterruptedRequest {
     this.before = null;
     if (!before || this.roleId !== models.$_role?.id) return;
     const { $_socket } = Manager_T;
-    // When the server has processed all requests, `core/net/outbox.ts` sends lost ones again. Wait for these, too.
+    // Wait for the role's state and then for the requests that `core/net/outbox.ts` sends again.
     $_socket.f_whenProcessed(() => $_socket.f_whenProcessed(() => showGainsSince(before)));
   }
 }

@@ -265,7 +265,7 @@ const MILESTONES: Record<number, number> = {
 
 // Server
 
-/** The servers that have been merged into this one, and when. */
+/** The ids of the servers that were merged to form the current one, and the time of the merger. */
 export class MergeInfoCMD extends message(Protocol.$_MERGE_INFO, { answer: { $_time: i32, $_srvIds: list(i32) } }) {
   protected override f_onAnswer({ $_time, $_srvIds }: Answer<this>): void {
     const login = models.f_getLogin();

@@ -18,7 +18,7 @@ import { LoginModel } from '../login/LoginModel';
 import { PlatformCVO, PlatformDicCVO } from './PlatformDicCVO';
 import { PlatformManager } from './PlatformManager';
 
-/** All calls to the channel, the host app and the server during a test, in order, as `call` formats them. */
+/** All calls, login events and short messages (`FloatMsg`) of a test, in order. `call` formats the calls. */
 export const sent: string[] = [];
 
 /** All log lines. */

@@ -157,7 +157,7 @@ export const common: readonly Family[] = [
   [/^comN1_zhanli/, () => sign(30, 30, 'crossed-swords', ['#fff0c0', '#ff9d3c'])],
   [/^comN1_icon_tianxie/, () => thing(38, 38, ['pencil', 'gold'])],
 
-  // Backgrounds and marks of item and hero icons
+  // Parts of item and hero icons; bars, lines and other parts of screens
   [/^comN2_nobody/, () => look(130, 130, (pen, w, h) => paintFigure(pen, 'guai-owl', w / 2, h - 8, 0.8))],
   [
     /^comN2_emblem/,

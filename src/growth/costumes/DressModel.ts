@@ -118,7 +118,7 @@ export class DressModel extends BaseModel_T {
     this.raise(DressEvent.$_DRESS);
   }
 
-  /** Offers to show costumes that the player has just received. */
+  /** Offers to show the costumes that belong to new costume items. */
   private f_itemAdd(items: readonly ItemsModelInfo[]): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_DRESS)) return;
     // Ask only once for several items of the same kind.

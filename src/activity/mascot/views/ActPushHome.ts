@@ -31,8 +31,8 @@ const TIME_HEIGHT = 28;
  */
 const MUTE_DURATION = 8000;
 /**
- * If the mascot was hidden for longer than this time (milliseconds), that counts as a fight. `HomeView2` also hides it
- * and shows it again at once, which puts it above the other parts.
+ * Minimum time for which a fight hides the mascot, in milliseconds. Without a fight, `HomeView2` only hides it for a
+ * moment, to move it above the other parts.
  */
 const MIN_ABSENCE = 1000;
 

@@ -47,7 +47,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   declare $_isSelf: boolean;
   $_info: ItemsModelInfo | null = null;
   $_heroPos = 0;
-  /** Id of the screen to which the selection of runes returns. */
+  /** The selection of runes receives this as the id of the screen that opened it. */
   $_viewID: number = ViewId.HERO;
   $_iconList: RoleEquipDiamond[] = [];
   $_miscItems: HeroMiscItem[] = [];

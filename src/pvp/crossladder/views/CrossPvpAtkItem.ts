@@ -11,7 +11,7 @@ import type { CrossPvpData } from '../records';
 import { CrossPvpAtkItemSkin } from '../skins';
 
 /**
- * A light effect plays when an opponent appears. This is the horizontal and vertical position of the light in the
+ * A light effect plays when the ladder screen opens. This is the horizontal and vertical position of the light in the
  * pictures of the effect, in pixels.
  */
 const LIGHT_CENTRE = 400;
@@ -60,7 +60,7 @@ export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
     this.$_fight.value = info.$_fight;
     this.$_figure.look = info.look;
   }
-  /** Plays a light effect when the opponent appears. */
+  /** Plays a light effect when the ladder screen opens. */
   private playEntrance(): void {
     const light = GameManager.$_animation.f_createEffect(
       'jusese_lev_eff',
