@@ -1,6 +1,6 @@
 // Settings of this installation. src/core/settings.ts lists all settings, including those for developers.
 globalThis.Config = {
-  // Texts and pictures of the loading screen.
+  // The client shows only `language_netErro`, when a download has failed. The other names and texts are not used.
   language_load: '正在加载',
   language_netErro: '网络不稳定，已为您重新加载',
   language_loadInfo:
@@ -27,8 +27,10 @@ globalThis.Config = {
   checkNewVersion: true,
 
   isRelease: true,
+  // What is written to the browser's console. Set `traceError: true` to see failed downloads, too.
   traceDebug: true,
   showFPS: false,
+  // Not used by this client.
   noBattleLog: false,
   showConsole: false,
 };

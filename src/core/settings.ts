@@ -1,6 +1,6 @@
 /** The settings in `shell/config.js`, which the page loads first. Omitted settings are off or empty. */
 export interface Settings {
-  // Texts and pictures of the loading screen
+  // Names and texts for the loading screen. The client shows only `language_netErro`, when a download has failed.
   language_load?: string;
   language_netErro?: string;
   language_loadInfo?: string;
@@ -82,11 +82,14 @@ export interface Settings {
   traceDebug?: boolean;
   traceInfo?: boolean;
   traceWarning?: boolean;
+  /** True to write failed downloads to the browser's console. */
   traceError?: boolean;
   traceResDispose?: boolean;
   loadTrace?: boolean;
   isTrace?: boolean;
+  /** Not used. */
   showConsole?: boolean;
+  /** Not used. */
   noBattleLog?: boolean;
   isBattleLog?: boolean;
   isSkillLog?: boolean;

@@ -395,7 +395,7 @@ export function roundToTwoDigits(n: number): number {
  */
 export const pack = (yuan: number, ...kinds: readonly (number | string)[]): string => goods(yuan * 10 * 3, ...kinds);
 
-/** Number of diamonds that a player must have bought for each VIP level, from level 1 on. */
+/** Amount in diamonds that a player must have recharged for each VIP level, from level 1 on. */
 export const VIP = [
   60, 300, 1000, 2000, 3000, 6000, 12_000, 20_000, 30_000, 50_000, 80_000, 120_000, 200_000, 300_000, 500_000,
 ] as const;

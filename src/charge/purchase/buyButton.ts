@@ -19,8 +19,7 @@ export type Price = number | PaidOffer | GainLossVO;
 /**
  * Pays for an offer. If the price is in real money, starts a purchase; the server later pushes what the player has
  * bought. Otherwise, calls `buy` if the player can afford the price. Before diamonds are spent, a dialog asks the
- * player. If `purchase` is set, the player can turn this dialog off until midnight: see `askToSpend` in
- * `core/ui/spend.ts`.
+ * player. If `purchase` is set, the player can turn this dialog off: see `askToSpend` in `core/ui/spend.ts`.
  */
 export function pay(price: Price | null | undefined, buy: () => void, purchase?: string): void {
   if (price === null || price === undefined) return;

@@ -1,6 +1,6 @@
 import { group, label, rect, skin } from '../../engine';
 
-// These screens are drawn without images, because none are loaded yet when the first of them opens.
+// These skins contain only rectangles and texts, so that the screens are visible before any picture has been loaded.
 
 const NIGHT = 0x101c36;
 const TRACK = 0x26375f;

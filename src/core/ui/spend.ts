@@ -37,8 +37,8 @@ export function askToSpend(question: string, buy: () => void, purchase?: string)
 }
 
 /**
- * Whether the player has ticked "今日不再提示" for this purchase. The tick is valid until midnight. Use this function and
- * `setConfirmationOff` only for dialogs that `askToSpend` does not open.
+ * Whether the player has ticked "今日不再提示" for this purchase. The tick is valid until midnight or until he leaves the
+ * game. Use this function and `setConfirmationOff` only for dialogs that `askToSpend` does not open.
  */
 export const isConfirmationOff = (purchase: string): boolean => models.f_getGame().$_unconfirmedPurchases.has(purchase);
 export function setConfirmationOff(purchase: string, isChecked: boolean): void {

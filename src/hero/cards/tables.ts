@@ -11,7 +11,7 @@ import type { KeysObject } from '../../framework/util/KeysObject';
 export const CardLabel = {
   /** Seconds until the player can share a hero in the chat again. */
   SHARE_PAUSE: 1,
-  /** The description of this item opens if a main role has too few stars for the next phase but cannot gain more. */
+  /** The tip of this item opens if a main role has the maximum number of stars, but the next phase needs more. */
   MAIN_ROLE_ITEM: 2,
   /** From this hero level on, a tap adds a single level. */
   ONE_BY_ONE: 4,

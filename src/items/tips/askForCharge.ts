@@ -8,8 +8,8 @@ import type { ItemsCVO } from '../stores/tables';
 const DIAMONDS_PER_UNIT = 10;
 
 /**
- * Some red packets can be opened only by players who have bought enough diamonds. If the player has not, asks whether
- * he wants to buy some and returns true.
+ * Some red packets can be opened only by players who have recharged enough. If the player has not, asks whether he
+ * wants to recharge and returns true.
  */
 export function askForCharge({ f_chargeGold: needed }: ItemsCVO): boolean {
   if (needed <= (models.$_role?.f_chargeAll ?? 0)) return false;

@@ -47,8 +47,8 @@ const COLORS: Readonly<Record<string, readonly [rgb: string, ...colors: string[]
   2: ['255,214,110', '#fffbe0', '#ffd24a', '#e08a1c'],
   3: ['130,215,255', '#ffffff', '#9fe2ff', '#3a9be0'],
 };
-// `RADIUS` and `LENGTH` have one value for each size in the names of the pictures, from 1 (small) to 3 (large). In the
-// tables, size 1 is large.
+// Stars have three sizes, and `RADIUS` and `LENGTH` have a value for each. The first number in the name of a picture is
+// the size, from 1 (small) to 3 (large). In the tables, size 1 is large.
 /** Radius relative to the picture's width. */
 const RADIUS = [0.27, 0.33, 0.4];
 /** Width and height of the picture in pixels. */

@@ -147,7 +147,7 @@ export const adventureServer: Feature = (server) => {
 
   // Board
 
-  /** Changes a cell by calling `change`, and sends the events that this changes on the cell and its neighbours. */
+  /** Calls `change` to open or clear a cell, then tells the client what the cell and its neighbours now contain. */
   function changeCell(role: Role, run: Run, cell: number, change: () => void): void {
     const affected = [cell, ...neighbours(cell)];
     const before = affected.map((other) => eventAt(run, other));

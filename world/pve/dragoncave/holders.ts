@@ -14,7 +14,7 @@ import { holes, holeTypes } from './tables';
 
 // The dragon cave has ten holes. The player or monster who occupies a hole is its holder.
 
-/** The id of a monster is the card of a boss, which is always lower than this. The ids of players are higher. */
+/** Holders with a lower id are monsters. The id of a monster is the id of its card. */
 const FIRST_PLAYER_ID = 1000;
 export const isMonster = (holder: number): boolean => holder > 0 && holder < FIRST_PLAYER_ID;
 

@@ -38,7 +38,7 @@ export class LianchongProgressCVO extends row({
   $_reward: gains,
 }) {}
 
-/** Pictures of a day before and after its pack has been bought. */
+/** Two pictures of a day: dark and lit. The number of lit days shows the progress towards the next reward. */
 export class LianchongDayCVO extends row({ $_text1string: text, $_text2string: text }) {}
 
 export class LianchongExtraDicCVO extends row({

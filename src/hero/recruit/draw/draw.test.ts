@@ -287,12 +287,12 @@ describe('the reveal', () => {
   });
 });
 
-it('the guarantee of a pool is only shown to players who have bought enough diamonds', async () => {
+it('the guarantee of a pool is only shown to players who have recharged enough', async () => {
   const game = await play({ level: 30 });
   const table = GameManager.cvo.f_getZhaomu();
   const change = (id: number, $_chargeGold: number, $_toId: number) =>
     new ZhaomuIdChangeCVO({ id, $_chargeGold, $_toId });
-  // Two rows that replace the advanced pool for players who have bought few diamonds. If both rows match, the first one
+  // Two rows that replace the advanced pool for players who have recharged little. If both rows match, the first one
   // counts. The guarantee of a replaced pool is not shown.
   table.$_idChangeList = new Map([[ADVANCED, [change(ADVANCED, 100, 1), change(ADVANCED, 60, 3)]]]);
   expect([0, 60, 100, 101].map((charged) => table.f_getToId(ADVANCED, charged))).toEqual([1, 1, 1, ADVANCED]);

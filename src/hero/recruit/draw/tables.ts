@@ -71,12 +71,12 @@ export class ZhaomuBoxCVO extends row({ id: i8, $_needScore: i32, $_gains: gains
   }
 }
 
-/** Replaces a pool by another one for roles that have bought at most `$_chargeGold` diamonds. */
+/** Replaces a pool by another one for roles that have recharged at most `$_chargeGold` diamonds. */
 export class ZhaomuIdChangeCVO extends row({ id: i8, $_chargeGold: i32, $_toId: i8 }) {}
 
 /** Ids of the constants in `$_labelCvos`. */
 export const ZhaomuLabel = {
-  /** Claimable score boxes only have a red dot if the player has bought at least this many diamonds. */
+  /** Claimable score boxes only have a red dot if the player has recharged at least this many diamonds. */
   BOX_RED: 2,
   /** Conditions for claiming a score box. */
   BOX_CONDITIONS: 3,
@@ -112,7 +112,7 @@ export class ZhaomuDictCVO extends row({
   f_getCampCVO(camp: number): ZhaomuCVO | undefined {
     return this.$_zhaomuCvos.find((pool) => pool.f_isCampZhaomu && pool.$_camp === camp);
   }
-  /** Returns the pool that replaces `id` for roles that have bought `charged` diamonds, or `id` if none does. */
+  /** Returns the pool that replaces `id` for roles that have recharged `charged` diamonds, or `id` if none does. */
   f_getToId(id: number, charged: number): number {
     return this.$_idChangeList.get(id)?.find((change) => charged <= change.$_chargeGold)?.$_toId ?? id;
   }
