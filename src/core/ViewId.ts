@@ -422,7 +422,7 @@ export const ViewId = {
   SP_TREA_FINISH: 212,
   /** Treasure dig: big reward */
   SP_TREA_AWARD_TIPS: 213,
-  /** Treasure dig: possible rewards at the player's level and at the next one */
+  /** Treasure dig: possible rewards at the player's level in the dig and at the next one */
   SP_TREA_LV: 214,
   /** Treasure dig: new level */
   SP_TREA_LV_UP: 215,

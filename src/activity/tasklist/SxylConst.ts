@@ -5,6 +5,6 @@ export const SxylEvent = events('$_TASK_INFO');
 
 /**
  * Type of the tasks whose text has the required count as its first placeholder. In the texts of all other types, the
- * count is the second placeholder and `$_param` the first one.
+ * first placeholder is the name of the card with the id `$_param`, and the second one is the count.
  */
 export const COUNTED_TYPE = 1;

@@ -43,7 +43,7 @@ export class DungeonConst {
   static readonly $_QXDL_HP = 40000072;
   /** Open `ViewId.DI_LAO_SURE` with this value to let the player confirm his line-up for the dungeon crawl. */
   static readonly $_SURE_TEAM_TIP = 1;
-  /** Id of the item that it costs to restart a run of the dungeon crawl. */
+  /** Id of the item that the player pays to restart a run of the dungeon crawl. */
   static get $_QXDL_RE_0(): number {
     return Number(GameManager.cvo.f_getDilaoConst().f_getInfo(7));
   }

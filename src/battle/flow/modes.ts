@@ -142,15 +142,15 @@ export interface BattleMode<D> {
   gains?(end: End<D>): Gains;
   /**
    * Message that the player gets if a lost connection has ended the fight. "counted": the fight counts, and its gains
-   * are shown. "notCounted": it does not count. "silent": no message, for example because the server sends
-   * one itself. The default is "counted" if `decided` returns an outcome, otherwise "notCounted". Unless it is "counted",
+   * are shown. "notCounted": it does not count. "silent": no message, for example because the server sends one
+   * itself. The default is "counted" if `decided` returns an outcome, otherwise "notCounted". Unless it is "counted",
    * the player is also asked before he leaves a fight.
    */
   afterDisconnect?: ValueOrFunction<D, AfterDisconnect>;
 
   /** Returns the action of the button "next" on the result screen. The button is hidden if there is none. */
   next?(end: End<D>): (() => void) | false | undefined;
-  /** Called when the countdown of the result screen has ended. By default, the screen closes. */
+  /** Called when the countdown of the victory screen (`GameOverWin`) has ended. By default, the screen closes. */
   timeUp?(end: End<D>): void;
   /** Adds parts to the result screen. */
   draw?(screen: GameOverWin, end: End<D>): void;

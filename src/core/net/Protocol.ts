@@ -1,6 +1,7 @@
 /**
- * The message ids agreed with the game server: 16-bit numbers in blocks of a thousand, which are not divided like the
- * folders of `src/`. A response has the id of its request; a push message has its own id.
+ * Ids of all messages, as agreed with the game server (16 bits). Each block below has its own thousand. The blocks do
+ * not match the folders of `src/`. A response has the id of its request. The server also pushes some responses without
+ * a request.
  */
 export const Protocol = {
   // Client core

@@ -22,8 +22,8 @@ interface Load {
 const BAR_DELAY = 300;
 
 /**
- * Shows the progress while files for the next scene are loading. When the player enters the game or a scripted battle,
- * a picture hides the current scene. Before other battles, the scene stays visible.
+ * Shows the progress while files for the next scene are loading. A picture hides the current scene when the player
+ * enters the game and before the first battles of a new role. Before later battles, the scene stays visible.
  */
 export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
   $_load: Load | null = null;

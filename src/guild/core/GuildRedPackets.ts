@@ -92,7 +92,7 @@ export abstract class GuildRedPackets extends BaseModel_T {
     this.f_invalidate(GuildConst.$_RED_HY);
     this.f_postMainIcon();
   }
-  /** Updates the icon on the home screen, which is visible while there are red packets to open. */
+  /** Updates the icon on the home screen, which is visible while the player can open or give a red packet. */
   f_postMainIcon(): void {
     models.f_getActIcon().raise(ActIconEvent.$_SINGLE_UPDATE, DailyActivityId.$_GUILD_RED_PACKET);
   }

@@ -36,7 +36,7 @@ export const GMingConst = {
  */
 export const GMingLabel = {
   MOVES: 1,
-  /** Number of moves that it costs to walk from a point to the next one. */
+  /** Price of a walk from a point to the next one, in moves. */
   MOVE_COST: 2,
   MOVE_PERIOD: 3,
   MAX_MOVES: 4,

@@ -493,8 +493,8 @@ export class BaseDiamond extends View_T {
   // Release
 
   /**
-   * Shows only the empty background and turns tips off. Keeps the format and the minimum of the count, the callback for
-   * taps, and the values set by `f_showHeroCamp`, `f_setMonster` and `f_setAniName`.
+   * Removes the item and turns tips off. Keeps the format and the minimum of the count, the callback for taps, the
+   * effect of `f_setAniName`, and the values set by `f_showHeroCamp` and `f_setMonster`.
    */
   f_clear(): void {
     this.showBack(EMPTY_BACK, BaseDiamond.H);

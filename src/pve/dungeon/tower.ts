@@ -29,7 +29,7 @@ const enterTower = modes.register(SceneType.$_WUJIN, {
   },
   gains: ({ data }) => data.$_gain,
   next: ({ data }) => !!floorRow(data.id + 1) && fightNextFloor,
-  // If the player does not tap a button of the result screen for 10 seconds, the next fight begins.
+  // After a victory, the next fight begins if the player does not tap a button of the result screen for 10 seconds.
   timeUp: fightNextFloor,
   countDown: 10,
   back: () => (model().f_isTowerFinish ? undefined : ViewId.TOWER),

@@ -26,11 +26,11 @@ treasureReceivers.push((server, guild, treasures, fighters) => {
   const won = treasures.filter((_, i) => fighters.length >= (needed[i] ?? Number.POSITIVE_INFINITY));
   auctions.offer(server, guild, won, fighters);
 });
-onMemberEnter((server, role) => sendAuction(server, role, $_TYPE_GUILD));
 
 export const auctionServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, eachMinute, onGrowTo } = server;
   rolePart('auction', () => ({ watched: [], bought: [] }));
+  onMemberEnter(server, (role) => sendAuction(server, role, $_TYPE_GUILD));
 
   onEnter((role) => {
     settle(server, role.server);

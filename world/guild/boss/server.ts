@@ -403,7 +403,7 @@ export const guildBossServer: Feature = (server) => {
     }, UPDATE_INTERVAL);
     timer.unref?.();
   };
-  onMemberEnter((_, role) => {
+  onMemberEnter(server, (role) => {
     advance(role.server);
     sendCounts(role);
     sendBoss(role);

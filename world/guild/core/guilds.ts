@@ -203,10 +203,10 @@ export const newsOf = (guild: Guild) =>
 type Fields<C extends AnyMessage> = Partial<Answer<InstanceType<C>>>;
 type GetGuildFields = (guild: Guild, server: GameServer) => Fields<typeof GuildInfoCMD>;
 type GetMemberFields = (role: Role) => Fields<typeof GuildInfo2CMD>;
-type MemberListener = (server: GameServer, role: Role, guild: Guild) => void;
+type MemberListener = (role: Role, guild: Guild) => void;
 const guildFields: GetGuildFields[] = [];
 const memberFields: GetMemberFields[] = [];
-const memberListeners: MemberListener[] = [];
+const memberListeners = new WeakMap<GameServer, MemberListener[]>();
 /** Registers a function that returns additional fields for `GuildInfoCMD`, the message about a guild. */
 export const addGuildFields = (getFields: GetGuildFields): number => guildFields.push(getFields);
 /**
@@ -218,7 +218,9 @@ export const addMemberFields = (getFields: GetMemberFields): number => memberFie
  * Registers a function that runs after `sendGuildState` has sent a member the data of his guild, for example when he
  * logs in.
  */
-export const onMemberEnter = (listener: MemberListener): number => memberListeners.push(listener);
+export function onMemberEnter(server: GameServer, run: MemberListener): void {
+  memberListeners.set(server, [...(memberListeners.get(server) ?? []), run]);
+}
 
 /** Sends the player's own state in his guild. `$_jobType` is 0 if he has no guild. */
 export function sendMemberState(server: GameServer, role: Role, $_isMidnight = false): void {
@@ -232,7 +234,7 @@ export function sendGuildState(server: GameServer, role: Role): void {
   const guild = guildOf(server, role);
   if (!guild) return;
   sendGuildInfo(server, role, guild);
-  for (const listener of memberListeners) listener(server, role, guild);
+  for (const run of memberListeners.get(server) ?? []) run(role, guild);
 }
 /** Sends only the data of the guild, without the messages of other features. */
 export function sendGuildInfo(server: GameServer, role: Role, guild: Guild): void {

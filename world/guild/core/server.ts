@@ -93,11 +93,10 @@ const playerFields = (one: Player) => ({
   fc: one.power,
 });
 
-onMemberEnter((server, role) => server.push(GuildSetAutoWelcomeCMD, { $_autoWelcome: role.membership.greets }, role));
-
 export const guildServer: Feature = (server) => {
   const { answer, afterRequest, push, pushOptional, rolePart, onEnter, eachDay, eachMinute, onGrowTo } = server;
   rolePart('membership', () => ({ known: 0, greets: false }));
+  onMemberEnter(server, (role) => push(GuildSetAutoWelcomeCMD, { $_autoWelcome: role.membership.greets }, role));
 
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
   const refuseWith = (role: Role, reason: number) => refuse(server, role, reason);

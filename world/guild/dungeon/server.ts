@@ -197,7 +197,7 @@ export const dungeonServer: Feature = (server) => {
     return { $_count: attacks, $_bought: bought, $_claimed: claimed, $_lastBack: back };
   };
   const sendAttacks = (role: Role) => push(GuildCopyMyInfoCMD, attacksOf(role), role);
-  onMemberEnter((_, role, guild) => {
+  onMemberEnter(server, (role, guild) => {
     sendLevels(role, guild);
     sendAttacks(role);
     const { damage } = role.guildDungeon;

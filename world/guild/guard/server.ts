@@ -611,7 +611,7 @@ export const guildGuardServer: Feature = (server) => {
       pushOptional(GwardOpenShouweiCMD, guardDutyOf(role), role);
     }
   });
-  onMemberEnter((_, role) => {
+  onMemberEnter(server, (role) => {
     guardOf(role);
     recover(role);
     recoverLater(role);

@@ -221,7 +221,7 @@ export const helpServer: Feature = (server) => {
       if (role !== leaver && online.includes(role)) sendRequests(role, guild);
     }
   };
-  onMemberEnter((_, role, guild) => {
+  onMemberEnter(server, (role, guild) => {
     sendOwn(role);
     sendRequests(role, guild);
   });

@@ -159,7 +159,6 @@ function sendWeek(server: GameServer, role: Role, guild: Guild): void {
   server.push(GuildHyTargetPointCMD, { $_points: pointsOf(progress) }, role);
   server.pushOptional(GuildHuoyueWeekInfoCMD, weekInfosOf(server, role, guild), role);
 }
-onMemberEnter(sendWeek);
 
 // Skills strengthen the heroes of one location, technologies strengthen all heroes
 
@@ -248,6 +247,7 @@ const weekInfosOf = (
 
 export const programmeServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachMinute, onGrowTo } = server;
+  onMemberEnter(server, (role, guild) => sendWeek(server, role, guild));
   const newDay = (since: Deeds) => ({
     isSigned: false,
     donation: 0,

@@ -78,7 +78,6 @@ function sendExtra(server: GameServer, role: Role): void {
   );
   server.push(GuildRedPacketExtraCMD, { $_extra }, role);
 }
-onMemberEnter(sendExtra);
 function grant(server: GameServer, role: Role, value: number): void {
   const { redPackets } = role;
   redPackets.extra.push({ id: ++redPackets.last, value, end: server.seconds + EXTRA_VALID_SECONDS });
@@ -88,6 +87,7 @@ function grant(server: GameServer, role: Role, value: number): void {
 export const redPacketServer: Feature = (server) => {
   const { answer, push, rolePart, eachMinute, onGrowTo } = server;
   rolePart('redPackets', () => ({ last: 0, extra: [] }));
+  onMemberEnter(server, (role) => sendExtra(server, role));
 
   const infoOf = (role: Role) => {
     const guild = guildOf(server, role);

@@ -5,7 +5,7 @@ import { opensAt } from '../../content/curve';
 import { Refusal } from '../../core/errorCodes';
 import { reward, spend } from '../../core/values';
 import { sendStrength } from '../../hero/lineup/strength';
-import type { Feature, GameServer } from '../../server/GameServer';
+import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Guild, guildOf, onMemberEnter } from '../core/guilds';
 import { UNLOCK_RULE } from './balance';
@@ -45,14 +45,14 @@ const guildLevelIn = (conditions = '') => Number(`${conditions}`.split(',')[1] ?
 export const scienceServer: Feature = (server) => {
   const { answer, push, rolePart, onGrowTo } = server;
   rolePart('science', () => ({}));
-  const sendState = (_: GameServer, role: Role) => {
+  const sendState = (role: Role) => {
     const $_all = Object.entries(role.science).map(
       ([id, { lv, phase }]) => new GScienceInfo({ $_kejiId: Number(id), lv, $_phase: phase }),
     );
     push(GScienceCMD, { $_all }, role);
   };
-  onMemberEnter(sendState);
-  answer(GScienceCMD, (role) => sendState(server, role));
+  onMemberEnter(server, sendState);
+  answer(GScienceCMD, sendState);
   onGrowTo((role, level) => {
     if (level < opensAt(UNLOCK_RULE)) return;
     role.science = Object.fromEntries(

@@ -535,7 +535,7 @@ export const strongholdServer: Feature = (server) => {
     }, UPDATE_INTERVAL);
     timer.unref?.();
   };
-  onMemberEnter((_, role) => {
+  onMemberEnter(server, (role) => {
     advance(role.server);
     sendState(role);
   });

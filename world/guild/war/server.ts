@@ -298,7 +298,7 @@ export const guildWarServer: Feature = (server) => {
     push(GuildBattleFocusMemberCMD, { $_index: mark?.chapter ?? 0, $_focusTime: mark?.at ?? 0 }, role);
     push(GuildTaxCMD, taxOf(role), role);
   };
-  onMemberEnter((_, role) => {
+  onMemberEnter(server, (role) => {
     const state = advance();
     sendWar(role, state);
     sendResult(role, state.simulation, ALL, true);

@@ -18,7 +18,7 @@ export const BLESSING_INTERVAL = 5;
 /** After a defeat, the next run on the same day begins this many levels below the one that the player lost. */
 export const LEVELS_LOST = 3;
 const MONSTERS = 3;
-/** Levels in a row form groups with the same monsters, so that the client loads their figures only once. */
+/** Number of consecutive levels with the same monsters, so that the client loads their figures only once. */
 const LEVELS_PER_GROUP = 2 * BLESSING_INTERVAL;
 
 /**

@@ -29,9 +29,7 @@ const BLUE_BACK = 'comS9_jdqdz_blue_di_png';
 const NEWS_X = { start: 570, slower: 470, end: 185 };
 /** Duration of the fast and the slow part of this animation, in milliseconds. */
 const NEWS_MS = { fast: 500, slow: 6000 };
-/**
- * Milliseconds to wait after the last second of the countdown, because the server may open the contest a little late.
- */
+/** Time in milliseconds from the moment when the countdown shows 1 to the update of the screen for the new contest. */
 const START_DELAY = 1100;
 
 const model = () => models.f_getGPoint();

@@ -21,7 +21,7 @@ function drawAwards(group: Group, { $_showAward }: SpiritTreasureLimitCVO): void
   }
 }
 
-/** Possible rewards of the maps at the player's level and at the next one. */
+/** Possible rewards of the maps at the player's level in the treasure dig and at the next one. */
 export class SpTreaLvView extends skinned(ScreenView, SpTreaLvViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

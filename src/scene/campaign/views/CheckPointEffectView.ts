@@ -74,7 +74,10 @@ export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSk
   }
 }
 
-/** Returns the income per minute in the order of `INCOME_NAMES`, with the bonuses for VIP level and pet. */
+/**
+ * Returns the income per minute in the order of `INCOME_NAMES`. All values except the bounty coins include the bonuses
+ * for VIP level and pets.
+ */
 function income(row: CheckPointCVO): number[] {
   const vip = controls.$_vip;
   return [vip.f_addVipExp(row), vip.f_addVipMoney(row), vip.f_addVipQingbao(row), row.$_rewardCoin];

@@ -7,7 +7,7 @@ import type { AimTaskGodData } from '../AimTaskGodData';
 import { AimGodUnLockSkin } from '../skins';
 import { entriesOf, type GodAttr, showAttrs } from './GodAttr';
 
-/** Milliseconds before the player can close the screen, so that it is not closed by accident. */
+/** The player can close the screen after its opening animation, at the latest after this many milliseconds. */
 const MIN_OPEN_MS = 800;
 const ROW_HEIGHT = 42;
 

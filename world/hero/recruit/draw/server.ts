@@ -64,7 +64,7 @@ const infoOf = (role: Role, pool: Pool) => {
   });
 };
 
-/** Chance of drawing one of the best heroes, by pool. */
+/** For each pool: chance of drawing one of the best heroes by luck, not by the guarantee. */
 const bestChances = new Map(pools.rows.map((pool) => [pool, chanceOfBest(oddsOf(pool), pool.$_baodiCnt)]));
 
 /** Draws one hero from the pool and updates `draws`. `drawnBefore` are the previous heroes of the same draw of ten. */

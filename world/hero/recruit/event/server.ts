@@ -61,7 +61,7 @@ const claimsOf = ({ week, total, claimed }: Role['eventDraw']): Claims => ({
     .map(({ $_rewardid: id, $_count, $_gains: gains }) => ({ id, gains, isReached: total >= $_count })),
 });
 
-/** Chance of drawing one of the best heroes (quality S or better), by event. */
+/** For each event: chance of drawing one of the best heroes (quality S or better) by luck, not by the guarantee. */
 const bestChances = new Map(events.rows.map(({ id, $_baodi_cnt }) => [id, chanceOfBest(advancedOdds, $_baodi_cnt)]));
 
 /** Draws one hero and updates `state`. `drawnBefore` are the previous heroes of the same draw of ten. */
