@@ -319,7 +319,7 @@ export class LoginControl extends BaseControl_T {
     ViewLoading_T.f_getInstance().f_show();
     this.startStepTimeout();
   }
-  /** Requests a random name from the server. */
+  /** Requests a random name from the server. The game never calls it, because the client has a table of names. */
   f_loginCheckName(career: number): void {
     send(LoginCheckNameCMD, { $_career: career, $_serverID: login().$_serverId });
   }

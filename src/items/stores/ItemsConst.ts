@@ -20,7 +20,7 @@ export const ItemsConst = {
   $_EQUIE: 2,
   /** The bag that is used in adventures. */
   $_MAOXIAN: 3,
-  /** Heroes and their fragments. */
+  /** Heroes and their fragments. Only the client has this store; the server sends them as part of the bag. */
   $_HERO: 99,
 
   // Flags for `f_invalidate` of the items model, which updates these red dots
