@@ -130,8 +130,8 @@ export class GamePage {
   }
 
   /**
-   * Sends a touch event, optionally with a timestamp. `fingers` are all fingers on the page. For `touchEnd`, pass only
-   * the fingers to lift, or an empty list to lift all.
+   * Sends a touch event, optionally with a timestamp. `fingers` are all fingers on the page. For `touchEnd`, pass an
+   * empty list to lift all fingers, or only the first finger to lift just that one.
    */
   async touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', fingers: Point[], time?: number) {
     const touchPoints = fingers.map((f, id) => ({ ...f, id }));

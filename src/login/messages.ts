@@ -282,6 +282,10 @@ export class CrossTimeCMD extends message(Protocol.$_CROSS_TIME, { answer: { $_t
   }
 }
 
+/**
+ * A new day has begun. The server sends it at midnight to all players in the game. The client then requests everything
+ * that changes with the day, such as purchase limits; without this message, it shows the state of the previous day.
+ */
 export class SystemMidnightCMD extends message(Protocol.$_SYSTEM_MIDNIGHT, { answer: { $_time: i32 } }) {
   protected override f_onAnswer({ $_time }: Answer<this>): void {
     controls.$_login.f_midnight($_time);

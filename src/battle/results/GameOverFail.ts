@@ -51,7 +51,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     }
     const ways = [this.$_way1, this.$_way2, this.$_way3, this.$_way4];
     for (const [i, way] of ways.entries()) way.visible = GameManager.$_module.f_isOpen(WAYS[i]);
-    // Hide the button that leads to composing equipment if the player cannot compose any.
+    // Hide the button that leads to composing equipment if the player cannot compose a piece that improves a hero.
     this.$_way2.visible &&= models.eqm.f_equipComposeRed();
     const open = ways.filter(({ visible }) => visible);
     for (const [i, way] of open.entries()) Object.assign(way, positionOfWay(i, open.length));
@@ -64,7 +64,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     this.drawEmptyPositions();
     models.f_getGame().f_afterBattle(false);
   }
-  /** Tells the player if positions of his line-up are empty. */
+  /** Tells the player if positions of his line-up are empty although he has heroes for them. */
   private drawEmptyPositions(): void {
     const count = this.model.f_isLineUp ? models.f_hero.f_vacancies : 0;
     const { $__vacantTxt: text } = this;

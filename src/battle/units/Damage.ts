@@ -168,7 +168,7 @@ export class Damage {
     return rate / FULL_RATE;
   }
 
-  /** Some buffs increase the damage to targets that have a certain other buff, and may add a third buff to them. */
+  /** Applies the attacker's `BuffAddBuff`: a target with the required buff takes more damage and may get a new buff. */
   private applyBuffAddBuff(attacker: CardGameObject, target: CardGameObject, hurt: number): number {
     const buff = this.buff(attacker, BuffType.$_BuffAddBuff);
     if (!buff || !this.battle.$_buff.f_getSuperposBy(target.$_id, buff.$_tarBuff)) return hurt;

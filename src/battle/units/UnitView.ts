@@ -84,9 +84,9 @@ export class UnitView extends Component_T implements UnitShow {
     return this.unit;
   }
   /**
-   * Call in each frame. Moves the figure to the position of its unit and updates its direction. There can be several
-   * frames between two steps of the battle: `progress` says how much of this time has passed, from 0 to 1. Returns
-   * false if the unit has left the battlefield.
+   * Call in each frame. Moves the figure to the position of its unit and updates its direction. In slow motion, a step
+   * of the battle lasts several frames. `progress` is the part of the step that has passed, from 0 to 1. Returns false
+   * if the unit has left the battlefield.
    */
   followUnit(progress = 1, isNewStep = true): boolean {
     const { unit, position } = this;

@@ -23,7 +23,7 @@ export class ChargeTequanCVO extends row({
   /** Price in diamonds; 0 for a card that costs money. */
   $_needGold: i32,
   $_desc: text,
-  /** Badge on the card, such as "返利300%" for 1: a number from 1 to 3, or 0 for no badge. */
+  /** Number of the badge on the card, from 1 to 3; 0 for no badge. The first badge says "返利300%". */
   $_perType: i8,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,

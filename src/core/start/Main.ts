@@ -84,8 +84,8 @@ const DATA_ATTEMPTS = 3;
  * Starts the client, from the loaded page to the login screen. It creates the services, loads the resource table, the
  * configuration data and the login background, initialises the channel, and checks the version.
  *
- * If one of these stages fails, the loading panel says so, and the stage is repeated at growing intervals. If a stage
- * takes too long, the panel offers to reload the page.
+ * If a required file does not load, the loading panel says so, and the client requests it again at growing intervals.
+ * If a stage takes too long, the panel offers to reload the page.
  */
 export class Main extends Container {
   $_resVersion = '';

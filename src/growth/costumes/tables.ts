@@ -74,7 +74,7 @@ export class DressDicCVO extends row({ $_data: byKey(DressCVO, (r) => r.id) }) {
   f_getRoleIdArr(): number[] {
     return [...this.f_roleData.keys()];
   }
-  /** Returns the rows that the item unlocks, without those for a main role of the other sex. */
+  /** Returns the rows with this item in `$_itemId`, without those for a main role of the other sex. */
   f_getInfoByItemId(item: number): DressCVO[] {
     this.$_itemData ??= groupBy(this.$_data.f_values, (costume) => costume.$_itemId);
     const ownSex = models.$_role?.$_career;

@@ -15,8 +15,8 @@ const picture = mapped(
 );
 
 /**
- * Items that the re-rolls `SPECIAL` and `RARE` of `RollType` cost, in this order. The table contains them as
- * "id,count|id,count". The counts are ignored, because each of these re-rolls costs one item.
+ * The item that a `SPECIAL` re-roll costs, and the item that a `RARE` one costs (see `RollType`). The table contains
+ * them as "id,count|id,count". The counts are ignored, because each of these re-rolls costs one item.
  */
 export class HunlianMaterialFix {
   readonly $_itemArr: readonly number[];

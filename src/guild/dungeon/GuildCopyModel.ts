@@ -33,7 +33,7 @@ export class GuildCopyModel extends BaseModel_T {
   declare $_nowLv: number;
   /** Levels by their id. */
   declare $_bossData: ReadonlyMap<number, GuildCopyLevelInfo>;
-  /** Number of attack bonuses that members have bought for all. */
+  /** Number of bonuses that members have bought for all. */
   declare $_buffCount: number;
   /** End of these bonuses in server seconds. */
   declare $_buffEndTime: number;
@@ -139,7 +139,7 @@ export class GuildCopyModel extends BaseModel_T {
     if (this.isPassed(level)) return $_MONSTER_STATE_DIE;
     return level === this.$_nowLv ? $_MONSTER_STATE_FIGHTING : $_MONSTER_STATE_LOCK;
   }
-  /** Present attack bonus for all members, per 10,000. */
+  /** Present bonus to the attack, HP and defence of all members' heroes, per 10,000. */
   get f_buff(): number {
     return this.$_buffEndTime > serverSeconds() ? this.$_buffCount * (table().$_buffCVO.$_atkPercent ?? 0) : 0;
   }

@@ -89,7 +89,7 @@ export class GuildCopyBuyAtkCountCMD extends message(Protocol.$_CMD_GCOPY_BUY_AT
     FloatMsg.f_show(word('guildIV85'));
   }
 }
-/** Buys an attack bonus for all members. They receive it with the next `GuildCopyCMD`. */
+/** Buys a bonus for all members. They receive it with the next `GuildCopyCMD`. */
 export class GuildCopyBuffCMD extends message(Protocol.$_CMD_GCOPY_BUY_BUFF, {
   once: true,
   answer: { $_result: i32 },

@@ -58,9 +58,9 @@ export class GuildCopyAtkCountCVO {
   /** Maximum number of attacks that a player can have. */
   $_limitHaveCount?: number;
 }
-/** Rules for the attack bonus that a member can buy for all members. */
+/** Rules for the bonus that a member can buy for all members. */
 export class GuildCopyBuffCVO {
-  /** Attack bonus of a purchase, per 10,000. */
+  /** Bonus of a purchase to attack, HP and defence, per 10,000. */
   $_atkPercent?: number;
   /** Duration in seconds. */
   $_limitTime?: number;

@@ -25,7 +25,7 @@ export const HeroEvent = events(
   '$_SOUL_RED',
   /** The server has sent the attributes that each position gives to its hero. */
   '$_POS_ATTRS',
-  /** The player has made progress towards the next level of awakening. */
+  /** The awakening level, or the progress towards the next one, has changed. */
   '$_JUEXING_UPDATE',
   /** A position has reached a new level of awakening. */
   '$_JUEXING_SUCCESS',
@@ -34,7 +34,7 @@ export const HeroEvent = events(
   '$_VIEW_CHANGE',
   /** Raised during the animation of a new level of awakening. The hero screen then fades in the hero. */
   '$_DRAGON_ALPHA',
-  /** Raised with `$_JUEXING_UPDATE`. The argument is [progress gained]. */
+  /** The player has made progress towards the next level of awakening. The argument is [progress gained]. */
   '$_JUEXING_VALUE_UPDATE',
   /** The red dots of awakening have been updated. */
   '$_JUEXING_RED',

@@ -118,7 +118,7 @@ export class HeroPosAttrsCMD extends message(Protocol.$_CMD_HERO_POS_ATTRS, { an
   }
 }
 
-/** A bond has become active: attributes that all heroes gain if enough of them belong to certain camps. */
+/** A bond has become active: attributes that the line-up gains if enough of its heroes belong to certain camps. */
 export class HeroActJibanCMD extends message(Protocol.$_CMD_HERO_ACT_JIBAN, { answer: { id: i16 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     team().f_addTip(HeroConst.$_TIPS_JIBAN, id);

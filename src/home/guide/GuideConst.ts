@@ -1,8 +1,8 @@
 import { ViewId } from '../../core/ViewId';
 
 /**
- * Numbers that the guide table contains, so none of them may change. `$_TYPE_…` says what the player has to do in a
- * step. `$_GROUP_…` says which function a guide explains, and therefore which screens it needs.
+ * The guide table contains the numbers of `$_TYPE_…` and `$_GROUP_…`, so they must not change. `$_TYPE_…` says what the
+ * player has to do in a step. `$_GROUP_…` says which function a guide explains, and therefore which screens it needs.
  */
 export const GuideConst = {
   $_TYPE_HOME_ROLE_BTN: 1,

@@ -198,10 +198,10 @@ it('a player who has lost his rank can watch the replay and take revenge', () =>
   expect(model().hasLostRank).toBe(false);
 
   game.tap('$_replay');
+  // In a replay, the attacker's heroes are `own`, and the player's heroes are `enemies`. The player's heroes win here,
+  // but the result screen must show the original result: his defeat.
   fightOut(game, 'enemies');
   game.run();
-  // In a replay, the attacker is on the own side, so the player has won this simulation. But the result screen shows
-  // the original result, his defeat.
   expect([game.sees('$_shenglitu'), game.role.arena.used]).toEqual([false, 0]);
   // The reports stay open if the opponent is too high in the ladder for a revenge.
   leaveResult();

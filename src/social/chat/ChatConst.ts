@@ -12,7 +12,10 @@ export const ChatConst = {
   MAX_OTHER_ROLES: 6,
   /** Minimum number of seconds between two messages in the world channel. */
   COOLDOWN: 15,
-  /** Maximum length of a message that the player types. */
+  /**
+   * Maximum length of a message that the player types. The input accepts longer texts, because it shows only a part of
+   * them: the player would not notice that their end is missing. He is told when he sends them.
+   */
   MAX_LENGTH: 50,
   // A message that contains one of these marks is a guild's recruiting message. Players cannot type the marks.
   $_CHAT_GM_GUILD_ZHAOMU: '^~1~^',

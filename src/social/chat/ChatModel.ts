@@ -218,6 +218,13 @@ export class ChatModel extends BaseModel_T {
 
   // Sending
 
+  /** Returns true if the text is short enough for one message. Otherwise tells the player the maximum length. */
+  checkLength(text: string): boolean {
+    const { length } = [...text];
+    if (length <= ChatConst.MAX_LENGTH) return true;
+    FloatMsg.f_show(word('chatTooLong', ChatConst.MAX_LENGTH, length));
+    return false;
+  }
   /** Returns true if the cooldown of the channel is over. Otherwise tells the player how long it lasts. */
   f_checkCD(channel: number): boolean {
     const left = this.$_wordChatCD + ChatConst.COOLDOWN + 1 - serverSeconds();

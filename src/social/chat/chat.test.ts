@@ -16,6 +16,7 @@ import { EventType, type Label, stage, type TextInput } from '../../engine';
 import { deviceStore } from '../../engine/device';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
+import { GuildConst } from '../../guild/core/GuildConst';
 import { type Game, isOpen, play } from '../../testing/play';
 import { FriendLists } from '../friends/FriendConst';
 import { FriendDeleteCMD } from '../friends/messages';
@@ -188,6 +189,33 @@ test('the player has to wait between two messages in the world channel', async (
   model().$_curSelCnl = $_WORLD;
   game.open(ViewId.CHAT);
   expect(game.text('$_input')).toBe('以后再说');
+});
+
+test('a message is sent completely or not at all', async () => {
+  const game = await play({ level: 30 });
+  enterGuild(game.world, guildAt(game.world, guildId(game.role.server, 4), 1) as Guild, game.role.id);
+  game.run();
+  const longest = '长'.repeat(ChatConst.MAX_LENGTH);
+  for (const [view, page] of [
+    [ViewId.CHAT, undefined],
+    [ViewId.GUILD_ZD, GuildConst.$_TAB_ZD_DONGTAI],
+  ] as const) {
+    game.open(view, page);
+    const before = game.server.received(ChatChannelMsgCMD).length;
+    game.type('$_input', `${longest}，完`);
+    game.tap('$_sendBack');
+    expect([game.toasts(), game.server.received(ChatChannelMsgCMD).length]).toEqual([
+      ['每条消息最多50个字，现在有51个字'],
+      before,
+    ]);
+    // The player can shorten his text. Punctuation does not count, because it is not sent.
+    expect(game.text('$_input')).toBe(`${longest}，完`);
+    game.type('$_input', `${longest}。`);
+    game.tap('$_sendBack');
+    expect(game.server.received(ChatChannelMsgCMD).at(-1)?.$_text).toBe(longest);
+    Manager_T.$_view.f_hide(view);
+  }
+  expect(texts($_CORPS)).toContain(longest);
 });
 
 test('a player whose level is too low is told when he can use the channels', async () => {

@@ -17,7 +17,7 @@ import { AimTaskInfoData, type AimTaskTaskData, isFinished } from './records';
 
 /**
  * Goals, goal stars and artifacts. Goals come in sets. When the player has claimed all rewards of a set, he gets the
- * next set. The rewards pay for goal stars, which strengthen all heroes. Several stars form a grade.
+ * next set. The rewards pay for goal stars, which strengthen the line-up. Several stars form a grade.
  *
  * The player awakens an artifact by collecting its parts. After that he can strengthen it step by step: by infusion.
  */

@@ -1,4 +1,4 @@
-// Goals (`AimTask`). Their rewards pay for goal stars, which strengthen all heroes. Several goal stars form a grade.
+// Goals (`AimTask`). Their rewards pay for goal stars, which strengthen the line-up. Several goal stars form a grade.
 // The later checkpoints of the campaign require a certain number of goal stars.
 // This folder also contains the state of the main-line task, which `tasks/mainline` shows, and of the artifacts
 // (`tasks/artifacts`). The player awakens an artifact by collecting its parts, and then strengthens it by infusion.

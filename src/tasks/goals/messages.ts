@@ -24,7 +24,7 @@ export class AimTaskGetCMD extends message(Protocol.$_CMD_GET_AIM_TASK, {
   }
 }
 
-/** Buys the next goal star, which strengthens all heroes. The price is items that the player gets for goals. */
+/** Buys the next goal star, which strengthens the line-up. The price is items that the player gets for goals. */
 export class AimTaskGetStarCMD extends message(Protocol.$_CMD_GET_AIM_TASK_STAR, {
   once: true,
   answer: { $_starId: i32 },

@@ -21,7 +21,7 @@ export function isFinished({ id, $_progress }: { id: number; $_progress: number 
 }
 
 /**
- * The player's current goals, and the last goal star that he has bought. Goal stars strengthen all heroes. The player
+ * The player's current goals, and the last goal star that he has bought. Goal stars strengthen the line-up. The player
  * buys them with the rewards of goals.
  */
 export class AimTaskInfoData extends row({

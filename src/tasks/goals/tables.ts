@@ -81,7 +81,7 @@ export class AimTaskModelDicCVO extends row({ $_infos: byKey(AimTaskModelCVO, (r
 }
 
 /**
- * A goal star: a bonus for all heroes, which the player buys. The third star of grade 2 has the id 2003. `$_maxGrade`
+ * A goal star: a bonus for the line-up, which the player buys. The third star of grade 2 has the id 2003. `$_maxGrade`
  * and `$_extraAttr` are not used.
  */
 export class AimTaskStarCVO extends row({

@@ -6,7 +6,7 @@ export const STARDUST = ownItem(Owner.RUNES, 121);
 /** The item that shortens the time until a star reaches its next level. */
 export const HOURGLASS = ownItem(Owner.RUNES, 122);
 
-/** Source of both items, which their tips show: `Source.ASTROLABE`. */
+/** The tips of both items name the astrolabe as the source (`Source.ASTROLABE`). */
 const row = { $_desc_output: '17' };
 registerGoods([
   { ...good(STARDUST, '星辉', 0.1, 4, 'star-swirl', 'blue', '自夜空洒落的光辉，点亮星盘上的星辰'), row },

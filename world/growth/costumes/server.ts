@@ -298,7 +298,7 @@ export const costumeServer: Feature = (server) => {
       charm += charmOf(costume) * Math.max(1, star);
     }
     role.values.f_charm = charm;
-    // The role can still reach one charm level and claim one reward.
+    // The role can reach one more charm level. It has not claimed the reward of its present level, if there is one.
     const lastReached = charmRows.rows.findLastIndex(({ $_cost }) => $_cost <= charm);
     role.costumes.charmLevel = Math.max(0, lastReached - 1);
     role.costumes.claimed = charmRows.rows.slice(1, lastReached - 1).flatMap(({ lv, $_award }) => ($_award ? lv : []));

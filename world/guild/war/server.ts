@@ -120,7 +120,7 @@ const over = news(4, '公会战已结束，本公会获得第{0}名，快去打�
 const nameOf = (chapter: number) => chapters.rows[chapter - 1].$_name;
 const newProgress = () => ({ war: 0, guild: 0, challenges: 0, time: 0, bought: 0, hasBox: false, taxes: 0, since: 0 });
 let simulatedNames: Map<number, string> | undefined;
-/** Names of the guilds that exist on all servers from the start, by id. */
+/** Names of the simulated guilds of all servers, by id. */
 const simulatedGuildNames = () => {
   simulatedNames ??= new Map(
     servers.flatMap(({ serverID }) => simulatedGuilds(serverID, 1)).map(({ id, name }): [number, string] => [id, name]),
@@ -550,7 +550,7 @@ adminCommands.push({
   },
 });
 
-/** Function of each server that advances its war and returns it. */
+/** The function `advance` of each server. */
 const advanceFunctions = new WeakMap<GameServer, () => { war: War; simulation: WarSimulation }>();
 /** Present war of a server, for tests and console commands. */
 export const warOf = (server: GameServer): { war: War; simulation: WarSimulation } =>

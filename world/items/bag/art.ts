@@ -55,7 +55,7 @@ export const art: readonly Family[] = [
         );
       }),
   ],
-  // The client shows these two at twice their size.
+  // `art/remote.ts` draws these two pictures at twice the size that is given here.
   [/^common_comm_rwjl/, () => lettering(347, 45, '奖励预览', { ...inks.title, size: 22 })],
   [/^common_comm_ren/, () => look(110, 110, portrait(`${PORTRAIT_CARD}`, { hasSky: false }))],
 ];

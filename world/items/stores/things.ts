@@ -47,7 +47,10 @@ declare module '../../server/World' {
 
 /** Maximum size of a stack. */
 export const MAX_STACK = 9999;
-/** Maximum number of stacks, heroes and pieces of equipment of a role. */
+/**
+ * Number of stacks, heroes and pieces of equipment with which a bag is full. The player can then no longer claim rewards
+ * that can wait, such as those in mails (`hasRoomFor`). He still gets everything else, for example the heroes he draws.
+ */
 export const CAPACITY = 9999;
 /**
  * The store of war souls and spirits. The client does not know this store, because the server sends war souls and

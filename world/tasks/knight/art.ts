@@ -15,7 +15,7 @@ export const art: readonly Family[] = [
         return frames.band()(pen, w - 36, 6);
       }),
   ],
-  // The client shows this picture at twice its size.
+  // `art/remote.ts` draws this picture at twice the size that is given here.
   [/^aimtask_mbrw_scene/, () => look(316, 200, (pen, w, h) => landscape(pen, w, h, 'mbrw'))],
   [/^mbrw_desc/, () => lettering(240, 52, '骑士任务', inks.title)],
   [/^mbrw_check/, () => sign(48, 48, 'magnifying-glass')],

@@ -9,7 +9,7 @@ export class TriShopCVO extends row({
   $_loss: gain,
   /** Role level or number of events, such as defeats, at which the server makes the offer. */
   $_activeAmount: i16,
-  /** Maximum number of purchases for each player. */
+  /** Maximum number of purchases each time the offer appears. */
   $_buyTimes: i16,
   /** Duration in hours. */
   $_duration: i16,

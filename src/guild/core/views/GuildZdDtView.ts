@@ -95,7 +95,7 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
   private sendTyped(): void {
     const text = withoutPunctuation(this.$_input.text);
     if (!text) FloatMsg.f_show(word('chatIV5'));
-    else if (this.send(text)) this.$_input.text = '';
+    else if (models.f_getChat().checkLength(text) && this.send(text)) this.$_input.text = '';
   }
   private send(text: string): boolean {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_CHAT_SHOUT)) {

@@ -2,7 +2,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../../world/content/ids';
 import { reward, setValues } from '../../../../world/core/values';
 import { boxes } from '../../../../world/hero/recruit/draw/tables';
-import { itemsOf } from '../../../../world/items/stores/things';
+import { CAPACITY, itemsOf } from '../../../../world/items/stores/things';
 import { WideLabelCVO } from '../../../core/config/LabelCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
@@ -11,6 +11,8 @@ import { ViewId } from '../../../core/ViewId';
 import { stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
+import { BagConst } from '../../../items/bag/BagConst';
+import { itemsOfTab } from '../../../items/bag/itemsOfTab';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { PlatformManager } from '../../../platform/PlatformManager';
 import { findParts } from '../../../testing/parts';
@@ -169,6 +171,22 @@ describe('recruiting', () => {
     ]);
     const held = models.f_getItems().f_getSelfCount(TICKET);
     expect([held, model().f_getInfo(ADVANCED).$_totalCnt, model().f_isWaiting]).toEqual([0, 10, false]);
+  });
+
+  it('a player gets the heroes he draws even if his bag is full', async () => {
+    const game = await play({ level: 30, login: false });
+    reward(game.world, game.role, `item,${TICKET},10`);
+    const { items } = game.role;
+    const [unused] = itemsOf(game.role, TICKET);
+    while (items.things.length < CAPACITY)
+      items.things.push({ ...unused, id: ++items.last, item: heroItem(101), count: 1 });
+    const lastBefore = items.last;
+    game.enter();
+    game.open<ZhaomuView>(ZHAOMU).f_onAutoClickTen();
+    endReveal(game);
+    game.tap('$_btnClose');
+    const newHeroes = itemsOfTab(BagConst.$_TAB_HERO).filter(({ id }) => id > lastBefore);
+    expect([newHeroes.length, itemsOf(game.role, TICKET)]).toEqual([10, []]);
   });
 
   it('draws only heroes of the camp that the player has chosen', async () => {

@@ -14,7 +14,7 @@ import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { GuildEvent } from '../../../guild/core/GuildConst';
-import { ChatChannelType, ChatConst, ChatEvent } from '../ChatConst';
+import { ChatChannelType, ChatEvent } from '../ChatConst';
 import type { ChatInfo } from '../ChatInfo';
 import type { ChatModel } from '../ChatModel';
 import { withoutPunctuation } from '../messageText';
@@ -67,7 +67,6 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_input.maxChars = ChatConst.MAX_LENGTH;
     this.sendButton = this.button(() => this.f_sendMsg(), this.$_sendBack, this.$_sendIcon);
     this.button(this.goBack, this.$_closeBtn);
     this.makeTabs();
@@ -192,7 +191,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     if (!this.canSpeak(channel)) return;
     const text = face ?? withoutPunctuation($_input.text || (this.$_autoSend ? $_input.prompt : ''));
     if (!text) FloatMsg.f_show((channel !== $_FRIENDS && this.lockedText) || word('chatIV5'));
-    else if (model.f_checkCD(channel) && this.sendText(channel, text) && !face) {
+    else if (model.checkLength(text) && model.f_checkCD(channel) && this.sendText(channel, text) && !face) {
       $_input.text = '';
       $_input.prompt = '';
       this.$_haveSend = true;

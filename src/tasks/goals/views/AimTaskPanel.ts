@@ -17,7 +17,7 @@ const { $_GROUP_AIM_TASK, $_GROUP_MAINLINE_BOX, $_TYPE_HOME_AIM_TASK, $_TYPE_MAI
 const { $_TYPE_AIM_BACK, $_TYPE_AIM_SHENQI_BACK } = GuideConst;
 
 /**
- * Panel with three tabs. The first one shows the goals. Their rewards pay for goal stars, which strengthen all heroes.
+ * Panel with three tabs. The first one shows the goals. Their rewards pay for goal stars, which strengthen the line-up.
  * In the other tabs, the player awakens artifacts and strengthens them by infusion.
  */
 export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {

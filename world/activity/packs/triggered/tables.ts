@@ -12,7 +12,7 @@ interface Offer {
   amount: number;
   /** Price in diamonds. The content is worth twice as much. */
   price: number;
-  /** How often a player can buy it. */
+  /** Maximum number of purchases each time the offer appears. */
   limit: number;
   /** Duration in hours. */
   hours: number;

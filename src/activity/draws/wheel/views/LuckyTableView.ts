@@ -103,8 +103,8 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
   // Selecting a wheel
 
   /**
-   * Updates the tabs when other wheels are running than before. If no wheel is running any more, the tabs stay, so that
-   * the player sees why he cannot draw.
+   * Updates the tabs if a wheel has started or ended. If no wheel is running any more, the tabs stay, so that the
+   * player sees why he cannot draw.
    */
   private f_checkWheels(): void {
     const running = model().f_getActIDArr();

@@ -203,7 +203,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     }
     this.$_carscroller.height = layout.listHeight;
     this.$_carback.height = layout.height;
-    // Rebuild the list only if the cart contains other items than before. Changed amounts redraw themselves.
+    // Rebuild the list only if items have been added or removed. Changed amounts redraw themselves.
     if (this.cartItems.hasChanged(lines.map(({ $_cvo }) => $_cvo.$_itemid))) this.lines.show(lines);
     this.f_slide(layout.y, SLIDE_DURATION.open);
   }
