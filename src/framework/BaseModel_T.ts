@@ -128,7 +128,7 @@ export class BaseModel_T extends EventDispatcher {
   f_draw(): void {}
 
   /**
-   * The red dots of this model. They are updated after each `f_draw` and at no other time:
+   * The red dots of this model. They are updated after each `f_draw`, so call `f_invalidate` when their state changes:
    *
    *   override get reds(): Reds {
    *     return { [RedId.ARENA]: () => this.canFight };

@@ -25,7 +25,7 @@ export const screens: readonly Family[] = [
     /^map_icon_tips_(\d+)/,
     (name, n) => {
       const badge = thing(64, 64, TIPS[n] ?? randomThing(name), frames.badge('red'));
-      // The map hides the red dot of a building that shows this picture, so the picture contains one.
+      // A building shows either this picture or its red dot, so draw a red dot on the picture.
       return look(64, 64, async (pen, w, h) => {
         await badge.draw(pen, w, h);
         pen.translate(w - 26, 0);

@@ -57,7 +57,7 @@ export const eventNames = Object.keys(events) as EventName[];
 export interface EventPeriod {
   /** Number of the period, 1-based. The tables have separate rows for each period, with this number as id. */
   n: number;
-  /** First and last server day. Day 1 is the day on which the role's server opened. */
+  /** First and last server day. Day 1 is the role's first day. */
   first: number;
   last: number;
   week: Week;

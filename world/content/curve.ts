@@ -6,7 +6,7 @@ import { enemyId, LAST_CHECKPOINT } from './ids';
 /**
  * Progress of players and difficulty of the game. All growing values come from this file, so that no mode is too hard
  * when it opens and rewards stay useful later. The game is balanced for an average player, whose progress is defined
- * here. It depends on the server day, which is 1 on the day on which the role's server opened.
+ * here. It depends on the server day. Day 1 is the role's first day.
  */
 
 /** Returns the experience that a role needs to rise from this level to the next one. */

@@ -250,7 +250,7 @@ export const fragment = (id: number, completeItem: Good): Good => {
   };
 };
 
-/** Creates equipment, treasures, runes and heroes, and their fragments. */
+/** Creates runes, and equipment, treasures and heroes with their fragments. */
 function* generatedGoods(): Iterable<Good> {
   for (const [i, [slotName, signs]] of SLOTS.entries()) {
     for (const [t, sign] of signs.split(' ').entries()) {

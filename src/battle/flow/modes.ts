@@ -143,8 +143,9 @@ export interface BattleMode<D> {
   /**
    * Message that the player gets if a lost connection has ended the fight. "counted": the fight counts, and its gains
    * are shown. "notCounted": it does not count. "silent": no message, for example because the server sends one
-   * itself. The default is "counted" if `decided` returns an outcome, otherwise "notCounted". Unless it is "counted",
-   * the player is also asked before he leaves a fight.
+   * itself. The default is "counted" if `decided` returns an outcome, otherwise "notCounted".
+   *
+   * With "notCounted" and "silent", a player who leaves a fight must confirm this first.
    */
   afterDisconnect?: ValueOrFunction<D, AfterDisconnect>;
 

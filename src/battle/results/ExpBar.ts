@@ -22,10 +22,7 @@ export class ExpBar {
   private $__startLv: number;
   /** Experience in this level before the animation. */
   private $__startV: number;
-  /**
-   * Part of the gained experience that belongs to the next levels. -1 if the gain does not complete the level that
-   * is shown.
-   */
+  /** Part of the gained experience that belongs to the next levels. -1 if the bar stays at the shown level. */
   private $__getExp = 0;
   private effect: Animation_T | null = null;
 

@@ -94,7 +94,7 @@ export class ScriptActions {
     models.f_getGame().$_home?.f_bossBottom?.f_addCard(unit);
     return unit;
   }
-  /** Adds an enemy. The parameters are the same as those of `f_addSelfObj`. */
+  /** Adds an enemy, see `f_addSelfObj`. He always faces left, so the direction in `position` is ignored. */
   f_addOtherObj(unitId: number, card: number, position: readonly number[]): CardGameObject {
     const item = new BattleCardItem();
     item.f_setValue(card);
@@ -200,11 +200,12 @@ export class ScriptActions {
   // Effects
 
   /**
-   * Replaces the current effect. The first argument is the kind of the effect. The others depend on it:
+   * Replaces the current effect. The first argument is the kind of the effect. These kinds have more arguments:
    *
-   *     401    destination "x,y" of the projectile, its start "x,y", its duration in milliseconds
-   *     603    point "x,y" of the fire, its duration in milliseconds
-   *     other  point "x,y" of the effect
+   *     101, 501, 601, 602  point "x,y" of the effect
+   *     401                 destination "x,y" of the projectile, its start "x,y", its duration in milliseconds
+   *     502                 point "x,y" of the effect, only used if there is no main role
+   *     603                 point "x,y" of the fire, its duration in milliseconds
    */
   f_doAction8ShowEff(line: GuideBattleCVO): void {
     const [kind] = line.f_getArgs();

@@ -9,10 +9,7 @@ import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 export const ScriptAction = {
   /** Sets the scene in which the battle takes place: its id. Only in the first step. */
   SCENE: 1,
-  /**
-   * Adds the main role: position; optionally two cards. He appears as the first card if his own card has an odd id,
-   * otherwise as the second card.
-   */
+  /** Adds the main role: position; optionally two cards, the first for women and the second for men. */
   ADD_MAIN_ROLE: 2,
   /** Adds a hero to the player's side: card, position. */
   ADD_HERO: 3,
@@ -60,7 +57,7 @@ export const ScriptAction = {
   REMOVE: 18,
 } as const;
 
-/** Names of the effects to load before `ScriptAction.EFFECT`, by its first argument: the kind of the effect. */
+/** Names of the effects that `ScriptAction.EFFECT` needs. The keys are the kinds of effects, its first argument. */
 const EFFECTS_BY_KIND: Readonly<Record<string, readonly string[]>> = {
   101: ['guide_heidong'],
   102: ['guide_eff_eye2', 'guide_eff_eye'],

@@ -105,7 +105,7 @@ export class OpenCVO extends row({
   static readonly $_CHAT_SHOUT = 65;
   /** Costumes */
   static readonly $_DRESS = 66;
-  /** Composing everything at once */
+  /** Recycling screen, and composing everything at once */
   static readonly $_ALL_COMPOSE = 67;
   /** Skipping of battles */
   static readonly $_BATTLE_SKIP = 68;

@@ -25,7 +25,10 @@ export type Pose = Partial<
 /** One motion of a skin's timeline: it animates properties of a part. */
 export interface MotionData<Name extends string = string> {
   readonly part: Name;
-  /** Start values, applied as soon as the timeline starts. By default, the motion starts from the current values. */
+  /**
+   * Start values, applied as soon as the timeline starts, unless an earlier motion animates the same property. By
+   * default, the motion starts from the current values.
+   */
   readonly from?: Pose;
   readonly to: Pose;
   /** Start of the motion in milliseconds from the start of the timeline. Defaults to 0. */
@@ -94,7 +97,7 @@ export class TweenGroup extends EventDispatcher {
 
   /**
    * Starts the timeline at this time, in milliseconds from its beginning. All earlier changes are applied at once. If
-   * the time is beyond the end, the timeline ends immediately.
+   * the time is beyond the end, the timeline ends immediately, unless it loops.
    */
   play(time = 0): void {
     this.#generation++;

@@ -192,8 +192,8 @@ export class Painter {
   }
 
   /**
-   * Removes the branches of the object and its ancestors from their previous parents. Objects from a pool can return
-   * anywhere: a new child may have been an ancestor before. Adding its branch would then create a cycle.
+   * Removes the branches of the container and its ancestors from their previous parents. A new child of the container
+   * may have been one of its ancestors before. Adding the child's branch would then create a cycle.
    */
   private detachFromOldParents(o: DisplayObject): void {
     for (let p = o; p.parent; p = p.parent) {

@@ -11,7 +11,7 @@ import { clearParts } from '../ui/layered/View_T';
 
 const EXTENSION = '_mc.json';
 
-/** Loads a sheet and plays the clip in it that has the name of the file, such as "glow" in `glow_mc.json`. */
+/** Loads a sheet of clips and plays the one with the same name as the file: "glow" for `glow_mc.json`. */
 export class MovieClipAnimation_T extends Component_T {
   declare $_layer: Container;
   declare $_path: PathInfo_T | null;

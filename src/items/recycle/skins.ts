@@ -149,7 +149,7 @@ export const HuishouFjViewSkin = skin(
   },
 );
 
-/** The list of items that the player can put into the slots. */
+/** The list of treasures or war souls that the player can put into the slots. */
 export const ZbComponent = skin(
   { width: 728, height: 380 },
   {

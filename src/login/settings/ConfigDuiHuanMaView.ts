@@ -9,7 +9,7 @@ import { dhm1Skin } from './skins';
 
 const HINT = 'duihuanmaIV1';
 
-/** Dialog for redeeming a gift code. A refused code stays visible until the player enters another one. */
+/** Dialog for redeeming a gift code. A refused code stays visible until the player taps the input field. */
 export class ConfigDuiHuanMaView extends skinned(ConfigDialog, dhm1Skin) {
   /** Whether the last code was refused. */
   $_isWorse = false;

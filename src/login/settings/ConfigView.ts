@@ -77,7 +77,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     this.showRedDot();
 
     this.showName();
-    this.$_idText.text = `id:${String(role.id).slice(0, 5)}`;
+    this.$_idText.text = `id:${role.id}`;
     this.$_guildName.text = models.f_getGuild().f_showName || word('shezhiIV9');
     this.$_serverName.text = word('shezhiIV1') + models.f_getLogin().$_serverName;
 

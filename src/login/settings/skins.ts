@@ -25,7 +25,7 @@ export const shezhi2Skin = skin(
     $_titleImg: group({ x: 440, y: 147, width: 242, height: 130 }, {}),
     $_titleClick: group({ x: 440, y: 188, width: 242, height: 50, ...touch }, {}),
     $_iconBack: image(Pic.SLOT, { x: 46, y: 140, width: 100, height: 100 }),
-    $_idText: label({ x: 36, y: 262, width: 120, textAlign: 'center', size: 18, textColor: GameColor.$_DEF }),
+    $_idText: label({ x: 16, y: 262, width: 160, textAlign: 'center', size: 17, textColor: GameColor.$_DEF }),
     $_gameName: label({ x: 176, y: 136, size: 26, bold: true, textColor: GameColor.$_YELLOW }),
     $_rename: image('comN1_icon_tianxie_png', { y: 130 }),
     $_lev: label({ ...line, x: 176, y: 167 }),

@@ -26,7 +26,7 @@ export interface Bounds {
 /** Returns the lower and the upper limit of a tier. `type` is one of `DreamType`. */
 export const limitsOf = ({ $_hurt, $_hurtTop, $_time, $_timeTop }: Bounds, type: number) =>
   type === DreamType.DAMAGE ? ([$_hurt, $_hurtTop] as const) : ([$_time, $_timeTop] as const);
-/** Returns the tiers of a boss. Several bosses can share a tier. Its id lists them, separated by commas. */
+/** Returns the tiers of a boss. The id of a tier contains the ids of its bosses, separated by commas. */
 export const tiersOf = <T extends { readonly $_id: string }>(tiers: readonly T[], boss: number): T[] =>
   tiers.filter(({ $_id }) => $_id.split(',').includes(`${boss}`));
 
@@ -60,7 +60,7 @@ export interface DoubleDream {
   readonly $_bShowScmj: boolean;
   /** First and last server day. */
   readonly $_scmjCondi_1: readonly number[];
-  /** First and last date, separated by a comma. */
+  /** Start and end as date and time, separated by a comma. */
   readonly $_scmjCondi_2: string;
   /** First and last weekday. 1 is Monday, 7 is Sunday. */
   readonly $_scmjCondi_3: readonly number[];

@@ -49,7 +49,7 @@ export class WarCollegeTeacher extends row({
   $_summonerName: text,
   $_lv: i32,
 }) {
-  /** True for the placeholder in the list while the player has not summoned a teacher. */
+  /** True for the placeholder that the list contains until the player summons a teacher. */
   $_isTest = false;
   declare private attributes?: AttrVO;
 

@@ -17,7 +17,10 @@ export class SceneResCVO extends row({
    */
   $_yRelative: i8,
   $_yOffset: i16,
-  /** Scroll speed relative to the map, per 10,000. Distant layers move less. */
+  /**
+   * Scroll speed relative to the map, per 10,000. Distant layers move less. If a layer does not drift, 0 means the same
+   * as 10,000.
+   */
   $_moveRatio: i16,
   /** Drift in pixels per second; positive to the left, negative to the right. */
   $_loopSpeed: i16,

@@ -27,7 +27,7 @@ export const dailyRows = block(
     })),
   ),
 );
-/** Returns the id of the set for a day. Day 1 is the day on which the server opened. */
+/** Returns the id of the set for a server day. */
 export function setOf(day: number): number {
   const row = dailyRows.rows.find(({ $_time }) => {
     const [first, last] = $_time.split(',').map(Number);

@@ -65,7 +65,7 @@ export const dailyPacks = block(DailyGiftCVO, [
     };
   }),
 ]);
-/** True if the pack is available on that day. Day 1 is the day on which the server opened. */
+/** True if the pack is available on this server day. */
 export function isAvailable({ $_openDay }: (typeof dailyPacks.rows)[number], day: number): boolean {
   const [first, last] = $_openDay.split(',').map(Number);
   return day >= first && (!last || day <= last);

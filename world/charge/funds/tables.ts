@@ -63,8 +63,8 @@ export const vipRewards = block(
 );
 
 /**
- * First and last day on which the client recommends a VIP fund when the player claims the reward of a month card. Day 1
- * is the day on which the server opened.
+ * First and last server day on which the client recommends a VIP fund when the player claims the reward of a month
+ * card.
  */
 export const OFFER_DAYS = [2, 30] as const;
 /** Free reward of the growth fund. */

@@ -218,7 +218,7 @@ export const guildServer: Feature = (server) => {
 
   // Joining
 
-  /** Adds a player to the guild. `role` is the player himself, or the leader who has accepted him. */
+  /** Adds a player to the guild. Tells all members except `role` to remove him from their lists of applicants. */
   const join = (role: Role, guild: Guild, one: Player) => {
     enterGuild(server, guild, one.id);
     addNews(server, guild, joined, one);

@@ -168,7 +168,7 @@ export const boxes = block(GuildHuoyueGainCVO, [
 
 /** Factor of the weekly reward by job, per 10,000. Leaders get more. */
 const $_rates = '1,12000|2,11000|10,10000';
-/** Creates the weekly rewards of one type. Each amount needs a number of activity points. */
+/** Creates the weekly rewards of one type. A week brings only the highest `amount` whose `points` have been reached. */
 const weekRewards = (type: number, money: string, ...rewards: readonly (readonly [points: number, amount: number])[]) =>
   rewards.map(([$_progress, amount]) => ({ $_type: type, $_progress, $_gain: `${money},${amount}`, $_rates }));
 export const weeks = block(GuildHuoyueWeekCVO, [

@@ -108,7 +108,7 @@ export const art: readonly Family[] = [
   [/^jtkj_([a-d])\d_png/, (_, letter) => look(16, 16, (pen) => disc(pen, 8, 8, 6.5, `rgb(${colors[letter][0]})`))],
 ];
 
-/** A workshop with two members, one reading and one hammering. */
+/** The picture at the top of the screen: two members in a workshop. */
 const workshop: Draw = async (pen, w, h) => {
   const ground = h * 0.8;
   pen.fillStyle = shade(pen, 0, h, ['#1c2450', '#39306a', '#5b3a58']);
@@ -133,7 +133,7 @@ const workshop: Draw = async (pen, w, h) => {
   drawThing(pen, ['anvil', 'silver'], w * 0.65, h * 0.72, 168);
   drawThing(pen, ['rune-sword', 'gold'], w * 0.65, h * 0.34, 84);
 };
-/** Lower end of the background: the floor, and a bench with materials. */
+/** The background of the tabs and the list, with a bench at its lower end. */
 const floor: Draw = (pen, w, h) => {
   const bench = h * 0.82;
   pen.fillStyle = shade(pen, 0, h, ['#2b2148', '#191430']);

@@ -28,7 +28,7 @@ const city =
     (drawBuilding[BUILDINGS[id - 1]] ?? drawDefaultBuilding)(pen);
   };
 
-/** Adds the road through all chapters to the path of `pen`. */
+/** Sets the path of `pen` to the road through all chapters. */
 const road = (pen: Pen) => {
   pen.beginPath();
   for (const [i, { x, y, height }] of CITIES.entries()) {

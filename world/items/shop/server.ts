@@ -44,7 +44,7 @@ declare module '../../server/World' {
  * as sold out.
  */
 export const isUselessFor = new Map<number, (role: Role) => boolean>();
-/** Returns how often the player has bought goods, by goods id. */
+/** Returns the number of purchases by goods id. For goods that are useless for the player, this is their limit. */
 function boughtBy(role: Role): Map<number, number> {
   const bought = new Map(Object.entries(role.shop.bought).map(([id, count]) => [Number(id), count]));
   for (const { id, $_base_id, $_limit } of shopGoods.rows) {

@@ -214,8 +214,8 @@ export const teamContestServer: Feature = (server) => {
   // Course of the contest
 
   /**
-   * Pays the rewards of a contest that is over to all its players. Computes all results first, because each payment
-   * resets a player's data.
+   * Pays all players the rewards of a contest that has ended. Computes all results first, because each payment resets a
+   * player's data.
    */
   const payOut = () => {
     const over = server.world.roles.filter(({ teamContest: own }) => {

@@ -13,8 +13,8 @@ const layers = {
   clouds: { file: 'clouds.png', $_height: 400, $_yOffset: 60, $_moveRatio: 0, $_loopSpeed: 9 },
   far: { file: 'far.png', $_height: 520, $_yOffset: 130, $_moveRatio: 3000 },
   land: { file: 'land.png', $_width: MAP.width, $_height: 1000, $_yOffset: 280, $_moveRatio: FULL_RATE },
-  // The sky behind a battle. `MapScene` scrolls the map and this sky by 20 pixels, so that no edge is visible when
-  // strong hits shake them.
+  // The sky behind a battle. During battles, its first 20 pixels are to the left of the screen (`MapScene`), so that no
+  // gap appears there when strong hits shake the sky.
   backdrop: { file: 'sky.jpg', $_height: 1280, $_moveRatio: FULL_RATE },
   hills: { file: 'far.png', $_height: 520, $_yOffset: 10, $_moveRatio: FULL_RATE },
   ground: { file: 'ground.png', $_height: 1060, $_yOffset: 240 },
@@ -58,7 +58,7 @@ const mapScene = (id: number, country: string, $_name: string, $_type: number) =
   $_farResArr: pictureIds(country, ...MAP_LAYERS),
   $_musicArr: `music_${country}`,
   $_viewHides: hideParts(HideConst.$_BATTLE),
-  // The middle of the map
+  // From here, the player sees the second to the fourth column of buildings: see `buildings/places.ts`.
   $_startOffsetX: 360,
 });
 const battleScene = (

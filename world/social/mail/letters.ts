@@ -1,6 +1,6 @@
 import type { Letter } from '../../core/mail';
 
-/** Mails that all players get in the first week. Day 1 is the day on which the server opened. */
+/** Mails that all players get in the first week, by server day. */
 const firstDays: Readonly<Record<number, Letter>> = {
   1: {
     title: '欢迎来到 Quorvale',
@@ -22,7 +22,7 @@ const firstDays: Readonly<Record<number, Letter>> = {
     gains: 'gold,200|item,40000001,5|item,40000081,2',
   },
 };
-/** Mails that all players get each week after that. Day 1 is the weekday on which the server opened. */
+/** Mails that all players get in each later week, by day. Weeks begin on server days 1, 8, 15 and so on. */
 const weekly: Readonly<Record<number, Letter>> = {
   3: {
     title: '维护补偿',

@@ -52,9 +52,9 @@ export class HeartWishAwardCVO extends row({
 
 export class HeartWishCountCVO extends row({
   $_poolid: i32,
-  /** The player wins a grand prize of grade 3 within this number of draws. */
+  /** If the chosen grand prize has grade 3, the player wins it within this number of draws. */
   $_baodi_three: i32,
-  /** The player wins a grand prize of grade 2 within this number of draws. */
+  /** If the chosen grand prize has grade 2, the player wins it within this number of draws. */
   $_baodi_two: i32,
   /** Bonus for ten draws at once. */
   $_gain: gain,

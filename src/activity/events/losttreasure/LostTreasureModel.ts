@@ -13,7 +13,7 @@ import { running } from '../../framework/running';
 import { LostTreasureEvent } from './LostTreasureConst';
 import type { LostTreasureActCVO, LostTreasureChargeCVO, LostTreasureGradeCVO } from './tables';
 
-/** Milliseconds until the tasks are redrawn after a claim. The animation of the clue finishes in this time. */
+/** Milliseconds to wait before redrawing tasks that have changed. This leaves time for the effect of a claim. */
 const REDRAW_DELAY = 2000;
 
 /** The lost treasure event. Daily tasks bring clues, and the player opens treasures with the clues. */

@@ -41,7 +41,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
   declare $_fromScrollBar: boolean;
   declare $_subLayers: Container[];
   declare $_layer: Container;
-  /** Called after each layout. */
+  /** Called after each layout, unless no record is visible. */
   declare $_sortFun: CallBackInfo_T | null;
   /** Called with each new item and its index. */
   declare $_createItemRender: CallBackInfo_T | null;

@@ -54,7 +54,7 @@ export class Tab_T extends Container_T {
     if (this.$_selector.f_selectedIndex !== v) this.$_selector.f_selectedIndex = v;
     this.$_change?.f_runCallBack(previous, this);
   }
-  /** Resets the index, so that the callback is also called if the same tab is selected next. */
+  /** Resets the index. Also call `$_selector.f_cancel()`, or a tap on the same tab will not call the callback. */
   f_resetSelectedIndex(): void {
     this.$_selectedIndex = -1;
   }

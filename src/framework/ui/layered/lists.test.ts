@@ -52,7 +52,7 @@ let grid: ListContainer_T;
 
 beforeEach(setUpScreen);
 
-/** Adds a list to the stage. It shows the numbers from 0 in cells of 20 × 20 with a distance of 1. */
+/** Adds a list of `count` numbers to the stage. The cells are 20 × 20 units large, with a gap of 1 unit. */
 function show(count: number, col = 1, width = 100, height = 62, layout = List_T.$_VERTICAL): void {
   const { $_AUTO } = ScrollPolicy_T;
   list = Manager_T.$_component.f_createList(width, height, $_AUTO, $_AUTO, layout);

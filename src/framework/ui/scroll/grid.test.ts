@@ -11,7 +11,7 @@ import { ScrollerEvent } from './ScrollerEvent';
 let scroller: Scroller_TT;
 let grid: ScrollerContainer2;
 
-/** Creates a scroller with a grid of cells, 100 × 100 units each, that show the numbers from 0. */
+/** Creates a scroller with a grid of `count` numbers. The cells are 100 × 100 units large. */
 function fill(count: number, col = 1, set: Parameters<typeof scrollerOf>[1] = {}): void {
   [scroller, grid] = scrollerOf(ScrollerContainer2, set);
   grid.f_initialize(Cell, 100, 100, col);

@@ -30,7 +30,7 @@ const result = () => {
   return [position(), ...onSelected.mock.calls.splice(0).flat()];
 };
 
-/** Creates a strip of cards that show the numbers from 0. `options` are the last arguments of `f_initialize`. */
+/** Creates a strip of `count` cards. `options` are the last arguments of `f_initialize`. */
 function fill<T extends ScrollerContainer3>(
   Strip: new () => T,
   count: number,

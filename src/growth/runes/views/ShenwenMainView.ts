@@ -71,7 +71,7 @@ const POWER_EFFECT = { x: 360, y: 420 };
 /** Position of the text that shows the increase. */
 const POWER_TEXT = { x: 440, y: 660 };
 const SHOP_LINK = '1|906';
-/** The x positions of the buttons for composing and wearing: of a single button, or of both side by side. */
+/** The x positions of the buttons for composing and wearing. If only one of them is visible, it is at `alone`. */
 const BUTTONS = { alone: 246, left: 106, right: 386 };
 
 /** The rune screen: the rune at the selected battle position, with a tab for each way to upgrade it. */

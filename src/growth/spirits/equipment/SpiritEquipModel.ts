@@ -85,12 +85,12 @@ export class SpiritEquipModel extends BaseModel_T {
     const row = suitRow(suit);
     return !!row && row.$_count <= this.f_getSuitItemCount(spirit, suit);
   }
-  /** Returns the ids of the worn pieces' own suits, without duplicates. */
+  /** Returns the suits of the worn pieces (`f_suitId`), without duplicates. */
   suitsOf(spirit: JingLingInfo | undefined): number[] {
     const suits = SLOTS.map((slot) => pieceRow(this.worn(spirit, slot)?.f_base_id ?? 0)?.f_suitId ?? 0);
     return [...new Set(suits)].filter(Boolean);
   }
-  /** Returns the complete suits from `suitsOf`. A piece counts for its own suit and for suits of lower quality. */
+  /** Returns the complete suits from `suitsOf`. A piece also counts for suits of lower quality. */
   f_activeSuit(spirit: JingLingInfo | undefined): number[] {
     return this.suitsOf(spirit).filter((suit) => this.f_isActiveBuff(spirit, suit));
   }

@@ -23,7 +23,7 @@ const table = () => GameManager.cvo.f_getGPoint();
 /** Dialog to buy an attribute bonus that only counts in the stronghold contest. */
 export class GPointUpTip extends skinned(ScreenView, GPointUpTipSkin) {
   declare private up: EUIButton;
-  /** Level that the player has just requested; 0 if no response is pending. */
+  /** Level that the player has requested, but not reached yet; 0 for none. */
   private requestedLevel = 0;
 
   override f_configUI(): void {

@@ -15,10 +15,7 @@ export abstract class ItemSelectView extends skinned(ScreenView, WearEqmViewSkin
   /** Returns the entries of the list. */
   abstract f_getDatas(): readonly unknown[];
   abstract f_onClickCloseBtn(): void;
-  /**
-   * Returns the id of the screen to which the player returns after following a link in the text of an empty list, or
-   * null if there is none.
-   */
+  /** Id of the screen that opens when the player comes back from a link in the text of an empty list; null for none. */
   f_getViewID(): number | null {
     return null;
   }

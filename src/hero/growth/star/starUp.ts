@@ -17,7 +17,7 @@ const CONFIRM_ABOVE = 'SSR';
 export const lastStarOf = (card: CardConfigCVO): number =>
   Math.min(GameManager.cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType), card.$_tupoMax);
 
-/** Returns what a star costs: copies of the hero, other heroes that the player selects, and items. */
+/** Returns what a star costs besides money: copies of the hero, other heroes that the player selects, and items. */
 export function costsOf(step: CardTupoCVO, card: CardConfigCVO): (GainLossVO | CardTupoOtherCntCVO)[] {
   const copies = step.f_getSelfLoss(card.f_itemBase);
   return [...(copies ? [copies] : []), ...step.f_getOtherCntList(card.f_starLossItem), ...step.f_getLoss1()];

@@ -11,7 +11,7 @@ import type { CrossPvpData } from '../records';
 import { CrossPvpGodItemSkin } from '../skins';
 
 const model = () => models.f_getCrossPvp();
-/** Horizontal position of a one-digit number of likes on the button. Longer numbers begin further to the left. */
+/** Distance from the left edge of the thumb to a one-digit number of likes. Longer numbers begin further left. */
 const COUNT_X = 51;
 const DIGIT_WIDTH = 7;
 

@@ -13,7 +13,7 @@ import { banner } from '../../framework/banner';
 declare module '../../../server/World' {
   interface Role {
     rechargeDays: {
-      /** Number of the round since the server opened, 0-based; -1 before the first one. */
+      /** Number of the round since server day 1, 0-based; -1 before the first one. */
       n: number;
       /** Number of days in this round on which the player has recharged enough. */
       count: number;

@@ -24,7 +24,7 @@ interface Track {
 declare module '../../../server/World' {
   interface Role {
     signIn: {
-      /** Number of the loop since the server opened, 0-based; -1 before the first day. */
+      /** Number of the loop since server day 1, 0-based; -1 before the first day. */
       n: number;
       normal: Track;
       noble: Track;
@@ -36,7 +36,7 @@ const unsigned = (): Track => ({ days: [], gains: [], isMadeUp: false });
 
 export const signIn: Feature = (server) => {
   const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
-  /** Returns the number of the present loop since the server opened, 0-based. */
+  /** Returns the number of the present loop since server day 1, 0-based. */
   const currentLoop = (role: Role) => Math.floor((server.openDayOf(role) - 1) / DAYS);
   const today = (role: Role) => ({
     $_loop: (currentLoop(role) % LOOPS) + 1,

@@ -18,7 +18,7 @@ import { events, featuredOf, rewards } from './tables';
 declare module '../../../server/World' {
   interface Role {
     eventDraw: {
-      /** Week that this state belongs to, counted from the opening of the role's server. -1 for new roles. */
+      /** Week that this state belongs to, counted from server day 1. -1 for new roles. */
       week: number;
       /** Number of free draws used today. */
       free: number;
