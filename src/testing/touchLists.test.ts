@@ -8,9 +8,9 @@ import { EUIBtnGroup } from '../framework/ui/widgets/parts/EUIBtnGroup';
 import { type Game, play } from './play';
 
 /*
- * Removes rows from lists while a finger presses them, and taps with a second finger while the first one scrolls. By
- * default only some views are tested; `LISTS=all npx vitest run src/testing/touchLists.test.ts` tests all of them,
- * which takes minutes.
+ * Removes the first row of a list while a finger presses a row, and taps with a second finger while the other one
+ * scrolls. By default only some views are tested; `LISTS=all npx vitest run src/testing/touchLists.test.ts` tests all
+ * of them, which takes minutes.
  */
 const DEFAULT_VIEWS = [ViewId.FRIENDS, ViewId.MAIL, ViewId.SHOP, ViewId.BAG, ViewId.WEAR_JING_LING];
 const SERVER = 10001;
@@ -112,7 +112,7 @@ function faultsOf(where: string): string[] {
   return faults;
 }
 
-it('a tap on a row does nothing if the row is removed meanwhile or another finger scrolls the list', async () => {
+it('a tap on a row does nothing if the rows move meanwhile or another finger scrolls the list', async () => {
   game = await play({ login: false });
   makeTester(game.world, 'all', SERVER);
   const role = game.world.world.roles.find(({ account }) => account === 'all');

@@ -6,7 +6,7 @@ import type { Draw } from './looks';
 import { characterOf } from './people';
 import { halo, landscape } from './scenery';
 
-/** Landscapes behind the heroes by camp: 1 to 3, and 4 for heroes without a camp. Index 0 is the default. */
+/** Landscapes by the camp of the card (`Card.camp`). Index 0 is the default. */
 const COUNTRIES_OF_CAMPS = ['city', 'city', 'dusk', 'lava', 'snow'];
 
 /** Draws the shadow of a figure on the ground. */

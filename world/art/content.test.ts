@@ -25,7 +25,7 @@ it.each([
   ['a main role', '2', 'boy-1'],
   ['a spirit', '13003', 'spirit-3'],
   ['a pet', '17001', 'pet-1'],
-])('%s is the same character by its id and by the name of its figure', (_, id, figure) => {
+])('characterOf returns the same character for the id of %s and for the name of its figure', (_, id, figure) => {
   expect(characterOf(id)).toEqual(characterOf(figure));
 });
 

@@ -37,7 +37,7 @@ export function banner(pen: Pen, x: number, y: number, height: number, colors: C
   symbol(pen, sign, x - width * 0.36, top + height * 0.14, width * 0.72);
 }
 
-/** Draws a round marble pedestal with a golden border. */
+/** Draws a round marble pedestal with a border in the given colours. */
 export function pedestal(pen: Pen, x: number, y: number, radius: number, [light, middle, dark]: Colors): void {
   /** Vertical radius of the discs, which are seen from the side. */
   const flatRadius = radius * 0.2;

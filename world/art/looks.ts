@@ -28,7 +28,10 @@ export async function draw({ width, height, draw }: Look): Promise<Canvas> {
 
 /** Creates the look of a picture that is not stretched. */
 export const look = (width: number, height: number, draw: Draw): Look => ({ width, height, draw });
-/** Creates the look of a picture that the client stretches, except for margins of `x` (left and right) and `y`. */
+/**
+ * Creates the look of a picture that the client stretches. Its margins keep their size: `x` pixels at the left and
+ * right, `y` pixels at the top and bottom.
+ */
 export const sliced = (width: number, height: number, x: number, y: number, draw: Draw): Look => ({
   ...look(width, height, draw),
   slices: [x, y, x, y],

@@ -57,9 +57,9 @@ export const CardType = { HERO: 0, MONSTER: 3, BOSS: 5, PET: 6, SPIRIT: 7, MATER
 export const sizeOf = (type: number): number => (type === CardType.BOSS ? 90 : 80);
 
 /**
- * Additional effect of an anger skill. A new one also needs its values and its text (`additionalEffects` in
- * `battle/skills/cards.ts`), usually a buff (`battle/skills/buffs.ts`), a symbol (`art/skills.ts`) and the look of its
- * effects (`art/spells.ts`).
+ * Additional effect of an anger skill. If you add one, describe it in `additionalEffects` of `battle/skills/cards.ts`,
+ * choose its symbol in `art/skills.ts` and its look in `art/spells.ts`. Most effects also need a buff in
+ * `battle/skills/buffs.ts`.
  */
 export type Extra =
   | 'shield'

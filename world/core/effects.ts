@@ -55,8 +55,8 @@ export interface Effect {
   /** Icon that floats up and down. `width` is the length of its longer side. */
   thing?: Thing;
   /**
-   * Coordinates of the middle of the pictures in pixels (for the look `finger`: of the fingertip). Most views subtract
-   * 256 from both. So with the default, (256, 256), the middle is at the position of the effect.
+   * Coordinates of the middle of the pictures in pixels (for the look `finger`: of the fingertip). In most views, the
+   * position of the effect has the coordinates (256, 256). This is also the default.
    */
   centre?: readonly [x: number, y: number];
 }

@@ -124,7 +124,7 @@ declare module '../server/World' {
   }
   interface Role {
     paid: {
-      /** Today's payments in the local currency. */
+      /** Today's payments in yuan. */
       money: number;
       /** Value of today's payments in diamonds. */
       gold: number;
@@ -160,7 +160,7 @@ export function order(server: GameServer, role: Role, kind: number, id: number, 
   return created;
 }
 
-/** Diamonds per unit of the local currency. */
+/** Diamonds per yuan. */
 export const EXCHANGE_RATE = 10;
 
 /** Returns how often a role has bought an offer. */

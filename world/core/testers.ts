@@ -129,7 +129,7 @@ const REMAINING_VICTORIES = 2;
  * Minimum share of the recommended power with which a test role usually wins. The value comes from simulated fights.
  */
 const MIN_POWER_SHARE = 0.9;
-/** Moves the role forward in the campaign until `REMAINING_VICTORIES` checkpoints are left that it can win. */
+/** Moves the role forward in the campaign, but leaves `REMAINING_VICTORIES` checkpoints that it can win. */
 function advanceCampaign({ values, goals }: Role): void {
   const firstTooHard = checkpoints.rows.findIndex(
     ({ $_recommendPower, $_openLev, $_ling }) =>

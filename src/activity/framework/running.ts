@@ -20,7 +20,7 @@ export interface TimedRow {
   $_end?: string;
   /** For rounds: number of this round. After the last round, the first one begins again. */
   $_round?: number;
-  /** A number is the minimum age of the server in days. If this is a date, `$_way` explains it. */
+  /** For dates: minimum age of the server in days. For server days: a date that `$_way` explains. */
   $_open_day?: number | string;
   /**
    * If `$_open_day` is a date: 1 if the row applies to servers that opened on that date or before, 2 if it applies to

@@ -118,7 +118,7 @@ export class QuanMingModel extends BaseModel_T {
   f_checkisExtra(kind: number, hub: number): boolean {
     return this.racesOf(kind).some(({ at }) => at === hub);
   }
-  /** Returns the end of the race that a tab shows, in server seconds; 0 if none is running. */
+  /** Returns the end of a tab's race in server seconds, which can be in the past; 0 if the tab has no race. */
   f_getEndTime(tab: number): number {
     const kind = f_getIndexByActPanelId(tab);
     return kind === undefined ? 0 : Math.max(0, ...this.racesOf(kind).map(({ end }) => end));

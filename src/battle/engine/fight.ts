@@ -9,7 +9,7 @@ export interface Fight extends BattleOptions {
   enemies: readonly BattleCardItem[] | readonly (readonly BattleCardItem[])[];
   /** Time limit in milliseconds. The fight is lost if it is not won by then. */
   limit?: number;
-  /** If false, the player's side uses no anger skills. */
+  /** If false, the player's heroes use no anger skills. */
   isAuto?: boolean;
 }
 

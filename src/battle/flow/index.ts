@@ -1,4 +1,4 @@
-// Runs the battle on the screen, from its entry to its result. Each mode registers its battles in `modes.ts`.
+// Runs the battle on the screen, from its entry to its result. Features register their modes with `modes.register(…)`.
 // A victory over the boss of a checkpoint brings its gains at once. Some checkpoints also have an award, an additional
 // reward that the player claims himself.
 

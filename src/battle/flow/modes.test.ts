@@ -138,7 +138,7 @@ it('names of players include their server in cross-server fights', () => {
   expect([data.f_showDefName, data.$_defLev]).toEqual(['', 40]);
 });
 
-it('a boss fight that the server starts gets its time limit, scene and score item from the tables of its mode', () => {
+it('the time limit, scene and score item of a boss fight come from the tables of its mode', () => {
   const fights: VivoCombatInfo[] = [];
   vi.spyOn(bosses, 'enter').mockImplementation((fight) => fights.push(fight));
   const label = (id: number) => ({ f_getNumber: () => 100 * id });

@@ -26,7 +26,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
   /** True if the last record is complete. */
   declare $_isRecodeFinish: boolean;
   declare private $_isReplayRecord: boolean;
-  /** True while a record is played back that the server has sent. */
+  /** True while a record from the server is played back. */
   declare $_isPlayOtherRecord: boolean;
   /** Outcome that is shown at the end of a replay; true for a victory. */
   declare $_isWin: boolean;

@@ -57,7 +57,7 @@ export class TutorialFlow extends BattleFlow {
   // For `HP_ANGER_GUIDE`: when enough heroes have few HP left, the anger of one hero is filled
   /** Card of this hero; 0 for none. */
   $_guideHpAngerHero = 0;
-  /** A hero has few HP left if they are below this rate of his maximum HP, per 10,000. */
+  /** A hero below this limit has few HP left: 3000 means 30 % of his maximum HP. */
   $_guideHpPer = 0;
   /** Required number of such heroes. */
   $_guideHpCnt = 0;
@@ -221,7 +221,7 @@ export class TutorialFlow extends BattleFlow {
         break;
       case ScriptAction.ANGER_FULL:
         battle.$_isAngerFull = first === '1';
-        // Heroes have this anger after `TRANSFORM`. It is full whether the argument is 1 or 0.
+        // After `TRANSFORM`, these heroes have full anger, even if the argument is 0.
         for (const item of model.$_selfs) item.$_curAng = FULL_ANGER;
         break;
       case ScriptAction.TRANSFORM:

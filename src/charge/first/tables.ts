@@ -12,7 +12,7 @@ export class ChaozhiShouchongCVO extends row({
   $_ctype: i8,
   /** Number of the tier in messages. */
   $_czscType: i8,
-  /** Required recharge in the local currency. The client identifies the tier by it. */
+  /** Required recharge in yuan. The client identifies the tier by it. */
   $_money: i32,
   $_gold: i32,
   /** Day of the reward, 1-based. */

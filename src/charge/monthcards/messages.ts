@@ -13,7 +13,7 @@ export class YuekaData extends row({
   $_endTime: i32,
   /** 1 if today's reward has been claimed, otherwise 0. */
   $_dailyGain: i8,
-  /** Amount recharged towards the next activation, in the local currency. */
+  /** Amount recharged towards the next activation, in yuan. */
   $_money: i32,
 }) {
   /** True if the card has expired and the player has not been told yet. */

@@ -7,7 +7,7 @@ export class YuekaCVO extends row({
   /** 1 for the diamond card, 2 for the supreme card. */
   id: i32,
   $_ctype: i8,
-  /** Amount that the player must recharge to activate the card, in the local currency. */
+  /** Amount that the player must recharge to activate the card, in yuan. */
   $_money: i32,
   /** Diamonds that the activation brings immediately. */
   $_gold: i32,

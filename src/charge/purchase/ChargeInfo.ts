@@ -3,7 +3,7 @@ import { clock } from '../../engine';
 /** Columns that the rows of all tables with offers for money have in common. */
 export interface PaidOffer {
   id: number;
-  /** Price in the local currency; 0 if the offer is not sold for money. */
+  /** Price in yuan; 0 if the offer is not sold for money. */
   $_money: number;
   /** Kind of offer. `PayKind` in `world/core/payments.ts` lists all kinds. */
   $_ctype: number;
@@ -22,11 +22,11 @@ export class ChargeInfo {
   name = '';
   /** Id of the order; empty until the server has assigned it. */
   order = '';
-  /** Diamonds per unit of the local currency. */
+  /** Diamonds per yuan. */
   rate = 10;
-  /** Amount in the local currency. */
+  /** Amount in yuan. */
   money = 0;
-  /** The same amount in hundredths of the local currency. */
+  /** The same amount in hundredths of a yuan. */
   money2 = 0;
   ctype = 0;
   id = 0;

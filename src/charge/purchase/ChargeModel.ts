@@ -12,7 +12,7 @@ import type { ChargeInfo } from './ChargeInfo';
 
 /** The payments and purchased offers of the role. */
 export class ChargeModel extends BaseModel_T {
-  /** Amount that the player has recharged today, in the local currency. */
+  /** Amount that the player has recharged today, in yuan. */
   declare $_dailyRmb: number;
   /** The same amount in diamonds. */
   declare $_dailyGold: number;

@@ -41,7 +41,7 @@ export class ChargeIosCVO extends row({
   id: text,
   /** Product type. The client only uses products whose type equals the setting `payType`. */
   $_type: i8,
-  /** Price in the currency of the offers. `f_getCvo` uses it to find the product for an offer. */
+  /** Price in yuan. `f_getCvo` uses it to find the product for an offer. */
   $_money: i32,
   /** Price in the store, in dollars. */
   $_value: mapped(text, Number, String),

@@ -54,7 +54,7 @@ function namesOf(section: SectionName): TableName[] {
 
 /**
  * The configuration tables, each with a getter. When a table is used for the first time, all tables of its section are
- * read and the bytes of the section are released. If a table is truncated, it keeps the rows before the error.
+ * read and the bytes of the section are released. The last tables of a truncated section are incomplete or empty.
  */
 export class CVOManager {
   readonly #tables = new Map<TableName, object>();

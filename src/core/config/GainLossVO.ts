@@ -64,7 +64,7 @@ export class GainLossVO {
 
   /**
    * Whether the player has at least `times` the amount. If he does not, `show` opens the tip of the item with a message
-   * above it. With `showText` false, the message is omitted.
+   * above it, or for diamonds, asks whether he wants to buy some. With `showText` false, the message is omitted.
    */
   f_isEnough(show = false, showText?: boolean, times = 1): boolean {
     if (this.$_type === undefined || this.f_selfCount >= this.num * times) return true;
@@ -75,7 +75,10 @@ export class GainLossVO {
     }
     return false;
   }
-  /** Opens the tip of the item. With `check`, it also tells the player if he does not have enough. */
+  /**
+   * Opens the tip of the item, or for diamonds, asks whether the player wants to buy some. With `check`, it also tells
+   * him if he does not have enough.
+   */
   f_showItemTips(check = true): void {
     controls.$_money.f_showNotEnoughTips(this, check && !this.f_isEnough());
   }

@@ -82,7 +82,7 @@ describe('a link', () => {
     expect(f_trace).toHaveBeenCalledTimes(2);
   });
 
-  it('with an unlock rule opens nothing until the rule is met; without one, it always opens', () => {
+  it('opens only if its unlock rule is met or if it has no rule', () => {
     f_isOpenOne.mockReturnValue(false);
     expect(ViewLinkCVO.f_gotoTo(901, ['2'])).toBe(false);
     expect(f_isOpenOne).toHaveBeenCalledWith(2, true);
@@ -90,13 +90,13 @@ describe('a link', () => {
     expect(f_show.mock.calls).toEqual([[ViewId.AIM_TASK, [1], $_GOTO]]);
   });
 
-  it('to a scene closes all open views', () => {
+  it('closes all open views if it leads to a scene', () => {
     expect(link.f_link(LinkType.$_YEWAI_SCENE, $_GOTO)).toBe(true);
     expect(f_hideAll).toHaveBeenCalledBefore(f_show);
     expect(f_show).toHaveBeenCalledWith(ViewId.FIELD_SCENE, null, $_GOTO);
   });
 
-  it('to an activity hub opens the tab that it names, or the first visible one with a red dot', () => {
+  it('opens an activity hub at the tab that it names, or at the first visible tab with a red dot', () => {
     const params: Record<number, { $_isShow: boolean; $_redId: number }> = {
       11: { $_isShow: true, $_redId: 11 },
       12: { $_isShow: false, $_redId: 12 },

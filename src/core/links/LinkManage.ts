@@ -87,8 +87,8 @@ export class LinkManage {
     const values: string[] = [];
     let value = '';
     for (const { $_type, $_content } of params) {
-      // A colour fills two placeholders: one with its code, such as "#ff6c00", and one with the previous value again.
-      // A parameter of an unknown type also repeats the previous value.
+      // A colour fills two placeholders: the first with its code, such as "#ff6c00", the second with the text of the
+      // previous parameter. A parameter of an unknown type also fills its placeholder with that text.
       if ($_type === Param.$_COLOR_ITEM) values.push(QualityConst.f_getHtmlColor(parseParam($_content)));
       value = this.fill($_type, $_content, withLinks) ?? value;
       values.push(value);

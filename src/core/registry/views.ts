@@ -29,8 +29,8 @@ export type ViewEntry = {
    */
   data?: string;
   /**
-   * Marks a dialog, and says how the rest of the screen is dimmed. A view that is opened from the dialog replaces it;
-   * going back opens the dialog again.
+   * Marks a dialog, which has a dark backdrop. The higher the type, the higher the layer. A view that is opened from
+   * the dialog replaces it; going back opens the dialog again.
    */
   modal?: ModalType;
   /** Marks a tip, a small window about an object that was tapped. It is shown above the view with that object. */
@@ -110,7 +110,7 @@ export const entryOf = (view: number): ViewEntry | undefined => entries.get(view
 export const sceneOf = (view: number): SceneEntry | undefined => scenes.get(view);
 /** Ids of the views that are only for members of a guild. */
 export const memberViews = (): number[] => [...entries.values()].flatMap((e) => (e.forMembers ? e.id : []));
-/** Whether a view is open that pauses battles. */
+/** Returns whether an open view pauses battles. */
 export const pausesFight = (): boolean =>
   [...Manager_T.$_view.$_openningViews.keys()].some((view) => entries.get(view)?.pausesFight);
 

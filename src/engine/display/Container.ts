@@ -88,8 +88,8 @@ export class Container extends DisplayObject {
   }
 
   /**
-   * Returns the topmost descendant at this point that takes touches. If the point is only on other descendants or on
-   * the container itself, returns the container. If it is on none of them, returns null.
+   * Returns the topmost descendant at this point that takes touches. If there is none, returns the container itself, or
+   * null if the point is outside the container and its descendants.
    */
   protected override hitSelf(x: number, y: number): DisplayObject | null {
     let isHit = false;

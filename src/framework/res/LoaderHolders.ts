@@ -74,8 +74,8 @@ export abstract class LoaderHolders extends PoolObject {
   }
 
   /**
-   * Removes the callbacks of a waiting caller and returns the number of its references. Call `f_removeCount` once for
-   * each of them.
+   * Removes the `done` and `error` callbacks of a waiting caller and returns the number of its references. Call
+   * `f_removeCount` once for each of them.
    */
   f_remove(
     done: LoadFun | null,

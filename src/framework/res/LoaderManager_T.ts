@@ -217,7 +217,7 @@ export class LoaderManager_T {
     else loader?.f_removeCount();
   }
 
-  /** Removes a caller's callbacks and releases its references. */
+  /** Removes the `done` and `error` callbacks of a caller and releases its references. */
   f_remove(
     path: PathInfo_T,
     done: LoadFun | null = null,

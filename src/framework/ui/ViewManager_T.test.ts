@@ -149,7 +149,7 @@ describe('opening a view', () => {
     expect(bought).toHaveBeenCalledOnce();
   });
 
-  test('taps are ignored for half a second after a view has opened that the player did not ask for', () => {
+  test('taps are ignored for half a second after a view has opened by itself', () => {
     const offer = view('Offer', $_VIEW1);
     const buy = Object.assign(new Image(), { width: 720, height: 1280, touchEnabled: true });
     views.openUnrequested(() => views.f_show<Screen>(offer))?.addChild(buy);

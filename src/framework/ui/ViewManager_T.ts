@@ -73,7 +73,7 @@ const MODAL_LAYERS: Partial<Record<ModalType, number>> = {
 
 /** Default opacity of the backdrop. */
 const MODAL_ALPHA = 0.7;
-/** Milliseconds for which taps are ignored after a view has opened that the player did not ask for. */
+/** Milliseconds for which taps are ignored after a view has opened by itself. */
 const UNREQUESTED_VIEW_PAUSE = 500;
 /** Maximum number of arguments that a function receives one by one; see `f_callFunc`. */
 const MAX_SEPARATE_ARGS = 10;

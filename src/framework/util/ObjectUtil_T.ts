@@ -19,8 +19,8 @@ type Maybe<T> = T | null | undefined;
 type Tagged = { ___viewName?: string };
 
 /**
- * Releases objects: removes them from their parent, removes their listeners, and returns them to the pool. In debug
- * builds, it logs listeners that were not removed.
+ * Releases objects: removes them from their parent and returns them to the pool. The owner of an object removes its
+ * listeners. In debug builds, those that remain are logged as errors.
  */
 export class ObjectUtil_T {
   /** Clears the mask, filters, scroll rectangle and drawing of an object. */
@@ -34,7 +34,7 @@ export class ObjectUtil_T {
 
   /**
    * Removes the object from its parent. If `parent` is given, does so only if the object is in that parent. If `clean`
-   * is true, first clears the object's mask, filters and drawing, and logs its remaining listeners.
+   * is true, also clears the object's mask, filters and drawing, and logs the listeners that remain in the next frame.
    */
   static f_removeFromParent(o: Maybe<DisplayObject>, parent: Maybe<DisplayObject> = null, clean = true): void {
     if (!o) return;

@@ -109,7 +109,7 @@ describe('the fighting power', () => {
     expect([attrs([1, 100]).f_fight, attrs([1, 100], [-7, 0]).f_fight]).toEqual([100, 0]);
   });
 
-  it('of a list of pairs uses the last value of each id', () => {
+  it('uses the last value of each id in a list of pairs', () => {
     const power = AttrVO.f_getFight([
       [1, 50],
       [1, 100],

@@ -386,7 +386,7 @@ describe('activity icons', () => {
     for (const row of RIGHT_TOP) column.f_addIcons(row);
     return column;
   };
-  it('at the upper right disappear when the player taps the arrow, except for the recharge icon', async () => {
+  it('disappear from the upper right when the player taps the arrow, except for the recharge icon', async () => {
     const column = await startWithColumn();
     expect([ids(column.f_actIcon.f_icons), column.$_moreBtn.y]).toEqual([[8, 9, 17], 3 * 94 + 85]);
     column.f_onMore();
@@ -395,7 +395,7 @@ describe('activity icons', () => {
     expect(ids(column.f_actIcon.f_icons)).toEqual([8, 9, 17]);
   });
 
-  it('at the upper right show their red dots on the arrow while they are hidden', async () => {
+  it('show their red dots on the arrow at the upper right while they are hidden', async () => {
     const column = await startWithColumn();
     column.f_onMore();
     expect(column.$_redPoint.visible).toBe(false);
@@ -425,7 +425,7 @@ describe('activity icons', () => {
     ]);
   });
 
-  it('at the lower right are only visible in the city', async () => {
+  it('are only visible in the city if they are at the lower right', async () => {
     await start();
     const column = home.f_leftDown;
     for (const row of PANEL) column.f_addIcons(row);

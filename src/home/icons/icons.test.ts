@@ -173,7 +173,7 @@ describe('home screen icons', () => {
     expect([before, !!iconOf(10)]).toEqual([false, true]);
   });
 
-  it('of activities show a countdown and disappear when it ends', async () => {
+  it('show the countdown of their activity and disappear when it ends', async () => {
     await start();
     sendState($_NEW_YEAR, $_STATE_PRE, 90);
     const icon = iconOf($_NEW_YEAR);

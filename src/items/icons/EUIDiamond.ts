@@ -1,6 +1,6 @@
 import { BaseDiamond } from './BaseDiamond';
 
-/** An item icon for skins. A tap opens the tip. The count is shown if it is 2 or more. */
+/** An item icon. A tap opens the tip. The count is shown if it is 2 or more. */
 export class EUIDiamond extends BaseDiamond {
   override f_start(): void {
     super.f_start();

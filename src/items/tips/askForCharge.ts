@@ -4,7 +4,7 @@ import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { ItemsCVO } from '../stores/tables';
 
-/** Diamonds per unit of real money. */
+/** Diamonds per yuan. */
 const DIAMONDS_PER_UNIT = 10;
 
 /**

@@ -190,9 +190,13 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     this.model.$_clientName = '';
     this.f_onSdkLoginSucceed();
   }
-  /** Starts the channel's login if no account has logged in since the page was loaded. */
+  /**
+   * Starts the channel's login again if the automatic one has not logged in an account. After a logout, the enter button
+   * starts it.
+   */
   f_onTap(): void {
-    if (!this.model.$_clientName) GameManager.$_platform.f_login(true);
+    const { $_clientName, $_autoLoginSDK } = this.model;
+    if (!$_clientName && $_autoLoginSDK) GameManager.$_platform.f_login(true);
   }
   /** Called when the player has entered another account, whose roles may be on other servers. */
   private f_onAccount(): void {

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { ReportType, reports } from '../../core/net/reports';
 import { models } from '../../core/registry/models';
@@ -67,6 +68,18 @@ it('lets a new player create a role on the server that he has chosen', async () 
   game.runUntil(() => isOpen(ViewId.CREATE_ROLE), 'the role creation is open');
   expect(models.f_getLogin()).toMatchObject({ $_clientName: 'anna', $_serverId: 10002 });
   expect(deviceStore.get('username')).toBe('anna');
+});
+
+it('after a logout, a tap on the enter button opens the login of the channel exactly once', async () => {
+  await start();
+  game.run();
+  Manager_T.$_view.f_hide(ViewId.LOGIN);
+  Object.assign(models.f_getLogin(), { $_clientName: '', $_autoLoginSDK: false });
+  const logIn = vi.spyOn(GameManager.$_platform, 'f_login').mockImplementation(() => {});
+  open(ViewId.LOGIN, true);
+  game.run();
+  game.tap('$_btnEnter');
+  expect(logIn.mock.calls).toEqual([[true]]);
 });
 
 it('shows the server and the role of a returning player', async () => {

@@ -1,6 +1,6 @@
 /* Rules for the heroes of a bounty task. The client uses them to select a team, the sample server to check it. */
 
-/** A requirement of a task: `count` heroes who all have the same camp, at least a number of stars, or the same card. */
+/** Requirement of a task: `count` heroes of a certain camp, with a minimum number of stars, or with a certain card. */
 export interface Need {
   kind: 'camp' | 'star' | 'card';
   /** The camp, the number of stars or the card. */
@@ -108,7 +108,7 @@ function findTeam(
 }
 
 export interface Choice<T> {
-  /** Undefined if the task cannot be done, or only with a hero who is reserved for another task. */
+  /** Undefined if the task cannot be done, or if it needs a hero who is reserved for another task. */
   team?: Candidate[];
   /** The other task for which a hero is reserved, because it requires his card. */
   reservedFor?: T;

@@ -8,6 +8,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
+import { ItemTip } from '../../items/tips/ItemTip';
 import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { MolongkuEvent } from './MolongConst';
@@ -309,6 +310,14 @@ it('the player must confirm before he pays for occupation time that extends beyo
   expect(prolong(1)).toEqual([4 * HOUR, 1000]);
   game.tap('确定');
   expect([hole.until - hole.since, game.role.values.f_gold]).toEqual([8 * HOUR, 990]);
+});
+
+it('a tap on the diamonds in a locked box opens their tip', async () => {
+  await begin();
+  game.open(ViewId.MOLONG);
+  game.run();
+  game.tap('$_touch', 2);
+  expect([Manager_T.$_tip.f_isOpenning(ItemTip), game.sees('钻石不足，是否前往充值？')]).toEqual([true, false]);
 });
 
 it('the progress bar reaches the box of a task exactly when this task is done', () => {

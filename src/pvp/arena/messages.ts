@@ -80,7 +80,7 @@ export class ArenaLookRoleCMD extends message(Protocol.$_CMD_ARENA_LOOK_ROLE, {
     controls.$_arena.f_onArenaLookRole(Object.assign(card, { $_canQiecuo }));
   }
 }
-/** Requests a player's heroes with their equipment. */
+/** Requests a player's heroes with everything that they wear. */
 export class ArenaLookDetailCMD extends message(Protocol.$_CMD_ARENA_LOOK_DETAIL, {
   ask: { $_rid: i64, $_type: i8 },
   answer: {

@@ -9,7 +9,7 @@ import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { ExattrItemsinfo } from '../../items/stores/records';
 
-/** Codec for another player's hero with his equipment. */
+/** Codec for another player's hero with everything that he wears. */
 export const dressedHero = fields({
   $_heroId: i32,
   /** Card id. */
@@ -24,7 +24,7 @@ export const dressedHero = fields({
   /** Progress towards the next awakening level. */
   $_heroJuexingValue: i32,
   $_attrs: list(pair(i16, i32)),
-  /** His equipment, with the level and other extra values of each piece. */
+  /** His equipment, rune, spirit and so on, with the level and other extra values of each item. */
   $_worn: list(
     fields({ $_item: i32, $_extras: list(fields({ $_type: i8, $_value: i32, $_target: i32, $_desc: text })) }),
   ),
@@ -42,9 +42,7 @@ export interface WornByOther {
   extras: readonly ExattrItemsinfo[];
 }
 
-/**
- * Stores the heroes of another player with their equipment where the hero screen reads them: in `models.f_heroOther`.
- */
+/** Stores another player's heroes and everything that they wear in `models.f_heroOther`, for the hero screen. */
 export function fillOtherTeam(heroes: readonly DressedHero[]): void {
   const other = models.f_heroOther;
   other.clear();

@@ -1,6 +1,5 @@
-// Quick fights immediately bring the rewards of two idle hours. A privilege is a bonus that players buy for real money.
-// One privilege adds quick fights each day. During a race, players compete for the most quick fights, and can buy more
-// quick fights than usual.
+// Quick fights immediately bring the rewards of two idle hours. Privileges are cards that players buy. One of them adds
+// quick fights each day. During a race, players compete for the most quick fights, and can buy more of them than usual.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

@@ -45,7 +45,7 @@ const DIGITS = 'qazwsxedcr';
 export function f_encodeZhaomuId(guild: number): string {
   return [...`${guild}`].map((digit) => DIGITS[Number(digit)]).join('');
 }
-/** Returns NaN if the text contains no guild id. */
+/** Returns NaN or a negative number if the text is not an encoded guild id. */
 export function f_decodeZhaomuId(text: string): number {
   return text ? Number([...text].map((letter) => DIGITS.indexOf(letter)).join('')) : Number.NaN;
 }

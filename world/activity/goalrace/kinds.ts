@@ -10,7 +10,7 @@ interface RaceKind {
   id: number;
   name: string;
   deed: Deed;
-  /** Rewards that help the player to reach more goals, in addition to diamonds. */
+  /** Ids of items and names of currencies in the rewards, which also contain diamonds. */
   gains: readonly (number | string)[];
   /** Card of the hero on the banner. */
   hero: number;

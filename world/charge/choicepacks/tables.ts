@@ -17,7 +17,7 @@ const contents = [
 ] as const;
 export const nameOf = (n: number): string => contents[n - 1]?.name ?? '';
 
-/** Price of a single pack in each offer, in the local currency. The server makes these offers in turn. */
+/** Price of a single pack in each offer, in yuan. The server makes these offers in turn. */
 const prices = [30, 68, 98];
 export const OFFER_COUNT = prices.length;
 export const choicePacks = block(

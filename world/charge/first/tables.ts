@@ -5,7 +5,7 @@ import { PayKind } from '../../core/payments';
 import { block } from '../../tables/write';
 
 interface Tier {
-  /** Amount that the player must recharge, in the local currency. */
+  /** Amount that the player must recharge, in yuan. */
   money: number;
   /** Hero that belongs to the rewards. */
   hero: number;

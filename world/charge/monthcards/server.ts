@@ -12,8 +12,8 @@ import { DAYS, monthCardRows } from './tables';
 declare module '../../server/World' {
   interface Role {
     /**
-     * State by card id. `money` is the amount recharged towards the next activation, in the local currency. `isGot` is
-     * true if today's reward has been claimed.
+     * State by card id. `money` is the amount recharged towards the next activation, in yuan. `isGot` is true if
+     * today's reward has been claimed.
      */
     monthCards: Record<number, Expiry & { money: number; isGot: boolean }>;
   }

@@ -1,6 +1,6 @@
 import { EXCHANGE_RATE } from '../../core/payments';
 
-/** Prices in the local currency, each with the price in dollars that app stores abroad charge for it. */
+/** Prices in yuan, each with the price in dollars that app stores abroad charge for it. */
 const dollarPrices: Readonly<Record<number, number>> = {
   1: 0.49,
   3: 0.69,

@@ -36,7 +36,7 @@ interface Request {
   /** How often simulated members have helped. */
   seen: number;
 }
-/** Record of one time that the member `from` has helped the member `to`. */
+/** Record that the member `from` has helped the member `to` once. */
 interface Help {
   /** Id of the requested item in the table. */
   id: number;

@@ -129,7 +129,7 @@ const bottomBar = look(720, 79, (pen, w, h) => {
   }
 });
 
-/** An icon of the home screen with the portrait of a hero or boss on its disc. */
+/** An icon of the home screen: a portrait with a name at the bottom. The client draws the round background. */
 export const faceIcon = (card: string, name: string): Look =>
   look(76, 76, async (pen, w) => {
     const face = portrait(card, { hasSky: false });

@@ -40,7 +40,7 @@ const isShop = (stage: number) => stage % (2 * REST_INTERVAL) === REST_INTERVAL;
 
 /** The last battle before a chest or a shop has a boss. */
 const hasBoss = (stage: number) => isRest(stage + 1);
-/** Returns different monsters for each `seed`. */
+/** Returns the ids of some monsters. Successive seeds give different ones. */
 const pickMonsters = (seed: number, count: number): number[] =>
   Array.from({ length: count }, (_, i) => monsters[(seed * 3 + i * 7) % monsters.length].id);
 /** Returns the card ids of the enemies. */

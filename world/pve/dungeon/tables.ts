@@ -8,7 +8,7 @@ import { block } from '../../tables/write';
 
 /** Time limit of a fight in milliseconds. */
 const TIME_LIMIT = 90_000;
-/** Returns different monsters for each `seed`. */
+/** Returns the ids of some monsters. Successive seeds give different ones. */
 const pickMonsters = (seed: number, count: number): number[] =>
   Array.from({ length: count }, (_, i) => monsters[(seed * 4 + i * 5) % monsters.length].id);
 const bossOf = (n: number): number => bosses[n % bosses.length].id;

@@ -105,9 +105,12 @@ export function playersWithoutTeam(server: GameServer, role: Role, season: numbe
   return similarTo(alone, role, 1).slice(0, MAX_LISTED);
 }
 
-/** Powers of the other players in a fight, relative to the player's: two on his side, then three opponents. */
+/** Powers of the players that `chooseFighters` returns, relative to the power of the role. */
 const FIGHTER_STRENGTHS = [0.95, 1, 0.8, 0.85, 0.9];
-/** Chooses the other players in the next fight and returns their role ids. */
+/**
+ * Returns the role ids of the other players in the next fight: two on the role's side, then three opponents. If the
+ * role has a team-mate, he fights instead of the first one.
+ */
 export function chooseFighters(server: GameServer, role: Role): number[] {
   const { mate, fights } = role.teamContest;
   const all = allSimulatedPlayers(server, role).filter(({ id }) => id !== mate);

@@ -118,7 +118,7 @@ export const passServer: Feature = (server) => {
     const today = new Date(1000 * server.seconds);
     return today.getFullYear() * 12 + today.getMonth();
   };
-  /** Starts the tasks of the day. If a new week or season has begun, also starts those. */
+  /** Starts the daily tasks, and in a new week the weekly tasks. In a new season, resets the pass and all tasks. */
   const startNewPeriods = (role: Role) => {
     const { pass } = role;
     const season = currentSeason();

@@ -9,7 +9,7 @@ import { YuekaAwardCMD, type YuekaData } from '../messages';
 import { YuekaItemSkin } from '../skins';
 import type { YuekaCVO } from '../tables';
 
-/** Diamonds per unit of the local currency. */
+/** Diamonds per yuan. */
 const DIAMONDS_PER_UNIT = 10;
 const VISIBLE_REWARDS = 3;
 /** Width of the full progress bar. */

@@ -87,7 +87,7 @@ describe('a carousel', () => {
     ]);
   });
 
-  test('logs an error if an item is selected that it does not contain', () => {
+  test('logs an error if the selected item is not in the list', () => {
     const log = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
     fill(ScrollerContainer3, 5, 600).f_setSelectData(7);
     expect([log.mock.calls[0].slice(1), result()]).toEqual([['错误的选项数据:', '7'], [0]]);

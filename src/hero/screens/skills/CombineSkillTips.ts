@@ -19,7 +19,7 @@ const STATE_WORDS = {
   example: 'heroPartnerExample',
 } as const;
 
-/** Details of a hero's combination skill: the hero demonstrates it, and a partner is shown who would activate it. */
+/** Details of a hero's combination skill: a figure that demonstrates it, and a partner who activates it. */
 export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
   $_itemInfo: ItemsModelInfo | null = null;
   $_heroCVO: CardConfigCVO | null = null;

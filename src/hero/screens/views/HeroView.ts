@@ -104,7 +104,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     return models.f_getHero(this.$_isSelf);
   }
 
-  // `HeroView2` and `HeroViewOther` override these members
+  // `HeroView2` and `HeroViewOther` override most of these members
 
   get f_viewID(): number {
     return ViewId.HERO;

@@ -23,7 +23,7 @@ const REPORTED_PAGE = 117;
 const PROGRESS_WIDTH = 608;
 /** Width of a level in the list, in pixels. */
 const LEVEL_WIDTH = Number(BabyBossLevelItemSkin.width);
-/** The list opens at this position if it has more than `levels` levels: `step` pixels per beaten level, and `offset`. */
+/** A list with more than `levels` levels scrolls by `step` pixels for each beaten level, plus `offset` pixels. */
 const OPENING = { levels: 5, step: 120, offset: 10 };
 
 const model = () => models.f_getBabyBossModel();
@@ -64,7 +64,7 @@ export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
     this.$_count.text = `${beatenCount}/${levels.length}`;
     this.list.show(levels);
     if (levels.length > OPENING.levels && beatenCount > 1) {
-      // The next boss is completely visible from this position on.
+      // Lowest scroll position at which the next boss is completely visible
       const nextBoss = LEVEL_WIDTH * (beatenCount + 1) - this.$_scroller.width;
       this.$_scroller.f_scrollTo(Math.max(OPENING.step * beatenCount + OPENING.offset, nextBoss), false);
     }

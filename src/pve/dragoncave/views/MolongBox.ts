@@ -29,6 +29,9 @@ export class MolongBox extends skinned(EUIView_T, MolongBoxSkin) {
   }
   private f_onBoxTap(): void {
     if (this.isReady) controls.$_molong.f_gainTask(this.$_task.id);
-    else if (!this.isClaimed) this.$_task.$_gains[0]?.f_showItemTips(false);
+    else if (!this.isClaimed) {
+      const [reward] = this.$_task.$_gains;
+      if (reward?.cvo) controls.$_items.f_showItemTips(reward.cvo, reward.num);
+    }
   }
 }

@@ -84,7 +84,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
     if (model().$_breakTime > serverSeconds()) FloatMsg.f_show(word('spiritTreasureIV9'));
     else if (this.isHeld) this.effects.play('jlbz_dig1', EFFECT_POSITION, () => this.showProgress());
   }
-  /** Whether the finger is still on the spot. The touch also ends when another view opens above the map. */
+  /** False if the player has lifted his finger, or if another view has opened above the map. */
   private get isHeld(): boolean {
     return this.isPressed && stage.input.isPressing(this.touchId);
   }
@@ -103,7 +103,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
         controls.$_spTrea.f_sendDig(spot.$_posId);
       });
   }
-  /** Called when the finger leaves the spot. Stops the digging animation, but not the animation of a completed dig. */
+  /** Called when the touch ends. Stops the digging animation, but not the animation of a completed dig. */
   private stopDigging(): void {
     if (this.isPressed) this.effects.f_dispose();
     this.stop();

@@ -88,6 +88,7 @@ export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, Brav
   }
   /** Called when the player taps a lock. Opens the tip of the reward below it. */
   f_onLock(i: number): void {
-    this.$_data?.$_vipReward[i]?.f_showItemTips(false);
+    const reward = this.$_data?.$_vipReward[i];
+    if (reward?.cvo) controls.$_items.f_showItemTips(reward.cvo, reward.num);
   }
 }

@@ -6,7 +6,7 @@ import type { LostTreasureChargeCVO } from '../tables';
 
 const REACHED_COLOR = 0x519e0c;
 const MISSING_COLOR = 0xeb0605;
-/** Diamonds per unit of the local currency. */
+/** Diamonds per yuan. */
 const DIAMONDS_PER_UNIT = 10;
 
 /** Returns a progress text such as "(2/5)". Its colour shows whether the target has been reached. */

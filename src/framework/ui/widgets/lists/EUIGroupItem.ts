@@ -8,7 +8,7 @@ import { EUIView_T } from '../parts/EUIView_T';
 export class EUIGroupItem extends EUIView_T {
   /** If true, the parts are moved to shared containers. */
   declare $__isGroups: boolean;
-  /** The top-level parts from bottom to top, followed by the item itself. */
+  /** The top-level parts from bottom to top, if they are moved, followed by the item itself. */
   declare $__groups: DisplayObject[];
 
   constructor(skinName?: string | SkinData | null) {

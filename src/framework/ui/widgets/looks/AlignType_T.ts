@@ -1,4 +1,7 @@
-/** Alignments of texts and rows of buttons. Some callers use the numbers 0 and 1 directly. */
+/**
+ * Alignments of texts, and of rows of buttons or stars. The last three are for columns of stars. Some callers use the
+ * numbers 0 and 1 directly.
+ */
 export const AlignType_T = {
   $_LEFT: 0,
   $_MIDDLE: 1,
