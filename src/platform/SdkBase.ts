@@ -102,6 +102,7 @@ export class SdkBase {
   f_exportLevel(): void {}
   /** `event` is a constant of `ExportConst`. */
   f_exporOther(_event: number, _text?: string): void {}
+  /** Called when a role has entered the game, also after a lost connection. */
   f_enterGame(): void {}
   /** Reports a chat message. `partner` is the role id of the other player in a private chat. */
   f_chatMonitor(_channel: number, _message: string, _partner: number): void {}

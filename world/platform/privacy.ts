@@ -27,7 +27,7 @@ const policy = [
   '未成年人请在监护人陪同下阅读本政策，并合理安排游戏时间。',
 ];
 
-/** Texts of the consent dialog on the operator's own channel, and of the two documents to which it links. */
+/** User agreement and privacy policy of the channel Pelask, and the texts that ask the player to accept them. */
 export const pelaskIV: Record<number, string> = {
   1: "我已阅读并同意<a href='event:1|301'><u><font color='#ffd75e'>《用户协议》</font></u></a>和<a href='event:1|302'><u><font color='#ffd75e'>《隐私政策》</font></u></a>",
   2: agreement.join('\n'),

@@ -48,7 +48,7 @@ it('the screen shows another bonus when the selected one ends, and closes after 
   // A second may have passed since the announcement.
   expect(game.text('$_time')).toMatch(/^剩余时间：(?:01分钟00秒|59秒)$/);
   expect(game.text('$_bonus')).toBe('情报消耗-20%');
-  // The screen opens with the bonus that ends first. Now select the first entry of the list, which stands for the
+  // The screen opens with the bonus for adventures. Now select the first entry of the list, which stands for the
   // bonuses of all daily dungeons.
   game.tapQuickly('$_back');
   expect(game.text('$_bonus')).toBe('英雄经验+50%,金币+50%');

@@ -157,7 +157,7 @@ it.each([
   [16, false, ['活动尚未开启']],
 ])('the hub for goal races opens only while a race runs (server day %i)', async (openDay, opens, toasts) => {
   const game = await play({ level: 30, openDay });
-  // The hub needs a race, but no theme. So the test removes its themes.
+  // The hub must open during a race even if it has no theme, so remove its themes.
   vi.spyOn(models.f_getactrank(), 'runs', 'get').mockReturnValue([]);
   ViewLinkCVO.f_gotoTo(12_201);
   game.run();

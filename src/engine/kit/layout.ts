@@ -6,8 +6,9 @@ import { faults } from '../events';
  * Decides when containers are laid out, and stores the layout data of each object. `arrange.ts` calculates the
  * positions.
  *
- * Sizes are measured whenever they are read, so they are never out of date. Positions are updated once per frame, or
- * immediately by `updateLayouts`. A container is laid out again when its size or one of its children changes.
+ * Positions, and the sizes of stretched objects, are updated once per frame, or immediately by `updateLayouts`. All
+ * other sizes are measured whenever they are read. A container is laid out again when its size or one of its children
+ * changes.
  */
 
 /** A container that arranges its children. */

@@ -2,7 +2,7 @@
 export const TuisongTipConst = {
   /** The player has spent diamonds and has only a few left. */
   TYPE_FUND: 1,
-  /** All attempts at the daily dungeons are used up. */
+  /** The player wants to sweep a daily dungeon, but has no sweeps left there today. */
   TYPE_RCFUBEN: 2,
   /** All quick fights are used up. */
   TYPE_QUICK_FIGHT: 3,

@@ -17,7 +17,7 @@ export class StorageHero extends StorageBase {
   $_mainBase = 0;
   /** Object ids of the assistants and the heroes in the line-up, by position. */
   private readonly $_posHeroIdDic = new Map<number, number>();
-  /** Placeholders for empty positions, by 1-based index. The lists of fighters and assistants share them. */
+  /** Placeholders for empty positions. The key is the place (1-based) in the list of fighters or of assistants. */
   private readonly $_defBattleDic = new Map<number, ItemsModelInfo>();
 
   // Adding and removing

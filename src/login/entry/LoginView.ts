@@ -298,7 +298,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     return !!this.$_model && !Manager_T.$_socket.f_isConnected;
   }
 
-  // Consent to the terms (only on the operator's own channel)
+  // Consent to the terms (only on the channel Pelask)
 
   private get isAgreed(): boolean {
     return String(GameManager.$_localStorage.f_getItem(LocalStorageManager.$_gou)) === 'true';

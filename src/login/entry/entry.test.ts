@@ -323,7 +323,7 @@ it('does not show a late notice while the player is entering the game', async ()
   expect(show).not.toHaveBeenCalled();
 });
 
-it("on the operator's own channel, the player must accept the terms before he can enter", async () => {
+it('on the channel Pelask, the player must accept the terms before he can enter', async () => {
   await start({ settings: { platform: 'pelask' } });
   game.run();
   game.tap('$_closeNoticeBtn');

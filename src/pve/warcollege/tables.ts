@@ -92,7 +92,7 @@ export class WarCollegeTaskCVO extends row({
   $_desc: text,
   $_gain: gains,
   /**
-   * Role level for which the task is meant. In each week, the tasks for one level are valid: see `taskLevel` in
+   * Role level for which the task is meant. Each week, only the tasks for the player's `taskLevel` are valid: see
    * `WarCollegeModel`. If a `$_type` has no tasks for that level, its tasks with level 0 are valid.
    */
   $_level: i16,

@@ -32,7 +32,7 @@ export class Kf1v1WeekRankCMD extends message(Protocol.$_CMD_KF1V1_WEEK_RANK, {
     model().f_storeWeek(own, CrossPvpEvent.$_WEEK_RANK);
   }
 }
-/** Sent when a round begins. */
+/** The current round: its stage and number, and when betting, its fights and the next round begin. */
 export class Kf1v1WeekWheelInfoCMD extends message(Protocol.$_CMD_KF1V1_WEEK_WHEEL_INFO, {
   answer: { $_weekWarType: i8, $_weekWheel: i8, $_weekGuessTs: i32, $_weekBattleTs: i32, $_weekNextTs: i32 },
 }) {

@@ -28,7 +28,7 @@ const FIREWORKS_STEP = 3;
 /** The title begins to flash after this step, the last one of the opening animation. */
 const LAST_STEP = 14;
 
-/** A window that presents the best player of the server, or the best three if the type is `BEST_THREE`. */
+/** A window that presents one player, or the best three players if the type is `BEST_THREE`. */
 export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
   declare private type: number;
   declare private group: number;

@@ -29,8 +29,8 @@ function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing
   if (!row || !exchanges.rows.some(({ $_targetBaseId }) => $_targetBaseId === target)) return undefined;
   const isAvailable = hero.pos > 0 || isSpare(role, hero);
   const isAllowedTarget = from.id !== target && from.camp === card(target).camp && from.location !== Location.MAIN;
-  // Refuse a card that a hero in the line-up already has. If `hero` is a fighter or an assistant, also refuse a card
-  // that an assistant has.
+  // A hero cannot turn into a card that is already in the line-up. If an assistant has the card, only a hero without a
+  // position can turn into it.
   const isTargetInUse = itemsOf(role, heroItem(target)).some(
     ({ pos }) => pos > 0 && (hero.pos > 0 || pos <= LAST_BATTLE_POSITION),
   );

@@ -253,7 +253,7 @@ export function attackByRival(server: GameServer, cave: Cave, hole: Hole, role: 
   if (isWin) setHolder(hole, rival.id, ts);
 }
 
-/** Average number of minutes until an empty hole gets a holder, or until a holder of this kind is attacked. */
+/** Average number of minutes until an empty hole gets a holder, and until a simulated or real holder is attacked. */
 const Wait = { EMPTY: 60, SIMULATED: 300, REAL_PLAYER: 400 };
 /** Simulates what happens to a hole in one minute. Returns whether it has changed. */
 export function simulateMinute(server: GameServer, serverId: number, cave: Cave, hole: Hole, minute: number): boolean {

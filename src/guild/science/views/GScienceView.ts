@@ -26,7 +26,7 @@ const ARROWS_OFFSET = 99;
 const DROPPING_ROWS = 5;
 /** A row only drops in if it is drawn at most this many milliseconds after the screen opens. */
 const DROP_TIMEOUT = 300;
-/** Milliseconds between two effects of the fire in the background, and its position. */
+/** Average number of milliseconds between two effects of the fire in the background, and their position. */
 const FIRE = { interval: 4000, position: { x: 490, y: 350 } };
 
 const model = () => models.f_gScience;

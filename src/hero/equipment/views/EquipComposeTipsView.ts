@@ -13,10 +13,7 @@ const COLUMNS = 4;
 /** If there are more pieces, they are drawn smaller. */
 const MAX_IN_TWO_ROWS = 2 * COLUMNS;
 
-/**
- * Asks for confirmation before all pieces for a slot are composed, which combines them into better ones. Lists the new
- * pieces.
- */
+/** Asks whether to compose all pieces for a slot into better ones, and lists the new pieces. */
 export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
   $_part = 0;
   $_icons: BaseDiamond[] = [];
