@@ -82,7 +82,7 @@ export interface Settings {
   traceDebug?: boolean;
   traceInfo?: boolean;
   traceWarning?: boolean;
-  /** True to write failed downloads to the browser's console. */
+  /** True to write errors to the browser's console, such as failed downloads. */
   traceError?: boolean;
   traceResDispose?: boolean;
   loadTrace?: boolean;

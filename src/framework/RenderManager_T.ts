@@ -151,8 +151,8 @@ export class RenderManager_T {
       }
       let elapsed = this.$_interval;
       if (info.$_delay > 0) {
-        // Count at most one normal frame before the timer was added. Otherwise, a timer that is added in the first
-        // frame after a long suspension would run immediately.
+        // Count no more than the age of the timer, or one normal frame if that is longer. Otherwise, a timer that is
+        // added in the first frame after a long suspension would run immediately.
         elapsed = info.$_interval += Math.min(elapsed, Math.max(now - info.$_begin, MAX_NORMAL_FRAME));
         if (elapsed < info.$_delay) continue;
       }

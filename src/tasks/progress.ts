@@ -1,2 +1,2 @@
-/** The server sends this as the progress of a task whose reward has been claimed. All kinds of tasks use it. */
+/** Most features with tasks receive this as the progress of a task whose reward has been claimed. */
 export const CLAIMED = -1;

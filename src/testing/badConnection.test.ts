@@ -60,8 +60,8 @@ import { fightOut } from './fights';
 import { type Game, isOpen, play } from './play';
 
 /*
- * Tests all battles and purchases with a server that responds late and omits optional messages, on a connection that
- * breaks.
+ * Tests all battles and some purchases with a server that responds late and omits optional messages, on a connection
+ * that breaks.
  */
 
 /** Buttons of the home screen that lead to the idle map, the city, the guild and the field. */

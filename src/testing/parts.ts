@@ -163,7 +163,7 @@ export function placeOf(part: unknown, name: string): Point {
   const isReached = !!hit && (isUnder || displays.some((d) => contains(hit, d) || contains(d, hit)));
   if (hit && !isReached && isAbove(hit, o)) throw new Error(`${describe(hit)} lies on top of ${name}`);
   if (!isReached || !hit.takesTouch || hit === stage || (contains(hit, o) && hit !== o && !listens(hit))) {
-    const other = hit?.takesTouch && hit !== stage ? `; name ${describe(hit)} instead, which is at the same place` : '';
+    const other = hit?.takesTouch && hit !== stage ? `; use ${describe(hit)} instead, which is at the same place` : '';
     throw new Error(`${name} takes no touches${other}`);
   }
   return place;

@@ -94,7 +94,7 @@ const settings: Settings = {
   unUseCompress: true,
   platform: 'def',
   language_load: '正在加载',
-  // Logs objects that a view has not released.
+  // Write errors and warnings to the console, for example if a view has not removed a listener.
   traceError: true,
   traceWarning: true,
 };

@@ -6,9 +6,9 @@ import { type Draw, draw, type Look, look, thing } from './looks';
 import { lookOf } from './pictures';
 import { piece, shapes } from './pieces';
 
-// Draws an overview of the objects that the sample world can draw, with words below each object. If the name of a
-// picture contains one of these words, the picture shows that object. To see the overview, run `npm run gallery` and
-// open the page "words".
+// Draws an overview of the objects that the sample world can draw, with words below each object. A picture shows an
+// object if its name contains one of these words and no other pattern matches the name first. To see the overview, run
+// `npm run gallery` and open the page "words".
 
 const WIDTH = 1400;
 /** Width for each object. */

@@ -311,7 +311,7 @@ export function land(pen: Pen, width: number, height: number, name: string): voi
   /** Houses, plants and lanterns. Only plants have `x`. It is used to keep plants apart. */
   const objects: { x?: number; y: number; draw: () => void }[] = [];
   const top = (x: number) => LAND_TOP + FAR_EDGE - 16 * Math.sin((x / width) * 6.28 + 1);
-  // Forest along the far edge, with the roofs of a town in front of it
+  // Forest along the far edge
   for (let i = 0; i < 46; i++) {
     const x = ((i + pseudoRandom(`${name} far ${i}`)) / 46) * width;
     const isPine = mapName !== 'city' || i % 3 === 0;

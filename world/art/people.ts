@@ -251,7 +251,7 @@ export function drawBacks(pen: Pen, { back }: Style): void {
   }
 }
 
-/** Measures of the picture of a bust that belongs to a figure with a height of 180. */
+/** Size of the picture of a person's bust, for a person who is 180 units high. */
 export const BUST = {
   /** Width and height of the picture. */
   size: 118,

@@ -128,9 +128,8 @@ const doubled = ({ width, height, draw }: Look): Look =>
   });
 
 /**
- * Returns the look of a single picture by its path below `res4/`. `isPhoto` is true for JPEG files: if only the last
- * family matches their path, they are drawn as backgrounds for a full screen. Throws an error for any file whose path
- * does not say what to draw.
+ * Returns the look of a single picture by its path below `res4/`, or throws an error if the path does not say what to
+ * draw. JPEG files (`isPhoto`) are drawn as backgrounds for a full screen if only the last family matches their path.
  */
 export function singleLook(path: string, isPhoto: boolean): Look {
   const [names, lookOfFamily] = families.find(([names]) => names.test(path)) as Family;

@@ -1,7 +1,6 @@
 import type { Colors, Pen } from './canvas';
 
-// Draws the shapes of which costumes consist. They have one colour and a dark outline. `line` is the width of the
-// outline; 0 for none.
+// Draws the shapes of which costumes consist. They have a dark outline. `line` is its width; 0 for none.
 
 export type Point = readonly [x: number, y: number];
 export const OUTLINE = '#1b1433';

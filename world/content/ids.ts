@@ -1,4 +1,4 @@
-/** Ids of all things in the game. Take every id from this file, so that no two features use the same one. */
+/** Ids of cards, skills, items and more. Create new ids with these functions, so that no two features share one. */
 
 /**
  * Features that create ids of their own, with the numbers that keep these ids apart. `ownItem(Owner.SOCIAL, 3)` returns

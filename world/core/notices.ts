@@ -12,7 +12,7 @@ import { player } from './players';
 export const NoticeAt = NoticePosition;
 
 interface Notice {
-  /** A number from `Owner` (`content/ids.ts`), followed by two digits. 1801, for example, belongs to the guilds. */
+  /** Usually a number from `Owner` (`content/ids.ts`) and two digits: 1801, for example, belongs to the guilds. */
   id: number;
   at: (typeof NoticeAt)[keyof typeof NoticeAt];
   /** Contains {0}, {1}, … for the parameters. */

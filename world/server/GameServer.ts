@@ -101,7 +101,7 @@ export class GameServer {
   get seconds(): number {
     return this.#past ?? this.present;
   }
-  /** The real time in seconds since 1970, also while the server catches up. Clients set their clocks by it. */
+  /** The present time in seconds since 1970, also while the server catches up. Clients set their clocks by it. */
   get present(): number {
     return Math.floor(this.now() / 1000) + (this.world.ahead ?? 0);
   }
@@ -272,7 +272,7 @@ export class GameServer {
   /**
    * Calls `run` after a number of seconds, for example to let a simulated player respond. The server checks at each
    * request and at each missed minute whether the time has come. If `after` is called while the server catches up, the
-   * delay begins at the real time, not at the missed minute. Delayed calls are lost when the server restarts.
+   * delay begins at the present time, not at the missed minute. Delayed calls are lost when the server restarts.
    */
   readonly after = (seconds: number, run: () => void): void => {
     this.#delayed.push({ at: this.present + seconds, run });

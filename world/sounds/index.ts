@@ -77,7 +77,7 @@ const sounds: readonly (readonly [names: RegExp, seconds: number, tones: readonl
     ],
   ],
   [/shengji|tisheng|levelup|chenggong|baoxiang/, 1.2, sequence([10, 14, 17, 22, 26], 0.08, 0.7, { volume: 0.24 })],
-  // Battles play many of these sounds, so they are short, low and quiet.
+  // Sounds of battles. Many play at once, so most are short and quiet.
   [
     /^skill_swing$/,
     0.16,

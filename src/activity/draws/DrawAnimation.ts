@@ -16,7 +16,7 @@ export interface LightPath {
    * grand prize is in the middle (index 10), the light almost stops at index 9.
    */
   grandPrize?: number;
-  /** Called for each step; the last one is `to`. */
+  /** Called when the light has moved to another step, at most once per frame. So a fast light skips steps. */
   onStep(step: number): void;
   onLanded?(): void;
 }
@@ -76,7 +76,7 @@ export class DrawAnimation {
       .to({ step: to }, slowSteps && SLOW_PART_TIME + slowSteps * SLOW_STEP_TIME, Ease.quadInOut)
       .call(() => this.land(pointer, path));
   }
-  /** Creates the tween that moves a pointer from step `from`. It calls `onStep` for each new step. */
+  /** Creates the tween that moves a pointer from step `from` and calls `onStep`. */
   private move(pointer: Pointer, path: LightPath, from: number): Tween {
     let last = from;
     const onChange = () => {

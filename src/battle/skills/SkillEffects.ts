@@ -82,7 +82,7 @@ export class SkillEffects {
         for (const buff of buffList) this.battle.$_buff.f_addBuff(buff, $_id, unit.$_id);
     }
   }
-  /** Returns true if a unit can summon now. */
+  /** Returns true if the condition of the summon is met. Does not check `MAX_UNITS`; `f_summon` does. */
   f_canUseSummon(unit: CardGameObject, summonId: number): boolean {
     const row = GameManager.cvo.f_getSummon().f_getCVO(summonId);
     return !!row && (row.$_condi !== ONE_SUMMON_AT_A_TIME || !unit.$_summonList.some((other) => other.f_aliveFlag));

@@ -74,7 +74,7 @@ export class BattleSceneView {
     this.middleImages.x = x;
     this.frontImages.x = x;
   }
-  /** Shakes the whole ground, but not the user interface. */
+  /** Shakes the figures and the pictures behind them. */
   f_shake(): void {
     const { $_farGroupContainer, $_midLayerContainer } = controls.map.f_mapScene;
     const figures = Manager_T.$_layer.f_getElement(LayerSubIndex_T.$_ELEMENT1);

@@ -5,7 +5,7 @@ import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
 import { Manager_T } from '../../framework/Manager_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 
-/** Name of the animation of an effect that is repeated until the effect is removed. */
+/** Name of the animation that permanent effects repeat. */
 const PERMANENT_ACTION = 'effect1';
 const DUST = 'hit2_100301';
 /**

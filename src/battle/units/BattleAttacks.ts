@@ -55,10 +55,7 @@ export class BattleAttacks {
 
   // Targets
 
-  /**
-   * Returns true if the unit can be hit now and fights for this side: the player's if `isSelf` is true, otherwise the
-   * other one.
-   */
+  /** Returns true if the unit can be hit now and fights for the given side. `isSelf` is true for the player's side. */
   private isTarget(unit: CardGameObject, isSelf: boolean): boolean {
     return (
       unit.f_aliveFlag && !unit.f_isJingLing && !unit.f_isPet && unit.f_isSelfReal() === isSelf && !unit.f_isMovingMH()

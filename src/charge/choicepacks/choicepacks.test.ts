@@ -36,7 +36,7 @@ test('the player can buy only one of the choice packs of an offer', async () => 
   expect(isOpen(ViewId.DXLB)).toBe(false);
 });
 
-test('choice packs cannot be selected in the last second of their offer', async () => {
+test('in the last second of an offer, the player cannot go on to the purchase', async () => {
   const game = await play({ level: 30 });
   expect(model().f_openView()).toBe(false);
   const end = game.world.seconds + 10;

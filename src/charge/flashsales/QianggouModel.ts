@@ -59,7 +59,7 @@ export class QianggouModel extends BaseModel_T {
   override f_newDay(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Called every minute, because the red dot and the "new" label of personal sales depend on the time. */
+  /** Called at each heartbeat, because the red dot and the "new" label of personal sales depend on the time. */
   f_heartPost(): void {
     if (this.$_extraOpenList.size) this.f_invalidate(InvalidationType_T.$_DATA);
   }

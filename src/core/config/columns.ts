@@ -2,7 +2,7 @@ import { type Codec, list, mapped, type Row, rows, text } from '../../framework/
 import { KeysObject } from '../../framework/util/KeysObject';
 import { CVOUtil } from './CVOUtil';
 
-/** A column type that is stored as text and parsed when it is read. The rows in `world/` contain the unparsed text. */
+/** A column type whose values are stored as text and parsed by the client. The rows in `world/` contain the text. */
 export interface Column<T> extends Codec<T> {
   /**
    * Returns undefined if the text is valid. Otherwise returns the rest of an error message that begins with the name of

@@ -68,7 +68,7 @@ export class GMControl extends BaseControl_T {
  * The output is kept while the console is closed.
  */
 export class GM {
-  /** Created by the key manager, which exists in development builds only. */
+  /** Created by the key manager, which exists only if the setting `isRelease` is false. */
   static f_instance: GM;
 
   readonly $_controller = new GMControl();

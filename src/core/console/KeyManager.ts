@@ -104,8 +104,8 @@ export class KeyManager extends Key {
   }
 
   /**
-   * On the role creation screen, any key returns to the login screen. On the login screen, Esc logs in without the
-   * channel.
+   * On the role creation screen, any key returns to the login screen. On the login screen, Esc shows a field for the
+   * name of the account, which replaces the channel's login.
    */
   private backToLogin(keyCode: number): void {
     const { $_view } = Manager_T;

@@ -50,8 +50,9 @@ export const ReportType2 = {
   $_NewGuildFirstEnter: 1,
   /** Sent with the fields `checkpointId` and `guideIndex`. */
   $_NewGuildBattle: 2,
-  /** Sent twice with the id of the map: first in the field `preloadEnterBattle`, then in `prepareEnterMapID`. */
+  /** Sent with the id of the map in the field `preloadEnterBattle`. */
   $_preloadBattleStart: 3,
+  // Both are sent with the id of the map in the field `prepareEnterMapID`. A failure is reported for all battles.
   $_preloadBattleSucceed: 4,
   $_preloadBattleFail: 5,
 } as const;

@@ -28,10 +28,7 @@ export type ViewEntry = {
    * Method that receives the data of the view. It is called before `f_show`. If omitted, `f_show` receives the data.
    */
   data?: string;
-  /**
-   * Marks a dialog, which has a dark backdrop. The higher the type, the higher the layer. A view that is opened from
-   * the dialog replaces it; going back opens the dialog again.
-   */
+  /** Shows a dark backdrop behind the view. The higher the type, the higher the layer of the view. */
   modal?: ModalType;
   /** Marks a tip, a small window about an object that was tapped. It is shown above the view with that object. */
   isTip?: true;

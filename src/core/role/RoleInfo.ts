@@ -47,7 +47,7 @@ const amounts = {
   f_gouyu: [RoleEvent.$_UPDATE_GOUYU],
 } as const;
 
-/** The player's role. Setting a value raises its `RoleEvent`. */
+/** The player's role. Setting an accessor, such as `f_gold`, raises its `RoleEvent`. Plain fields raise no event. */
 export class RoleInfo {
   /** Property to set for each attribute id in an update from the server. */
   static readonly updates = new Map<number, keyof RoleInfo>([

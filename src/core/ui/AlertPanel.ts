@@ -455,7 +455,7 @@ function drawLabel(image: Image, text: Label, label: string, isImage: boolean, d
   else text.html = label;
 }
 
-/** Stores in the model of the endless trial whether a dialog is open. The client does not use this value. */
+/** Tells the model of the endless trial that a dialog has opened or closed. The client does not use this value. */
 function setOpened(v: boolean): void {
   const trial = models.find('f_getNShilianModel');
   if (trial) trial.$_alertPanelOpened = v;

@@ -54,7 +54,7 @@ export class PlayerPool<T extends AnimationPlayer> {
 
   /**
    * Swaps the files of `player` and of an unused player that has loaded `path`. Returns false if there is no such
-   * unused player. If `path` is null, only returns whether `player` has a path.
+   * unused player, or if `player` has no path yet. If `path` is null, only returns whether `player` has a path.
    *
    * If `player` is still loading a file, the caller must cancel that before the call.
    */

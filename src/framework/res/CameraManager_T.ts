@@ -3,7 +3,8 @@ import { Manager_T } from '../Manager_T';
 
 /**
  * Camera that follows a point on a map that is larger than the screen. The view only moves when the point leaves a
- * small rectangle, the dead zone, and it stops at the edges of the map. All values are in map coordinates.
+ * small rectangle, the dead zone, and it stops at the edges of the map. All values are in map coordinates. Not used,
+ * because the scenes move with a scroller.
  */
 export class CameraManager_T {
   static readonly $_CENTER_W = 50;
@@ -11,7 +12,7 @@ export class CameraManager_T {
 
   /** Visible part of the map. */
   private readonly $_seeRect = new Rect(0, 0, Manager_T.$_stage.width, Manager_T.$_stage.height);
-  /** Part of the map whose tiles have been drawn, as reported by the map. */
+  /** Part of the map whose tiles have been drawn. */
   private readonly $_seeRectRC = new Rect();
   private readonly $_focus = new Point();
   /** The whole map. */

@@ -538,7 +538,7 @@ describe('a view with preloaded files', () => {
   test.each([
     ['Bag', 'Hero'],
     ['Hero', 'Bag'],
-  ])('shows the spinner until all files have loaded, also if those of the view %s load first', (first, second) => {
+  ])('shows the spinner until the files of all views have loaded (%s first, then %s)', (first, second) => {
     const toast = view('Toast', ViewLevel_T.$_NONE);
     const batches: Record<string, typeof batch> = {};
     for (const name of ['Bag', 'Hero']) {

@@ -154,7 +154,8 @@ export class JingLingCVO extends row({
     return awakenings ? this.$_angerSkillList[awakenings - 1] || this.$_angerSkillList.at(-1) || 0 : 0;
   }
   /**
-   * Returns the anger skill to show. If there is none for this number of awakenings, returns the first one of the list.
+   * Returns the anger skill to show. If the list has none for this number of awakenings, returns its first skill, or
+   * its last one if the list is shorter.
    */
   f_getAngerSkillShow(awakenings: number): number {
     const hasNoSkill = awakenings < this.$_angerSkillList.length && !this.$_angerSkillList[awakenings - 1];
@@ -162,7 +163,7 @@ export class JingLingCVO extends row({
       ? (this.$_angerSkillList[(this.$_unLockAngerSkillLv ?? 0) - 1] ?? 0)
       : this.f_getAngerSkill(awakenings);
   }
-  /** Returns all anger skills for the preview. Those for up to `awakenings` awakenings are unlocked. */
+  /** Returns all anger skills for the preview, and whether this number of awakenings has unlocked them. */
   f_getAngerList(awakenings: number): AngerSkill[] {
     const skills = this.$_angerSkillList.flatMap((skill, i) => (skill ? [{ skill, unlock: i + 1 }] : []));
     return skills.map(({ skill, unlock }, i) => [

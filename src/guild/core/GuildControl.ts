@@ -48,7 +48,7 @@ import {
   GuildRoleSkillCMD,
 } from './programmeMessages';
 
-/** Sends the requests about the guild and about all activities of its members. */
+/** Sends the requests of this folder, and those of the guild's dungeon, red packets and help. */
 export class GuildControl extends BaseControl_T {
   f_guildList(): void {
     send(GuildListCMD);

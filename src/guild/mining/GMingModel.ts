@@ -310,7 +310,7 @@ export class GMingModel extends BaseModel_T {
     return f_myInfo.cvo.f_getRewardByTime(minutes) >= f_myInfo.cvo.f_getMaxReward();
   }
 
-  /** Runs every second. Updates the red dot and the screens when a move or an attack has been restored. */
+  /** Runs every second. Updates the red dot, and the screens when a move or an attack has been restored. */
   f_renderReward(): void {
     if (!this.hasCounts) return;
     if (this.$_rewardRed !== this.isRewardFull || this.$_atkRed !== this.f_atkCount > 0) this.f_checkRed();

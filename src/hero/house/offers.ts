@@ -63,8 +63,8 @@ export const heroesToDecompose = (camp: number): ItemsModelInfo[] =>
 
 /**
  * An exchange turns `hero` into another hero of the same camp, and costs copies of that other hero. Returns all heroes
- * that the player can spend as such copies. The number of copies usually depends on the stars of `hero`. If another
- * number applies to the copies of a card, it is stored in `counts`, by card id.
+ * that the player can spend as such copies. For cards with a special price for `hero`, sets the required number of
+ * copies in `counts`, by card id.
  */
 export function copiesForExchange(hero: ItemsModelInfo | undefined, counts: Map<number, number>): ItemsModelInfo[] {
   counts.clear();

@@ -43,7 +43,7 @@ export class HeroModel extends TeamTips {
   declare $_hasBestQuality: boolean;
   /** Attributes that each position gives to its hero. */
   declare $_posAttrs: Record<number, Attributes>;
-  /** Ids of all cards of which the player has ever had a hero, oldest first. */
+  /** Card ids of all heroes that the player owns or has owned, oldest first. */
   declare $_ownBaseArr: number[];
   /** Cards whose reward in the hero book has been claimed. */
   declare private claimedBooks: Set<number>;
@@ -335,11 +335,11 @@ export class HeroModel extends TeamTips {
     this.$_nextAttrVO = null;
   }
 
-  // The hero book: cards of which the player has had a hero, and their rewards
+  // The hero book: cards of all heroes that the player owns or has owned, and their rewards
 
   /**
-   * Adds a card of which the player has had a hero. At login, `time` is 0 and no event is raised. Later, the event is
-   * raised only for the last card of a message (`isLast`).
+   * Adds a card to the hero book. At login, `time` is 0 and no event is raised. Later, the event is raised only for the
+   * last card of a message (`isLast`).
    */
   f_addOwnBase(card: number, time: number, isLast = false): void {
     if (!this.$_ownBaseArr.includes(card)) this.$_ownBaseArr.push(card);

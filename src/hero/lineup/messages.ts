@@ -39,7 +39,7 @@ export class HeroInfoCMD extends message(Protocol.$_CMD_HERO_INFO, {
     models.f_getTuijianTeam().f_updateAward($_finished, $_taken);
   }
 }
-/** Cards of which the player has just got the first hero. */
+/** Sent when the player gets his first hero of a card. */
 export class HeroAddBaseIdCMD extends message(Protocol.$_CMD_HERO_ADD_BASE_IDS, { answer: { $_cards: list(i32) } }) {
   protected override f_onAnswer({ $_cards }: Answer<this>): void {
     const time = serverMilliseconds();

@@ -100,7 +100,7 @@ export class RightTopHome extends BaseHome {
     this.$_moreBtn.y = this.$_showFlag ? iconsHeight + 85 : 165;
     this.$_moreBtn.rotation = this.$_showFlag ? 180 : 0;
     this.$_menuBack.f_setSize(WIDTH, this.$_showFlag ? iconsHeight + 125 : 195);
-    // Hide the whole column if it has no icons.
+    // Hide the column until the first icon is added.
     this.visible = this.$_iconData.length > 0;
     this.f___doResize();
     this.f_showRedPoint();

@@ -64,7 +64,7 @@ const completionChecks: Readonly<Record<number, (step: GuideCVO) => boolean>> = 
   // Done if the player has no free quick fight (`scene/quickfight`) left. More quick fights cost diamonds.
   [G.$_TYPE_QUICK_GAIN_BTN]: () => quickCounts().free <= 0,
 };
-/** The step in which the player opens the first screen of a guide is done if any screen of that guide is open. */
+/** Returns true if this step leads to the first screen of its guide, and a screen of that guide is already open. */
 const isGuideScreenOpen = ({ $_groupId, $_guideType }: GuideCVO): boolean =>
   G.f_getEnterViewGuideType($_groupId) === $_guideType && !!G.f_getGuideViewID($_groupId)?.some(isOpen);
 export const isDone = (step: GuideCVO): boolean =>
@@ -76,8 +76,8 @@ const POSITION_CELL = { width: 112, height: 130 };
 const HERO_CELL = { width: 146, height: 192 };
 
 /**
- * Registers the target of the step in which the player puts a hero into the line-up: first the empty position, and then
- * the first hero in the list that it opens. Returns false if neither screen is open.
+ * Registers the target of the step in which the player puts a hero into the line-up: the first hero if the list of
+ * available heroes is open, otherwise the position on the hero screen. Returns false if both screens are closed.
  */
 export function pointAtHero({ f_argNumber: position }: GuideCVO, info: GuideInfo): boolean {
   const chooser = Manager_T.$_view.f_getView<HeroSelectView>(ViewId.HERO_CHOOSER);

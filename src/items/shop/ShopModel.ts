@@ -195,8 +195,8 @@ export class ShopModel extends BaseModel_T {
     controls.$_shop.f_query();
   }
   /**
-   * Removes the red dot of a tab. Call this when the player leaves the tab, not when he opens it, because the red dot
-   * shows him where the new goods are.
+   * Marks the goods of a tab as seen. Call this when the player leaves the tab, not when he opens it, because the red
+   * dot shows him where the new goods are.
    */
   markSeen(shop: number, tab: number): void {
     const key = tabKey(shop, tab);

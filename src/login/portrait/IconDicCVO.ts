@@ -12,7 +12,7 @@ import { IconConst } from './IconConst';
 
 /** A single value for all players, or two values: one for male players (`$_career` 1) and one for female players. */
 const bySex = column((t) => t.split('|'));
-/** A number in the table, of which only 1 means true. */
+/** True for 1, false for all other values. */
 const flag = mapped(
   i8,
   (v) => v === 1,

@@ -25,7 +25,7 @@ const listedIds = () => game.part<Scroller_TT>('$_scroller').f_container?.f_getD
 const select = (id: number) => game.tap('$_clickGroup', listedIds().indexOf(id));
 const visibleOf = (...parts: string[]) => parts.filter((part) => game.part<{ visible: boolean }>(part).visible);
 
-/** Gives the player these heroes, each with its maximum level. */
+/** Gives the player heroes. `heroes` contains the maximum level of each card, by card id. */
 function giveHeroes(heroes: Record<number, number>): void {
   const card = (id: number) => ({ $_isHero: true, f_colorName: `英雄${id}`, $_levMax: heroes[id], f_imgId: 7 });
   Object.defineProperty(GameManager.cvo, 'f_getCardConfigDicCVO', {

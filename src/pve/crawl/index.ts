@@ -1,8 +1,9 @@
 // The dungeon crawl (`DiLao`, `QXDL`). The player saves his line-up as the crawl team and leads it through a run. The
 // heroes keep their HP and anger from one fight to the next. Each difficulty has 16 stages, and a run leads through two
-// difficulties. The server chooses the first one. After clearing it, the player chooses a higher one from a list, and
-// then its easy or its hard version. A new run begins with each period, which lasts one or more days. `DungeonModel`
-// and `DungeonControl` of `pve/dungeon` extend the model and the control in this folder.
+// difficulties, or only one if it begins with the highest. The server chooses the first one. After clearing it, the
+// player chooses a higher one from a list, and then its easy or its hard version. A new run begins with each period,
+// which lasts one or more days. `DungeonModel` and `DungeonControl` of `pve/dungeon` extend the model and the control
+// in this folder.
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';

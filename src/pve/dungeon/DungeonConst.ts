@@ -10,7 +10,7 @@ export const DungeonEvent = events(
   /** The number of sweeps today has changed. */
   '$_UPDATE_DUN_COUNT',
   // Tower
-  /** The player has passed a floor. */
+  /** `f_towerId` has changed. This also happens after the login. */
   '$_TOWER_MISSION_UPDATE',
   '$_TOWER_AWARD_UPDATE',
   // Dungeon crawl

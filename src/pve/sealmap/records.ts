@@ -16,8 +16,8 @@ export class MonsterHp extends row({ $_bossid: i32, $_hp: i64 }) {}
  * State of a point:
  * - `present`: Monsters guard the point.
  * - `escaped`: The monsters have left.
- * - `occupying`: A player holds the point. Other players can still take it from him.
- * - `occupied`: A player holds the point. Other players can no longer take it from him.
+ * - `occupying`: A player holds the point, but has not received its reward yet.
+ * - `occupied`: A player holds the point and has received its reward. Other players cannot take it from him.
  * - `sealed`: The holder of the point has beaten all its monsters. Other players cannot take the point from him.
  * - `empty`: All monsters have been beaten, but no player holds the point.
  */
@@ -56,7 +56,7 @@ export class FyywInfo extends row({
   get escapeTime(): number {
     return this.$_refresh + (this.cvo?.$_escapetime ?? 0);
   }
-  /** Time from which other players can no longer take the point from its holder, in server seconds. */
+  /** Time at which the holder gets the reward of the point, in server seconds. */
   get ownedTime(): number {
     return this.$_occupy + (this.cvo?.$_occupytime ?? 0);
   }

@@ -33,7 +33,7 @@ export class FfywInfoCVO extends row({
   /** Row of the drop table with additional random rewards. */
   $_dropid: i32,
   $_local: position,
-  /** Seconds for which a player must hold the point. After that, other players can no longer take it from him. */
+  /** Seconds for which a player must hold the point to get its reward. */
   $_occupytime: i32,
   // Scale and position of the first monster in the map view
   $_scale: number,

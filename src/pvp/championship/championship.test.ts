@@ -156,8 +156,8 @@ it.each([
   fightOut(game);
   game.run();
   expect([game.sees('$_shenglitu'), game.sees('$_shenglitu1')]).toEqual([showsVictory, !showsVictory]);
-  // The statistics contain the player's heroes, or the attacker's if he is a spectator. `$_isSelf` is true for the
-  // attacker's heroes.
+  // The defender sees the statistics of his own heroes. A spectator sees those of the attacker's heroes, for which
+  // `$_isSelf` is true.
   expect(new Set(battle.f_ownDone.map(({ $_isSelf }) => $_isSelf))).toEqual(new Set([showsVictory]));
   game.tap('$__btnReplayBack');
   game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the replay is over');

@@ -5,28 +5,10 @@ import { type Family, lettering, look, sign } from '../../art/looks';
 /** Background of the bars for HP and anger on a hero card. */
 const trough = plated({ radius: 10, fill: ['#0b1430', '#16234c'], shine: 0 });
 
-/** Background of one player in the player bar (`PvpBattleView`). Its edge towards the other player is slanted. */
-const side = (pen: Pen, w: number, h: number, isLeft: boolean, colors: readonly [string, string]) => {
-  const cut = 34;
+/** Background of one player in the player bar (`PvpBattleView`). */
+const side = (pen: Pen, w: number, h: number, colors: readonly [string, string]) => {
   pen.fillStyle = shade(pen, 0, h, [...colors]);
-  pen.beginPath();
-  if (isLeft)
-    for (const [x, y] of [
-      [0, 0],
-      [w, 0],
-      [w - cut, h],
-      [0, h],
-    ])
-      pen.lineTo(x, y);
-  else
-    for (const [x, y] of [
-      [0, 0],
-      [w, 0],
-      [w, h],
-      [-cut, h],
-    ])
-      pen.lineTo(x, y);
-  pen.fill();
+  pen.fillRect(0, 0, w, h);
   pen.fillStyle = shade(pen, 0, 6, ['#fff0b8', '#c98a2c']);
   pen.fillRect(0, 0, w, 5);
 };
@@ -37,8 +19,8 @@ export const art: readonly Family[] = [
   [/^battle_bar_back_png/, () => look(116, 28, hollow(['#ffe9a3', '#c98a2c'], 3, 10))],
 
   // Player bar
-  [/^battle_pvp_left/, () => look(360, 170, (pen, w, h) => side(pen, w, h, true, ['#2f6fd0', '#122a5c']))],
-  [/^battle_pvp_right/, () => look(360, 170, (pen, w, h) => side(pen, w, h, false, ['#c8433c', '#551420']))],
+  [/^battle_pvp_left/, () => look(360, 170, (pen, w, h) => side(pen, w, h, ['#2f6fd0', '#122a5c']))],
+  [/^battle_pvp_right/, () => look(360, 170, (pen, w, h) => side(pen, w, h, ['#c8433c', '#551420']))],
   [/^battle_pvp_head/, () => look(100, 100, () => {})],
   [/^label_battle_pvp/, () => lettering(120, 100, 'VS', { fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206' })],
 

@@ -99,7 +99,7 @@ export class WarSimulation {
   /** Damage of each guild to the present boss, by chapter. */
   readonly #damageToBosses = BOSS_HP.map(() => new Map<number, number>());
   readonly #war: War;
-  /** All fights of simulated players in this war, by time. */
+  /** The usual `FIGHTS` of all simulated players, by time. `followers` returns the additional ones. */
   readonly #fights: (Fighter & { at: number })[];
   /** Time up to which the simulation has run. */
   #at: number;

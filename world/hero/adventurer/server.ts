@@ -193,7 +193,8 @@ export const adventurers: Feature = (server) => {
     part.rank = 1;
     for (let left = systemPower('adventurers', level) / 5; part.rank < LAST_RANK && left > 0; part.rank++)
       left -= rankPower(part.rank + 1);
-    // Leave the last earned reward of each commission unclaimed, so that a test role has something to claim.
+    // Mark the earned rewards as claimed, except the last one of each commission and those of weekly commissions. So a
+    // test role has something to claim.
     for (const kind of kinds) {
       const reached = kind.targets.filter((target) => isReached(role, kind, target));
       if (!kind.isWeekly) part.claimed[kind.id] = Math.max(0, reached.length - 1);

@@ -254,7 +254,7 @@ export const worldBossServer: Feature = (server) => {
     }
   };
 
-  /** Call when a boss has been defeated. Everyone who has fought it can claim a reward. */
+  /** Call when a boss has been defeated. Everyone who has points can claim a reward. */
   const handleDefeat = (serverId: number, id: number) => {
     const boss = bossesOf(serverId)[id];
     for (const role of rolesOf(serverId)) {

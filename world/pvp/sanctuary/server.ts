@@ -115,7 +115,7 @@ export const sanctuaryServer: Feature = (server) => {
     (role && id && player(server, role, id)?.name) ||
     '';
   const holdersOn = (serverId: number) => {
-    // Computing the names of simulated players requires any role of their server.
+    // `nameOf` needs a role to find the names of simulated players. Any role of their server will do.
     const viewer = server.world.roles.find((role) => role.server === serverId);
     const all = Object.entries(sanctuariesOf(server, serverId));
     return { $_holders: new Map(all.map(([id, { holder }]) => [Number(id), nameOf(viewer, holder)])) };

@@ -34,8 +34,7 @@ const [A, B, C, D, E, F] = [235, 450, 665, 880, 1092, 1305];
 /** y of the two rows of buildings. Icons of the home screen are above the first row and below the second one. */
 const [BACK, FRONT] = [600, 885];
 
-// The first argument is the id of the building. Buildings that stay locked for a long time are in the back row. The
-// buildings that players need most are in the middle columns.
+// The first argument is the id of the building. The most important buildings are in the middle of the front row.
 const city: readonly Place[] = [
   place(9, A, BACK, LinkType.$_DX_ZHAOMU, 21),
   place(5, B, BACK + 8, LinkType.$_SHENWEN, 33),

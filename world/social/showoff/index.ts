@@ -20,7 +20,7 @@ const FIRST_DAY = 2;
 /** Last server day of the presentations for new servers. */
 const LAST_NEW_DAY = 7;
 
-/** Role level from which the presentations that are not only for new servers are shown. */
+/** Minimum role level for the presentations of the types `BEST_THREE` and `GUILD`. */
 const MIN_LEVEL = 30;
 
 const labels = block(LabelCVO, [{ id: 1, $_valueStr: '1' }]);
@@ -149,7 +149,7 @@ const server: Feature = (server) => {
     const isNew = !knownRoles.has(role);
     knownRoles.add(role);
     if (isNew || server.openDayOf(role) < FIRST_DAY) return { $_entries: [] };
-    // Present only players whom the role has not seen there before.
+    // Leave out a presentation if the role has already seen all its players there.
     const $_entries = entriesFor(role).filter((entry) =>
       entry.$_players.some(({ $_roleid }) => !role.presented[keyOf(entry)]?.includes($_roleid)),
     );

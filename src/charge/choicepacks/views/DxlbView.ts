@@ -19,7 +19,7 @@ const OFFSET_BELOW_CENTER = 50;
 const FLOAT = { distance: 5, ms: 500 };
 /** Y of the effect on the selected pack, relative to the pack. */
 const SELECTION_EFFECT_Y = -32;
-/** In the last second of an offer, packs cannot be selected, because the purchase might arrive too late. */
+/** In the last second of an offer, the player cannot go on to the purchase, because it might arrive too late. */
 const CLOSED_SECONDS = 1;
 
 /** The packs of an offer. The player selects one. */

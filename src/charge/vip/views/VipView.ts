@@ -44,7 +44,7 @@ class VipLineItem extends skinned(ScrollerItem2<VipLine>, VipLineSkin) {
   }
 }
 
-/** Page of the VIP levels: progress to the next two levels, and the privileges and gifts of the selected one. */
+/** Page of the VIP levels. It shows the progress to the next two levels, and the privileges and gifts of any level. */
 export class VipView extends skinned(EUIView_T, VipSkin) {
   /** The selected level. */
   declare private level: number;

@@ -78,7 +78,7 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
     this.$_parentScroller = null;
   }
 
-  /** Creates the parts. Unlike in other views, the listeners are only added with the first data. */
+  /** Calls `f_configUI`. Unlike in other views, the listeners are only added with the first data. */
   override f_drawInit(): void {
     if (this.$_isDrawInit) return;
     this.$_isDrawInit = true;

@@ -98,7 +98,7 @@ export abstract class ScrollerItemsContainer<T extends ScrollerItem> extends Scr
     this.f_chkItemVisible3(end);
     for (const i of before) if (!this.$_showIdxList.includes(i)) this.hideItem(i);
   }
-  /** Updates the visible range if its first line has not changed. */
+  /** Updates the end of the visible range. */
   f_chkItemVisible3(end: number): void {
     this.updateEnd(this.$_showIdxList, this.$_firstCol * this.$_col, end);
   }

@@ -27,7 +27,7 @@ import { cornerOf, GMingMapPoint } from './GMingMapPoint';
 
 const SCREEN = { width: 720, height: 1280 };
 const { $_LIMIT_UP, $_LIMIT_DOWN, $_LIMIT_LEFT, $_LIMIT_RIGHT } = GMingConst;
-/** Ring that shows the player's reward. `centre` is measured from its corner, `startAngle` in degrees. */
+/** Ring that shows the reward. `centre` is its x and y coordinate in the picture. `startAngle` is in degrees. */
 const RING = { centre: 42, radius: 42, startAngle: -90 };
 /** The ring is always filled at least to this ratio. */
 const MIN_FILL = 0.01;

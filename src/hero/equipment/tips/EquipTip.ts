@@ -23,7 +23,7 @@ const BOTTOM_PADDING = 50;
 /** Tip of a piece of equipment. If a hero wears it, the player can replace it or take it off. */
 export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
   $_info: ItemsModelInfo | null = null;
-  // The caller sets the next three properties before it calls `f_setData`.
+  // Callers can set the next three properties before they call `f_setData`.
   /** Whether the piece belongs to another player. */
   $_isOtherRole = false;
   $_isShowBtn = false;

@@ -27,7 +27,7 @@ const LEVEL_EFFECT_CENTRE = 400;
  * Effects that the hero screen plays when a hero has grown.
  *
  * After a star-up, the icons of the spent heroes gather in the middle and burst into a star, which flies to its place
- * behind the hero. The screen is redrawn only after this effect.
+ * above the hero. The screen is redrawn only after this effect.
  */
 export class GrowthEffects {
   /** The level-up effect while it plays. It starts again if the hero reaches the next level in the meantime. */

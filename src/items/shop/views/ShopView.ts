@@ -240,7 +240,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   private get tab(): number {
     return this.$_tabIndexDic.get(this.$_tabPage) ?? 0;
   }
-  /** Removes the red dot of the selected tab. */
+  /** Marks the goods of the selected tab as seen. */
   private markSeen(): void {
     if (this.tab) this.model.markSeen(this.$_shopID, this.tab);
   }
@@ -286,7 +286,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     const level = models.$_role?.f_vipLevel ?? 0;
     return row ? GameManager.cvo.f_getShopIndex().getRefreshCount(level, row.$_refresh_count) : 0;
   }
-  /** Draws the area below the goods: the refresh button, or a text that says when the goods are renewed. */
+  /** Draws the area below the goods: the refresh button, the time until the goods are renewed, or a description. */
   f_setDownArea(): void {
     const { row, paidRefreshLimit } = this;
     if (!row) return;

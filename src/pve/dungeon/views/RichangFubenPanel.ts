@@ -19,7 +19,7 @@ import { typeOfTab } from '../tabs';
 const TAB_WIDTH = 144;
 /** The list of tabs scrolls so that the selected tab is at most the fourth from the left. */
 const MAX_POSITION = 4;
-/** Movement of the selected icon: distance in pixels, time of the first and of all other movements in milliseconds. */
+/** The selected icon moves up and down by this distance in pixels. The first movement is shorter: it starts halfway. */
 const BOB = { distance: 10, firstMs: 300, ms: 600 };
 
 /** Hub of the daily dungeons. */

@@ -28,7 +28,10 @@ const POSITIONS = [
 /** Position outside the screen, for further ranks. */
 const OUTSIDE = [720, 0] as const;
 
-/** View with last season's top three and the player's reward for that season. */
+/**
+ * View with last season's top three. Below them is the reward for that season if the player can claim it, otherwise the
+ * reward for his present rank.
+ */
 export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
   /**
    * True if the server has opened the view so that the player claims his reward. The claim button is visible as long as

@@ -332,7 +332,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     }
   }
 
-  // Rewards of checkpoints, many of which are artifact parts
+  // Checkpoint rewards. Many of them are artifact parts
 
   private drawCheckpointReward(): void {
     const table = GameManager.cvo.f_getCheckPoint();

@@ -7,7 +7,7 @@ import { SavedListView } from './SavedListView';
 import { TaskBox } from './TaskBox';
 import { sortTasks, type TaskItem } from './TaskItem';
 
-/** Base class of the tabs with daily and weekly tasks: points, a bar with the boxes that they open, and the tasks. */
+/** Base class of the tabs with daily and weekly tasks. Shows the points, the boxes that points open, and the tasks. */
 export abstract class TaskListView extends SavedListView {
   declare $_pointIcon: Image;
   declare $_pointText: Label;

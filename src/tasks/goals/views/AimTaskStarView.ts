@@ -52,7 +52,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
   private rows: AimTaskItem1[] = [];
   /** Number of rows that still have to be replaced by new goals. */
   $_effLen = 0;
-  /** Id of the goal to which the pointer leads an idle player, 0 for none. */
+  /** Id of the goal that the pointer marks, 0 if the pointer is hidden. */
   $_guideId = 0;
   /** Called by the panel for each tab. Does nothing, because this tab gets all data from the model. */
   f_setData(): void {}

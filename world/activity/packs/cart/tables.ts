@@ -5,7 +5,7 @@ import { goods } from '../../../content/goods';
 import { heroFragment } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
-/** The items for sale, with price in diamonds and purchase limit. Each item is worth somewhat more than its price. */
+/** The items for sale, with price in diamonds and purchase limit. Each item is worth at least its price. */
 const pool: readonly (readonly [price: number, limit: number, gain: string])[] = [
   [100, 20, 'item,40000001,1'],
   [150, 10, 'item,40000002,1'],

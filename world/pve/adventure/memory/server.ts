@@ -31,7 +31,7 @@ const HOURGLASS_BONUS = 10;
 const EYE_SECONDS = 4;
 /** Seconds from the last pair to the end of the mission. */
 const SECONDS_AFTER_LAST_PAIR = 2;
-/** The server accepts cards this many seconds after the end, because the client's clock may be slightly slow. */
+/** The server accepts requests that are this many seconds early or late, because the client's clock may be wrong. */
 const CLOCK_TOLERANCE = 3;
 // `$_source` is the reason for a change of the time limit: the index of a turned card (0 to 19), or one of these values
 /** The player has used the hourglass. */

@@ -21,7 +21,7 @@ const LARGE_STAR = ['shengjie_daxing1_png', 'shengjie_daxing2_png'] as const;
 
 /**
  * Section of the screen `HERO_SANTA_MAIN` with the hero's stars beyond ten, the next feature that a star unlocks, and
- * the skills that the hero has learned.
+ * one of the skills that the hero has learned.
  */
 export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
   private get model(): HeroSantaModel {

@@ -25,7 +25,7 @@ const SHOWN_ATTRIBUTES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 const ENOUGH_COLOR = 0xfff3d5;
 /** Centre of the weapon. */
 const WEAPON = { x: 310, y: 290 };
-/** Positions of the two costs, from which their effects fly to the weapon. */
+/** Positions of the effects that play on the two costs. */
 const COSTS = { left: 236, right: 386, y: 740 };
 
 /** Shows the cost and the attributes of a weapon's next level. A held button adds one level after another. */

@@ -12,7 +12,7 @@ import { MaoXianShopItemView } from './MaoXianShopItemView';
 const ITEM_WIDTH = 146;
 const GAP = 27;
 const FIRST_X = 40;
-/** Maximum number of items side by side. */
+/** Number of items that fit side by side without scrolling. */
 const MAX_PER_ROW = 3;
 
 /** Shows the goods that the player can buy in the running mission. */
