@@ -14,12 +14,9 @@ export interface ReportHero {
 /** Width in pixels of a bar with the maximum value. */
 const BAR_WIDTH = 94;
 
-/**
- * Shows a hero with bars for damage, regained HP and damage taken. A full bar is the maximum among the heroes of both
- * sides.
- */
+/** Shows a hero with bars for damage, regained HP and damage taken. The bars are relative to `$_tongjiMax`. */
 export class BattleTongjiItem extends skinned(ScrollerItem2<ReportHero>, BattleTongjiItemSkin) {
-  /** Maximum value of each kind among all heroes of the fight. */
+  /** Highest single value of each kind among all heroes of the fight. */
   static $_tongjiMax: ReadonlyMap<number, number> = new Map();
   static f_getTongjiMax(kind: number): number {
     return BattleTongjiItem.$_tongjiMax.get(kind) ?? 0;

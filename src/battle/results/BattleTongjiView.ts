@@ -70,7 +70,7 @@ export class BattleTongjiView extends skinned(ScreenView, BattleTongjiViewSkin) 
   }
 }
 
-/** Returns the maximum value of each kind among these heroes. */
+/** Returns the highest single value of each kind among these heroes. */
 function maximaOf(heroes: readonly ReportHero[]): Map<number, number> {
   const maxima = new Map<number, number>();
   for (const hero of heroes) {

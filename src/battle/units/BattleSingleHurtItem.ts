@@ -38,7 +38,7 @@ export class BattleSingleHurtItem {
   $_isSuccessDodge = false;
   $_isBaoJi = false;
   $_aoeAtta: BattleAoeAttaJiesuan | null = null;
-  /** Buffs that the attacker's or target's passive skills have added because of this hit, by their `BuffType`. */
+  /** Buffs of passive skills that this hit has triggered, by `BuffType`. Excludes those for `BuffTarget.OTHER`. */
   readonly $_passiveBuff = new Map<number, number>();
   $_attackExtItem: Extras = new Map();
   $_attackedExtItem: Extras = new Map();

@@ -82,6 +82,9 @@ test('the update panel leads the player through a large update', () => {
   expect(alert.mock.lastCall?.[0]).toBe('commonIV159');
   answer(true);
   expect(calls.at(-1)).toBe('checkNet:');
+  host('checkNetCB', '1');
+  host('gameSessionState', `${MB / 2}/${MB}`);
+  expect(shown()).toEqual(['commonIV137(0.5MB/1MB)', 0.5]);
 
   deviceStore.clear();
   GameConst.$_isFirstPacket = true;

@@ -103,7 +103,7 @@ const DEED_GROUPS: readonly (readonly [Deed, Deed, Deed])[] = [
   ['draw', 'quickFight', 'decompose'],
   ['strengthen', 'heroPhase', 'buy'],
 ];
-/** Returns the last checkpoint at which an average player has completed no more than this number of grades. */
+/** Returns the last checkpoint that an average player reaches before he has completed grade `grades + 1`. */
 function lastCheckpointOf(grades: number): number {
   let n = 1;
   while (n < LAST_CHECKPOINT && checkpoint(n + 1).averageStars <= grades * STARS_PER_GRADE) n++;

@@ -25,7 +25,6 @@ export const gifts: readonly (readonly [item: number, count: number, ...more: st
   [40_000_081, 1, 'gold'],
   [40_000_031, 10, 'gold', 'coin'],
   [40_000_002, 1, 'coin'],
-  // This hero is worth as much as the gifts of all other days together.
   [heroItem(106), 1, 'gold', 'hero_exp', 'coin'],
 
   [40_000_001, 2, 'gold'],
