@@ -77,7 +77,7 @@ function payOrder({ fields }: Call, game: GameServer): object {
   const created = role && order(game, role, number('type'), number('chargeId'), number('money'));
   return created ? { code: 0, message: created.id } : { code: 1, message: '该商品已售罄或已下架' };
 }
-/** Called when a payment has succeeded or failed. In the sample world, the page sends this request, not the channel. */
+/** Receives the result of a payment from `host.js` or from a mini-game client (`MiniGameSDK`). */
 function payResult({ fields }: Call, game: GameServer): null {
   if (fields.get('result') === 'success') paid(game, fields.get('order_id') ?? '');
   return null;

@@ -90,7 +90,8 @@ const countryOf = (name: string): Country =>
   Object.entries(countries).find(([country]) => name.includes(country))?.[1] ?? pick(Object.values(countries), name);
 
 /**
- * Returns the height of a mountain range by the x coordinate. It can be repeated horizontally without a visible seam.
+ * Returns the height of a mountain range as a function of x. The height is the same at both ends, so that the picture
+ * can be repeated horizontally.
  */
 function ridge(name: string, width: number, height: number): (x: number) => number {
   const waves = [1, 2, 3, 5, 8, 13].map((frequency) => ({

@@ -20,7 +20,7 @@ const globals = block(GlobalCVO, [
   { id: 11, $_value: '500' }, // milliseconds between two anger skills
   { id: 12, $_value: '1500' }, // milliseconds for walking to the next wave
   { id: 21, $_value: '60' }, // speed at which a skipped battle is simulated; 1 is normal
-  { id: 22, $_value: '1500' }, // milliseconds between a victory and the next idle battle
+  { id: 22, $_value: '1500' }, // milliseconds before the result screen of a fight opens
   { id: 26, $_value: '0.6' }, // opacity of the background behind a skill close-up
   { id: 27, $_value: '60' }, // distance by which a figure is knocked back
   { id: 28, $_value: '80' }, // height to which a figure is thrown up

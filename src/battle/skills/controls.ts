@@ -3,7 +3,7 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import type { Buffs } from './Buffs';
 import type { Passives } from './Passives';
 
-// Screens use these controls to read the buffs and passive skills of the battle that is on the screen.
+// These controls read the buffs and passive skills of the battle that is on the screen.
 
 export class BuffControl extends BaseControl_T {
   private get buffs(): Buffs | undefined {

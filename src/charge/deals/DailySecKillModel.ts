@@ -12,9 +12,8 @@ import { DailyChargeEvent, DailySecKillCond } from './DailySecKillConst';
 import type { DailySecKillTimeInfo } from './messages';
 import type { DailySecKillCVO } from './tables';
 
-/** Key of the number of days with a login, in the `$_status` of an activity. */
+// Keys of `DailySecKillTimeInfo.$_status`
 const SIGN_DAYS = 1;
-/** Key of the number of days with a recharge. */
 const CHARGE_DAYS = 3;
 
 /** A deal and the player's state for it. */

@@ -114,7 +114,7 @@ export class GameConst {
   static get f_BIG_SKILL_SPACE(): number {
     return Number(value(11));
   }
-  /** Time in which the line-up walks off between the waves of an idle battle. */
+  /** Time in which `BattleControl.f_selfWalkToLeft` moves the line-up. */
   static get f_WALK_OFF_TIME(): number {
     return Number(value(12));
   }

@@ -11,7 +11,7 @@ export class VoiceSettingCVO extends row({
 
 const block = list(rows(VoiceSettingCVO));
 
-/** Settings of the sounds, by the key of their path. */
+/** Settings of the sounds, by path, such as `sound/win.mp3`. */
 export class VoiceSettingDicCVO {
   private readonly $_data = new Map<string, VoiceSettingCVO>();
 

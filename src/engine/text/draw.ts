@@ -5,8 +5,8 @@ import type { Piece } from './layout';
 import type { TextField } from './TextField';
 
 /**
- * Distance of the baseline from the top of a line, as a fraction of the line height. Chinese characters then fill the
- * line.
+ * Distance of the baseline from the top of a line, as a fraction of the line height. With this value, Chinese
+ * characters fill the line.
  */
 const BASELINE = 0.88;
 /** Maximum distance by which letters extend beyond their line, as a fraction of the font size. */

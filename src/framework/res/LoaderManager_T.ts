@@ -60,7 +60,7 @@ export class LoaderManager_T {
   slowness = 1;
   /** Time at which data were last received for any file. */
   lastDataAt = Number.NEGATIVE_INFINITY;
-  /** Loaders by the key of their path. Loaders with `ResourceGCType_T.$_NEVER` are in the second map. */
+  /** Loaders by `PathInfo_T.$_key`. Loaders with `ResourceGCType_T.$_NEVER` are in the second map. */
   private readonly $_loadersCanGC = new Map<string, BaseLoader_T>();
   private readonly $_loadersCannotGC = new Map<string, BaseLoader_T>();
   /** Loaders that wait to be started. */

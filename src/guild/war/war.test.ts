@@ -26,10 +26,7 @@ const model = () => models.f_getGuildBattle();
 const ownGuild = () => game.role.values.$_guildId;
 const isRed = (id: number) => models.red.f_isRed(id);
 
-/**
- * Starts a game on a day in May 2024, of which the 7th is a Tuesday. The role is a member or the master of the fourth
- * guild.
- */
+/** Starts a game on a day in May 2024. The 7th is a Tuesday. The role is a member or the master of the fourth guild. */
 const start = async (
   day: number,
   hour: number,

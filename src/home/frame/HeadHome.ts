@@ -242,7 +242,7 @@ export class HeadHome extends BaseHome {
     const { $_TYPE_VIP1, $_TYPE_VIP_LABEL } = NumImageConfig;
     this.$_vip.f_update(this.role?.f_vipLevel ?? 0, $_TYPE_VIP1, $_TYPE_VIP_LABEL);
   }
-  /** Marks the portrait while the player takes part in the weekly championship (`pvp/championship`). */
+  /** Marks the portrait if the player is in the weekly championship or his present rank in the ladder qualifies him. */
   private drawChampionshipMark(): void {
     const takesPart = models.red.f_isRed(RedId.CHAMPION);
     if (takesPart === !!this.$_champion) return;

@@ -71,7 +71,7 @@ const TIPS_DONE_BY_VIEW: readonly (readonly [group: number, ...views: number[]])
  * with the type of the step, marks the target with `pointAt`, and calls `f_continueGuide` when the player has done the
  * step.
  *
- * A tip is a guide that explains a function when the player first opens it. Until then the function is marked as new.
+ * A tip is a guide that marks a function as new until the player uses it. Most tips then explain the function.
  *
  * The pointer (`GuideView`) is a ring, a hand and a figure with a text. While it is visible, the player can only touch
  * the target. So the model checks every 200 ms whether the target is still there. If not, it hides the pointer, and
@@ -404,7 +404,7 @@ export class GuideModel extends BaseModel_T {
   // The current step
 
   /**
-   * Enters the current step. Dialogues and the pictures of the story (`GuideGuochangView`) are opened here. For all
+   * Enters the current step. Dialogues and the pictures of the story (`GuideGuochangView`) are opened here. For most
    * other steps, the open screens check whether they contain the target.
    */
   f_nextStep(isContinue = false): void {

@@ -14,7 +14,7 @@ export class GuideGroupCVO extends row({ id: i16, $_forceType: i8, $_name: text 
   get f_isForceGuide(): boolean {
     return this.$_forceType === FORCED;
   }
-  /** True if guides of this group are tips: they start when the player opens the function, which is marked as new. */
+  /** True if guides of this group are tips, which mark a function as new: see `GuideModel`. */
   get f_isTipsGuide(): boolean {
     return TIPS.includes(this.$_forceType);
   }

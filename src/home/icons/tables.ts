@@ -165,8 +165,8 @@ export class DailyActivityTimeCVO extends row({
   }
 
   /**
-   * Returns one of the constants above, for the opening time on the day of `moment`. To check the opening time on
-   * another day, pass the start of that day as `midnight`.
+   * Returns `$_OPEN` if the activity is open at `moment`, `$_BEFORE` if it opens later that day, otherwise `$_OVER`. To
+   * check the opening time on another day, pass the start of that day as `midnight`.
    */
   f_getOpenStatus(_openDay: number, moment?: Moment, midnight?: Moment): number {
     const now = secondsSince(midnight || midnightOf(moment), moment);

@@ -131,8 +131,8 @@ export class MoneyControl extends BaseControl_T {
    * Tells the player that he does not have enough of an item or currency, and shows where to get more. `cost` is the
    * cost, or the id of the item. Returns true if diamonds are missing and the player can buy some.
    *
-   * While the player touches the screen, for example to hold a repeating button, this shows only a message, because a
-   * window would receive his next tap.
+   * While a finger is on the screen, for example on a repeating button, this shows only a message, so that the player
+   * does not tap a window by accident.
    */
   f_showNotEnoughTips(cost: GainLossVO | number, showText = true): boolean {
     const [item, needed] = cost instanceof GainLossVO ? [cost.$_baseId, cost.num] : [cost, 0];

@@ -13,8 +13,8 @@ export const ChatConst = {
   /** Minimum number of seconds between two messages in the world channel. */
   COOLDOWN: 15,
   /**
-   * Maximum length of a message that the player types. The input accepts longer texts, because it shows only a part of
-   * them: the player would not notice that their end is missing. He is told when he sends them.
+   * Maximum length of a message that the player types. The input accepts longer texts, and the player is told when he
+   * sends them. If the input cut them off, he might not notice, because it shows only a part of a long text.
    */
   MAX_LENGTH: 50,
   // A message that contains one of these marks is a guild's recruiting message. Players cannot type the marks.

@@ -106,7 +106,7 @@ function partOf({ opens }: Step, valueAt: (level: number) => number): number {
 /** Attributes that small and medium stars add. Star `n` adds the one with index `n % 5`. Large stars add attack. */
 const ATTRIBUTES = ['hp', 'atk', 'pdef', 'hp', 'mdef'] as const;
 const ATTRIBUTE_NAMES = { atk: '攻击', hp: '生命', pdef: '物防', mdef: '法防' };
-/** Returns the attribute that a step adds: as text for the table, its key and its value. */
+/** Returns the key and the value of the attribute that a step adds, and the text for the table. */
 function attributeOf(step: Step) {
   const key = LARGE_STARS.includes(step.n) ? 'atk' : ATTRIBUTES[step.n % ATTRIBUTES.length];
   const text = attributes(

@@ -314,8 +314,8 @@ export const equipmentServer: Feature = (server) => {
 
   const wornPieces = (role: Role) => itemsOf(role).filter((thing) => thing.pos && isPiece(thing));
   /**
-   * Raises the worn pieces of a test role by one level in turn. Leaves out a piece as soon as it cannot rise any more
-   * or `mayLevelUp` returns false for it.
+   * Raises the worn pieces of a test role in turn, one level at a time. Leaves out a piece as soon as it cannot rise
+   * any more or `mayLevelUp` returns false for it.
    */
   const levelUpEvenly = (
     { role, ask }: Collector,

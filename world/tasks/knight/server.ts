@@ -47,7 +47,7 @@ export const knightServer: Feature = (server) => {
     tasksOf(role).every((task) => {
       return role.knight.claimed.includes(task.$_index) || taskData(role, task).$_progress >= Number(task.$_param);
     });
-  /** Returns the hero for completing all tasks of the round. */
+  /** Returns the reward for completing all tasks of the round: a hero. */
   const prizeOf = ({ knight }: Role) => rounds.rows.find((row) => row.$_round === knight.round)?.$_gain ?? '';
 
   const currentRound = (role: Role) => {

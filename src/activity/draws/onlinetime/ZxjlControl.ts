@@ -4,7 +4,7 @@ import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { ZxjlInfoCMD, ZxjlTimeInfoCMD } from './messages';
 
 export class ZxjlControl extends BaseControl_T {
-  /** Asks the server to break the next egg. The eggs of this activity contain rewards. */
+  /** Asks the server to break one or more eggs. The eggs of this activity contain rewards. */
   f_sendGet(): void {
     models.f_getZxjl().f_remember();
     send(ZxjlInfoCMD);

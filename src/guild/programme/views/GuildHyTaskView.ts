@@ -83,7 +83,7 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
     this.$_progress.width = this.bar.filledWidth;
   }
 
-  /** Moves an icon from the claimed task to the end of the bar. `type` is the type of the task. */
+  /** Moves an icon from the claimed task to the end of the filled part of the bar. `type` is the type of the task. */
   private playClaimAnimation(type: number): void {
     const claimedStep = model().f_getHuoyueGainIdx(type).at(-1);
     const item = (this.list.f_showItems as unknown as GuildHyTaskItem[]).find(

@@ -18,7 +18,7 @@ import { heroStore } from '../../lineup/heroStore';
 import { type StarSubject, subjectOf } from './StarSubject';
 import { HeroTupoItemSkin } from './skins';
 
-/** Returns a text such as `3/5` for 3 of 5 required heroes. The first number is red if it is too small. */
+/** Returns a text such as `3/5`: 3 held, 5 needed. The first number is red if it is too small. */
 export const heldOfNeeded = (held: number, needed: number) => {
   const text = GameUtil.f_getNumShortStr3(held);
   const coloured = held < needed ? HtmlUtil_T.f_addColorTag(text, GameColor.$_RED) : text;
@@ -51,7 +51,7 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
   protected get selectionView(): typeof ViewId.HERO_MULTI_SELECT | typeof ViewId.HERO_MULTI_SELECT3 {
     return ViewId.HERO_MULTI_SELECT;
   }
-  /** Shows the copy that would be spent, or the item of the card if the player has no copy. */
+  /** Shows the hero `copy` or, if it is undefined, the item `row`. */
   f_setIconInfo(copy: ItemsModelInfo | undefined, row: ItemsCVO | undefined, _hero: ItemsModelInfo | undefined): void {
     this.$_icon.item = copy ?? row ?? null;
   }

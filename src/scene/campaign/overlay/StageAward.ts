@@ -64,7 +64,7 @@ export class StageAward extends Container_T {
     EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.f_update, this);
     this.f_update();
   }
-  /** The guide points to this picture. */
+  /** Invisible picture that marks the place to which the guide points. */
   get f_img(): Image_T {
     return this.box;
   }
