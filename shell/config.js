@@ -1,11 +1,12 @@
 // Settings of this installation. src/core/settings.ts lists all settings, including those for developers.
 globalThis.Config = {
-  // The client shows only `language_netErro`, when a download has failed. The other names and texts are not used.
+  // Name and texts on the loading screen. language_loadInfo appears when loading has failed or takes long.
   language_load: '正在加载',
   language_netErro: '网络不稳定，已为您重新加载',
   language_loadInfo:
     "<nobr>首次加载时间较长请耐心等待......卡住？<u><a href='event:typetext'><font color='#00ff00'>点此刷新</font></a></u></nobr>",
   gameName: 'Quorvale',
+  // Not used by this client.
   loadingBack: 'back.jpg',
   loadingVersion: 'back2.png',
   serverBack: 'server.jpg',

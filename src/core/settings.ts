@@ -1,12 +1,17 @@
 /** The settings in `shell/config.js`, which the page loads first. Omitted settings are off or empty. */
 export interface Settings {
-  // Names and texts for the loading screen. The client shows only `language_netErro`, when a download has failed.
+  // Name and texts on the loading screen
   language_load?: string;
+  /** Shown when a download has failed. */
   language_netErro?: string;
+  /** Shown below the other texts when loading has failed or takes long. Its link reloads the page. */
   language_loadInfo?: string;
   gameName?: string;
+  /** Not used. */
   loadingBack?: string;
+  /** Not used. */
   loadingVersion?: string;
+  /** Not used. */
   serverBack?: string;
 
   // Servers and files

@@ -59,7 +59,8 @@ const DOUBLE_TAP_DISTANCE = 40;
 /**
  * Converts pointer input into touch events. The target of a touch is the object under the finger when it goes down. It
  * gets TOUCH_BEGIN and TOUCH_MOVE. When the finger is lifted, the object that is then under it gets TOUCH_END. After
- * that, the target gets TOUCH_TAP if it is the same object, otherwise TOUCH_RELEASE_OUTSIDE.
+ * that, the target gets TOUCH_TAP if it is the same object, TOUCH_CANCEL if another object now covers it, and otherwise
+ * TOUCH_RELEASE_OUTSIDE.
  *
  * The player aims at what he sees. So a touch is ignored if it was made before the current screen had been drawn. If a
  * tap has changed what is under the finger, all taps that quickly follow it in the same place are ignored, too.

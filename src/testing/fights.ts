@@ -16,7 +16,7 @@ const MAX_STEPS = 30 * 60 * 30;
  *
  *   enterTower(row);
  *   const { own, seconds } = fightOut(game, 'own');
- *   expect(game.server.received(TowerFinishCMD)).toEqual([{ $_floor: 1 }]);
+ *   expect(game.server.received(TowerFinishCMD)).toEqual([{ $_missionId: 1 }]);
  *   game.tap('$__btnNextBack');
  */
 export function fightOut(game: Game, winner?: 'own' | 'enemies'): End {

@@ -64,7 +64,7 @@ export function drawCloak(pen: Pen, { cloak: [light, dark], trim, back }: Style)
   }
 }
 
-/** Draws the belt and the clothing that covers the legs. The centre of the belt is at (0, 0). */
+/** Draws the belt and the clothing that covers the legs. */
 export function drawSkirt(pen: Pen, { cloth, skirt, trim, cloak }: Style, shadow: string): void {
   const [light, middle, dark] = trim;
   if (skirt === 'robe') {

@@ -18,7 +18,10 @@ const SUMMON_INTERVAL = 3000;
 const FOLLOW_DISTANCE = 50;
 /** Milliseconds that a pet or spirit needs to reach its position. */
 const FOLLOW_TIME = 200;
-/** A unit whose normal skill heals walks to its position in the line-up if it is more than this many pixels behind. */
+/**
+ * Healers are units that heal friends with their normal skill. They walk to their position in the line-up if they are
+ * more than this many pixels behind.
+ */
 const HEALER_FOLLOW_DISTANCE = 250;
 /** A spirit leaps to its target to attack it. Duration of the leap in milliseconds. */
 const LEAP_TIME = 300;
@@ -271,7 +274,7 @@ export class CardGameObject extends LivingUnit {
   }
   /**
    * Called while the unit cannot use any skill. The front units of a side meanwhile walk towards the enemies, to be in
-   * range when the cool-down is over. Units whose normal skill heals follow the front unit.
+   * range when the cool-down is over. Healers follow the front unit.
    */
   private waitForSkill(): void {
     if (this.f_isJingLing) return;
@@ -290,7 +293,7 @@ export class CardGameObject extends LivingUnit {
     if (range >= this.f_getDis(first)) return;
     if (front === this || front?.$_battleX === this.$_battleX) this.approach(first, range);
   }
-  /** Lets a unit whose normal skill heals follow the front unit of its side. */
+  /** Lets a healer follow the front unit of its side. */
   private followFront(front: CardGameObject): void {
     const distance = front.x + this.$_battleX - front.$_battleX - this.x;
     const isBehind = this.$_isSelf ? distance > HEALER_FOLLOW_DISTANCE : distance < -HEALER_FOLLOW_DISTANCE;

@@ -71,7 +71,7 @@ export class SocketManager_T {
 
   // Times are in milliseconds on the engine's timer.
 
-  /** Time from which `f_isWaiting` counts `RESPONSE_TIMEOUT`. 0 if no request has been sent since the last frame. */
+  /** When the first request since the last frame was sent, or 0. Ignores requests older than `RESPONSE_TIMEOUT`. */
   private unansweredSince = 0;
   /** When the last message other than a heartbeat arrived. */
   lastMessageAt = 0;
@@ -91,7 +91,7 @@ export class SocketManager_T {
   $_canAutoReconnect = true;
   /** If false, a lost connection is not reopened at all, for example after a kick. */
   $_needReconnect = true;
-  /** True if a lost connection has been restored since the start of the client. */
+  /** Becomes true when a repeated attempt to connect succeeds, and then stays true. */
   $_isSocketReConnect = false;
   /** Number of times that `f_onopenHandler` has run for this connection. */
   $_checkStateCount = 0;

@@ -71,7 +71,7 @@ export class SaveDataUtil {
   static readonly $_TOP_TEAM_RED = '1040';
   static readonly $_QUANMING_CROSS_NEW = '1041';
   static readonly $_QUANMING_CROSS_PLAY = '1042';
-  // Total recharge, checkpoint and level of the role when the player last answered the rating prompt.
+  // Highest thresholds of recharge, checkpoint and level at which the player has been asked to rate the game.
   static readonly $_HW_APPRAISE_CHARGE = '1043';
   static readonly $_HW_APPRAISE_CHECKPOINT = '1044';
   static readonly $_HW_APPRAISE_LEV = '1045';

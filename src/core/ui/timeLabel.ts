@@ -17,7 +17,7 @@ export class TimeLabel extends Label {
   #end = 0;
   /** Key of the text that is shown after the end. If null, the label keeps showing a time of zero. */
   over: WordKey | '' | null = null;
-  /** Called once when the remaining time reaches zero while the label is on the stage. */
+  /** Called once when the remaining time has reached zero; if the label is off the stage, when it is added again. */
   whenOver: (() => void) | null = null;
   #isRunning = false;
 

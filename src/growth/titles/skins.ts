@@ -34,7 +34,7 @@ const [LEFT, RIGHT, ROW1, ROW2] = [89, 389, 1023, 1066];
 
 const inBar = { y: 1178, width: 130, height: 50, back: Pic.BUTTON_BLUE };
 
-/** The player with the selected title at the top; the other titles and the attributes below. */
+/** The player with the selected title at the top; a carousel of titles and the attributes below. */
 export const chenghao01Skin = skin(
   { width: 720, height: 1280 },
   {

@@ -18,7 +18,7 @@ export const GTradeConst = {
   $_COMBAT_TYPE_SHE: 1,
   $_COMBAT_TYPE_ASSIST: 2,
 
-  // Parts of the main screen to redraw
+  // Parts of the main screen. No code uses these flags, because the whole screen is redrawn after each change.
   $_DRAW_ALL: 1,
   $_DRAW_LIST: 2,
   $_DRAW_SCORE: 4,

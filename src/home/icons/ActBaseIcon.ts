@@ -171,8 +171,7 @@ export class ActBaseIcon extends Container_T {
     this.f_switchTuijian(!!marks?.f_isActivityTuijian(row.id));
     this.f_switchNew(this.f_isNew);
     this.f_switchNewAni(!!marks?.f_isActivityNewAni(row.id));
-    // `CheckRed` only updates the glow when the activity changes. The last change may have been before this icon was
-    // created.
+    // `CheckRed` updates the glow only when it changes. The last change may have been before this icon was created.
     this.f_switchAni(!!marks?.f_isActivityAni(row.id));
     this.f_showMainAni();
     this.f_switchIcon();

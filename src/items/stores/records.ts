@@ -30,7 +30,7 @@ export const ownedItem = fields({
   f_infoDict: exattrs,
   $_time: i32,
 });
-/** An entry of a reward list, used by the messages of all features that give rewards. */
+/** An entry of a reward list in a message. */
 export const rewardItem = fields({ f_base_id: i32, $_quantity: i32, f_infoDict: list(fields(exattr)) });
 /** A reward that the player got by using an item. */
 export const usedItem = fields({ f_base_id: i32, $_quantity: i32, f_infoDict: exattrs });

@@ -61,8 +61,8 @@ export class MaoXianControl extends BaseControl_T {
   }
   /** Reports the end of a fight. The server must receive the HP of the fight first. */
   f_sendMaoXianBattle(): void {
-    // The outbox may still contain the report of an earlier fight. `sendReliably` would then not add a new one after
-    // the HP, so remove the old report first.
+    // If the outbox still contains the report of an earlier fight, `sendReliably` does not add a second one. After a
+    // lost connection, the old one would then be sent before the HP. So remove it first.
     acknowledge(MaoXianBattleResCMD);
     sendReliably(MaoXianBattleResCMD, {});
   }

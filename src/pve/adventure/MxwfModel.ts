@@ -195,7 +195,7 @@ export class MxwfModel extends BaseModel_T {
   get f_mission(): MaoXianMissionCVO | undefined {
     return this.$_missionId > 0 ? GameManager.cvo.f_getMaoXianMission().f_getCVO(this.$_missionId) : undefined;
   }
-  /** Returns a closed cell if the server has not sent this one. */
+  /** Returns the event of a cell. If the server has not sent one, the cell is closed. */
   f_getEventInfo(cell: number): MaoXianEventInfo {
     const { $_CAN_NOT_OPEN } = MaoXianConst;
     return this.$_eventList.get(cell) ?? new MaoXianEventInfo({ $_gridId: cell, $_eventId: $_CAN_NOT_OPEN });

@@ -167,8 +167,8 @@ export const Kf1v1WeekWarStopViewSkin = skin(
 const CELLS = ['11', '12', '13', '14', '15', '16', '17', '18', '21', '22', '23', '24', '31', '32'] as const;
 type Cell = (typeof CELLS)[number];
 /**
- * Ids of the lines: the id of a name, then 0 for the horizontal line before it, 1 for the horizontal line after it, or
- * 2 for the vertical line towards the next round.
+ * Ids of the lines: the id of a name, then 0 for the line before it, 1 for the line after it, or 2 for the vertical
+ * line towards the next round.
  */
 const LINES = [
   ...['111', '112', '121', '122', '131', '132', '141', '142', '151', '152', '161', '162', '171', '172', '181', '182'],

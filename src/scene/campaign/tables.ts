@@ -70,7 +70,7 @@ export class CheckPointCVO extends row({
   ),
   /** Reward that the map shows in a bubble above the checkpoint. */
   $_bubbleEffGain: gain,
-  /** Name of the effect that the map shows above the checkpoint. */
+  /** Name of the effect that the map shows at the checkpoint. */
   $_actEffStr: text,
   /** Link that a tap on the effect opens: its id and two arguments, separated by "|". */
   $_actLinkId: text,

@@ -140,7 +140,7 @@ it('the main role changes into another card at certain grades', async () => {
   expect([before, main(), model().f_lingLv]).toEqual([heroItem(2), heroItem(4), 31]);
 });
 
-it('if a goal asks for a checkpoint, earlier goals pay for all goal stars that this checkpoint requires', () => {
+it('earlier goals give enough medals to buy the goal stars for each checkpoint that a goal asks for', () => {
   let stars = 0;
   let medals = 0;
   for (const { grade, set, asked, needed, gains } of goalRows) {

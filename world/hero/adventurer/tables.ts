@@ -21,7 +21,7 @@ registerGoods([
   good(MEDAL, '冒险勋章', VALUE[MEDAL], 5, 'star-medal', 'gold', '用冒险徽记兑换，用于提升高级位阶'),
 ]);
 
-// Ranks. Each title has five, with one to five stars. The last title has all remaining ranks.
+// Ranks. Each title has five ranks, with one to five stars. The last title also has all remaining ranks.
 
 const TITLES = ['见习', '青铜', '白银', '黄金', '铂金', '秘银', '传奇'];
 const RANKS_PER_TITLE = 5;

@@ -109,7 +109,7 @@ function heroData({ $_heroBase, $_pos, $_lev, $_tupo, $_phase, $_attrs, hp, ange
     $_buffs: one.$_buffList,
   });
 }
-/** Adds the skills that the client cannot derive from the hero's card, position and camp. */
+/** Keeps only the passive skills that the client cannot derive from the hero's card, position and camp. */
 export const withOwnSkills = (role: Role, one: Fighter): Fighter => {
   const hero = findItem(role, one.$_heroId);
   return { ...one, $_psSkills: hero ? skillsBeyond(role, hero) : [] };

@@ -28,7 +28,7 @@ import type { Role } from '../../server/World';
 
 interface Friend {
   id: number;
-  /** True if the role has sent this friend a heart today. */
+  /** True if the role has sent this friend a heart today. Exception: see `endFriendship`. */
   isSent: boolean;
   /** True if this friend has sent a heart that the role has not collected yet. */
   hasHeart: boolean;

@@ -3,6 +3,7 @@ import { warSoulItem } from '../../../../world/content/ids';
 import { reward, setValues } from '../../../../world/core/values';
 import { soulId } from '../../../../world/hero/growth/souls/goods';
 import { SOUL_BOX } from '../../../../world/items/stores/gifts';
+import { uses } from '../../../../world/items/stores/server';
 import { itemsOf } from '../../../../world/items/stores/things';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
@@ -144,6 +145,16 @@ it('five fragments make a box, which contains a random soul', () => {
   controls.$_items.f_hecheng(SOUL_BOX, 1);
   game.run(400);
   expect([fragments(), team().$_soulItemList.length]).toEqual([0, 1]);
+});
+
+it('boxes can contain souls of all qualities', () => {
+  const rolls = [0, 0.9, 0.97, 0.995, 0.9999];
+  const items = rolls.map((roll) => {
+    // The first random number decides about the kind, the second one about the quality.
+    const numbers = [0, roll];
+    return uses.get(SOUL_BOX)?.({ random: () => numbers.shift() ?? 0 } as never, game.role);
+  });
+  expect(items).toEqual([3, 4, 5, 6, 7].map((quality) => `item,${warSoulItem(soulId(LION, quality))},1`));
 });
 
 it('a decomposed soul gives fragments', () => {

@@ -24,7 +24,7 @@ const BACK = 'comN2_diamond_skill_png';
 const COMBINE_BACK = 'comN2_diamond_6_png';
 const COMBINE_EFFECT = 'cskill_eff';
 
-/** Icon of a skill. A tap shows its description. Skins use it as `skillIcon`. */
+/** Icon of a skill. Skins use it as `skillIcon`. */
 export class SkillBaseDiamond extends View_T {
   static readonly W = 81;
   static readonly H = 87;
@@ -187,7 +187,7 @@ export class SkillBaseDiamond extends View_T {
 
   // Taps
 
-  /** Whether a tap shows the description. */
+  /** Set this to true to show the description after a tap. Setting it back to false has no effect. */
   set f_isShowTip(v: boolean) {
     this.$_isShowTip = v;
     if (!v) return;
@@ -199,7 +199,7 @@ export class SkillBaseDiamond extends View_T {
     this.f_isShowTip = true;
     this.$_clickCallback = replaceCallback(this.$_clickCallback, fun, owner);
   }
-  /** Calls `fun` when a long press begins, and again with `isOver` = true when it ends. */
+  /** Calls `fun` repeatedly during a long press, and once with `isOver` = true after every press, even a short one. */
   f_addLongClick(fun: (icon: this, isOver: boolean) => void, owner: unknown): void {
     this.longClick.f_setLongClickCB(fun, owner, this);
   }

@@ -31,7 +31,7 @@ const ICONS: Readonly<Record<number, string>> = {
 const MILESTONE_ICON_AHEAD = 'battle_point_4_png';
 const PATH_HEIGHT = 16;
 
-/** Distance of bubbles and effects above their checkpoint. Bubbles above a boss are higher by `BOSS_DISTANCE`. */
+/** Distance of bubbles above their checkpoint. Bubbles above a boss are higher by `BOSS_DISTANCE`. */
 const EFFECT_DISTANCE = 35;
 const BOSS_DISTANCE = 15;
 /** Bubbles rise by this distance, and sink again. Each movement takes `BOB_TIME` milliseconds. */
@@ -48,8 +48,8 @@ const FLIGHT_TIME = 1700;
 const TRANSPARENT = 'comS9_bg_an7_png';
 
 /**
- * A checkpoint on the map, with the path to the next one. Above it there can be a boss, a reward in a bubble and an
- * effect that opens a link. These three disappear when the role has passed the checkpoint.
+ * A checkpoint on the map, with the path to the next one. It can have a boss, a reward in a bubble and an effect that
+ * opens a link. These three disappear when the role has passed the checkpoint.
  */
 export class CheckPointView extends PoolObject {
   readonly hashCode = nextHashCode();

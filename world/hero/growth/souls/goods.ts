@@ -8,10 +8,7 @@ import { Owner, ownSkill, warSoulItem } from '../../../content/ids';
 import { scored, valuesOf } from '../../attributes/tables';
 import { battleEffects } from '../beyond/skills';
 
-/*
- * War souls. Each kind, such as lion or wolf, exists in five qualities. After a hundred days, a battle position of an
- * average player wears eight souls of quality 4.
- */
+// War souls. Each kind, such as lion or wolf, exists in five qualities.
 
 type Attribute = 'atk' | 'hp' | 'pdef' | 'mdef';
 const ATTRIBUTE_NAMES: Readonly<Record<Attribute, string>> = { atk: '攻击', hp: '生命', pdef: '物防', mdef: '法防' };

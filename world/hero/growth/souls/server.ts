@@ -108,10 +108,13 @@ const stateOf = (role: Role) => {
   };
 };
 
-// A box contains a random soul, usually of the lowest quality
+/** For each of `QUALITIES`: the chance that the soul in a box has this quality or a lower one. */
+const QUALITY_UP_TO = [0.8, 0.95, 0.99, 0.999, 1];
 uses.set(SOUL_BOX, ({ random }) => {
   const kind = 1 + Math.floor(random() * (souls.length / QUALITIES.length));
-  return `item,${warSoulItem(soulId(kind, random() < 0.85 ? 3 : 4))},1`;
+  const roll = random();
+  const quality = QUALITIES[QUALITY_UP_TO.findIndex((limit) => roll < limit)];
+  return `item,${warSoulItem(soulId(kind, quality))},1`;
 });
 
 export const soulServer: Feature = (server) => {
