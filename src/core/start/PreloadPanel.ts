@@ -5,7 +5,8 @@ import { PreloadPanelSkin } from './skins';
 const MAX_PROGRESS = 10;
 /** After this many milliseconds without progress, the panel offers to reload the page. */
 const HINT_DELAY = 10_000;
-const LOADING = '正在加载';
+/** Text without the setting `language_load`. */
+export const LOADING = '正在加载';
 
 /** Shown until the login screen opens. Uses no resources, because none are loaded yet. */
 export class PreloadPanel extends skinned(Component, PreloadPanelSkin) {

@@ -9,6 +9,7 @@ import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { GameManager } from '../GameManager';
 import type { PreloadArguments } from '../resources/PreloadManager';
+import { LOADING } from './PreloadPanel';
 import { PreloadViewSkin } from './skins';
 
 /** One request to load files. A later request replaces it. */
@@ -44,7 +45,7 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
   }
   private showRatio(ratio: number): void {
     this.$_bar.width = this.$_track.width * ratio;
-    this.$_text.text = `${Config.language_load} ${Math.floor(100 * ratio)}%`;
+    this.$_text.text = `${Config.language_load || LOADING} ${Math.floor(100 * ratio)}%`;
   }
   /** If the current scene is visible, the bar is in the middle, where it covers no buttons. */
   override f_resize(): void {

@@ -19,7 +19,7 @@ const POSITIONS: readonly (readonly [x: number, y: number])[] = [
   [319, 307],
   [338, 300],
   [356, 306],
-  [424, 312],
+  [446, 291],
 ];
 const SUM_OF_ENDS = POSITIONS[0][0] + POSITIONS[POSITIONS.length - 1][0];
 /** Returns the position of a checkpoint as "x,y". `index` is 0-based. Pages with even numbers are mirrored. */
