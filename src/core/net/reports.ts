@@ -52,8 +52,9 @@ export const ReportType2 = {
   $_NewGuildBattle: 2,
   /** Sent with the id of the map in the field `preloadEnterBattle`. */
   $_preloadBattleStart: 3,
-  // Both are sent with the id of the map in the field `prepareEnterMapID`. A failure is reported for all battles.
+  // Both are sent with the id of the map in the field `prepareEnterMapID`
   $_preloadBattleSucceed: 4,
+  /** Also sent for battles that are not scripted. */
   $_preloadBattleFail: 5,
 } as const;
 

@@ -161,7 +161,7 @@ export class CardConfigCVO extends row({
   /** Name of the voice file. */
   $_music: text,
 }) {
-  /** For monsters, the id of the base card; for all others, the card's own id. */
+  /** For monsters, the id of the base card; for spirits, their id in the spirit table; otherwise the card's own id. */
   declare $_heroBase: number;
   declare $_isHero: boolean;
   declare $_isMonster: boolean;

@@ -43,10 +43,7 @@ const openCity =
   (step) => {
     if (step.$_autoOpen && !isShowing(part)) controls.map.f_showMain();
   };
-/**
- * The guide begins with a tap on the button that leads to the field. If a screen covers this button, opens the field,
- * which has the same button.
- */
+/** Opens the field if a full screen is open. Otherwise, the first step of the guide asks the player to go there. */
 const openField: Opener = (step) => {
   if (step.$_autoOpen && !isShowing(G.$_SHOW_HOME_YEWAI)) controls.map.f_showAdventurn();
 };

@@ -46,7 +46,7 @@ test.each([
   ['heroes', $_VIEW_TYPE_HERO, heroItem(104), { [$_EXATTR_LEV]: 20 }, 90_000_006],
   ['equipment', $_VIEW_TYPE_EQM, equipment(1, 3), { [$_EXATTR_LEV]: 5 }, 90_000_007],
   ['treasures', $_VIEW_TYPE_BAOWU, piece(5, 3), {}, 90_000_110],
-])('the player gets for decomposed %s what the preview has shown', async (_, kind, item, extras, money) => {
+])('decomposing %s gives the player the gains that the preview has shown', async (_, kind, item, extras, money) => {
   const game = await play({ level: 60 });
   const id = give(game, item, extras);
   openDecomposing(game, kind);

@@ -15,8 +15,8 @@ const arrow = { width: 44, height: 41, y: 123, touchEnabled: true };
 const camp = { width: 112, height: 44, touchEnabled: true };
 
 /**
- * From top to bottom: the list of shops, the goods of one shop, and the button that replaces the goods by others. The
- * view adds the tabs of the shop at the lower edge of the goods.
+ * From top to bottom: the list of shops, the goods of one shop, the button that replaces the goods by others, and the
+ * tabs of the shop, which the view creates.
  */
 export const ShopViewSkin = skin(
   { width: 720, height: 1280 },

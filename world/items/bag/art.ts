@@ -37,7 +37,7 @@ export const art: readonly Family[] = [
   [/^comN2_diamond_moster_(\w+)_png/, (_, letter) => frameOf(letter, 105)],
   [/^comN2_diamond_duiwu/, () => tag('上阵', 47, GREEN)],
   [/^comN2_diamond_zhuzhan/, () => tag('助战', 47, BLUE)],
-  // Mark on a hero whom the player has lent to another player
+  // Mark on a hero whom another player has lent
   [/^comN2_yuanzhu/, () => tag('援助', 47, BLUE)],
   [/^comN2_diamond_using|^shenwen_shiyongzhong/, () => tag('装', 26, GREEN)],
   [/^comN2_diamond_qingyuan/, () => corner('羁绊', ORANGE)],

@@ -89,9 +89,10 @@ declare module '../../server/World' {
     championship: {
       /** Start of the week for which the player has received his betting coins, in seconds. */
       granted: number;
-      /** End of the latest championship after which he has liked one of the top three, in seconds. */
+      // Championships, saved as the time of their end in seconds
+      /** The last one after which the player has liked one of the top three. */
       liked: number;
-      /** End of the latest championship whose top three he has been shown, in seconds. */
+      /** The last one whose top three the player has been shown. */
       seen: number;
       /** The player's best rank ever; 0 if he has never taken part. */
       bestPlace: number;

@@ -4,8 +4,7 @@ import * as m from './masonry';
 const { roofs, walls } = m;
 type Paint = (pen: Pen) => void;
 
-// Each of these functions returns a function that draws one building. `sign` is the name of the symbol that shows what
-// the building is for.
+// `sign` is the name of the symbol that shows what a building is for.
 
 /** A house with a long roof and a sign above its door. */
 const hall =
