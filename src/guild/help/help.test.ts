@@ -171,6 +171,15 @@ const completeRequests = () => {
   game.runUntil(() => model().completeCount === 3, 'all requests are complete');
 };
 
+it('the player sees new help even if another member has entered the game since', async () => {
+  await begin();
+  request(game.role, 1);
+  for (const one of help().requests) if (one.player === game.role.id) one.time -= 40 * 60;
+  game.world.sendInitialState(other);
+  game.run(2 * MINUTE);
+  expect(model().completeCount).toBe(1);
+});
+
 it('the player can open the box when the maximum number of requests is complete', async () => {
   await begin();
   game.open(ViewId.GUILD_HELP, $_TABVIEW_MY);

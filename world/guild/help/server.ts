@@ -214,8 +214,12 @@ export const helpServer: Feature = (server) => {
     });
     push(GuildHelpRecordCMD, { $_requests, $_records }, role);
   };
+  /** The records and the number of requests that were last sent to all members. */
+  const lastSent = new WeakMap<Guild, { records: readonly Help[]; count: number }>();
   /** Sends the requests to all members who are online, except `leaver`. */
   const sendAll = (guild: Guild, leaver?: Role) => {
+    const { records, requests } = helpOf(guild);
+    lastSent.set(guild, { records, count: requests.length });
     const online = playing(server);
     for (const role of realMembers(server, guild)) {
       if (role !== leaver && online.includes(role)) sendRequests(role, guild);
@@ -250,10 +254,9 @@ export const helpServer: Feature = (server) => {
     if (isPast) return;
     for (const guild of Object.values(server.world.guilds ?? {})) {
       if (guild.server !== serverId || !guild.help) continue;
-      const { records, requests } = guild.help;
-      const before = requests.length;
-      const help = helpOf(guild);
-      if (help.records !== records || help.requests.length !== before) sendAll(guild);
+      const { records, requests } = helpOf(guild);
+      const last = lastSent.get(guild);
+      if (last?.records !== records || last.count !== requests.length) sendAll(guild);
     }
   });
 
