@@ -11,7 +11,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import type { GongXiHuoDe } from '../../items/gains/views/GongXiHuoDe';
 import { ItemsConst } from '../../items/stores/ItemsConst';
-import { type Game, isOpen, play } from '../../testing/play';
+import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import {
   ShenwenActCMD,
   ShenwenInfoCMD,
@@ -38,16 +38,21 @@ const RANK_TAB = 1;
 const model = () => models.f_getShenwen();
 const power = (game: Game) => game.role.values.f_fight;
 
-async function playWithMaterials(essences: number, stones = 0, level = 50): Promise<Game> {
-  const game = await play({ level });
+async function playWithMaterials(
+  essences: number,
+  stones = 0,
+  level = 50,
+  server?: PlayOptions['server'],
+): Promise<Game> {
+  const game = await play({ level, server });
   reward(game.world, game.role, `coin,1000000${essences ? `|item,${ESSENCE},${essences}` : ''}`);
   if (stones) reward(game.world, game.role, `item,${STONE},${stones}`);
   game.run();
   return game;
 }
 /** Composes a rune for the main role and puts it on. */
-async function playWithWornRune(essences: number, stones = 0): Promise<Game> {
-  const game = await playWithMaterials(essences + 3, stones);
+async function playWithWornRune(essences: number, stones = 0, server?: PlayOptions['server']): Promise<Game> {
+  const game = await playWithMaterials(essences + 3, stones, 50, server);
   game.open(ViewId.SHENWEN_MAIN);
   game.run();
   game.tap('$_btnButton');
@@ -209,8 +214,8 @@ test('taps on the strengthening button send nothing while the client waits for a
 
 // Re-rolling
 
-async function openRolling(stones: number): Promise<Game> {
-  const game = await playWithWornRune(10, stones);
+async function openRolling(stones: number, server?: PlayOptions['server']): Promise<Game> {
+  const game = await playWithWornRune(10, stones, server);
   game.tap('$_tabBack2');
   game.tap('洗炼');
   return game;
@@ -247,8 +252,11 @@ const runeWithRoll = ($_itemId: number, $_value: number, $_type: number, $_tempV
     $_xilianInfo: [new XilianInfo({ $_index: 1, $_type, $_value, $_tempType: $_type, $_tempValue })],
   });
 
-test('automatic re-rolling stops when the stones are used up', async () => {
-  const game = await openRolling(12);
+test.each([
+  ['', undefined],
+  [', even if the server sends each roll before the new number of stones', 'contrary'],
+] as const)('automatic re-rolling stops when the stones are used up%s', async (_, server) => {
+  const game = await openRolling(12, server);
   game.tap('$_xilianBtn0');
   // No roll can be better than this, so re-rolling does not stop early.
   game.role.runes[MAIN].holes[0].value = 9999;

@@ -36,6 +36,8 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
   $_isEnough = false;
   /** True if the last request of this dialog was a plain roll. Only then does automatic re-rolling continue. */
   private isRolling = false;
+  /** Number of stones that the player has after the last plain roll. */
+  private stonesLeft = 0;
 
   private get model() {
     return models.f_getShenwen();
@@ -173,10 +175,12 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     if (rolled < current) ask(word('runeRollWorse'), () => this.send(RollType.ACCEPT));
     else this.send(RollType.ACCEPT);
   }
-  private send(rollType: number): void {
+  /** `stones` is the number of stones that the player has before the roll. */
+  private send(rollType: number, stones = this.cost.f_selfCount): void {
     const { rune, model } = this;
-    if (rune && controls.$_shenwen.f_xilian(rune.$_itemId, model.$_curXilian, rollType))
-      this.isRolling = rollType === RollType.PLAIN;
+    if (!rune || !controls.$_shenwen.f_xilian(rune.$_itemId, model.$_curXilian, rollType)) return;
+    this.isRolling = rollType === RollType.PLAIN;
+    this.stonesLeft = stones - this.cost.num;
   }
 
   /**
@@ -189,12 +193,14 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     if (slot !== this.slot || !this.isRolling) return;
     const { quality, higher } = this.model.$_xilianTips;
     const { current, rolled } = ratesOf(slot);
+    // The server may send the roll before the new number of stones.
+    const stones = Math.min(this.cost.f_selfCount, this.stonesLeft);
     const stop = (key: string) => AlertPanel.f_show(word(key), this, this.f_autoCall, null, AlertPanel.$_SUER);
     if (!quality && !higher) FloatMsg.f_show(word('shenwenIV17'));
     else if (quality && isGood(rolled)) stop('shenwenIV15');
     else if (higher && rolled > current) stop('shenwenIV16');
-    else if (!this.cost.f_isEnough()) FloatMsg.f_show(word('shenwenIV23'));
-    else this.send(RollType.PLAIN);
+    else if (stones < this.cost.num) FloatMsg.f_show(word('shenwenIV23'));
+    else this.send(RollType.PLAIN, stones);
   }
   /** Called when the player has closed the message. Nothing remains to be done. */
   f_autoCall(): void {}
