@@ -17,9 +17,20 @@ const isOfLogin = (protocol: number) => areaOf(protocol) === areaOf(Protocol.$_L
 const areaOf = (protocol: number) => Math.floor(protocol / 1000);
 const protocolOf = (message: ArrayBuffer) => new DataView(message).getInt16(2);
 /** Messages that report an event instead of a state. A second message would mean that the event has happened twice. */
-const EVENT_MESSAGES: readonly number[] = [Protocol.$_CMD_GPOINT_NEW_RECORD];
+const EVENT_MESSAGES: readonly number[] = [
+  Protocol.$_CMD_GPOINT_NEW_RECORD,
+  // The player has cleared a stage of the crawl. The client closes the preparation for the stage.
+  Protocol.$_CMD_QXDL_INFO,
+  // A day or a season of the battle pass has begun. The client sorts the tasks again.
+  Protocol.$_CMD_BRAVE_INFO,
+];
 /** Requests whose response must not arrive before the other messages, because it refers to their data. */
-const ANSWERED_AFTER_DATA: readonly number[] = [Protocol.$_CMD_NSHILIAN_BATTLE_START, Protocol.$_CMD_ITEM_COMBINE];
+const ANSWERED_AFTER_DATA: readonly number[] = [
+  Protocol.$_CMD_NSHILIAN_BATTLE_START,
+  Protocol.$_CMD_ITEM_COMBINE,
+  // The response completes the item list. The client then deletes all items that it has not received.
+  Protocol.$_CMD_ITEM_QUERY_INFO,
+];
 /** Returns whether the message contains a state of the same area as the request. */
 const isStateFor = (request: number, protocol: number) =>
   areaOf(protocol) === areaOf(request) && !EVENT_MESSAGES.includes(protocol);

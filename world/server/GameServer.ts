@@ -75,6 +75,7 @@ export class GameServer {
   readonly #nights: ((role: Role) => void)[] = [];
   readonly #beforeDays: ((role: Role) => void)[] = [];
   readonly #renewals: ((role: Role) => void)[] = [];
+  readonly #beforeEntries: ((role: Role) => void)[] = [];
   readonly #entries: ((role: Role) => void)[] = [];
   readonly #growths: ((role: Role, level: number) => void)[] = [];
   readonly #collecting: { step: CollectStep; run: (collector: Collector) => void }[] = [];
@@ -252,8 +253,14 @@ export class GameServer {
     });
   };
 
+  /** `prepare` is called each time a role enters the game, before all functions of `onEnter`. */
+  readonly beforeEnter = (prepare: (role: Role) => void): void => {
+    this.#beforeEntries.push(prepare);
+  };
+
   /**
    * `sendState` is called each time a role enters the game. Send everything that the client must know of the feature.
+   * Tests also call it while the player is in the game. So if a login changes the role, do that in `beforeEnter`.
    */
   readonly onEnter = (sendState: (role: Role) => void): void => {
     this.#entries.push(sendState);
@@ -331,6 +338,7 @@ export class GameServer {
     for (const other of this.sessions) if (other !== session && other.role === role) this.drop(other);
     this.passMinutes(role);
     session.role = role;
+    for (const prepare of this.#beforeEntries) prepare(role);
     this.sendInitialState(role);
   }
   /** Sends everything that the client of a role must know. */

@@ -240,7 +240,7 @@ onUnseenFight(LADDER, (server, role) => {
 });
 
 export const arenaServer: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachNight, eachDay, onEnter, eachMinute, onGrowTo } = server;
+  const { answer, push, rolePart, eachRole, eachNight, eachDay, beforeEnter, onEnter, eachMinute, onGrowTo } = server;
 
   const today = (role: Role) => ({ used: 0, added: 0, bought: 0, won: 0, claimed: [], level: role.values.f_level });
   rolePart('arena', () => ({
@@ -263,10 +263,12 @@ export const arenaServer: Feature = (server) => {
     join(ladderOf(server, role.server), role.id);
     role.arena.best ||= rankOf(server, role);
   });
-  onEnter((role) => {
+  beforeEnter((role) => {
     role.arena.level ||= role.values.f_level;
     role.arena.seen ||= rankOf(server, role);
     role.arena.seenAtLogin = role.arena.seen;
+  });
+  onEnter((role) => {
     sendState(server, role);
     sendTasks(server, role);
   });

@@ -169,10 +169,11 @@ export const sanctuaryServer: Feature = (server) => {
     push(ShengDianCDCMD, closedOn(role.server), role);
   };
   recordBeginning(server, ({ sanctuary: { fight } }) => fight);
-  onEnter((role) => {
-    const { fight } = role.sanctuary;
+  server.beforeEnter(({ sanctuary }) => {
     // If the connection was lost before the fight began on the screen, the player can fight again at once.
-    if (fight && !fight.hasBegun) role.sanctuary.until = 0;
+    if (sanctuary.fight && !sanctuary.fight.hasBegun) sanctuary.until = 0;
+  });
+  onEnter((role) => {
     if (hasUnlocked(role)) sendAll(role);
   });
   onUnlock(server, UNLOCK_RULE, sendAll);

@@ -129,7 +129,7 @@ const messageFromServer = (f_htmlText: string): SentMessage => ({
 const SHARE_PAUSE = Number(labels.rows.find(({ id }) => id === CardLabel.SHARE_PAUSE)?.$_valueStr);
 
 export const chatServer: Feature = (server) => {
-  const { answer, push, rolePart, onEnter, eachMinute, after } = server;
+  const { answer, push, rolePart, beforeEnter, onEnter, eachMinute, after } = server;
   rolePart('chat', () => ({ spoken: 0, shared: 0, news: 0 }));
 
   let answers = 0;
@@ -284,8 +284,8 @@ export const chatServer: Feature = (server) => {
     const { id } = best[Math.floor(pseudoRandom(minute, 'hero') * best.length)];
     notice(server, heroNotice, [lucky, { item: heroItem(id) }], serverId);
   });
-  onEnter((role) => {
-    push(ChatServerOpenCMD, {}, role);
+  onEnter((role) => push(ChatServerOpenCMD, {}, role));
+  beforeEnter((role) => {
     role.chat.news = role.items.last;
     // Soon after a player has entered the game, a simulated player writes a message in each channel.
     for (const [n, place] of (Object.keys(MESSAGE_INTERVALS) as ChatPlace[]).entries()) {

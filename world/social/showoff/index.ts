@@ -97,7 +97,7 @@ const server: Feature = (server) => {
    * empty answer, because he already has enough to look at.
    */
   const knownRoles = new WeakSet<Role>();
-  server.onEnter((role) => {
+  server.beforeEnter((role) => {
     if (role.seen) knownRoles.add(role);
   });
   const entriesFor = (role: Role) => {
