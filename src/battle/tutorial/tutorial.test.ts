@@ -4,8 +4,9 @@ import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { BattleEvent } from '../engine/BattleEvent';
 import { BattleMainDunCMD } from '../flow/messages';
 import { State } from '../flow/State';
@@ -26,8 +27,9 @@ function begin(battle = 1): void {
   game.runUntil(() => !!script()?.isRunning, 'the script runs');
 }
 
-/** Taps the card that the hint points to. */
+/** Taps the card that the hint points to, unless a full-screen effect blocks all touches. */
 function followHint(): void {
+  if (isOpen(ViewId.GUIDE_BATTLE_EFF1)) return;
   const cards = models.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
   const pointed = cards.findIndex((card) => card.$_isGuiding);
   if (pointed >= 0) game.tap('$_cards', pointed);

@@ -104,7 +104,8 @@ it('the home screen is covered with black between the first fight and the story'
   while (!isOver()) {
     const cards = models.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
     const hinted = cards.findIndex((card) => card.$_isGuiding);
-    if (hinted >= 0) game.tap('$_cards', hinted);
+    // A full-screen effect blocks all touches.
+    if (hinted >= 0 && !isOpen(ViewId.GUIDE_BATTLE_EFF1)) game.tap('$_cards', hinted);
     game.run(33);
   }
   for (; !isOpen(ViewId.GUIDE_GUOCHANG); game.run(33)) {

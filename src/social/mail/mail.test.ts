@@ -34,11 +34,6 @@ async function playWithMails(...letters: Letter[]): Promise<Game> {
   gainedGold(game);
   return game;
 }
-/** Opens a mail and taps its claim button. */
-function claim(game: Game, index = 0): void {
-  game.tap('$_back', index);
-  game.tap('$_claim');
-}
 const letter = (title: string, gains?: string): Letter => ({ title, text: title, gains });
 
 test('the attachments of a mail are added up by item and can be claimed exactly once', async () => {
@@ -67,10 +62,12 @@ test('a long mail can be scrolled to its end', async () => {
 test('the player is told why he cannot claim attachments', async () => {
   const game = await playWithMails(letter('elsewhere', 'gold,1'), letter('late', 'gold,2'), letter('large', 'gold,3'));
   const [elsewhere, late, large] = game.role.mail.mails;
+  game.tap('$_back');
+  // Change the mails after the client has received them, so that it does not know about the changes.
   elsewhere.isClaimed = true;
   late.date -= 31 * DAY;
   large.gains = `item,${heroItem(103)},10000`;
-  claim(game);
+  game.tap('$_claim');
   expect([game.toasts(), model().find(elsewhere.id)?.isClaimed]).toEqual([['奖励已领取'], true]);
   for (const { id } of [late, large]) {
     controls.$_mail.f_fetch(id);

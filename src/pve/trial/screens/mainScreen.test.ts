@@ -52,6 +52,8 @@ it('each first-clear reward can be claimed once', () => {
 it('the tab for camp trials is only visible while a camp trial is open', () => {
   game.tap('$_tabImg2');
   expect([trial().f_nowSelectType, game.sees('$_timeTxt')]).toEqual([trial().$_campType, true]);
+  // Hold back the messages of the server, because on the server the camp trial stays open.
+  game.server.hold();
   trial().f_campChange(0, 0);
   game.run(400);
   expect([trial().f_nowSelectType, game.sees('$_tabImg2')]).toEqual([$_TYPE_PUTONG, false]);
