@@ -206,7 +206,7 @@ describe('dialogs', () => {
     await tap('toast');
   });
 
-  test('toasts disappear by themselves and tips after a tap', async () => {
+  test('toasts disappear by themselves, but tips stay until a tap', async () => {
     const views = () => page.run(() => gallery.views());
     await tap('toasts');
     expect(await views()).toEqual(['FloatMsg']);

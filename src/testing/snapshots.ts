@@ -98,7 +98,7 @@ export class Snapshot {
   private readonly objects = new Map<object, ObjectSnapshot>();
   private readonly variables = modules.map((module) => [module, module.read()] as const);
 
-  /** Does not save objects again that have not changed since the `earlier` snapshot. */
+  /** Saves only new objects and those that have changed since the `earlier` snapshot. */
   constructor(private readonly earlier?: Snapshot) {
     this.objects.set(globalThis, new ObjectSnapshot(globalThis));
     const found: unknown[] = [Math, ...modules.map(({ fixed }) => fixed), ...this.variables.flatMap(([, all]) => all)];

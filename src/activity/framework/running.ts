@@ -62,7 +62,7 @@ export function runningRows<R extends TimedRow>(rows: readonly R[]): [row: R, wi
 
 /**
  * Returns the start and end of a row. The end is the midnight after its last day. Returns undefined for rounds and for
- * rows that never run.
+ * rows that do not apply to this server.
  */
 export function windowOf(row: TimedRow): TimeWindow | undefined {
   const { f_svrOpenTime, f_severOpenZeroTime: opening, f_serverTime } = serverClock();

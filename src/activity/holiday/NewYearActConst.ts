@@ -9,7 +9,7 @@ export const NewYearActEvent = events(
 
 /** Ids of the values in the holiday's table of constants. */
 export const HolidayConstant = {
-  /** Duration of a boss fight in milliseconds. */
+  /** Time limit of a boss fight in milliseconds. */
   FIGHT: 2,
   /** Scene of a boss fight. */
   SCENE: 3,

@@ -28,7 +28,7 @@ const PERCENT_ATTRIBUTES = [
 export class BattleCardItem {
   /** Id of the card; for spirits a value of `JingLingConst`. */
   id!: number;
-  /** Id of the hero on the server; undefined for monsters and heroes of other players. */
+  /** Identifies a combatant of the player's side: usually the hero's id on the server, in some modes his position. */
   $_serverId?: number;
   /** Attributes with all percentage bonuses. */
   $_heroAttr?: AttrVO;

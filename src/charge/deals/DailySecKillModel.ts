@@ -36,7 +36,7 @@ export interface DailySecKillItemInfo {
 
 /** Flash deals for diamonds. Each can be bought once per activity. */
 export class DailySecKillModel extends BaseModel_T {
-  /** Running activities. */
+  /** Activities that were running when the server sent the list. */
   declare $_actArr: readonly DailySecKillTimeInfo[];
   /** True if the player has opened the deals since the login. */
   declare private hasSeen: boolean;
@@ -96,7 +96,7 @@ export class DailySecKillModel extends BaseModel_T {
     const act = this.f_getAct(activity);
     return !!act && act.$_award.length < GameManager.cvo.f_getDailySeckill().f_getInfo(act.$_groupid).length;
   }
-  /** Returns the end of the activity in server seconds, or 0 if it is not running. */
+  /** Returns the end of the activity in server seconds, which can be in the past; 0 if it is unknown. */
   f_getTime(activity: number): number {
     return this.f_getAct(activity)?.$_endtime ?? 0;
   }

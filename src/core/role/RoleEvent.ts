@@ -2,7 +2,7 @@ import { events } from '../../framework/events';
 
 /** Events of the role. `models.$_roleDispatcher` raises them without arguments after a value has been set. */
 export const RoleEvent = events(
-  /** Raised after a reconnection. Request everything again that may have changed in the meantime. */
+  /** Raised after a reconnection. Request all data that may have changed in the meantime. */
   '$_RECONNECT',
   /** Only raised if the level has changed. */
   '$_UPDATE_LEVEL',

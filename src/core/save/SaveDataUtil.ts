@@ -154,7 +154,7 @@ export class SaveDataUtil {
       if (comma > 0 && !this.unsent.has(key)) this.$_data[key] = entry.slice(comma + 1);
     }
   }
-  /** Sends changes again that were sent shortly before the connection was lost and have not reached the server. */
+  /** Resends changes that did not reach the server because the connection was lost shortly after they were sent. */
   private resendLost(content: string): void {
     const entries = content.split(';');
     const isLost = (key: string) => !entries.includes(`${key},${this.$_data[key]}`) && !this.sentTwice.has(key);

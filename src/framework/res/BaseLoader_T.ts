@@ -272,7 +272,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
       this.attemptFailed(index, error);
       return;
     }
-    // A second cycle also requests the files again that the first cycle has loaded. Cancel these requests.
+    // A second cycle requests all files, even those that have already been loaded. Cancel these requests.
     this.f_unuseHttpReqs();
     for (const progress of this.$_httpReqProgress) progress[0] = progress[1];
     this.$_state = LoaderState_T.$_SUCESS;

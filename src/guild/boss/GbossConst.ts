@@ -29,9 +29,9 @@ export const GbossLabel = {
   FIGURE: 11,
   /** Item that represents the score on result screens. */
   SCORE: 20,
-  /** Duration of a fight against the boss in milliseconds. */
+  /** Time limit of a fight against the boss in milliseconds. */
   BOSS_TIME: 21,
-  /** Duration of a fight against a player in milliseconds. */
+  /** Time limit of a fight against a player in milliseconds. */
   PLAYER_TIME: 22,
   BOSS_SCENE: 23,
   PLAYER_SCENE: 24,

@@ -9,7 +9,7 @@ export class GuildCopyCVO extends row({
   id: i16,
   $_name: text,
   $_monsterId: i32,
-  /** Duration of a fight in seconds. */
+  /** Time limit of a fight in seconds. */
   $_challengeTime: i16,
   /** Reward for each attack. */
   $_challengeReward: gains,

@@ -60,7 +60,7 @@ export const GwardLabel = {
   MAP: 18,
   /** Scene id of the fights. */
   BATTLE_SCENE: 19,
-  /** Duration of a fight in milliseconds. */
+  /** Time limit of a fight in milliseconds. */
   BATTLE_TIME: 20,
 } as const;
 

@@ -99,7 +99,7 @@ export const Lgmj3Skin = skin(
 
 const tab = (n: number, word: string) =>
   wordButton(word, { x: 44 + 160 * n, y: 548, width: 152, height: 54, back: Pic.TAB });
-/** Position of a hero of the team: three are in the front row, two behind them. `n` is 0 to 4. */
+/** Position of a hero of the team: three are in the upper row, two in the lower one. `n` is 0 to 4. */
 const placeOf = (n: number) => ({ x: n < 3 ? 53 + 104 * n : 105 + 104 * (n - 3), y: n < 3 ? 216 : 318 });
 const slot = (n: number) => itemIcon({ ...placeOf(n), scaleX: 0.85, scaleY: 0.85, hasTip: false });
 /** Touch areas in front of the heroes, because the effects on a hero's icon cover its neighbours. */

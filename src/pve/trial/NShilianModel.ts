@@ -122,9 +122,12 @@ export class NShilianModel extends BaseModel_T {
   declare $_alert: { f_dispose(): void } | null;
   declare $_alertPanelOpened: boolean;
 
-  // Red dots: the player has not begun a run today; he can claim a first-clear reward of the normal or the camp trial
+  // Red dots
+  /** True if the player has not begun a run today. */
   declare $_challengeRed: boolean;
+  /** True if the player can claim a first-clear reward of the normal trial. */
   declare $_firstRewardRed1: boolean;
+  /** The same for the open camp trial. */
   declare $_firstRewardRed2: boolean;
 
   declare $_mainTabIdx: number;

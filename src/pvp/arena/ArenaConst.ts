@@ -21,7 +21,7 @@ export const ArenaLabel = {
   WATCH_GAINS: 16,
   /** Id of the battle map. */
   SCENE: 14,
-  /** Duration of a fight in milliseconds. */
+  /** Time limit of a fight in milliseconds. */
   TIME: 15,
   /** Delay in milliseconds between the rows of the quick fight result. */
   QUICK_DELAY: 17,

@@ -20,7 +20,7 @@ export const WeekLabel = {
   WINS: 4,
   /** Maximum bet; 0 for no limit. */
   BET: 13,
-  /** Duration of a fight in seconds. */
+  /** Time limit of a fight in seconds. */
   TIME: 18,
   /** Id of the shop that the screen links to. */
   SHOP: 22,

@@ -20,7 +20,7 @@ export const CrossPvpLabel = {
   REFRESH: 16,
   /** Id of the ticket's row in the shop table. */
   SHOP: 18,
-  /** Duration of a fight in milliseconds. */
+  /** Time limit of a fight in milliseconds. */
   TIME: 19,
   /** Id of the battle map. */
   SCENE: 20,

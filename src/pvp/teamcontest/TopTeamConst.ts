@@ -38,7 +38,7 @@ export const TopTeamLabel = {
   ATTEMPTS: 3,
   /** Id of the battle map. */
   SCENE: 7,
-  /** Duration of each bout in milliseconds. */
+  /** Time limit of each bout in milliseconds. */
   TIME: 8,
 } as const;
 

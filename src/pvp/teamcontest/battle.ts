@@ -13,7 +13,7 @@ import { TopTeamBattleEnemyItem, TopTeamBattleSelfItem } from './views/TopTeamBa
 
 type Teams = readonly (readonly BattleCardItem[])[];
 export interface TopTeamBattleData {
-  /** Duration of each bout in milliseconds. */
+  /** Time limit of each bout in milliseconds. */
   readonly $_fightTime: number;
   readonly $_sceneId: number;
   /** Heroes of the player's side, for each bout. An empty list stands for the player's own line-up. */

@@ -7,7 +7,7 @@ import { PARTICIPANTS } from './week';
 
 /** Maximum number of betting coins in one bet. */
 export const MAX_BET = 500;
-/** Duration of a fight in seconds. */
+/** Time limit of a fight in seconds. */
 const TIME = 90;
 
 export const labels = block(

@@ -17,7 +17,7 @@ export class GuajiwanfaResCVO extends row({
   $_drop: gain,
   /** Id of the shop. */
   $_poolid: i32,
-  /** Goods of the shop that the page shows. */
+  /** The event's page shows these goods of the shop. */
   $_showitem: gains,
   /** Names of the effects over the goods in `$_showitem`, in the same order. */
   $_showiten_eff: texts,

@@ -16,7 +16,10 @@ export class BuffBase {
   readonly $_buffType: number;
   /** Duration in milliseconds of battle time. */
   $__lastTime = 0;
-  /** Number of times that the buff has acted since it was added or renewed. */
+  /**
+   * Number of actions since the buff was added or renewed. If the buff has no interval, its only action counts as
+   * `$_doEffectTotal` actions.
+   */
   $__effectCount = 0;
   isEnded = false;
   /** Sum of the attributes that its actions have added to the holder. */

@@ -134,7 +134,7 @@ describe('a container', () => {
     ]);
   });
 
-  test('adds the layers of a child to its own layers with the same flags', () => {
+  test('adds each layer of a child to the layer with the same flag', () => {
     const box = createContainer('box', 2, LayerID_T.$_LAYER1 | LayerID_T.$_LAYER3);
     const child = box.f_addChild2(createContainer('a', 1, LayerID_T.$_LAYER3));
     expect(child.f_layers[0].parent).toBe(box.f_layers[1]);

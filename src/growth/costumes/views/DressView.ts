@@ -42,7 +42,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   $_dressIndex = 0;
   /** True if the screen should restore the last selection. */
   $_firstFlag = false;
-  /** True if the worn costume should be selected first. */
+  /** True if the costume that the hero wears must still be selected. */
   $_firstEnter = false;
   /** Costumes that a certain item unlocks: see `f_setData1`. */
   $_cvoByItem: readonly DressCVO[] = [];

@@ -6,7 +6,7 @@ import { GongxihuodeItemSkin, PreGainTipItemSkin } from '../skins';
 import { rowOf } from './rowOf';
 
 const CREAM = 0xfff0cf;
-/** Duration of the animation of a new icon, in milliseconds. */
+/** Milliseconds in which a new icon drops into its place. */
 const DROP_DURATION = 260;
 const ICON = { x: 15, y: 8, width: 98, height: 103 };
 

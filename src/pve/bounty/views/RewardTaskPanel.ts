@@ -17,7 +17,7 @@ const model = () => models.f_getRewardTask();
  * server has sent such tasks.
  */
 export class RewardTaskPanel extends Panel4 {
-  /** Tab that is only visible while bounties have a bonus. */
+  /** Button that shows the current bonus of bounties. */
   declare $_bonus: SjjlTab | undefined;
 
   constructor() {

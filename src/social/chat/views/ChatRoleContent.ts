@@ -41,7 +41,10 @@ abstract class ChatRoleContent extends skinned(EUIView_T, ChatOtherRoleContentSk
     $_txt.y = $_back2.y + (($_back2.height - $_txt.height) >> 1);
     this.height = face ? 100 : Math.ceil(this.$_nicktxt.textHeight) + $_back2.height + 20;
   }
-  /** Places VIP badge, name, VIP level and time above the bubble. `vip` is the VIP level of the sender. */
+  /**
+   * Draws the line above the bubble: VIP badge, name, VIP level and time. In our player's messages, also moves the
+   * bubble to the right. `vip` is the VIP level of the sender.
+   */
   protected abstract placeHeader(vip: number): void;
 }
 

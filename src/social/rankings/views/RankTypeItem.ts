@@ -13,9 +13,7 @@ import { RankTypeItemSkin } from '../skins';
 import { showStages } from './RankAwardView';
 
 const model = () => models.f_getRank();
-/**
- * Tells the player card that it was opened from the rankings. The buttons on the card depend on it, see `LookContext`.
- */
+/** Tells a player card that it was opened from the rankings. `LookContext` has the values for other screens. */
 const OPENED_FROM = 3;
 
 /** A row in the list of rankings, with the first player of the ranking. */

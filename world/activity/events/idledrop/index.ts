@@ -27,7 +27,7 @@ interface Event {
   lastDays: number;
   /** Number of the text that describes the event. */
   text: number;
-  /** Goods of the shop that the page shows. */
+  /** The event's page shows these goods of the shop. */
   shown: string;
   row: { $_viewIndex: number; $_link?: number };
 }
@@ -96,7 +96,7 @@ registerIdleDrop((server, role, time) =>
     .join('|'),
 );
 
-/** Gives test roles the items of the previous days. */
+/** Gives test roles the items of all days since the event began. */
 const server: Feature = (server) =>
   server.onGrowTo((role) => {
     for (const { name, item } of events) {
