@@ -36,8 +36,8 @@ it('the mascot shows the most important reminder that is not paused', async () =
   model().f_closeTip(GUILD);
   game.run(1100);
   expect([game.sees('$_mascotArea'), model().$_nowShowId]).toEqual([true, LIST]);
-  // This reminder pauses by itself after a minute.
-  game.run(61_000);
+  // Reminders pause by themselves after a minute. The server's time may arrive a second late.
+  game.run(62_000);
   expect(model().$_nowShowId).toBe(TASKS);
   Object.assign(models.f_getTequan().f_getInfo(1), { f_isShowTips: () => true });
   game.run(1100);
@@ -45,7 +45,7 @@ it('the mascot shows the most important reminder that is not paused', async () =
   model().f_closeTip(PRIVILEGE);
   game.run(1100);
   expect(model().$_nowShowId).toBe(TASKS);
-  game.run(61_000);
+  game.run(62_000);
   expect(model().$_nowShowId).toBe(0);
   game.tap('$_mascotArea');
   expect(isOpen(ViewId.ACT_PUSH)).toBe(true);
