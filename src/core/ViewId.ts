@@ -218,7 +218,7 @@ export const ViewId = {
   KF1V1_WEEK_RWD: 109,
   /** Championship: invitation to bet on a fight */
   KF1V1_PUSH_GUESS: 110,
-  /** Header of a fight between two players */
+  /** Names and portraits of both players during a fight */
   PVP_BATTLE: 111,
   /** Damage of each hero during a fight */
   BATTLE_DMG_TONGJI: 112,
@@ -296,7 +296,7 @@ export const ViewId = {
   MAO_XIAN_SHOP1: 149,
   /** Adventure: confirmation of the cost of a cell */
   MAO_XIAN_CONSUME: 150,
-  /** Adventure: confirmation of the cost of a mission */
+  /** Adventure: confirmation of the heroes for a mission */
   MAO_XIAN_CONFIRM: 151,
   /** Adventure: choice of heroes for a fight */
   MAO_XIAN_FIGHT: 152,

@@ -159,7 +159,7 @@ export class PlatformManager {
     log(text);
   }
 
-  // These methods do nothing. Call those of `$_curSDK` instead.
+  // These methods do nothing. Call `f_concert` and `f_verifyAdult` of `$_curSDK` instead.
   f_concert(): void {}
   f_verifyAdult(): void {}
   f_logout(): void {}

@@ -1,7 +1,7 @@
 import { ViewId } from '../core/ViewId';
 import { Manager_T } from '../framework/Manager_T';
 
-/** Views that a player cannot open himself. The client opens each of them in a certain situation. */
+/** Views that tests cannot open at any time, because they need certain data or a certain situation. */
 const OPENED_BY_THE_GAME: number[] = [
   ViewId.CHECK_NEW,
   ViewId.CREATE_ROLE,
@@ -20,6 +20,6 @@ const OPENED_BY_THE_GAME: number[] = [
   ViewId.PRELOAD,
   ViewId.RECONNECT,
 ];
-/** Ids of all views that a player can open. */
+/** Returns the ids of all views that tests can open at any time. */
 export const screens = () =>
   [...Manager_T.$_view.$_viewCls.keys()].filter((view) => !OPENED_BY_THE_GAME.includes(view));

@@ -36,7 +36,7 @@ export interface UnitShow {
 
 /** Draws a battle and plays its sounds. */
 export interface BattleStage {
-  /** Moves the camera. `x` is the point on the ground that is then at the left edge of the screen. */
+  /** Draws a frame. `x` is the point on the ground that is at the left edge of the screen. */
   f_setCanmerX(x: number): void;
   /** Plays the announcement before a battle begins. */
   f_playBattleStartAni(): void;

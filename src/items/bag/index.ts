@@ -1,6 +1,6 @@
-// The bag lists everything that the player owns, in tabs. If the player has many heroes, the bag offers to decompose
-// some of them. Decomposing turns heroes into items. This folder also contains the windows of gifts. A gift is an item
-// that gives one of several rewards, which the player chooses.
+// The bag lists items, heroes, hero fragments and equipment, in tabs. If the player has many heroes, the bag offers to
+// decompose some of them. Decomposing turns heroes into items. This folder also contains the windows of gifts. A gift
+// is an item that gives one of several rewards, which the player chooses.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -84,8 +84,8 @@ tabs([60], 6, '英雄碎片', 'three-friends', 'purple');
 tabs([63], 6, '神纹', 'rune-stone', 'teal');
 
 /**
- * Goal races, in which players compete in one kind of activity for some days. The numbers are tab ids: the
- * single-server race in the main hub, the one in the race hub, its ranking, the cross-server race and its ranking.
+ * Goal races, in which players compete in one kind of activity for some days. The numbers are tab ids. The first three
+ * tabs are for races on a single server, the last two for cross-server races.
  */
 const races: readonly (readonly [
   name: string,

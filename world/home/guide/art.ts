@@ -51,7 +51,7 @@ export const art: readonly Family[] = [
   ],
 ];
 
-/** Draws a dragon with fire in its mouth, large enough to extend beyond the picture. */
+/** Draws a dragon with fire in its mouth. */
 async function drawDragon(pen: Pen, x: number, y: number, size: number): Promise<void> {
   pen.drawImage(await drawCharacter(characterOf('boss-dragon'), size), x, y, size, size);
   const mouth = { x: x + size * 0.11, y: y + size * 0.345 };

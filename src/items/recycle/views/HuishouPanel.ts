@@ -38,7 +38,7 @@ type Opening = [
   fjKind?: number,
   fjIds?: readonly number[] | null,
 ];
-/** Kinds for decomposing. A link can also pass them as `item`, together with `$_VIEW_TYPE_BAOWU` as `kind`. */
+/** If `kind` is `$_VIEW_TYPE_BAOWU`, `item` can be one of these numbers: the kind of items to decompose. */
 const KINDS_PASSED_AS_ITEM: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
 /** The recycling screen, with tabs for composing equipment, for rebirths and for decomposing. */

@@ -6,10 +6,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { NShilianConst } from '../NShilianConst';
 import { NShilianYugaoTipSkin } from './skins';
 
-/**
- * Announces the next camp trial (a trial for the heroes of one camp), with the time until the current trial ends and
- * the next one begins.
- */
+/** Announces the next camp trial (a trial for the heroes of one camp), and counts down to its start. */
 export class NShilianYugaoTip extends skinned(ScreenView, NShilianYugaoTipSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -23,7 +23,7 @@ const QUALITY_LETTERS = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 /** A checkpoint, whose last wave contains the boss, or the card id of a boss summoned in `pve/warcollege`. */
 type Boss = Pick<CheckPointCVO, '$_bossIDs' | '$_sceneID'> | number;
 
-/** Introduces a boss. The fight against him begins when the view closes. */
+/** Introduces a boss. The fight against the boss of a checkpoint begins when the view closes. */
 export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSkin) {
   declare private shown: Boss;
   private onClose: CallBackInfo_T | null = null;
@@ -78,7 +78,7 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
     this.$_heroDesc.text = base.f_heroDes;
     this.f_drawSkill(boss);
   }
-  /** Shows the background of the battle. Its pictures are already loaded. */
+  /** Shows the scene of the checkpoint in the background, or a default scene for a summoned boss. */
   private drawBackground(): void {
     const table = GameManager.cvo.f_getScene();
     const id = typeof this.shown === 'number' ? 0 : this.shown.$_sceneID;

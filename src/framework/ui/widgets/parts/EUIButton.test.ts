@@ -156,7 +156,7 @@ describe('a button', () => {
     expect(onClick).toHaveBeenCalledOnce();
   });
 
-  test('reports the end of a long press once', () => {
+  test('reports once that a long press has ended, unless the finger is lifted on the button', () => {
     button.$_longSpeed = 200;
     button.f___longClick(onLongClick, null);
     press(back);

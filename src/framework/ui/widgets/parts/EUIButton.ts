@@ -11,8 +11,9 @@ import { EUIBtnStyle } from './EUIBtnStyle';
 type Position = readonly [x: number, y: number];
 export type Click = (event: TouchEvent, button: EUIButton) => void;
 /**
- * Called repeatedly during a long press, and once at its end with `finished` = true. `count` is the number of the call;
- * it is omitted at the end. `stopped` is true if code has ended the press.
+ * Called repeatedly during a long press. `count` is the number of the call. If the press ends in any other way than by
+ * lifting the finger on the button, there is one more call with `finished` = true and without `count`. `stopped` is
+ * true if code has ended the press.
  */
 type LongClick = (button: EUIButton, finished: boolean, stopped: boolean, count?: number) => void;
 
