@@ -34,6 +34,8 @@ const TIME_BACKGROUND = { x: -8, y: 86, width: 96, height: 24 };
  */
 const [FONT_SIZE, SMALL_FONT_SIZE] = [20, 18];
 const MAX_TEXT_WIDTH = 84;
+/** Enough for the longest remaining time in one line. */
+const MAX_LINE_WIDTH = 200;
 /** Id of the link that tables use for the recharge screen. */
 const RECHARGE_LINK = 3100;
 
@@ -207,6 +209,8 @@ export class ActBaseIcon extends Container_T {
     const time = DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS);
     const isOpen = row.f_status === DailyActivityCVO.$_STATE_IN;
     const text = isOpen ? time : word('commonIV55', time);
+    // The text is measured in one line. Its box may still have the width of a shorter text.
+    this.$_cdTxt.width = MAX_LINE_WIDTH;
     this.$_cdTxt.f_size = FONT_SIZE;
     this.$_cdTxt.f_htmlText = text;
     if (this.$_cdTxt.f_textWidth > MAX_TEXT_WIDTH) this.$_cdTxt.f_size = SMALL_FONT_SIZE;

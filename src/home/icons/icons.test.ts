@@ -183,6 +183,14 @@ describe('home screen icons', () => {
     expect(icon?.$_cdTxt?.f_text).toMatch(/^00:01:59$|^00:02:00$/);
     game.run(2 * MINUTE + 1500);
     expect([iconOf($_NEW_YEAR), rowOf($_NEW_YEAR).f_status]).toEqual([undefined, $_STATE_END]);
+    // The remaining time stays in one line when it gets longer.
+    sendState($_NEW_YEAR, $_STATE_IN, 5 * 24 * 60 * 60 + 3);
+    const time = () => iconOf($_NEW_YEAR)?.$_cdTxt;
+    game.run(1000);
+    const [before, height] = [time()?.f_text, time()?.f_textHeight];
+    game.run(4000);
+    expect([before, time()?.f_text]).toEqual(['5天', '4天23小时']);
+    expect(time()?.f_textHeight).toBeLessThanOrEqual(height as number);
     // An activity that ends in one second gets no icon.
     sendState($_NEW_YEAR, $_STATE_IN, 1);
     expect(iconOf($_NEW_YEAR)).toBeUndefined();
