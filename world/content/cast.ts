@@ -158,7 +158,10 @@ function person(figure: string, tone: string): Pick<Card, 'figure' | 'being' | '
   return { figure, being, sex: isMan ? 1 : 2 };
 }
 
-/** Qualities of the heroes in each camp, and of those without a camp, in the order of their ids. */
+/**
+ * Qualities of the heroes in each camp, and of those without a camp, in the order of their ids: 108 is the 8th hero of
+ * camp 1. Before you add the 12th hero of a camp, add a quality.
+ */
 const CAMP_QUALITIES: readonly Quality[] = ['C', 'B', 'A', 'A', 'A', 'S', 'S', 'S', 'SS', 'SSR', 'SSS'];
 const CAMPLESS_QUALITIES: readonly Quality[] = ['SS', 'SSR', 'SSS'];
 type Line = readonly [
@@ -177,6 +180,10 @@ const hero = ([id, name, location, figure, tone, cloth, weapon, anger]: Line): C
   return { id, name, type: CardType.HERO, quality, camp, location, ...person(figure, tone), cloth, weapon, anger };
 };
 
+/**
+ * Add new heroes at the end: the ids of the goods in the hero shop follow from the order, and roles save their purchases
+ * by these ids.
+ */
 const lines: readonly Line[] = [
   [101, '麦镰', W, 'prince-mailian', 'm2', '#e0a63a', 'sickle', hit(1)],
   [102, '瓦雀', R, 'elf-waque', 'w1', '#c2643c', 'bow-arrow', hit(3)],

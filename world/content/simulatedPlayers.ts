@@ -92,8 +92,11 @@ const pickFrame = (level: number, luck: number) => {
 /** Returns the `$_type` of the line-ups (`TuijianTeamCVO`) that simulated players use at this role level. */
 export const lineUpStage = (level: number): 1 | 2 | 3 => (level < 60 ? 1 : level < 80 ? 2 : 3);
 
-/** Heroes who represent players. Players of similar strength get different ones, because lists show them together. */
-const representatives = heroes.filter(isBest);
+/**
+ * Heroes who represent players. Players of similar strength get different ones, because lists show them together. New
+ * heroes are not among them: if their number changed, nearly all simulated players would get another portrait.
+ */
+const representatives = heroes.filter(isBest).slice(0, 21);
 
 /** Above this role level, `strengthFactor` rises with each level. */
 const FASTER_GROWTH_LEVEL = 60;

@@ -155,6 +155,7 @@ export class CardConfigCVO extends row({
   $_levMax: i16,
   /** Which heroes activate the combination skill: qualities, locations and camps, such as `S|SS+4+1|2`. */
   $_combinationRule: text,
+  /** Description of a campaign boss, also shown in the tip of a hero's item. The large card shows `$_shortDesc`. */
   $_heroDes: text,
   /** Whether the background darkens while the card uses its anger skill. */
   $_skillModel: bool,

@@ -146,7 +146,10 @@ export class HeroPhaseCMD extends message(Protocol.$_CMD_HERO_PHASE, {
     team().raise(HeroEvent.$_UP_PHASE, [$_heroId, $_phase]);
   }
 }
-/** Adds a star to a hero. This costs the heroes that the player has selected. */
+/**
+ * Adds a star to a hero. This costs the heroes that the player has selected, and the copies of the hero that the step
+ * requires (`$_selfCnt` of `CardTupoCVO`). The server chooses these copies itself.
+ */
 export class HeroTupoCMD extends message(Protocol.$_CMD_HERO_TUPO, {
   once: Protocol.$_CMD_UPDATE_ITEM_RETURN,
   ask: {

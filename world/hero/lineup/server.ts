@@ -12,8 +12,10 @@ import {
   HeroPosAttrsCMD,
 } from '../../../src/hero/lineup/messages';
 import { RoleFcChangeCMD } from '../../../src/login/messages';
-import { Location, partners } from '../../content/cast';
+import { heroes, Location, partners } from '../../content/cast';
 import { opensAt } from '../../content/curve';
+import { heroItem } from '../../content/ids';
+import { adminCommands } from '../../core/admin';
 import { onValuesChanged, setValues, spend } from '../../core/values';
 import { isSingle } from '../../items/stores/kinds';
 import { changeItem, findItem, followThings, itemsOf, type Thing } from '../../items/stores/things';
@@ -241,3 +243,19 @@ export const lineup: Feature = (server) => {
     setValues(server, role, { [countKey]: role.values[countKey] + 1 });
   });
 };
+
+// Shows a new hero in the idle battle, with the levels and equipment of the one whose place he takes.
+adminCommands.push({
+  type: '角色',
+  cmd: 'hero',
+  desc: '上阵英雄换成另一名 位置 英雄编号',
+  example: 'hero 2 103',
+  run(server, role, position, card) {
+    const hero = fightersOf(role).find(({ pos }) => pos === position && pos !== MASTER);
+    const other = heroes.find(({ id }) => id === card);
+    if (!hero || !other) return '没有这个位置或英雄';
+    if (fightersOf(role).some(({ item }) => item === heroItem(other.id))) return `${other.name} 已上阵`;
+    changeItem(server, role, hero, { item: heroItem(other.id) });
+    return `${position}: ${other.name}`;
+  },
+});

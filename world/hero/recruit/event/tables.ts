@@ -8,7 +8,10 @@ export const [VOUCHER] = registerGoods([
   good(ownItem(Owner.RECRUITING, 51), '限时十连券', 1000, 6, 'ticket', 'purple', '在限时招募中进行十次招募'),
 ]);
 
-/** Featured heroes of each event. The second hero is the best one. The events take turns weekly. */
+/**
+ * Featured heroes of each event. The second hero is the best one. The events take turns weekly, so another number of
+ * events also changes the one that is running now.
+ */
 const featured = [
   [306, 110, 209],
   [107, 210, 309],
