@@ -22,7 +22,8 @@ import { ChatIcon } from './views/ChatIcon';
 const { $_WORLD, $_CORPS, $_FRIENDS, $_SERVER } = ChatChannelType;
 type Position = readonly [x: number, y: number];
 const STORAGE_KEY = LocalStorageManager.$_chat;
-const clamped = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value));
+/** Limits the value to the range. If `least` is greater than `most`, as on short screens, returns `most`. */
+const clamped = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value));
 
 export class ChatModel extends BaseModel_T {
   static readonly $_SAVE = 1;

@@ -489,6 +489,17 @@ test('the chat button shows the number of unread messages, and the player can dr
   expect(game.sees('$_chatNumText')).toBe(false);
 });
 
+test('on short screens, the chat button keeps its distance from the buttons below it', async () => {
+  await play({ level: 30 });
+  const distanceAt = (height: number) => {
+    stage.screenResized(720, height);
+    return height - model().chatIcon.$_touchGroup.y;
+  };
+  const distance = distanceAt(1280);
+  expect(distanceAt(1080)).toBe(distance);
+  stage.screenResized(720, 1280);
+});
+
 test('simulated players talk in bursts with long quiet periods between them', () => {
   const lines = Array.from({ length: 6000 }, (_, minute) => messageSeconds(10_003, 'world', minute).length);
   const total = lines.reduce((sum, n) => sum + n, 0);
