@@ -44,3 +44,16 @@ test('on tablets, a full-screen view also blocks taps on the scene beside it', a
     ]);
   }
 });
+
+test('a dialog of the settings screen has the same place after the device has been turned', async () => {
+  const game = await play({ level: 30 });
+  const positionAt = (width: number, height: number) => {
+    stage.screenResized(width, height);
+    const { x, y } = game.part<DisplayObject>('$_inputName').localToGlobal(0, 0);
+    return [x, y];
+  };
+  game.open(ViewId.CONFIG_RENAME);
+  const before = positionAt(720, 1280);
+  expect(positionAt(720, 1080)).not.toEqual(before);
+  expect(positionAt(720, 1280)).toEqual(before);
+});

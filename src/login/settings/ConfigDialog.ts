@@ -10,10 +10,6 @@ export abstract class ConfigDialog extends ScreenView {
   /** Moves the dialog to its place. */
   protected abstract f_layout(screenHeight: number): void;
 
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.f_addResize(null);
-  }
   override f_resize(): void {
     this.f_layout(Manager_T.$_stage.height);
     Manager_T.$_stage.f_updateScale(this);

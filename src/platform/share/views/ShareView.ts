@@ -32,8 +32,6 @@ abstract class InviteView extends skinned(ScreenView, ShareViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // Do not centre the view again when the size of the screen changes.
-    this.f_addResize(null);
     const share = models.f_getshare();
     this.f_addE(share, ShareEvent.$_INVITED_ROLE_UPDATE, this.f_onInvitedRoleUpdated);
   }
