@@ -2,6 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import { type DisplayObject, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { TopInfoView } from '../../home/frame/TopInfoView';
 import { isOpen, play } from '../../testing/play';
 import { ViewId } from '../ViewId';
 
@@ -43,6 +44,15 @@ test('on tablets, a full-screen view also blocks taps on the scene beside it', a
       Manager_T.$_stage.height,
     ]);
   }
+});
+
+test('if a full screen is scaled down, the money bar covers none of its buttons', async () => {
+  const game = await play({ level: 70, openDay: 30 });
+  stage.screenResized(720, 1080);
+  game.open(ViewId.CROSS_PVP);
+  const bar = Manager_T.$_view.f_getView<TopInfoView>(ViewId.TOP_INFO)?.f_commonLayer as DisplayObject;
+  const ranking = game.part<DisplayObject>('$_rank');
+  expect(ranking.localToGlobal(0, 0).y).toBeGreaterThanOrEqual(bar.localToGlobal(0, TopInfoView.$_HEIGHT).y);
 });
 
 test('a dialog of the settings screen has the same place after the device has been turned', async () => {

@@ -21,6 +21,8 @@ const UP_TO_THREE = [520, 195] as const;
 /** x position of the rightmost currency and distance to the next one, if the bar shows more than three currencies. */
 const MORE_THAN_THREE = [533, 175] as const;
 
+const WIDTH = 720;
+
 /**
  * The bar at the top of full screens. It shows some currencies and, if requested, the player's name and level or power.
  */
@@ -37,6 +39,7 @@ export class TopInfoView extends Container_T {
   declare $_isShowRole: boolean | null;
   /** Whether the bar shows the power of the player. */
   declare $_isShowFc: boolean;
+  declare private back: Image_T;
   declare private role: { backs: Image_T[]; level: Text_T; name: Text_T } | null;
   declare private power: { sign: Image_T; number: NumImageView } | null;
 
@@ -62,7 +65,7 @@ export class TopInfoView extends Container_T {
     this.$_isShowFc = false;
     this.role = null;
     this.power = null;
-    this.f_addChild(Manager_T.$_component.f_createImage(Pic.TOP_BAR), this.f_commonLayer);
+    this.back = this.f_addChild(Manager_T.$_component.f_createImage(Pic.TOP_BAR), this.f_commonLayer);
   }
 
   f_show(): void {
@@ -70,6 +73,20 @@ export class TopInfoView extends Container_T {
     for (const [i, layer] of [$_UI_IMAGE, $_UI_EFFECT, $_UI_COMMON1].entries()) {
       Manager_T.$_layer.f_addUI(layer, this.$_layers[i]);
     }
+    Manager_T.$_stage.f_add(this.f_resize, this);
+    this.f_resize();
+  }
+  /**
+   * On short screens, full screens are scaled down. Scales the bar in the same way, because it would otherwise cover
+   * their upper edge. Its background still fills the width.
+   */
+  private f_resize(): void {
+    const { $_uiScale } = Manager_T.$_stage;
+    const margin = (WIDTH / $_uiScale - WIDTH) / 2;
+    this.scaleX = this.scaleY = $_uiScale;
+    this.f_move(margin * $_uiScale, 0);
+    this.back.x = -margin;
+    this.back.width = WIDTH + 2 * margin;
   }
   f_hide(): boolean {
     this.f_dispose();
@@ -158,6 +175,7 @@ export class TopInfoView extends Container_T {
 
   protected override release(): void {
     EventFunManager.f_removeFunAll2(this);
+    Manager_T.$_stage.f_remove(this.f_resize, this);
     for (const money of this.$_moneyInfos) money.f_dispose();
     this.$_moneyInfos = [];
     this.role = null;

@@ -31,8 +31,6 @@ const table = () => GameManager.cvo.f_getCrossPvpConst();
 
 /** Id of this screen in tasks that ask the player to open it. */
 const TASK_SCREEN_ID = 203;
-/** Distance of the buttons at the top from the upper edge of the screen, in pixels. */
-const TOP = 62;
 /** Horizontal positions of the three opponents. The first one is in the middle. */
 const OPPONENTS_X = [235, 10, 460];
 const OPPONENTS_Y = 110;
@@ -103,7 +101,6 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
     super.f_resize();
     coverScreen(this, this.$_backLayer);
     this.$_backLayer.height = Manager_T.$_stage.height;
-    this.$_topGroup.y = Math.ceil((TOP - this.y) / this.scaleY);
   }
   override f_dispose(): void {
     hideMoneyBar(ViewId.CROSS_PVP);
