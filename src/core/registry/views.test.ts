@@ -55,6 +55,15 @@ test('if a full screen is scaled down, the money bar covers none of its buttons'
   expect(ranking.localToGlobal(0, 0).y).toBeGreaterThanOrEqual(bar.localToGlobal(0, TopInfoView.$_HEIGHT).y);
 });
 
+test('if a full screen is scaled down, its background still fills the width', async () => {
+  const game = await play({ level: 70, openDay: 30 });
+  game.open(ViewId.HERO);
+  stage.screenResized(720, 1080);
+  const back = game.part<DisplayObject>('$_bg');
+  expect(back.localToGlobal(0, 0).x).toBeLessThanOrEqual(0);
+  expect(back.localToGlobal(back.width, 0).x).toBeGreaterThanOrEqual(720);
+});
+
 test('a dialog of the settings screen has the same place after the device has been turned', async () => {
   const game = await play({ level: 30 });
   const positionAt = (width: number, height: number) => {

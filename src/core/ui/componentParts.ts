@@ -78,6 +78,37 @@ export class Remote extends ComponentPart<ImageRemote_T> {
   }
 }
 
+/**
+ * Picture behind a full screen. On short screens, the whole view is scaled down and no longer fills the width of the
+ * screen. The picture is then stretched to the edges. Its containers must begin at the left edge of the view.
+ */
+export class Background extends Remote {
+  protected override acquire(): void {
+    super.acquire();
+    Manager_T.$_stage.f_add(this.stretch, this);
+    // The width may be unknown until the picture has loaded.
+    this.component?.f_setCompleteFun(this.stretch, this);
+    this.stretch();
+  }
+  protected override releaseComponent(): void {
+    Manager_T.$_stage.f_remove(this.stretch, this);
+    super.releaseComponent();
+  }
+  private stretch(): void {
+    const { $_uiScale, $_contentWidth } = Manager_T.$_stage;
+    const { x, width } = this;
+    const centre = $_contentWidth / 2;
+    /** Distance from the centre of the screen to the nearer edge of the picture. */
+    const reach = Math.min(centre - x, x + width - centre);
+    // One more pixel, because the position of the view is rounded.
+    const needed = $_uiScale < 1 ? centre / $_uiScale + 1 : centre;
+    const factor = reach > 0 ? Math.max(1, needed / reach) : 1;
+    this.scaleX = factor;
+    // Keep the centre of the screen in place.
+    this.anchorX = (centre - x) * (1 - 1 / factor);
+  }
+}
+
 /** Shows a number made of images, aligned to the left, the centre or the right of its position. */
 export class Digits extends ComponentPart<NumImageView> {
   #kind = '';
@@ -253,6 +284,7 @@ export class Figure extends ComponentPart<SkeletalAnimation> {
 }
 
 export const remote = (set?: Values<Remote>): Part<Remote> => custom(Remote, set);
+export const background = (set?: Values<Background>): Part<Background> => custom(Background, set);
 export const digits = (kind: string, set?: Values<Digits>): Part<Digits> => custom(Digits, { digits: kind, ...set });
 export const effect = (name: string, set?: Values<Effect>): Part<Effect> => custom(Effect, { effect: name, ...set });
 export const figure = (set?: Values<Figure>): Part<Figure> => custom(Figure, set);

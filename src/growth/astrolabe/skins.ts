@@ -1,4 +1,4 @@
-import { effect, remote } from '../../core/ui/componentParts';
+import { background, effect, remote } from '../../core/ui/componentParts';
 import { group, type Image, image, type Label, label, type Part, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -45,8 +45,8 @@ const rise = { from: { alpha: 0 }, to: { alpha: 1 }, ms: 350, ease: 'quadOut' } 
 export const StarPlateSkin = skin(
   screen,
   {
-    $_bgLayerxingkong: group({ ...screen, ...touch }, { $_sky: remote() }),
-    $_bgLayerdiwen: group({}, { $_pattern: remote() }),
+    $_bgLayerxingkong: group({ ...screen, ...touch }, { $_sky: background() }),
+    $_bgLayerdiwen: group({}, { $_pattern: background() }),
     $_tianwenyi: group({ y: 250 }, { $_ball: effect('', { x: 360, y: 370, scaleX: 2, scaleY: 2 }) }),
     $_plates: group(
       {},
@@ -91,7 +91,7 @@ export const StarPlateSkin = skin(
 
 const inBar = { y: 1178, height: 50 };
 export const StarPlatePointSkin = skin(screen, {
-  $_bgLayer0: group({ ...screen, ...touch }, { $_sky: remote(), $_pattern: remote({ x: 10, y: 294 }) }),
+  $_bgLayer0: group({ ...screen, ...touch }, { $_sky: background(), $_pattern: remote({ x: 10, y: 294 }) }),
   $_lineLayer: group({}),
   $_starLayer: group({ touchChildren: true }),
   $_lvBgLayer: group({}),

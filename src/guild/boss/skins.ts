@@ -1,4 +1,4 @@
-import { figure, remote } from '../../core/ui/componentParts';
+import { background, figure } from '../../core/ui/componentParts';
 import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
@@ -28,7 +28,7 @@ const sideButton = (y: number) => ({ x: 12, y, width: 126, height: 52, back: Pic
 export const Gboss2ViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
+    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: background() }),
     _field: group(
       { y: FIELD_Y },
       {

@@ -50,7 +50,7 @@ export const GTradeViewSkin = skin(
     ),
     _name: label({ ...buttonTextStyle, horizontalCenter: 0, y: 38, size: 34, text: '公会护送' }),
     $_btnHelpBack: image(Pic.HELP, { x: 24, y: 34, width: 54, height: 54, ...touch }),
-    _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 110 }),
+    _foot: image(Pic.BOTTOM_BAR, { left: -80, right: -80, bottom: 0, height: 110 }),
     $_lbRecover: label({ ...onPicture, ...centred, y: 780, width: 720, size: 20 }),
 
     // Wagon that waits on the road until the player sends it.

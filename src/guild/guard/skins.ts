@@ -34,7 +34,7 @@ export const GwardViewSkin = skin(
   {
     _name: label({ ...buttonTextStyle, horizontalCenter: 0, y: 84, size: 34, text: '公会守卫' }),
     $_btnHelp: image(Pic.HELP, { x: 24, y: 78, width: 54, height: 54, ...touch }),
-    _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 110 }),
+    _foot: image(Pic.BOTTOM_BAR, { left: -80, right: -80, bottom: 0, height: 110 }),
     $_leftLayer: group(
       { width: 720, ...touchableParts },
       {

@@ -1,4 +1,4 @@
-import { remote } from '../../core/ui/componentParts';
+import { background, remote } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -14,8 +14,8 @@ export const GScienceViewSkin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { _dark: image(Pic.DARKNESS, fill) }),
-    $_banner: remote({ y: 64 }),
-    $_bg: remote({ y: 364 }),
+    $_banner: background({ y: 64 }),
+    $_bg: background({ y: 364 }),
     $_effects: group({}),
     $_tabs: group({ x: 22, y: 380, ...touchableParts }),
     $_arrows: group(

@@ -1,4 +1,4 @@
-import { effect, figure, remote } from '../../core/ui/componentParts';
+import { background, effect, figure, remote } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -41,7 +41,7 @@ export const GuildBattleMainSkin = skin(
   { width: 720, height: 1280 },
   {
     _night: screenBackdrop,
-    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
+    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: background() }),
     $_cities: group(touchableParts),
     $_focus: effect('guild_battle_focus', { visible: false }),
 
@@ -50,7 +50,7 @@ export const GuildBattleMainSkin = skin(
     $_actTime: label({ ...yellow, ...centred, x: 110, y: 85, width: 500 }),
     $_tipsBtn: image(Pic.HELP, { x: 650, y: 24, width: 54, height: 54, ...touch }),
 
-    _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 110 }),
+    _foot: image(Pic.BOTTOM_BAR, { left: -80, right: -80, bottom: 0, height: 110 }),
     _state: image(Pic.DARKNESS, { x: 12, y: FOOT, width: 696, height: 86, alpha: 0.6 }),
     $_challengeCount: label({ ...light, x: 32, y: FOOT + 14 }),
     $_cdTxt: label({ ...yellow, x: 32, y: FOOT + 48, size: 20 }),
@@ -109,7 +109,7 @@ export const GuildBattleChallengeSkin = skin(
   { width: 720, height: 1280 },
   {
     _night: screenBackdrop,
-    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
+    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: background() }),
     _shade: image('comN1_shadow_png', { x: 360, y: 400, anchorX: 43, anchorY: 19, scaleX: 3, scaleY: 2.4 }),
     $_boss: figure({ x: 360, y: 400, scaleX: 0.8, scaleY: 0.8 }),
     $_cityName: label({ ...buttonTextStyle, ...centred, x: 160, y: 84, width: 400, size: 32 }),

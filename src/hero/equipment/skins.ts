@@ -1,6 +1,6 @@
 import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
 import { serverRaceButton } from '../../activity/goalrace/raceButton';
-import { remote } from '../../core/ui/componentParts';
+import { background, remote } from '../../core/ui/componentParts';
 import { custom, group, image, label, type Part, rect, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { titleRibbon } from '../../framework/ui/widgets/looks/celebration';
@@ -31,7 +31,7 @@ export const EqmViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _touch: group({ ...fill, ...touch }),
-    $_bg: remote({ x: -20 }),
+    $_bg: background({ x: -20 }),
     $_effImg: image('lianqi_guang_png', { x: 160, y: 249, width: 400, height: 400 }),
     $_aniBackLayer: group({}),
     $_scroller: scrollerTT({ x: 8, y: 158, width: 130, height: 800, scaleX: 0.65, scaleY: 0.65 }),

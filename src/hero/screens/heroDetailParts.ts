@@ -1,4 +1,4 @@
-import { digits, effect, figure, remote } from '../../core/ui/componentParts';
+import { background, digits, effect, figure } from '../../core/ui/componentParts';
 import { group, image, label } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -13,7 +13,7 @@ const stat = (x: number, y: number, icon: string) => image(icon, { x, y, width: 
 
 /** Skin parts of the screens that show the details of a single hero. Each screen can add its own parts. */
 export const heroDetailParts = {
-  $_bg: remote({ x: -20 }),
+  $_bg: background({ x: -20 }),
   _touch: group({ ...fill, ...touch }),
   $_back1Image: image('', { x: 60, y: 250, width: 600, height: 600 }),
   $_back2Image: image('', { x: 130, y: 600, width: 460, height: 190 }),

@@ -8,10 +8,10 @@ const attribute = (n: number) => ({ x: 52 + 164 * n, y: 151 });
 
 /** Skin part at the top of the hero screens: name, camp, power and attributes of the hero. */
 export const heroHeader = group(
-  {},
+  { width: 720 },
   {
-    _headBack: image(Pic.DARKNESS, { x: 0, y: 60, width: 720, height: 124, alpha: 0.45 }),
-    _headLine: image(Pic.LINE, { x: 0, y: 183, width: 720, height: 3 }),
+    _headBack: image(Pic.DARKNESS, { x: -80, y: 60, width: 880, height: 124, alpha: 0.45 }),
+    _headLine: image(Pic.LINE, { x: -80, y: 183, width: 880, height: 3 }),
     $_campEff: image(Pic.CAPTION, { x: 60, y: 74, width: 96, height: 72, alpha: 0.6 }),
     $_campImg: image('', { x: 74, y: 76, width: 68, height: 68, ...touch }),
     $_locationImg: image('', { x: 18, y: 86, width: 48, height: 48 }),

@@ -1,4 +1,4 @@
-import { digits, effect, figure, remote } from '../../core/ui/componentParts';
+import { background, digits, effect, figure, remote } from '../../core/ui/componentParts';
 import { group, type Image, image, label, type Part, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
@@ -38,7 +38,7 @@ export const HeroViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _night: screenBackdrop,
-    $_bg: remote({ x: -20 }),
+    $_bg: background({ x: -20 }),
     $_starBgLayer: group({}),
     _header: heroHeader,
     $_aniLayer: group({}),

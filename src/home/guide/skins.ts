@@ -1,4 +1,4 @@
-import { remote } from '../../core/ui/componentParts';
+import { background, remote } from '../../core/ui/componentParts';
 import { group, image, label, rect, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
@@ -78,8 +78,8 @@ export const mxwfTalkSkin = skin(
 export const GuideGuochangViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_back: rect({ x: 0, y: -200, width: 720, height: 1680, color: 0, touchEnabled: true }),
-    $_img1: remote({ x: -20, width: 760, height: 1280 }),
-    $_img2: remote({ x: -20, width: 760, height: 1280, visible: false }),
+    $_back: rect({ x: -90, y: -200, width: 900, height: 1680, color: 0, touchEnabled: true }),
+    $_img1: background({ x: -20, width: 760, height: 1280 }),
+    $_img2: background({ x: -20, width: 760, height: 1280, visible: false }),
   },
 );

@@ -22,7 +22,7 @@ export const ShopViewSkin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group({ width: 720, height: 1280, touchEnabled: true }, { $_back: remote({}) }),
-    _strip: image(Pic.TOP_BAR, { y: 70, width: 720, height: 148 }),
+    _strip: image(Pic.TOP_BAR, { x: -80, y: 70, width: 880, height: 148 }),
     $_shopTypeIconSscroller: scrollerTT({ x: 53, y: 70, width: 614, height: 147, ...horizontal }),
     $_arrowL: image(Pic.ARROW, { x: 48, scaleX: -1, ...arrow }),
     $_arrowR: image(Pic.ARROW, { x: 672, ...arrow }),
@@ -60,7 +60,7 @@ export const ShopViewSkin = skin(
         $_redpoint: redMark(676, 850),
       },
     ),
-    _bar: image(Pic.BOTTOM_BAR, { y: 1152, width: 720, height: 128 }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_tabLayer: group({ touchChildren: true }),
     $_closeBtn: image('comN1_btn_back_01_png', { x: -15, y: 1157 }),
   },

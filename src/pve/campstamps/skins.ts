@@ -1,6 +1,6 @@
 import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
 import { serverRaceButton } from '../../activity/goalrace/raceButton';
-import { effect, remote } from '../../core/ui/componentParts';
+import { background, effect, remote } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -38,7 +38,7 @@ export const Longyin1Skin = skin(
   { width: 720, height: 1280 },
   {
     _night: screenBackdrop,
-    $_back: remote({ width: 720, height: 1280, ...touch }),
+    $_back: background({ width: 720, height: 1280, ...touch }),
     $_rays: rays({ size: 760 }),
     $_seal1: group({}, { $_camp1: seal('longyin_camp_1_png'), $_lev1: sealText(), $_red1: sealRed() }),
     $_seal2: group({}, { $_camp2: seal('longyin_camp_2_png'), $_lev2: sealText(), $_red2: sealRed() }),

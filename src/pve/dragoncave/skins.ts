@@ -1,4 +1,4 @@
-import { digits, effect, remote } from '../../core/ui/componentParts';
+import { background, digits, effect, remote } from '../../core/ui/componentParts';
 import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
@@ -42,10 +42,10 @@ export const MolongViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _night: screenBackdrop,
-    $_bg: remote({ width: 720, height: 1560, horizontalCenter: 0, bottom: 0 }),
+    $_bg: background({ y: -280, width: 720, height: 1560 }),
     $_itemLayer: group(touchableParts),
 
-    _shade: image(Pic.DARKNESS, { left: 0, right: 0, y: 0, height: 182, alpha: 0.55 }),
+    _shade: image(Pic.DARKNESS, { left: -80, right: -80, y: 0, height: 182, alpha: 0.55 }),
     $_cdTxt: timeLabel('molongkuIV2', { ...onPicture, x: 20, y: 20 }),
     $_combatCntBack: image(Pic.DARKNESS, { x: 12, y: 54, height: 34, alpha: 0.5 }),
     $_combatCntTxt: label({ ...onPicture, x: 20, y: 60 }),
@@ -67,7 +67,7 @@ export const MolongViewSkin = skin(
       },
     ),
 
-    _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 104 }),
+    _foot: image(Pic.BOTTOM_BAR, { left: -80, right: -80, bottom: 0, height: 104 }),
     $_rightLayer: group(
       { bottom: 0, width: 500, height: 104, ...touchableParts },
       {

@@ -1,5 +1,5 @@
 import { priceButton } from '../../charge/purchase/priceButton';
-import { effect, figure, remote } from '../../core/ui/componentParts';
+import { background, effect, figure, remote } from '../../core/ui/componentParts';
 import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
@@ -26,7 +26,7 @@ const middle = { textAlign: 'center' } as const;
 const large = { width: 227, height: 68 };
 const screen = { width: 720, height: 1280 };
 /** Position and size of the background. It is higher than the skin, because tall screens show more of it. */
-const background = { y: -140, width: 720, height: 1560 };
+const backgroundArea = { y: -140, width: 720, height: 1560 };
 
 const SKILL = { scaleX: 1.15, scaleY: 1.15 };
 /** Three skills side by side. A tap on a skill shows its description. */
@@ -50,7 +50,7 @@ export const SxmjMainViewSkin = skin(
   screen,
   {
     _night: screenBackdrop,
-    _background: group(background, { $_back: remote({ width: 720, height: 1560 }) }),
+    _background: group(backgroundArea, { $_back: background({ width: 720, height: 1560 }) }),
     $_modelContainer: group({ x: 360, y: 656 }, { $_boss: figure({ scaleX: 0.8, scaleY: 0.8 }) }),
     $_imgName: image('', { horizontalCenter: 0, y: 66 }),
     _timeBack: image(Pic.SHADE, { x: 170, y: 152, width: 380, height: 40 }),
@@ -182,7 +182,7 @@ export const SxmjKylViewSkin = skin(
   screen,
   {
     _night: screenBackdrop,
-    $_bgContainer: group(background, { $_back: remote({ width: 720, height: 1560 }) }),
+    $_bgContainer: group(backgroundArea, { $_back: background({ width: 720, height: 1560 }) }),
     $_zhanling: group(
       { x: 16, y: 92, width: 260, height: 280 },
       {

@@ -1,4 +1,4 @@
-import { effect, remote } from '../../core/ui/componentParts';
+import { background, effect, remote } from '../../core/ui/componentParts';
 import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
@@ -31,7 +31,7 @@ export const SpiritTreasureViewSkin = skin(
     _night: screenBackdrop,
     _background: group(
       { y: -140, width: 720, height: 1560, ...touch },
-      { $_back: remote({ width: 720, height: 1560 }) },
+      { $_back: background({ width: 720, height: 1560 }) },
     ),
     $_layer: group(
       { width: 720, height: 1280, touchChildren: true },

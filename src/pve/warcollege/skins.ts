@@ -1,6 +1,6 @@
 import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
 import { raceButton } from '../../activity/goalrace/raceButton';
-import { effect, figure, remote } from '../../core/ui/componentParts';
+import { background, effect, figure } from '../../core/ui/componentParts';
 import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
@@ -29,7 +29,7 @@ const large = { width: 227, height: 68 };
  * Background of the page that a tab opens. `x` and `y` are the position of the page in the panel. The image is higher
  * than the skin to fill tall screens.
  */
-const background = (x: number, y: number) => ({ x: -x, y: -140 - y, width: 720, height: 1560 });
+const backgroundArea = (x: number, y: number) => ({ x: -x, y: -140 - y, width: 720, height: 1560 });
 const backgroundSize = { width: 720, height: 1560 };
 
 const tab = (i: number) => ({ x: 211 + 126 * i, y: 1176 });
@@ -73,7 +73,7 @@ const [single, double] = [attack(116), attack(377)];
 export const WarCollegeChallengeSkin = skin(
   { width: 714, height: 1030 },
   {
-    _background: group({ ...background(3, 125), ...touch }, { $_back: remote(backgroundSize) }),
+    _background: group({ ...backgroundArea(3, 125), ...touch }, { $_back: background(backgroundSize) }),
     $_scroller: scrollerTT({ x: 12, y: 4, width: 690, height: 190, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_tag2Txt: label({ word: 'zzxyIV26', ...yellow, x: 18, y: 204 }),
     ...times(18, 267),
@@ -150,9 +150,9 @@ const doorButtonLabel = (i: number) => ({ x: 148 + 216 * i, y: 24, width: 200, s
 export const WarCollegeSummonSkin = skin(
   { width: 706, height: 1030 },
   {
-    _scene: group({ ...background(7, 120), ...touch }, { $_scene: remote(backgroundSize) }),
+    _scene: group({ ...backgroundArea(7, 120), ...touch }, { $_scene: background(backgroundSize) }),
     $_door: effect('', { x: 353, y: 460, touchChildren: false }),
-    _frame: group({ ...background(7, 120), touchChildren: false }, { $_back: remote(backgroundSize) }),
+    _frame: group({ ...backgroundArea(7, 120), touchChildren: false }, { $_back: background(backgroundSize) }),
     $_men: image('', { x: 193, y: 250, width: 320, height: 390, ...touch }),
     $_teacherGroup: group(
       { x: 350, y: 490, touchChildren: false },

@@ -1,4 +1,4 @@
-import { digits, effect, figure, remote } from '../../core/ui/componentParts';
+import { background, digits, effect, figure, remote } from '../../core/ui/componentParts';
 import { group, image, label, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
@@ -30,9 +30,9 @@ const onFoot = { bottom: 62, visible: false };
 export const ArenaViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_bg: remote({ width: 720, height: 1560, horizontalCenter: 0, bottom: 0 }),
+    $_bg: background({ y: -280, width: 720, height: 1560 }),
     // The player's rank and its daily reward
-    _head: image(Pic.TOP_BAR, { left: 0, right: 0, top: 60, height: 152 }),
+    _head: image(Pic.TOP_BAR, { left: -80, right: -80, top: 60, height: 152 }),
     $_rank: label({ ...outlined, x: 24, y: 76, size: 26, textColor: GameColor.$_DEF }),
     $_hisRank: label({ ...onDark, x: 24, y: 120 }),
     $_cnt: label({ ...onDark, x: 24, y: 160 }),
@@ -63,7 +63,7 @@ export const ArenaViewSkin = skin(
       },
     ),
 
-    _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 104 }),
+    _foot: image(Pic.BOTTOM_BAR, { left: -80, right: -80, bottom: 0, height: 104 }),
     $_btnClose: image(Pic.BACK, { left: 12, ...foot }),
     $_btnFirst: wordButton('战报', { x: 112, bottom: 26 }),
     $_redFirst: image(Pic.RED, { ...onFoot, x: 238 }),

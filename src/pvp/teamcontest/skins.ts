@@ -1,4 +1,4 @@
-import { digits, figure, remote } from '../../core/ui/componentParts';
+import { background, digits, figure, remote } from '../../core/ui/componentParts';
 import { group, image, label, skin, textInput } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
@@ -265,7 +265,7 @@ export const TopTeamRecordItemSkin = skin(
 export const TopTeamGodSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_back: remote({ y: -140 }),
+    $_back: background({ y: -140 }),
     _teams: image('zqxd_teams_png', { y: 190 }),
     $_rank: wordButton('赛事奖励', { horizontalCenter: 0, y: 1040, back: Pic.LARGE_BUTTON, ...touch }),
     $_help: image(Pic.HELP, { x: 640, y: 30, width: 54, height: 54, ...touch }),

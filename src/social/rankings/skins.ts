@@ -90,14 +90,14 @@ export const RankDetailViewSkin = skin(
   { width: 720, height: 1280 },
   {
     $_title: image('', { horizontalCenter: 0, top: TOP + 8 }),
-    _head: image(Pic.TOP_BAR, { left: 0, right: 0, top: TOP + 66, height: HEAD }),
+    _head: image(Pic.TOP_BAR, { left: -80, right: -80, top: TOP + 66, height: HEAD }),
     _gift: effect('phb_gift', { x: 620, y: 154 }),
     $_myRank: label({ ...outlined, x: 30, top: TOP + 82, size: 26, textColor: GameColor.$_YELLOW }),
     $_myValue: label({ ...bright, x: 30, top: TOP + 122 }),
     $_awardGroup: group({ x: 570, y: 104, width: 100, height: 100, ...touch }),
     $_redPoint: redMark(650, 112),
     $_scroller: scrollerTT({ x: 2, top: TOP + 74 + HEAD, bottom: 104, width: 715 }),
-    _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 96 }),
+    _foot: image(Pic.BOTTOM_BAR, { left: -80, right: -80, bottom: 0, height: 96 }),
     $_backBtn: image(Pic.BACK, foot),
   },
 );

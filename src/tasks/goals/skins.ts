@@ -1,4 +1,4 @@
-import { digits, effect, remote, sequence } from '../../core/ui/componentParts';
+import { background, digits, effect, remote, sequence } from '../../core/ui/componentParts';
 import { group, image, label, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
@@ -24,7 +24,7 @@ export const AimTaskPanelSkin = skin(
   { width: 720, height: 1280 },
   {
     // Positioned so that the hero stands on the platform in this picture.
-    $_bg: remote({ x: -20, y: -160, url: '', width: 760, height: 1600 }),
+    $_bg: background({ x: -20, y: -160, url: '', width: 760, height: 1600 }),
     _touch: group({ ...fill, ...touch }),
     $_content: group({ width: 720, height: 1150 }),
     _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),

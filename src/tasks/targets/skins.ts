@@ -54,7 +54,7 @@ export const SeverTarSkin = skin(
       { $_red0: pageRed(p0), $_red1: pageRed(p1), $_red2: pageRed(p2), $_red3: pageRed(p3) },
     ),
     $_scroller: scrollerTT({ x: 10, y: 548, width: 701, height: 610 }),
-    _bar: image(Pic.BOTTOM_BAR, { y: 1164, width: 720, height: 116 }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1164, width: 880, height: 116 }),
     $_close: image('comN1_btn_back_01_png', { x: -15, y: 1166 }),
   },
 );

@@ -1,4 +1,4 @@
-import { digits, remote } from '../../../core/ui/componentParts';
+import { background, digits } from '../../../core/ui/componentParts';
 import { group, image, label, skin } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
@@ -180,7 +180,7 @@ const BOOK_WIDTH = 680;
 export const HeroSoulBookViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_bg: remote({ x: -20, y: -60 }),
+    $_bg: background({ x: -20, y: -60 }),
     _touch: group({ ...fill, ...touch }),
     $_scroller: scrollerTT({ x: 20, y: 70, width: BOOK_WIDTH, height: 1010 }),
     ...tabs(37, 1092),

@@ -1,6 +1,6 @@
 import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import { serverRaceButton } from '../../../activity/goalrace/raceButton';
-import { digits, effect, remote, sequence } from '../../../core/ui/componentParts';
+import { background, digits, effect, remote, sequence } from '../../../core/ui/componentParts';
 import { group, image, label, rect, skin } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
@@ -14,7 +14,7 @@ import { skillIcon } from '../../screens/skills/skillIcon';
 
 const screen = { width: 720, height: 1280 };
 /** Position of the background picture. It extends beyond the view, so that it also covers the sides of wide screens. */
-const background = { x: -60, y: -67, width: 840, height: 1414 };
+const backgroundArea = { x: -60, y: -67, width: 840, height: 1414 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 
 // Screen
@@ -35,7 +35,7 @@ const [book, bookLabel] = sideButton(360, 'zhaomu_tujian_png', '英雄图鉴');
 const [lineup, lineupLabel] = sideButton(470, 'zhaomu_zhenrong_png', '推荐阵容');
 
 export const ZhaomuViewSkin = skin(screen, {
-  $_bg: remote(background),
+  $_bg: background(backgroundArea),
   $_bgEffect: effect('', { x: 360, y: 500, scaleX: 4, scaleY: 4 }),
   /** Picture that advertises some heroes of the pool. */
   $_heroes: remote({ x: 0, y: 150, width: 720, height: 600 }),
@@ -219,7 +219,7 @@ export const ZhaomuResultViewSkin = skin(screen, {
   $_aniLayer: group(
     { ...screen, ...middle, x: 360, y: 640 },
     {
-      $_bg: remote(background),
+      $_bg: background(backgroundArea),
       /** Ring that turns at the beginning. */
       $_ring: group({ x: 360, y: 640 }, { $_ringImg: remote({ x: -300, y: -300, width: 600, height: 600 }) }),
       /** Golden ring that replaces `$_ring` if a hero of orange or better quality has been drawn. */
@@ -256,7 +256,7 @@ export const ZhaomuBigCardSkin = skin(screen, {
       $_remoteLayer: group(
         {},
         {
-          $_bg: remote(background),
+          $_bg: background(backgroundArea),
           $_circle1: group({ x: 360, y: 520 }, { $_circleImg1: remote({}) }),
           $_circle2: group({ x: 360, y: 520 }, { $_circleImg2: remote({}) }),
           $_picture: group({ x: -22 }, { $_pictureImg: remote({ x: 92, y: 50, width: 600, height: 864 }) }),
@@ -309,7 +309,7 @@ export const ZhaomuCostBtnSkin = skin(
 
 export const ZhaomuSummarySkin = skin(screen, {
   _night: rect({ x: -360, y: -400, width: 1440, height: 2080, color: 0x0a1030, ...touch }),
-  $_bg: remote(background),
+  $_bg: background(backgroundArea),
   $_bgEffect: effect('', { x: 360, y: 640, scaleX: 2, scaleY: 2 }),
   $_cards: group({ ...screen }),
   $_commonLayer: group({ ...screen }),

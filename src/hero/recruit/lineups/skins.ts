@@ -1,4 +1,4 @@
-import { figure, remote } from '../../../core/ui/componentParts';
+import { background, figure, remote } from '../../../core/ui/componentParts';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
@@ -15,7 +15,7 @@ const back = image(Pic.BACK, { x: -15, y: 1166, ...touch });
 
 /** Screen on which the player selects one of the three levels of line-ups. */
 export const TuijianTeamSkin = skin(screen, {
-  $_bg: remote({ x: -20 }),
+  $_bg: background({ x: -20 }),
   _touch: group({ ...fill, ...touch }),
   $_imgGroup: group(
     {},
@@ -36,7 +36,7 @@ const arrow = { y: 270, width: 50, height: 64, ...touch };
 
 /** A line-up: its first hero as a large figure, and the details below. */
 export const TuijianTeamSkin2 = skin(screen, {
-  $_bg: remote({ x: -20 }),
+  $_bg: background({ x: -20 }),
   _touch: group({ ...fill, ...touch }),
   $_figure: figure({ x: 360, y: 430, scaleX: 1.6, scaleY: 1.6 }),
   $_leftBtn: image(Pic.ARROW, { x: 80, scaleX: -1, ...arrow }),

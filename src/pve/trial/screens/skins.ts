@@ -1,4 +1,4 @@
-import { digits, effect, remote } from '../../../core/ui/componentParts';
+import { background, digits, effect } from '../../../core/ui/componentParts';
 import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
@@ -28,7 +28,10 @@ export const NShilianMainViewSkin = skin(
   {
     _night: screenBackdrop,
     // The background is higher than the skin, because tall screens show more of it.
-    _background: group({ y: -140, width: 720, height: 1560 }, { $_remoteBack: remote({ width: 720, height: 1560 }) }),
+    _background: group(
+      { y: -140, width: 720, height: 1560 },
+      { $_remoteBack: background({ width: 720, height: 1560 }) },
+    ),
     _title: image('label_wjsl_title_png', { horizontalCenter: 0, y: 74 }),
     $_msgImg: image(Pic.HELP, { x: 650, y: 70, width: 54, height: 54, ...touch }),
     $_tabImg1: tab(171),

@@ -1,4 +1,4 @@
-import { effect, figure, remote, sequence } from '../../../../core/ui/componentParts';
+import { background, effect, figure, remote, sequence } from '../../../../core/ui/componentParts';
 import { group, type Image, image, label, type Part, skin } from '../../../../engine';
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
@@ -35,7 +35,7 @@ const icon = (x: number) => image('', { x: x - 17, y: 798, width: 34, height: 34
 export const HeroSantaMainSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_bg: remote({ x: -20 }),
+    $_bg: background({ x: -20 }),
     _touch: group({ ...fill, ...touch }),
     $_starCloud: remote({ x: 77, y: 140 }),
     $_starFire: effect('santa_star_fire', { x: 360, y: 600 }),
