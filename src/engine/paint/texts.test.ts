@@ -8,7 +8,8 @@ import { Texts } from './texts';
 
 const createElement = vi.hoisted(() => {
   const made = vi.fn();
-  Object.assign(globalThis, { navigator: { userAgent: '' }, document: { createElement: made } });
+  vi.stubGlobal('navigator', { userAgent: '' });
+  vi.stubGlobal('document', { createElement: made });
   return made;
 });
 

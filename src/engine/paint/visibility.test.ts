@@ -5,7 +5,7 @@ import { Leaf } from './Leaf';
 import { clipRects, isVisible } from './visibility';
 
 // PixiJS reads `navigator` when it is imported.
-vi.hoisted(() => Object.assign(globalThis, { navigator: { userAgent: '' } }));
+vi.hoisted(() => vi.stubGlobal('navigator', { userAgent: '' }));
 
 let below: Container;
 let above: Container;
