@@ -79,8 +79,8 @@ const MAX_PRELOAD = 5000;
 const PRELOAD_BEFORE_BATTLE = 1300;
 
 /**
- * Timeout in milliseconds for each step of the login. If no message except heartbeats arrives in this time, the client
- * opens a new connection.
+ * Minimum timeout in milliseconds for each step of the login. If no message except heartbeats arrives in this time, the
+ * client opens a new connection.
  */
 const STEP_TIMEOUT = 10_000;
 
@@ -181,8 +181,12 @@ export class LoginControl extends BaseControl_T {
     this.f_login();
   }
 
+  /** Timeout in milliseconds for a step, including the time that each message needs on a slow connection. */
+  private get stepTimeout(): number {
+    return STEP_TIMEOUT + Manager_T.$_socket.roundTrip;
+  }
   /** Starts the timeout for the response to a step. */
-  private startStepTimeout(ms = STEP_TIMEOUT): void {
+  private startStepTimeout(ms = this.stepTimeout): void {
     Manager_T.$_render.f_add(this.f_stepTimedOut, this, ms, 1, null, true);
   }
   private stopStepTimeout(): void {
@@ -195,7 +199,7 @@ export class LoginControl extends BaseControl_T {
   f_stepTimedOut(): void {
     const { $_socket } = Manager_T;
     if (!$_socket.f_isConnected || !$_socket.$_needReconnect) return;
-    const remaining = STEP_TIMEOUT - (getTimer() - $_socket.lastMessageAt);
+    const remaining = this.stepTimeout - (getTimer() - $_socket.lastMessageAt);
     if (remaining > 0 || $_socket.isDownloading) {
       this.startStepTimeout(Math.max(remaining, 1000));
       return;

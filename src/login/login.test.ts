@@ -303,6 +303,15 @@ it.each([
   expect(server.received(LoginCMD)).toHaveLength(2);
 });
 
+it('enters the game even if the server needs 12 seconds for each answer', () => {
+  server.newRole('anna', SERVER, '甲');
+  const accept = server.accept.bind(server);
+  server.accept = (line) =>
+    accept({ send: (frame) => void setTimeout(() => line.send(frame), 12_000), close: () => line.close() });
+  connect();
+  game.runUntil(isInGame, 'the role is in the game');
+});
+
 it('does not reconnect while the data of the role is arriving slowly', () => {
   server.newRole('anna', SERVER, '甲');
   connect();

@@ -77,11 +77,13 @@ export class SocketManager_T {
   lastMessageAt = 0;
   /** When the last frame arrived or, if later, when the client began to connect. */
   private lastFrameAt = 0;
+  /** Whether a frame has arrived on the current connection. */
+  private hasReceived = false;
   private openTimeout = OPEN_TIMEOUT;
   /** When the oldest unanswered heartbeat was sent, or 0. */
   private heartSentAt = 0;
   /** The longest of the latest round trips of heartbeats, in milliseconds. */
-  private roundTrip = 0;
+  roundTrip = 0;
 
   /** True during an attempt to reopen the connection. */
   $_isReconnecting = false;
@@ -367,6 +369,7 @@ export class SocketManager_T {
     Manager_T.$_render.f_remove(this.f_openTimedOut, this);
     this.openTimeout = OPEN_TIMEOUT;
     this.$_isConnected = true;
+    this.hasReceived = false;
     this.isEntering = this.entryIds.length > 0;
     this.$_isReconnecting = false;
     if (this.$_reConnectCount > 0) this.$_isSocketReConnect = true;
@@ -405,6 +408,7 @@ export class SocketManager_T {
     const frame = Manager_T.$_pool.f_create(TCPPacketIn_T);
     frame.f_setArrayBuffer(e.data as ArrayBuffer);
     this.$_pkgs.push(frame);
+    this.hasReceived = true;
     this.unansweredSince = 0;
     this.lastFrameAt = getTimer();
     this.resetHeart();
@@ -514,6 +518,11 @@ export class SocketManager_T {
 
   /** Closes a connection that does not work any more, and opens another one. */
   f_reconnectNow(): void {
+    // The server may be slow instead of dead. Wait longer on the next connection, because the player could otherwise
+    // never log in. The next answers to heartbeats correct this value.
+    if (!this.hasReceived && this.heartSentAt) {
+      this.roundTrip = Math.max(this.roundTrip, getTimer() - this.heartSentAt);
+    }
     this.$_lossFun?.f_callSafely();
     this.dropDeadConnection();
   }
