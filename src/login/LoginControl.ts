@@ -114,6 +114,8 @@ export class LoginControl extends BaseControl_T {
   private day = 0;
   /** Set when the list of roles arrives. Cleared on each new connection and after the first files have loaded. */
   private hasRoles = false;
+  /** True while the player's request to create a role is unanswered. */
+  private isCreating = false;
   /** The next step of the login while it waits for the scripts that load after the login screen. */
   private nextStep: (() => void) | null = null;
   private readonly interruptedRequest = new InterruptedRequest();
@@ -205,6 +207,7 @@ export class LoginControl extends BaseControl_T {
       return;
     }
     if (!login().$_isLogin) this.f_breakNetSend();
+    this.isCreating = false;
     $_socket.f_reconnectNow();
   }
 
@@ -278,8 +281,12 @@ export class LoginControl extends BaseControl_T {
 
   private createRole(): void {
     if (GameConst.$_minGame_autoCreate && this.$_autoCreateCount < AUTO_CREATIONS) this.f_autoCreateRole();
-    else if (Manager_T.$_view.f_isOpenning(ViewId.CREATE_ROLE)) ViewLoading_T.f_getInstance().f_hide();
-    else this.f_openCreateView();
+    else if (Manager_T.$_view.f_isOpenning(ViewId.CREATE_ROLE)) {
+      ViewLoading_T.f_getInstance().f_hide();
+      // The request was lost with the connection, so the player must tap the button again.
+      if (this.isCreating) this.f_breakNetSend();
+    } else this.f_openCreateView();
+    this.isCreating = false;
   }
 
   f_openCreateView(): void {
@@ -314,12 +321,13 @@ export class LoginControl extends BaseControl_T {
   }
 
   f_loginRoleCreate(name: string, career: number): void {
-    send(LoginRoleCreateCMD, {
+    const isSent = send(LoginRoleCreateCMD, {
       $_name: name,
       $_career: career,
       $_serverID: login().$_serverId,
       $_inviterID: GameManager.$_platform.f_getInviterId(),
     });
+    this.isCreating ||= isSent;
     ViewLoading_T.f_getInstance().f_show();
     this.startStepTimeout();
   }
@@ -329,6 +337,7 @@ export class LoginControl extends BaseControl_T {
   }
 
   f_LoginRoleCreateCMD_CB(answer: Answer<LoginRoleCreateCMD>): void {
+    this.isCreating = false;
     if (answer.$_result !== 0) {
       this.refuse(answer.$_result);
       return;

@@ -256,7 +256,9 @@ it.each([
     create(name);
     game.run(2000);
     // If the request to create the role was lost, the player must tap again. The name is still in the input field.
-    if (isOpen(ViewId.CREATE_ROLE)) {
+    const mustRepeat = isOpen(ViewId.CREATE_ROLE);
+    expect(game.toasts()).toEqual(mustRepeat ? ['网络异常，请检查网络后重试'] : []);
+    if (mustRepeat) {
       expect([protocol, lost, game.text('$_input')]).toEqual([LoginRoleCreateCMD.protocol, 'request', name]);
       game.tap('$_btnStart');
     }
