@@ -8,11 +8,13 @@ import { ChatChannelMsgCMD, ChatPrivateCMD, ChatRolePrivateInfoCMD, ChatShareCMD
 import { SysNoticeView } from './views/SysNoticeView';
 
 export class ChatControl extends BaseControl_T {
-  f_channelChat($_channel: number, $_text: string): void {
-    send(ChatChannelMsgCMD, { $_channel, $_text });
+  /** Returns false if there is no connection. */
+  f_channelChat($_channel: number, $_text: string): boolean {
+    return send(ChatChannelMsgCMD, { $_channel, $_text });
   }
-  f_privateChat($_roleId: number, $_text: string): void {
-    send(ChatPrivateCMD, { $_roleId, $_text });
+  /** Returns false if there is no connection. */
+  f_privateChat($_roleId: number, $_text: string): boolean {
+    return send(ChatPrivateCMD, { $_roleId, $_text });
   }
   f_rolePrivateInfo($_rid: number): void {
     send(ChatRolePrivateInfoCMD, { $_rid });

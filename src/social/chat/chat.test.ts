@@ -155,6 +155,21 @@ test('the chat keeps only the latest messages, however many arrive', async () =>
   expect(deviceStore.get(LocalStorageManager.$_chat)?.length).toBeLessThan(500_000);
 });
 
+test('the player can send his text again if there was no connection', async () => {
+  const game = await play({ level: 30 });
+  game.open(ViewId.CHAT);
+  game.type('$_input', '有人吗');
+  game.world.isOpen = false;
+  game.world.drop();
+  game.run(50);
+  game.tapQuickly('$_sendBack');
+  expect(game.text('$_input')).toBe('有人吗');
+  game.world.isOpen = true;
+  game.run(5000);
+  game.tap('$_sendBack');
+  expect(game.server.received(ChatChannelMsgCMD).map(({ $_text }) => $_text)).toEqual(['有人吗']);
+});
+
 test('the player has to wait between two messages in the world channel', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.CHAT);

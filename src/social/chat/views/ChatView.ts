@@ -200,19 +200,17 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
       this.f_setPrompt(channel);
     }
   }
-  /** Sends a text. Returns false if the player's level is too low. */
+  /** Sends a text. Returns false if the player's level is too low or there is no connection. */
   private sendText(channel: number, text: string): boolean {
     const chat = controls.$_chat;
-    const { lockedText } = this;
+    const { lockedText, model } = this;
+    let isSent = false;
+    if (channel === $_FRIENDS) isSent = chat.f_privateChat(model.f_privateRoleID, text);
+    else if (!lockedText) isSent = chat.f_channelChat(channel, text);
+    else FloatMsg.f_show(lockedText);
     // The cooldown also applies to players whose level is too low.
-    this.model.f_updateCD(channel);
-    if (channel === $_FRIENDS) chat.f_privateChat(this.model.f_privateRoleID, text);
-    else if (!lockedText) chat.f_channelChat(channel, text);
-    else {
-      FloatMsg.f_show(lockedText);
-      return false;
-    }
-    return true;
+    if (isSent || lockedText) model.f_updateCD(channel);
+    return isSent;
   }
 
   // Emojis
