@@ -25,6 +25,8 @@ import { FloatMsg } from '../ui/FloatMsg';
 const MESSAGE_INTERVAL = 8000;
 /** If no data of the script arrives for this many milliseconds while the player is waiting, the page is reloaded. */
 const RELOAD_TIMEOUT = 60_000;
+/** Interval in milliseconds at which a section of the configuration data is read ahead. */
+const READ_INTERVAL = 50;
 
 /** Loads the script. Calls `dataArrived` whenever data has arrived. */
 export type LoadScript = (dataArrived: () => void) => Promise<unknown>;
@@ -62,6 +64,13 @@ export async function loadGameScript(): Promise<void> {
   for (const timer of [showSlowMessage, reloadPage]) $_render.f_remove(timer);
   for (const callback of callbacks) callSafely(callback, undefined);
   callbacks.clear();
+  // Entering the game uses most tables. Reading them all at that moment would freeze slow phones for seconds, so read
+  // them one by one while the player is still looking at the login screen.
+  $_render.f_add(readAhead, undefined, READ_INTERVAL);
+}
+
+function readAhead(): void {
+  if (!GameManager.cvo.readNextSection()) Manager_T.$_render.f_remove(readAhead);
 }
 
 /** Calls `callback` when all features have been registered, or immediately if this has already happened. */
