@@ -116,14 +116,15 @@ export class Painter {
     }
     if (hasNewOrder) this.texts.releaseRemoved();
     const clipped = this.masks.updateClips();
-    const needsDrawing = wasVisible || this.isChangeVisible() || clipped.some(isVisible);
+    const needsDrawing = wasVisible || this.isChangeVisible() || clipped.some((branch) => isVisible(branch));
     changed.length = 0;
     return needsDrawing;
   }
   private isChangeVisible(): boolean {
+    const checked = new Set<Branch>();
     return changed.some((o) => {
       const node = this.nodes.get(o);
-      return node && isVisible(node);
+      return node && isVisible(node, checked);
     });
   }
 

@@ -19,23 +19,28 @@ export const clipRects = new WeakMap<Container, Leaf>();
  */
 const MIN_COVER = 0.2;
 
-/** Returns true if any part of the branch is visible. */
-export function isVisible(branch: Container): boolean {
+/**
+ * Returns true if any part of the branch is visible. To check several branches until one of them is visible, pass the
+ * same set as `checked` each time. Parts that they have in common are then checked only once.
+ */
+export function isVisible(branch: Container, checked = new Set<Container>()): boolean {
   const ancestors = [branch];
   for (let n = branch.parent; n; n = n.parent) ancestors.push(n);
   // Branches that are not in the scene yet have no render group at their top.
   if (!ancestors.at(-1)?.renderGroup || ancestors.some((n) => !isShown(n))) return false;
-  return hasVisibleLeaf(branch);
+  return hasVisibleLeaf(branch, checked);
 }
 
 function isShown(n: Container): boolean {
   return n.visible && n.alpha > 0;
 }
 
-/** Returns true if the branch contains a visible leaf. */
-function hasVisibleLeaf(n: Container): boolean {
+/** Returns true if the branch contains a visible leaf. `checked` contains the branches that have none. */
+function hasVisibleLeaf(n: Container, checked: Set<Container>): boolean {
+  if (checked.has(n)) return false;
+  checked.add(n);
   if (n instanceof Leaf) return !n.isEmpty && isUncovered(n);
-  for (const c of n.children) if (isShown(c) && hasVisibleLeaf(c)) return true;
+  for (const c of n.children) if (isShown(c) && hasVisibleLeaf(c, checked)) return true;
   return false;
 }
 
