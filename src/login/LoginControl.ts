@@ -83,6 +83,8 @@ const PRELOAD_BEFORE_BATTLE = 1300;
  * client opens a new connection.
  */
 const STEP_TIMEOUT = 10_000;
+/** Slow connections extend the timeout by up to this. The measured time also contains the time that the device slept. */
+const MAX_MESSAGE_TIME = 30_000;
 
 /** A request that is sent up to this many milliseconds after a touch is assumed to come from the player. */
 const REQUEST_AFTER_TAP = 3000;
@@ -185,7 +187,7 @@ export class LoginControl extends BaseControl_T {
 
   /** Timeout in milliseconds for a step, including the time that each message needs on a slow connection. */
   private get stepTimeout(): number {
-    return STEP_TIMEOUT + Manager_T.$_socket.roundTrip;
+    return STEP_TIMEOUT + Math.min(Manager_T.$_socket.roundTrip, MAX_MESSAGE_TIME);
   }
   /** Starts the timeout for the response to a step. */
   private startStepTimeout(ms = this.stepTimeout): void {
