@@ -102,11 +102,14 @@ const driver = {
     const waits = [ViewLoading_T, ViewLoadingPropress_T].some((spinner) => spinner.f_getInstance().$_layer.stage);
     return models.f_getLogin().$_isLogin && !waits && !Manager_T.$_loader.f_isLoading;
   },
-  /** Closes all views and opens one as a link would. Returns true if it has opened. */
-  open(view: number, args: unknown[] | null): boolean {
+  /** Closes all views and opens one, or switches to a scene, as a link would. */
+  open(view: number, args: unknown[] | null): void {
     Manager_T.$_view.f_hideAll();
     (goTo as (view: number, ...data: unknown[]) => unknown)(view, ...(args ?? []));
-    return Manager_T.$_view.f_isOpenning(view);
+  },
+  /** Returns true if the view is open or the player is in this scene. */
+  isOpen(view: number): boolean {
+    return Manager_T.$_view.f_isOpenning(view) || Manager_T.$_view.f_getSceneViewID() === view;
   },
 
   /** Starts a battle on the map of a scene. `team` and `enemies` are card ids of monsters. */

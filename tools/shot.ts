@@ -139,9 +139,9 @@ try {
   for (const name of positionals) {
     if (name !== 'now') {
       const view = Number(name) || ViewId[name as keyof typeof ViewId];
-      const isOpen = await page.evaluate(([v, a]) => gameDriver.open(v, a), [view, JSON.parse(values.args)] as const);
-      if (!isOpen) fail(`${name} has not opened`);
+      await page.evaluate(([v, a]) => gameDriver.open(v, a), [view, JSON.parse(values.args)] as const);
       await waitUntilReady();
+      if (!(await page.evaluate((v) => gameDriver.isOpen(v), view))) fail(`${name} has not opened`);
     }
     for (const part of tap) {
       const [what, index] = part.split(':');
