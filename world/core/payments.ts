@@ -93,7 +93,7 @@ export interface Order {
 const KIND_NAMES: Readonly<Record<number, string>> = {
   [PayKind.ROTATING_PACKS]: '献礼礼包',
   [PayKind.DAILY_GIFT]: '每日礼包',
-  [PayKind.FLASH_SALE]: '秒杀礼包',
+  [PayKind.FLASH_SALE]: '抢购礼包',
   [PayKind.STAR_SALE]: '进阶礼包',
   [PayKind.BATTLE_PASS]: '进阶之证',
   [PayKind.DAILY_PACKS]: '每日连充礼包',

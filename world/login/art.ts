@@ -1,4 +1,4 @@
-import { characterIcon, GRADES, shade, style, symbol, write } from '../art/canvas';
+import { GRADES, shade, style, symbol, write } from '../art/canvas';
 import * as frames from '../art/frames';
 import { corner, type Draw, type Family, inks, look, thing } from '../art/looks';
 import { dot } from '../art/marks';
@@ -109,17 +109,8 @@ export const art: readonly Family[] = [
   [/^shezhi_thumb/, () => thing(59, 59, ['cut-diamond', 'blue'], frames.badge('gold'))],
   [/^shezhi_jingyin/, () => look(60, 60, frames.badge('blue', 'speaker-off'))],
   [/^shezhi_shengyin/, () => look(60, 60, frames.badge('blue', 'speaker'))],
-  [
-    /^shezhi_gaiming/,
-    () =>
-      look(44, 44, async (pen) => {
-        pen.translate(22, 22);
-        pen.rotate(-0.2);
-        pen.translate(-20, -14);
-        await frames.lightPlate(pen, 40, 28);
-        pen.drawImage(await characterIcon('pencil'), 8, 1, 26, 26);
-      }),
-  ],
+  // The item that a new name costs, as in the bag.
+  [/^shezhi_gaiming/, () => thing(44, 44, ['id-card', 'teal'])],
   [
     /^shezhi_di0(\d)/,
     (_, n) =>

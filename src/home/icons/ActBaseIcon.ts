@@ -32,7 +32,7 @@ const TIME_BACKGROUND = { x: -8, y: 86, width: 96, height: 24 };
  * Font sizes of the remaining time. Texts wider than `MAX_TEXT_WIDTH` use the smaller size, so that they do not touch
  * the text of the next icon.
  */
-const [FONT_SIZE, SMALL_FONT_SIZE] = [20, 18];
+const [FONT_SIZE, SMALL_FONT_SIZE] = [20, 16];
 const MAX_TEXT_WIDTH = 84;
 /** Enough for the longest remaining time in one line. */
 const MAX_LINE_WIDTH = 200;
