@@ -59,7 +59,7 @@ test('serves the client with the settings for the sample world', async () => {
   const config = (await ask('/shell/config.js?v=1'))[1];
   const page = [{ protocol: 'http:' }, {}, vi.fn(), { sendBeacon: vi.fn() }];
   const run = new Function('location', 'console', 'addEventListener', 'navigator', `${config}; return Config;`);
-  expect(run(...page)).toMatchObject({ isWss: false, apiHttpUrl: 'api/' });
+  expect(run(...page)).toMatchObject({ isWss: false, apiHttpUrl: 'api/', resourceUrl: 'resource/resource/' });
 });
 
 test('serves no files outside the folders of the client and the resources', async () => {

@@ -30,12 +30,13 @@ const FORM_TYPE = 'application/x-www-form-urlencoded';
 const SCRIPTS = 'scripts/';
 const CACHE_FOREVER = 'max-age=31536000, immutable';
 
-/** Settings that replace the operator's URLs with those of this server. */
+/** Settings that replace those of the operator, so that the page uses this server. */
 const SETTINGS = `
 Object.assign(Config, {
   isWss: location.protocol === 'https:',
   apiHttpUrl: '${API}',
   apiHttpsUrl: '${API}',
+  resourceUrl: '${RESOURCES}',
   platform: 'def',
   packageType: 0,
   traceError: true,

@@ -1,10 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { isOpen, play } from '../../testing/play';
 import { FftsInfoCMD } from './messages';
+import type { FftsResCVO } from './tables';
 
 const model = () => models.f_getFufeits();
 
@@ -34,6 +35,13 @@ test('a recharge offer points at the diamond pack that is enough for the next VI
   runCommand(game.world, game.role, 'level 54');
   game.run();
   expect(model().$_isShow).toBe(false);
+});
+
+test('a recharge offer never names an amount that is too small for the next VIP level', async () => {
+  await play({ level: 53 });
+  vi.spyOn(models.f_getCharge(), 'f_vipExp', 'get').mockReturnValue(5);
+  // 55 diamonds are missing, and one yuan brings 10.
+  expect(model().f_missing({ $_vip: 1 } as FftsResCVO)).toBe(6);
 });
 
 test.each([
