@@ -149,6 +149,12 @@ export class LeafBatcher extends Batcher {
   }
 
   override begin(): void {
+    // PixiJS uses the batches again, but never removes a texture from their tables of texture ids. Over hours, these
+    // tables would grow with each text and picture that was ever drawn.
+    for (const { textures } of this.batches.slice(0, this.batchIndex)) {
+      textures.clear();
+      textures.ids = {};
+    }
     super.begin();
     this.builds++;
   }
