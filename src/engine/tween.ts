@@ -78,6 +78,11 @@ export class Tween {
     for (const t of tweens) if (t.target === target) t.gone = true;
   }
 
+  /** Stops the tweens of the target that repeat forever. The others continue until they end. */
+  static removeLoops(target: object): void {
+    for (const t of tweens) if (t.target === target && t.options.loop) t.gone = true;
+  }
+
   static has(target: object): boolean {
     return tweens.some((t) => t.target === target && !t.gone);
   }

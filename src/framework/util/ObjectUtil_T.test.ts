@@ -87,6 +87,16 @@ test('a view releases the parts of its skin, but the content of a scroller stays
   expect(logged).toEqual([]);
 });
 
+test('a view stops the endless tweens of its parts when it releases them, but not those that end by themselves', () => {
+  const view = new TaskView();
+  view.skinName = taskSkin;
+  const { $_badge, $_go } = view as { $_badge: object; $_go: object };
+  Tween.get($_badge, { loop: true }).to({ y: 10 }, 500).to({ y: 0 }, 500);
+  Tween.get($_go).to({ y: 10 }, 500);
+  ObjectUtil_T.f_removeSkinProperties(view);
+  expect([Tween.has($_badge), Tween.has($_go)]).toEqual([false, true]);
+});
+
 test('remaining listeners of a released object are logged with the name of its view', () => {
   const view = new TaskView();
   const part = view.addChild(new Container()).addChild(new Sprite());

@@ -128,7 +128,10 @@ export class ObjectUtil_T {
     return typeof o === 'function' ? o.name : o.constructor.name;
   }
 
-  /** Releases all named parts of a view with a skin, clears its references to them, and removes its children. */
+  /**
+   * Releases all named parts of a view with a skin, clears its references to them, and removes its children. Also stops
+   * their endless tweens, which would otherwise run in every frame until the page is closed.
+   */
   static f_removeSkinProperties(view: Maybe<Component>): void {
     if (!view) return;
     view.stopTimelines();
@@ -136,6 +139,7 @@ export class ObjectUtil_T {
     for (const name of view.skinParts) {
       const part = parts[name];
       parts[name] = null;
+      if (part) Tween.removeLoops(part);
       // A scroller releases its content itself.
       if (part instanceof DisplayObject && isScroller(part.parent)) continue;
       if (DisposeType_T.f_isDispose(part)) part.f_dispose();
