@@ -6,7 +6,8 @@ import { Leaf, LeafBatcher } from './Leaf';
 vi.hoisted(() => {
   const card = { getExtension: () => null, getShaderPrecisionFormat: () => ({ precision: 23 }) };
   const createElement = () => ({ getContext: () => card });
-  Object.assign(globalThis, { navigator: { userAgent: '' }, document: { createElement } });
+  vi.stubGlobal('navigator', { userAgent: '' });
+  vi.stubGlobal('document', { createElement });
 });
 
 test('a batch forgets the textures that it no longer draws', () => {
