@@ -3,7 +3,7 @@ import type { Codec } from '../src/framework/layout';
 
 /**
  * Checks whether a value can be encoded without loss. Returns a message such as "$_list.2.id cannot hold 300", or
- * undefined.
+ * undefined. A field that the message does not contain is read as 0 or an empty text.
  *
  * Numbers that are too large for their field are truncated without an error, so the value is written, read again and
  * compared.
@@ -28,7 +28,9 @@ export function encodingError<T>(codec: Codec<T>, value: T): string | undefined 
 /** Compares a value with what was read after writing it. Returns the first difference as a message, or undefined. */
 function difference(sent: unknown, read: unknown): string | undefined {
   if (sent === read || sent === undefined || sent === null) return undefined;
-  if (typeof read !== 'object' || read === null) return `cannot hold ${JSON.stringify(sent) ?? sent}`;
+  if (typeof read !== 'object' || read === null) {
+    return `cannot hold ${JSON.stringify(sent) ?? sent}${read ? '' : ', or the message lacks this field'}`;
+  }
   if (Array.isArray(read) && Array.isArray(sent) && read.length !== sent.length) {
     return `cannot hold ${sent.length} entries`;
   }

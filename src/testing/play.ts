@@ -146,7 +146,7 @@ export class Game {
   host: 'pays' | 'refuses' | 'is silent' = 'pays';
 
   constructor(
-    /** The sample server. */
+    /** The sample server. Its clock, `world.seconds`, can be up to a second ahead of the client's. */
     readonly world: GameServer,
     readonly role: Role,
     private readonly connection?: SlowConnection,

@@ -167,10 +167,13 @@ export const admin: Feature = (server) => {
   server.answer(GMCmdRequestCMD, (role, { str }) => ({ $_reply: runCommand(server, role, str) }));
 };
 
-/** Runs a line from the console and returns the text to show. */
+/** Runs a line from the console and returns the text to show. For an unknown command, this is a list of all commands. */
 export function runCommand(server: GameServer, role: Role, line: string): string {
   const [word, ...words] = line.trim().split(/\s+/);
   const command = adminCommands.find(({ cmd }) => cmd === word);
   const [value, second] = words.map(Number);
-  return command?.run(server, role, value ?? Number.NaN, second, words) ?? `没有这个命令: ${word}`;
+  return (
+    command?.run(server, role, value ?? Number.NaN, second, words) ??
+    `所有命令: ${adminCommands.map(({ cmd }) => cmd).join(' ')}`
+  );
 }

@@ -1,3 +1,5 @@
+import { adminCommands } from '../../core/admin';
+import { setValues } from '../../core/values';
 import type { WorldFeature } from '../../WorldFeature';
 import { art, remote } from './art';
 import { completeGuides } from './completeGuides';
@@ -12,3 +14,16 @@ export const guide: WorldFeature = {
   // The person who explains the steps of a guide in a speech bubble
   effects: { guide_ren: { look: 'person' } },
 };
+
+// Shows the game of a new player without the first battles and the guide, which would cover other screens.
+adminCommands.push({
+  type: '角色',
+  cmd: 'skip',
+  desc: '跳过新手引导',
+  example: 'skip',
+  run(server, role) {
+    completeGuides(role);
+    setValues(server, role, { f_checkPoint: Math.max(1, role.values.f_checkPoint) });
+    return '已跳过新手引导';
+  },
+});

@@ -15,7 +15,7 @@ export const centre = { horizontalCenter: 0, verticalCenter: 0 };
 /** Title in the frame of a dialog. */
 export const title = { horizontalCenter: 0, top: 26, size: 30, bold: true, textColor: GameColor.$_YELLOW } as const;
 /** Style for texts on buttons. Looks like the pictures of words that other buttons have. */
-export const buttonTextStyle = { size: 26, bold: true, textColor: 0xfff4d8, stroke: 3, strokeColor: 0x4a2a10 };
+export const buttonTextStyle = { size: 26, bold: true, textColor: 0xfff8e6, stroke: 2, strokeColor: 0x4a2a10 };
 
 /** Outline that makes text in any quality colour readable on every background. */
 export const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
