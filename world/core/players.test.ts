@@ -122,6 +122,13 @@ it('ranks real players among simulated ones', () => {
   expect(levels.list[0].value).toBe(averageProgress(14).level);
 });
 
+it('all players see the same order in a ranking, also of players with equal values', () => {
+  const { server, roles } = createWorld('day7', 'day7-b', 'day7-c');
+  const orders = roles.map((role) => board(server, role, 'flip', 20, () => 1000).list.map(({ id }) => id));
+  expect(orders[1]).toEqual(orders[0]);
+  expect(orders[2]).toEqual(orders[0]);
+});
+
 it('each server has ten guilds', () => {
   const all = guilds(10001, 30);
   expect(all.map(({ members }) => members.length)).toEqual(Array(10).fill(18));

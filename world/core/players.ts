@@ -327,7 +327,8 @@ export function board(
   const list = [fromRole(server, role), ...candidates(server, role)]
     .map((one) => ({ ...one, place: 0, value: currentValue(one) }))
     .filter(({ value }) => value > 0)
-    .sort((a, b) => b.value - a.value)
+    // Sort players with equal values by power and id, so that everybody sees the same order.
+    .sort((a, b) => b.value - a.value || b.power - a.power || a.id - b.id)
     .slice(0, MAX_PLACES);
   for (const [i, one] of list.entries()) one.place = i + 1;
   return { list, place: list.find(({ id }) => id === role.id)?.place ?? 0, value: roleValue(role) };
