@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { players } from '../../../world/core/players';
 import { growTo } from '../../../world/core/testers';
+import { setName } from '../../../world/core/values';
 import type { Role } from '../../../world/server/World';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -95,6 +96,21 @@ test('the friend list updates when a friend enters or leaves the game', async ()
   connection.end();
   game.run(90_000);
   expect(game.sees('在线')).toBe(false);
+});
+
+test('the friend list shows a new name of a friend while it is open', async () => {
+  const game = await play({ level: 20 });
+  const friend = realPlayer(game, '甲');
+  game.world.askAs(friend, FriendReqCMD, { $_role_id: game.role.id });
+  controls.$_friend.f_friendAccept(0);
+  const connection = game.world.accept({ send() {}, close() {} });
+  for (const session of game.world.sessions) if (!session.role) game.world.enter(session, friend);
+  game.open(ViewId.FRIENDS);
+  expect(game.text('$_name')).toBe('甲');
+  setName(game.world, friend, '乙');
+  game.run(90_000);
+  expect(game.text('$_name')).toBe('乙');
+  connection.end();
 });
 
 test('one button collects and sends all hearts of the day', async () => {

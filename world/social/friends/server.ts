@@ -1,3 +1,6 @@
+import { TitleDressCMD } from '../../../src/growth/titles/messages';
+import { RoleIconSwitchCMD } from '../../../src/login/portrait/messages';
+import { ConfigeRenameCMD } from '../../../src/login/settings/messages';
 import { FriendConst, FriendLists, FriendNotice } from '../../../src/social/friends/FriendConst';
 import {
   FriendAddBlackCMD,
@@ -319,26 +322,33 @@ export const friendServer: Feature = (server) => {
     sendLists(role);
   });
 
-  // Real players who enter or leave the game
+  // Changes of real players that their friends see
 
-  /** The real players whom their friends see as online. */
-  const shownOnline = new WeakSet<Role>();
-  /** If a real player has entered or left the game, tells his friends who are in the game. */
-  const updateOnlineState = (role: Role) => {
-    const isOnline = playing(server).includes(role);
-    if (isOnline === shownOnline.has(role)) return;
-    if (isOnline) shownOnline.add(role);
-    else shownOnline.delete(role);
+  /** What the friends of each real player were last told about him, as text. */
+  const lastTold = new WeakMap<Role, string>();
+  /**
+   * Tells the friends of a real player who are in the game if he has entered or left it, or if his name, portrait, title
+   * or strength has changed.
+   */
+  const informFriends = (role: Role) => {
+    const one = playerOf(server, role, role.id);
+    if (!one) return;
+    const told = JSON.stringify(foundInfo(one));
+    const before = lastTold.get(role);
+    lastTold.set(role, told);
+    // The friends of a player who is offline have received his present data at their login.
+    if (told === before || (!before && !one.isOnline)) return;
     for (const other of playing(server)) {
       const friend = friendOf(other, role.id);
       if (friend) sendFriend(other, friend);
     }
   };
-  onEnter(updateOnlineState);
-  // No event reports that a player has left, so check once a minute.
+  onEnter(informFriends);
+  for (const type of [ConfigeRenameCMD, RoleIconSwitchCMD, TitleDressCMD]) server.afterRequest(type, informFriends);
+  // No event reports that a player has left or become stronger, so check once a minute.
   eachMinute((serverId, _, isPast) => {
     if (isPast) return;
-    for (const role of server.world.roles) if (role.server === serverId) updateOnlineState(role);
+    for (const role of server.world.roles) if (role.server === serverId) informFriends(role);
   });
 
   // Events caused by simulated players
