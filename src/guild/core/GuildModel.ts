@@ -185,13 +185,16 @@ export class GuildModel extends GuildProgramme {
     if (models.$_role) models.$_role.$_guildId = this.id;
   }
   /**
-   * Clears the guild if the player was dismissed while the connection was lost, because the server does not send the
-   * dismissal again. In this case, the data of his role contain no guild any more.
+   * Clears the guild if the player was dismissed while he was away, because the server does not send the dismissal
+   * again. In this case, the data of his role contain no guild any more.
    */
   override f_afterLogin(): void {
     this.ground ??= new GuildGround(this);
     const { $_role } = models;
-    if (this.id && $_role && !$_role.$_guildId) this.f_depart($_role.id);
+    if (!$_role || $_role.$_guildId) return;
+    if (this.id) this.f_depart($_role.id);
+    // After a reload, only the chat history on the device is left of the old guild.
+    else models.f_getChat().forgetGuild();
   }
   /** Asks for red packets, applications and the weekly rewards. */
   override f_ask(): void {

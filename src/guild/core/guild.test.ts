@@ -7,6 +7,7 @@ import {
   type Guild,
   guildAt,
   guildOf,
+  leaveGuild,
   masterOf,
   membersOf,
 } from '../../../world/guild/core/guilds';
@@ -395,4 +396,16 @@ test('applications end when the last member leaves the guild', async () => {
   // The list still shows the guild. The guild disappears from it when the player applies again.
   game.tap('申请');
   expect([game.toasts(), game.sees('没有找到这样的公会')]).toEqual([['暂时无法这样操作'], true]);
+});
+
+test('a player who was dismissed while he was away no longer sees the chat of that guild', async () => {
+  const game = await playAs($_JOB_NORMAL);
+  const guildChat = () => models.f_getChat().f_getInfos(ChatChannelType.$_CORPS);
+  controls.$_chat.f_channelChat(ChatChannelType.$_CORPS, '大家好');
+  game.run();
+  expect(guildChat().length).toBeGreaterThan(0);
+  controls.$_login.f_doLoginOut(false, false);
+  leaveGuild(game.world, game.role, ownGuild(game), game.role.id);
+  game.enter();
+  expect(guildChat()).toEqual([]);
 });
