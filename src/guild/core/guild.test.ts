@@ -15,6 +15,7 @@ import type { Role } from '../../../world/server/World';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { AttrType } from '../../hero/attributes/AttrType';
@@ -270,6 +271,12 @@ test('all views of the guild close when the player is dismissed', async () => {
   game.world.askAs(master, GuildDepartCMD, { rid: game.role.id });
   game.run(10_000);
   expect([model().id, isOpen(ViewId.GUILD_ZD)]).toEqual([0, false]);
+
+  joinAgain();
+  game.open(ViewId.CONFIG);
+  expect(game.text('$_guildName')).toBe(model().f_showName);
+  dismissPlayer();
+  expect(game.text('$_guildName')).toBe(word('shezhiIV9'));
 });
 
 test('when the master leaves, another member becomes master', async () => {

@@ -14,6 +14,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { rowsIn } from '../../framework/ui/scroll/rowsIn';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
+import { GuildEvent } from '../../guild/core/GuildConst';
 import { HeroConst } from '../../hero/cards/HeroConst';
 import { PlatformConst } from '../../platform/PlatformConst';
 import { HeadIcon2 } from '../portrait/HeadIcon2';
@@ -59,6 +60,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
       [RoleEvent.$_UPDATE_LEVEL, RoleEvent.$_UPDATE_EXP, RoleEvent.$_UPDATE_FIGHT],
       this.showLevel,
     );
+    this.follow(models.f_getGuild(), [GuildEvent.$_GUILD_INFO, GuildEvent.$_DEPART], this.showGuild);
     this.f_addE(models.f_getConfig(), ConfigEvent.$_CONFIG_SETTING, this.showSettings);
     this.f_addE(models.f_icon, IconEvent.$_ICON_RED, this.showRedDot);
     this.f_addE(models.f_icon, IconEvent.$_ICON_UPD, this.showPortrait);
@@ -78,7 +80,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
 
     this.showName();
     this.$_idText.text = `id:${role.id}`;
-    this.$_guildName.text = models.f_getGuild().f_showName || word('shezhiIV9');
+    this.showGuild();
     this.$_serverName.text = word('shezhiIV1') + models.f_getLogin().$_serverName;
 
     this.power = this.addNumber(230, 195, role.f_fight, NumImageConfig.$_TYPE_FIGHT2);
@@ -94,6 +96,9 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     rowsIn(this.$_scroller, ConfigCardItem, { columns: HeroConst.$_BATTLE_CNT }).show(
       Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1),
     );
+  }
+  private showGuild(): void {
+    this.$_guildName.text = models.f_getGuild().f_showName || word('shezhiIV9');
   }
   private showLevel(): void {
     const { $_role: role } = models;
