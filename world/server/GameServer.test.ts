@@ -313,6 +313,34 @@ it('delivers a message to another player immediately, or when he enters the game
   expect(a.frames.filter((frame) => frame.includes('1139305'))).toHaveLength(1);
 });
 
+it('sends a message again if the connection was broken before the client received it', async () => {
+  const game = new GameServer({ features });
+  const server = listen(game, { port: 0 });
+  await new Promise((done) => server.once('listening', done));
+  const { port } = server.address() as AddressInfo;
+  /** Enters the game. Without `autoPong`, the client does not answer, like a phone that has lost its network. */
+  const enterGame = async (autoPong = true) => {
+    const frames: string[] = [];
+    const socket = new WebSocket(`ws://127.0.0.1:${port}`, { autoPong });
+    socket.on('message', (data: Buffer) => frames.push(data.toString('hex')));
+    await new Promise((done) => socket.once('open', done));
+    for (const frame of [greeting, enter('00')]) socket.send(Buffer.from(frame, 'hex'));
+    await vi.waitFor(() => expect(frames).toHaveLength(1));
+    return frames;
+  };
+  await enterGame(false);
+  const [{ id }] = game.world.roles;
+  game.sendOrQueue(BuyCMD, { $_left: 5 }, id);
+  const frames = await enterGame();
+  expect(frames[0]).toMatch(/0001139305$/);
+  game.sendOrQueue(BuyCMD, { $_left: 6 }, id);
+  await vi.waitFor(() => expect([...game.sessions].map(({ unreceived }) => unreceived.size)).toEqual([0]));
+  expect(frames[1]).toBe('0001139306');
+  expect((await enterGame())[0]).not.toContain('00011393');
+  game.close();
+  server.close();
+});
+
 it('generates the same random numbers for the same seed', () => {
   const draw = (seed: number) => {
     const { random } = new GameServer({ seed, features });

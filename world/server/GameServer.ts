@@ -6,7 +6,7 @@ import { Refusal } from '../core/errorCodes';
 import { refuse } from '../core/notices';
 import { features } from '../game';
 import { SavedFile } from './SavedFile';
-import { ClientFault, type Line, Session } from './Session';
+import { ClientFault, type Line, type SavedMessage, Session, savedMessage } from './Session';
 import type { Role, World } from './World';
 
 /** The server side of a feature. Registers handlers for its requests. */
@@ -187,21 +187,24 @@ export class GameServer {
   };
 
   /**
-   * Sends a message to the player with this id. If he is offline, it is sent when he enters the game. Does nothing for
-   * simulated players.
+   * Sends a message to the player with this id. If he is offline, it is sent when he enters the game. This also applies
+   * if his connection is broken, but the server has not noticed it yet. Does nothing for simulated players.
    */
   readonly sendOrQueue = <C extends AnyMessage>(type: C, values: Answer<InstanceType<C>>, playerId: number): void => {
     const role = this.world.roles.find(({ id }) => id === playerId);
     if (!role) return;
-    if ([...this.sessions].some((session) => session.role === role)) {
-      this.push(type, values, role);
+    const session = [...this.sessions].find((one) => one.role === role);
+    if (session) {
+      session.push(type, values, true);
       return;
     }
     const body = new ByteArrayExtend_T();
     type.answer.write(body, values);
-    const message = { protocol: type.protocol, body: Buffer.from(body.f_buffer).toString('base64') };
-    role.waiting = [...(role.waiting ?? []), message].slice(-MAX_WAITING_MESSAGES);
+    this.queue(role, [savedMessage(type.protocol, body)]);
   };
+  private queue(role: Role, messages: Iterable<SavedMessage>): void {
+    role.waiting = [...(role.waiting ?? []), ...messages].slice(-MAX_WAITING_MESSAGES);
+  }
 
   /**
    * Adds the feature's data to every role. `first` returns the initial values, also for fields that saved roles lack.
@@ -441,16 +444,22 @@ export class GameServer {
           if (error instanceof ClientFault && error.name.startsWith('Wrong')) this.drop(session);
         }
       },
-      end: () => this.sessions.delete(session),
+      end: () => this.remove(session),
     };
   }
 
   /** Closes one connection, or all of them. */
   drop(session?: Session): void {
     for (const s of session ? [session] : [...this.sessions]) {
-      this.sessions.delete(s);
+      this.remove(s);
       s.line.close();
     }
+  }
+  /** Removes a connection that has ended. The next one gets the messages that the client has not received. */
+  private remove(session: Session): void {
+    this.sessions.delete(session);
+    if (session.role && session.unreceived.size) this.queue(session.role, session.unreceived);
+    session.unreceived.clear();
   }
 
   private readonly handle = (session: Session, protocol: number, body: ByteArrayExtend_T): void => {

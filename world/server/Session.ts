@@ -9,7 +9,20 @@ import type { Role } from './World';
 export interface Line {
   send(frame: ArrayBuffer): void;
   close(): void;
+  /** Calls `run` when the client has received all frames that were sent before. */
+  whenReceived?(run: () => void): void;
 }
+/** An encoded message. It can be saved as JSON. */
+export interface SavedMessage {
+  protocol: number;
+  /** In base64. */
+  body: string;
+}
+
+export const savedMessage = (protocol: number, body: ByteArrayExtend_T): SavedMessage => ({
+  protocol,
+  body: Buffer.from(body.f_buffer).toString('base64'),
+});
 
 /** Thrown for invalid data from a client. The name is the kind of error. */
 export class ClientFault extends Error {
@@ -28,6 +41,8 @@ export class Session {
   role: Role | null = null;
   /** Number of messages that were sent. */
   sentCount = 0;
+  /** Messages that must not get lost, and that the client has not received yet. */
+  readonly unreceived = new Set<SavedMessage>();
 
   #hasGreeted = false;
   /** Number that the next request must contain. It is increased by 1 with each request, and 0 follows 127. */
@@ -74,13 +89,21 @@ export class Session {
   /**
    * Sends a message. All messages caused by a request are sent in one frame. A value that does not fit its field is
    * reported and not thrown, so that a role with such a value can still enter the game.
+   *
+   * If `isImportant` is true, keeps the message in `unreceived` until the client has received it. Messages that are sent
+   * while a request of the client is being handled are never kept, because the client itself notices lost responses.
    */
-  push<B extends object>(type: MessageClass<object, B>, values: B): void {
+  push<B extends object>(type: MessageClass<object, B>, values: B, isImportant = false): void {
     let fault = encodingError(type.answer, values);
     try {
       const body = new ByteArrayExtend_T();
       type.answer.write(body, values);
       this.send(type.protocol, new Uint8Array(body.f_buffer));
+      if (isImportant && this.line.whenReceived && !this.#isHandling) {
+        const message = savedMessage(type.protocol, body);
+        this.unreceived.add(message);
+        this.line.whenReceived(() => this.unreceived.delete(message));
+      }
     } catch (error) {
       fault ??= String(error);
     }

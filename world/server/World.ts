@@ -1,3 +1,5 @@
+import type { SavedMessage } from './Session';
+
 /**
  * The saved data of a player's role. Only plain values, arrays and objects are allowed, because it is saved as JSON.
  * Features add their own data:
@@ -29,7 +31,7 @@ export interface Role {
   /** When the role was last in the game, in seconds since 1970. */
   seen?: number;
   /** Messages that are sent when the role enters the game. See `GameServer.sendOrQueue`. */
-  waiting?: { protocol: number; body: string }[];
+  waiting?: SavedMessage[];
 }
 
 /** All data that is saved. */

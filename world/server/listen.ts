@@ -5,9 +5,24 @@ import type { GameServer } from './GameServer';
 export function listen(game: GameServer, options: ServerOptions): WebSocketServer {
   const server = new WebSocketServer({ maxPayload: 70_000, ...options });
   server.on('connection', (socket) => {
+    /** Functions to call when the client has answered a ping, by the number of the ping. */
+    const unanswered = new Map<number, () => void>();
+    let pings = 0;
     const client = game.accept({
       send: (frame) => socket.send(frame),
       close: () => socket.close(),
+      whenReceived: (run) => {
+        unanswered.set(++pings, run);
+        socket.ping(`${pings}`);
+      },
+    });
+    socket.on('pong', (data) => {
+      // Clients may answer only the last of several pings.
+      for (const [ping, run] of unanswered) {
+        if (ping > Number(data)) return;
+        unanswered.delete(ping);
+        run();
+      }
     });
     socket.on('message', (data: Buffer) => client.receive(new Uint8Array(data)));
     socket.on('close', client.end);
