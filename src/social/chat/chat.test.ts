@@ -19,7 +19,8 @@ import { Manager_T } from '../../framework/Manager_T';
 import { GuildConst } from '../../guild/core/GuildConst';
 import { type Game, isOpen, play } from '../../testing/play';
 import { FriendLists } from '../friends/FriendConst';
-import { FriendDeleteCMD } from '../friends/messages';
+import { FriendDeleteCMD, FriendInfoCMD } from '../friends/messages';
+import { FriendInfo } from '../friends/records';
 import { ChatChannelType, ChatConst } from './ChatConst';
 import { ChatStorageData } from './ChatStorageData';
 import { ChatChannelMsgCMD, ChatNoticeCMD, ChatPrivateCMD, GMNoticeCMD } from './messages';
@@ -360,6 +361,20 @@ test('an empty conversation still shows the name of a partner who has ended the 
   game.server.push(FriendDeleteCMD, { $_type: FriendLists.FRIENDS, $_role_id: id });
   game.open(ViewId.CHAT);
   expect(game.sees(`和${name}还没有说过话，打个招呼吧`)).toBe(true);
+});
+
+test('an open conversation shows the new name of a friend who has renamed himself', async () => {
+  const game = await play({ level: 30, login: false });
+  const { id, name } = playerAt(game, 2);
+  game.role.friends.list = [{ id, isSent: false, hasHeart: false }];
+  game.enter();
+  model().f_setChatChannel($_FRIENDS, id);
+  game.open(ViewId.CHAT);
+  const prompt = () => game.part<TextInput>('$_input').prompt;
+  expect(prompt()).toBe(`对${name}说点悄悄话`);
+  const $_info = new FriendInfo({ $_role_id: id, $_name: '新名字' });
+  game.server.push(FriendInfoCMD, { $_type: FriendLists.FRIENDS, $_info });
+  expect([prompt(), game.sees('和新名字还没有说过话，打个招呼吧')]).toEqual(['对新名字说点悄悄话', true]);
 });
 
 test('the player is told if the connection is lost while he sends a message', async () => {

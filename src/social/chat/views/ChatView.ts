@@ -14,6 +14,7 @@ import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { GuildEvent } from '../../../guild/core/GuildConst';
+import { FriendEvent } from '../../friends/FriendConst';
 import { ChatChannelType, ChatEvent } from '../ChatConst';
 import type { ChatInfo } from '../ChatInfo';
 import type { ChatModel } from '../ChatModel';
@@ -80,6 +81,13 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.f_addE(this.model, ChatEvent.$_OPEN_PRIVATE, this.f_openPrivate);
     this.f_addE(stage, EventType.TOUCH_TAP, this.f_onClickStageHandler);
     this.follow(models.f_getGuild(), [GuildEvent.$_GUILD_INFO, GuildEvent.$_DEPART], this.checkGuild);
+    this.follow(models.f_getFriend(), [FriendEvent.$_FRIEND_INFO], this.updatePartnerName);
+  }
+  /** Updates the texts with the name of the partner in a private conversation, because a friend may rename himself. */
+  private updatePartnerName(): void {
+    if (this.inputChannel !== $_FRIENDS) return;
+    this.f_setPrompt($_FRIENDS);
+    this.drawLater(this.drawMessages);
   }
   /** Updates the input if the player joins or leaves a guild while the guild channel is open. */
   private checkGuild(): void {
