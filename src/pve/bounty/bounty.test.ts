@@ -11,7 +11,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { type Game, isOpen, play } from '../../testing/play';
 import * as messages from './messages';
-import { Help, RewardTaskConst } from './RewardTaskConst';
+import { Help, RewardTaskConst, RewardTaskEvent } from './RewardTaskConst';
 import type { RewardTaskInfoView } from './views/RewardTaskInfoView';
 import { RewardTaskLevelTips } from './views/RewardTaskLevelTips';
 
@@ -211,6 +211,25 @@ it("another player's hero is free again when the team task is finished early", (
   controls.$_rewardTask.f_sendTaskBeQuick(TEAM, 1);
   game.run();
   expect(other.bounty.lent[0].until).toBeLessThanOrEqual(serverSeconds());
+});
+
+it('the player is told if somebody else has borrowed the hero whom he had chosen', () => {
+  const other = game.world.newRole('other', game.role.server, '伙伴');
+  growTo(game.world, other, 9);
+  const [hero] = giveItem(game.world, other, heroItem(305));
+  game.world.askAs(other, messages.RewardTaskHelpCMD, { $_type: Help.LEND, $_heroID: hero.id, $_index: 0 });
+  game.open(ViewId.REWARD_TASK, TEAM);
+  game.run();
+  game.tap('$_button');
+  game.tap('$_area');
+  game.tap('$_frame', 1);
+  const lent = [...model().$_helpHeroData.values()].find(({ $_playerId }) => $_playerId === other.id);
+  model().raise(RewardTaskEvent.$_REWARD_TASK_SELECT, [lent, 1]);
+  Manager_T.$_view.f_hide(ViewId.REWARD_TASK_SELECT);
+  // A third player takes the hero.
+  other.bounty.lent[0].until = game.world.seconds + 3600;
+  game.tap('$_btn2');
+  expect(game.toasts()).toEqual(['来晚了一步，已被他人抢先']);
 });
 
 it('a refresh replaces only the tasks that have not begun', () => {

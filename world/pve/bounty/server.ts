@@ -323,6 +323,9 @@ export const bountyServer: Feature = (server) => {
     const own = freeHeroes(role, board).filter(({ id }) => ids.includes(id));
     const lent = board === TEAM ? offers(server, role).filter(({ id }) => ids.includes(id)) : [];
     const team = [...own, ...lent];
+    // Another player may have borrowed the hero since the player chose him.
+    const isGone = (id: number) => !findItem(role, id) && !lent.some((hero) => hero.id === id);
+    if (board === TEAM && ids.some(isGone)) return refuseStart(Refusal.LATE);
     const isValid = new Set(ids).size === ids.length && team.length === ids.length && own.length <= row.$_count;
     if (!isValid || (board === TEAM && (!own.length || lent.length !== 1))) return refuseStart(Refusal.WRONG);
     if (!meetsAll(needsOf(row.$_condition), team)) return refuseStart(Refusal.NOT_DONE);
