@@ -25,6 +25,8 @@ interface RaceState {
   claimed: number[];
   /** Last known rank; 0 if the role was not ranked. */
   place: number;
+  /** Rank at the end of the race; 0 if the role was not ranked. Undefined while the race is running. */
+  finalPlace?: number;
 }
 
 export interface Race {
@@ -90,15 +92,28 @@ export function runRaces(
   /** Returns the number of days since the current races began. */
   const daysOf = (role: Role) => (server.seconds - (currentPeriod(server, role, event)?.from ?? server.seconds)) / DAY;
   /** Returns the role's rank; 0 if it is not ranked. */
-  const placeOf = (role: Role, race: Race, days?: number) =>
-    ranking(role, race, days).find(({ id }) => id === role.id)?.place ?? 0;
+  const placeOf = (role: Role, race: Race) => ranking(role, race).find(({ id }) => id === role.id)?.place ?? 0;
 
+  /**
+   * Saves the final ranks of a role and of all its competitors for whom the race has ended, too. Call it before the state
+   * of any of them is deleted, because a role without state is no longer ranked.
+   */
+  const saveFinalPlaces = (role: Role, race: Race) => {
+    const places = new Map(ranking(role, race, RACE_DAYS).map(({ id, place }) => [id, place]));
+    const competitorIds = new Set(competitors(server, role).map(({ id }) => id));
+    for (const one of server.world.roles) {
+      const state = one[part][race.id];
+      const isRanked = one === role || competitorIds.has(one.id);
+      if (isRanked && state && !running(one).includes(race)) state.finalPlace ??= places.get(one.id) ?? 0;
+    }
+  };
   /** Mails the ranking rewards of finished races and starts new ones. */
   const updateRaces = (role: Role) => {
     const current = running(role);
     for (const race of races) {
       if (current.includes(race) || !role[part][race.id]) continue;
-      const place = placeOf(role, race, RACE_DAYS);
+      if (role[part][race.id].finalPlace === undefined) saveFinalPlaces(role, race);
+      const place = role[part][race.id].finalPlace;
       delete role[part][race.id];
       onEnd?.(role, race);
       if (!place) continue;
