@@ -3,11 +3,14 @@ import { type Player, player, players } from '../../../world/core/players';
 import { startFight } from '../../../world/pvp/arena/fights';
 import { roundTimes } from '../../../world/pvp/championship/week';
 import { FULL_RATE } from '../../core/config/rates';
+import { GameManager } from '../../core/GameManager';
 import { SystemTimeCMD } from '../../core/net/systemMessages';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { DailyActivityCVO } from '../../home/icons/tables';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { CHAMPIONSHIP, Phase, Stage, WeekTab } from './ChampionshipConst';
@@ -277,4 +280,12 @@ it('a player can bet once on a fight and is paid once', async () => {
   game.run(20 * SECOND);
   expect(held()).toBe(0);
   expect(game.server.received(Kf1v1WeekEnterCMD).length).toBeGreaterThan(0);
+});
+
+it('the icon appears for a player in the game as soon as the ladder has decided the participants', async () => {
+  const game = await playOn(at(10, 21, 59, 45));
+  const icon = GameManager.cvo.f_getDailyActivity().f_getCvo(DailyActivityId.$_KF1V1WEEK);
+  expect(icon?.f_isShow()).toBe(false);
+  game.run(30 * SECOND);
+  expect([icon?.f_isShow(), icon?.f_status]).toEqual([true, DailyActivityCVO.$_STATE_PRE]);
 });

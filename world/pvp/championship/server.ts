@@ -449,15 +449,23 @@ export const championshipServer: Feature = (server) => {
   };
   /** Key of the last round state that has been sent, by server id. */
   const sentStates = new Map<number, string>();
+  /** The last state of the icon that has been sent, by server id: the stage, and whether participants are known. */
+  const sentIcons = new Map<number, string>();
   const advance = (serverId: number) => {
     if (!server.world.roles.some((role) => isOpenFor(server, role))) return;
     const { key, stage, step } = roundState();
+    const online = playing(server).filter((one) => one.server === serverId && isOpenFor(server, one));
+    // The icon already appears on Friday evening, when the ladder has decided the participants.
+    const icon = [stage, timesOf(server, seasonNow(server).from).drawn <= server.seconds].join();
+    if (sentIcons.get(serverId) !== icon) {
+      sentIcons.set(serverId, icon);
+      for (const role of online) sendIconState(server, role, DailyActivityId.$_KF1V1WEEK);
+    }
     const before = sentStates.get(serverId);
     if (before === key) return;
     sentStates.set(serverId, key);
     const isStageChange = !before !== !key;
-    for (const role of playing(server).filter((one) => one.server === serverId && isOpenFor(server, one))) {
-      if (isStageChange) sendIconState(server, role, DailyActivityId.$_KF1V1WEEK);
+    for (const role of online) {
       sendRoundState(role, step);
       if (isStageChange) push(Kf1v1WeekStartCMD, { $_value: stage }, role);
     }
