@@ -139,6 +139,15 @@ it('the player can no longer draw from a wheel after its last day', async () => 
   expect([game.text('$_free'), requestedDraws(), isRed()]).toEqual(['今日免费：0/0', [], false]);
 });
 
+it('after the last day, a tap on a draw does not ask the player to recharge', async () => {
+  game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 59, 40), values: { f_gold: 0 } });
+  game.open(ViewId.LUCKY_TABLE);
+  game.run(30_000);
+  game.toasts();
+  game.tap('$_ten');
+  expect([game.toasts(), game.sees('确定')]).toEqual([['活动已经结束'], false]);
+});
+
 it('the player can still draw from a weekly wheel when the next week begins', async () => {
   // A Sunday
   game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 12, 23, 59, 30) });

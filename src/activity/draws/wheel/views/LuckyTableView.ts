@@ -221,7 +221,9 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
     const left = model().f_getLeft(row);
     const count = isTen ? 10 : 1;
     const draw = () => controls.$_luckyTable.f_luckyTableTurn(row.id, type, isTen ? WheelDraw.TEN : WheelDraw.ONE);
-    if (cost && !cost.f_isEnough()) {
+    // Check the end first, so that nobody recharges for an event that is over.
+    if (this.$_isEnd) FloatMsg.f_show(word('xyzpIV3'));
+    else if (cost && !cost.f_isEnough()) {
       if (type === WheelCost.MONEY) {
         FloatMsg.f_show(word('xyzpIV5'));
         ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
@@ -229,8 +231,7 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
         FloatMsg.f_show(word('xyzpIV4', cost.f_name));
         cost.f_showItemTips(false);
       }
-    } else if (this.$_isEnd) FloatMsg.f_show(word('xyzpIV3'));
-    else if (left !== undefined && left < count) FloatMsg.f_show(word('xyzpIV17'));
+    } else if (left !== undefined && left < count) FloatMsg.f_show(word('xyzpIV17'));
     else if (cost && type === WheelCost.MONEY) {
       confirmDiamondDraw('wheel', count, cost, isTen ? row.$_loss2Item : row.$_loss1Item, draw);
     } else draw();
