@@ -289,3 +289,12 @@ it('the icon appears for a player in the game as soon as the ladder has decided 
   game.run(30 * SECOND);
   expect([icon?.f_isShow(), icon?.f_status]).toEqual([true, DailyActivityCVO.$_STATE_PRE]);
 });
+
+it('an open list of participants is filled when the ladder has decided them', async () => {
+  const game = await playOn(at(10, 21, 59, 45));
+  game.open(ViewId.KF1V1_WEEK_RANK64);
+  game.run(SECOND);
+  expect(model().$_weekRank64List).toEqual([]);
+  game.run(30 * SECOND);
+  expect(model().$_weekRank64List.length).toBeGreaterThan(0);
+});

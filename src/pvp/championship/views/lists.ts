@@ -200,7 +200,11 @@ class Kf1v1WeekRank64View extends skinned(EUIView_T, Kf1v1WeekRank64ViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, Kf1v1WeekRank64Item, { emptyText: 'kf1v1WeekIV19' });
-    this.requestData(() => controls.$_crossPvp.f_week6Rank64(), roundState);
+    // The list is empty until the ladder's season has ended.
+    this.requestData(
+      () => controls.$_crossPvp.f_week6Rank64(),
+      () => `${roundState()},${model().f_isWeekToRank()}`,
+    );
     this.drawOwnRank();
   }
   override f_addEvent(): void {
