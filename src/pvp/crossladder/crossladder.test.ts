@@ -162,6 +162,16 @@ it('the open view of the top three updates when the season ends', async () => {
   expect([model().$_lastRank3List.map(({ $_roleId }) => $_roleId), game.text('$_none')]).toEqual([best, '']);
 });
 
+it('the open view of the rewards shows no rank of the last season when a new one begins', async () => {
+  const monday = new Date(2024, 4, 6).getTime() / 1000;
+  const date = new Date(2024, 4, 12, 23, 59, 45);
+  const game = await play({ level: 60, openDay: 10, date, crossLadder: { season: monday, score: 1500, fights: 5 } });
+  game.open(ViewId.CROSS_PVP_AWARD);
+  expect(game.text('$_rankTxt')).toMatch(/\d/);
+  game.run(30_000);
+  expect(game.text('$_rankTxt')).toContain('未上榜');
+});
+
 it('the server can open the view of the top three, except during a fight', async () => {
   const game = await playOn();
   const show = () => game.server.push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: [], $_isOpen: true });

@@ -8,6 +8,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
+import { CrossPvpEvent } from '../CrossPvpConst';
 import { CrossPvpAwardItemSkin, CrossPvpAwardSkin } from '../skins';
 import type { CrossPvpRankAwardCVO } from '../tables';
 
@@ -31,14 +32,16 @@ export class CrossPvpAwardView extends skinned(ScreenView, CrossPvpAwardSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const { $_rank } = model().$_selfRankInfo;
     this.bands = rowsIn(this.$_scroller, CrossPvpAwardItem);
-    this.$_rankTxt.text = `${word('kuafu1v1IV3')}:${$_rank || word('kuafu1v1IV4')}`;
     this.button(() => this.selectTab(DAILY), this.$_tab0);
     this.button(() => this.selectTab(SEASON), this.$_tab1);
     this.button(this.close, this.$_close);
     this.every(SECOND, this.drawTime);
     this.selectTab(this.$_type);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [CrossPvpEvent.$_SELF_RANK], this.drawOwnRank);
   }
   override f_show(tab = DAILY): void {
     this.$_type = tab;
@@ -57,11 +60,15 @@ export class CrossPvpAwardView extends skinned(ScreenView, CrossPvpAwardSkin) {
     }
     this.drawTime();
     const table = GameManager.cvo.f_getCrossPvpRankAward();
-    const own = table.f_getInfo(model().$_selfRankInfo.$_rank);
     const all = [...(table.f_getAllInfo()?.values() ?? [])];
     for (const band of all) band.$_viewIndex = tab;
-    this.$_gains.items = own?.gains ?? [];
     this.bands.show(all);
+    this.drawOwnRank();
+  }
+  private drawOwnRank(): void {
+    const { $_rank } = model().$_selfRankInfo;
+    this.$_rankTxt.text = `${word('kuafu1v1IV3')}:${$_rank || word('kuafu1v1IV4')}`;
+    this.$_gains.items = GameManager.cvo.f_getCrossPvpRankAward().f_getInfo($_rank)?.gains ?? [];
   }
   private drawTime(): void {
     const { $_endTime } = model().$_baseInfo;
