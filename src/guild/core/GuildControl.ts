@@ -53,8 +53,9 @@ export class GuildControl extends BaseControl_T {
   f_guildList(): void {
     send(GuildListCMD);
   }
-  f_create($_name: string): void {
-    send(GuildCreateCMD, { $_name });
+  /** Returns false if there is no connection. */
+  f_create($_name: string): boolean {
+    return send(GuildCreateCMD, { $_name });
   }
   /** Applies to a guild or withdraws the application. */
   f_applyJoin($_guildId: number, $_isApply: boolean): void {
@@ -79,8 +80,9 @@ export class GuildControl extends BaseControl_T {
   f_changeJob(rid: number, $_jobType: number): void {
     send(GuildChangeJobCMD, { rid, $_jobType });
   }
-  f_changeDesc($_desc: string): void {
-    send(GuildDescCMD, { $_desc });
+  /** Returns false if there is no connection. */
+  f_changeDesc($_desc: string): boolean {
+    return send(GuildDescCMD, { $_desc });
   }
   f_levUp(): void {
     send(GuildLevUpCMD);

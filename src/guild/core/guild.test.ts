@@ -317,6 +317,49 @@ test('leaders can change the description of the guild, raise its level and recru
   expect(game.toasts()).toEqual(['招募信息已发出', expect.stringMatching(/^\d+秒后才能再次招募$/)]);
 });
 
+test('without a connection, the player keeps what he has typed', async () => {
+  const game = await playAs($_JOB_VICE);
+  const { world } = game;
+  const tapOffline = (button: string) => {
+    world.isOpen = false;
+    world.drop();
+    game.run(50);
+    game.tapQuickly(button);
+    world.isOpen = true;
+    game.run(5000);
+  };
+  game.open(ViewId.GUILD_ZD);
+  game.tap('$_edit');
+  game.type('$_input', '一起');
+  tapOffline('$_edit');
+  expect(game.text('$_input')).toBe('一起');
+  game.tap('$_edit');
+  expect(game.text('$_desc')).toBe('一起');
+
+  game.open(ViewId.GUILD_ZD, 2);
+  game.type('$_input', '大家好');
+  tapOffline('$_sendBack');
+  expect(game.text('$_input')).toBe('大家好');
+
+  game.open(ViewId.GUILD_CREATE_TIPS);
+  game.type('$_input', '夜行');
+  game.role.values.f_gold = 1000;
+  tapOffline('$_create');
+  expect(game.text('$_input')).toBe('夜行');
+});
+
+test('a leader can repeat a recruiting message that was lost with the connection', async () => {
+  const game = await playAs($_JOB_VICE);
+  game.open(ViewId.GUILD_ZD);
+  game.run();
+  game.server.breakBefore(ChatChannelMsgCMD);
+  game.tap('$_zhaomu');
+  game.run(5000);
+  expect(game.toasts()).toEqual(['网络异常，请检查网络后重试']);
+  game.tap('$_zhaomu');
+  expect(game.toasts()).toEqual(['招募信息已发出']);
+});
+
 test('a player cannot apply to a guild that requires more power than he has', async () => {
   const game = await playAs($_JOB_VICE);
   const guild = ownGuild(game);

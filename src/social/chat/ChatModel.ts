@@ -245,9 +245,9 @@ export class ChatModel extends BaseModel_T {
   }
 
   /** Posts a guild's recruiting message in the world channel. */
-  f_sendGMMsg(guild: number, senderName: string): void {
+  f_sendGMMsg(guild: number, senderName: string): boolean {
     const text = f_encodeZhaomuId(guild) + ChatConst.$_CHAT_GM_GUILD_ZHAOMU + senderName;
-    controls.$_chat.f_channelChat($_WORLD, text);
+    return controls.$_chat.f_channelChat($_WORLD, text);
   }
   /** Shows a guild's recruiting message, but only if the guild is in the list of guilds. */
   f_showGMMsg(guild: number, channel: number, senderName: string): void {

@@ -56,7 +56,6 @@ export class GuildCreateTips extends skinned(PersistentView, GuildCreateTipsSkin
     const showReason = (failed: ConditionVO) => FloatMsg.f_show(failed.f_getDesc(ConditionConst.$_TIPS_GUIDE_CREATE));
     // If the table has no price, creating a guild is free.
     if (!ConditionVO.f_isAllSatisfy2(conditions, showReason) || !(this.price?.f_isEnough(true, true) ?? true)) return;
-    controls.$_guild.f_create(name);
-    this.close();
+    if (controls.$_guild.f_create(name)) this.close();
   }
 }

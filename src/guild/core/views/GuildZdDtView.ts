@@ -97,14 +97,14 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
     if (!text) FloatMsg.f_show(word('chatIV5'));
     else if (models.f_getChat().checkLength(text) && this.send(text)) this.$_input.text = '';
   }
+  /** Returns false if the player's level is too low or there is no connection. */
   private send(text: string): boolean {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_CHAT_SHOUT)) {
       const [condition] = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_CHAT_SHOUT)?.$_conds ?? [];
       FloatMsg.f_show(word('chatIV6', condition?.$_value));
       return false;
     }
-    controls.$_chat.f_channelChat($_CORPS, text);
-    return true;
+    return controls.$_chat.f_channelChat($_CORPS, text);
   }
   /** A tap on the emoji button opens or closes the emoji window. A tap anywhere else closes it. */
   private toggleEmojiWindow({ target }: TouchEvent): void {

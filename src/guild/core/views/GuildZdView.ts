@@ -10,6 +10,7 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
@@ -125,8 +126,8 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
   /** Opens the input for the guild's description, or sends what was typed. */
   private f_checkDesc(): void {
     const isWriting = this.$_input.visible;
-    if (isWriting) controls.$_guild.f_changeDesc(this.$_input.text);
-    else this.$_input.text = model().$_desc;
+    if (isWriting && !controls.$_guild.f_changeDesc(this.$_input.text)) return;
+    if (!isWriting) this.$_input.text = model().$_desc;
     this.$_input.visible = !isWriting;
     this.$_desc.visible = isWriting;
     this.$_edit.source = isWriting ? 'comN1_icon_tianxie_png' : 'gonghui_anniu02_png';
@@ -136,12 +137,14 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     if (!guild.f_mayLead()) return;
     if (guild.$_zhaomuCount >= $_ZHAOMU_COUNT) FloatMsg.f_show(word('guildIV156', $_ZHAOMU_COUNT));
     else if (this.$_pause.text) FloatMsg.f_show(word('guildIV155', this.$_pause.text));
-    else {
-      models.f_getChat().f_sendGMMsg(guild.id, models.$_role?.f_showNickName ?? '');
-      guild.$_zhaomuCount++;
-      guild.$_nextZhaomuTime = serverSeconds() + RECRUITING_INTERVAL;
-      FloatMsg.f_show(word('guildIV158'));
-      this.f_updateTime();
+    else if (models.f_getChat().f_sendGMMsg(guild.id, models.$_role?.f_showNickName ?? '')) {
+      // Count only messages that have reached the server.
+      Manager_T.$_socket.f_whenProcessed(() => {
+        guild.$_zhaomuCount++;
+        guild.$_nextZhaomuTime = serverSeconds() + RECRUITING_INTERVAL;
+        FloatMsg.f_show(word('guildIV158'));
+        if (this.stage) this.f_updateTime();
+      });
     }
   }
   /** Shows how long the player has to wait until he can recruit again. */
