@@ -1,9 +1,12 @@
 import { expect, it } from 'vitest';
+import { heroItem } from '../../world/content/ids';
+import { giveItem } from '../../world/items/stores/things';
 import { WishPoolDoCMD } from '../activity/draws/wishingpool/messages';
 import { send } from '../core/net/message';
 import { ViewId } from '../core/ViewId';
 import { stage } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
+import { HeroChangePosCMD } from '../hero/lineup/messages';
 import { ZhaomuOperateCMD } from '../hero/recruit/draw/messages';
 import { DrawType } from '../hero/recruit/draw/ZhaomuConst';
 import { f_dailyDun } from '../pve/dungeon/daily';
@@ -38,6 +41,20 @@ it('shows the coins from the wishing pool if the response was lost with the conn
   send(WishPoolDoCMD, { $_count: 1 });
   game.run(5000);
   expect([isOpen(ViewId.GONG_XI_HUO_DE), game.sees('金币')]).toEqual([true, true]);
+});
+
+it('tells the player if a change of his line-up has not reached the server', async () => {
+  const game = await play({ level: 30 });
+  const [hero] = giveItem(game.world, game.role, heroItem(106));
+  game.run();
+  const move = () => send(HeroChangePosCMD, { $_heroId: hero.id, pos: 3 });
+  game.server.breakBefore(HeroChangePosCMD);
+  move();
+  game.run(5000);
+  expect([game.toasts(), hero.pos]).toEqual([[OFFLINE], 0]);
+  move();
+  game.run();
+  expect([game.toasts().includes(OFFLINE), hero.pos]).toEqual([false, 3]);
 });
 
 it('shows the gains of a fight only on the result screen, even if the response was lost with the connection', async () => {

@@ -20,6 +20,10 @@ export class BaseCMD_T {
   get f_once(): readonly number[] | null {
     return null;
   }
+  /** True for requests that change something else. See `change` in `message.ts`. */
+  get f_isChange(): boolean {
+    return false;
+  }
   /** While false, `f_send` does nothing. */
   get f_canSend(): boolean {
     return true;

@@ -14,8 +14,9 @@ interface OpenRequest {
 }
 
 /**
- * Requests that spend or claim something and wait for their response. They prevent a second tap, or a button that is
- * held down, from sending the same request again while the screen still shows the old state.
+ * Requests that spend, claim or change something and wait for their response. Those that spend or claim are not sent
+ * again meanwhile: a second tap, or a button that is held down, would repeat them while the screen still shows the old
+ * state.
  *
  * The server processes the requests of a connection in order. So a response also completes all requests that were sent
  * earlier. The server does not answer some requests. The response to the next heartbeat completes these, so heartbeats
@@ -24,10 +25,11 @@ interface OpenRequest {
 class OpenRequests {
   private requests: OpenRequest[] = [];
 
-  /** Returns false if the same request is already waiting. */
-  add(packet: TCPPacketOut_T, answers: readonly number[], body: string): boolean {
+  /** Returns false if the same request is already waiting, unless `canRepeat` is true. */
+  add(packet: TCPPacketOut_T, answers: readonly number[], body: string, canRepeat = false): boolean {
     const protocol = packet.f_protocol;
-    if (this.requests.some((request) => request.protocol === protocol && request.body === body)) return false;
+    if (!canRepeat && this.requests.some((request) => request.protocol === protocol && request.body === body))
+      return false;
     this.requests.push({ protocol, answers, body, packet });
     return true;
   }

@@ -157,7 +157,7 @@ export class SocketManager_T {
   }
   /**
    * `fun` is called when something is sent without a connection. It is also called, with true, when the connection is
-   * lost before the response to a request that spends or claims has arrived.
+   * lost before the response to a request that spends, claims or changes something has arrived.
    */
   f_addBreakNetSendFun(fun: (isCut?: boolean) => void, thisObject?: unknown): void {
     this.$_breakNetCall = CallBackInfo_T.f_create(fun, thisObject);
@@ -275,9 +275,10 @@ export class SocketManager_T {
   f_send(request: TCPPacketOut_T | number, failed?: () => void, thisObject?: unknown, cmd?: BaseCMD_T): boolean {
     if (this.f_isConnected) {
       const packet = typeof request === 'number' ? TCPPacketOut_T.f_create(request) : request;
-      if (cmd?.f_once) {
+      const answers = cmd?.f_once ?? (cmd?.f_isChange ? [cmd.f_protocol] : null);
+      if (answers) {
         const body = new Uint8Array(packet.f_buffer).subarray(TCPPacketOut_T.$_COMMON_TOTAL_LEN).join();
-        if (!openRequests.add(packet, cmd.f_once, body)) {
+        if (!openRequests.add(packet, answers, body, !cmd?.f_once)) {
           packet.f_pool();
           return false;
         }

@@ -25,6 +25,9 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  * Set `once` for everything that spends or claims. While the server has not answered, the same request is then not sent
  * again. If the server can also answer with another message, set `once` to its id.
  *
+ * Set `change` for everything else that the player changes, such as his line-up. Such a request can be repeated at any
+ * time. For both kinds, the player is told if the server responds slowly or the connection is lost before the response.
+ *
  * `$_result` is 0 on success. Otherwise it is an error code, and the player sees the reason of the refusal. Do not use
  * this name for a field with another meaning. `showError` explains where the text for a code comes from, and what a
  * notice is. Set `refusesByNotice` if the code is the id of a notice.
@@ -38,7 +41,7 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  */
 export function message<A extends Body = NoFields, B extends Body = NoFields>(
   protocol: number,
-  { once, refusesByNotice = false, ...bodies }: MessageOptions<A, B> = {},
+  { once, change = false, refusesByNotice = false, ...bodies }: MessageOptions<A, B> = {},
 ): MessageClass<BodyValue<A>, BodyValue<B>> {
   const ask = codecOf(bodies.ask);
   const answer = codecOf(bodies.answer);
@@ -55,6 +58,9 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
     }
     override get f_once(): readonly number[] | null {
       return answers;
+    }
+    override get f_isChange(): boolean {
+      return change;
     }
     protected override get refusesByNotice(): boolean {
       return refusesByNotice;
@@ -145,6 +151,8 @@ type BodyValue<B> = B extends Codec<infer T> ? T : B extends Fields ? Values<B> 
 interface MessageOptions<A, B> {
   /** True for messages that spend or claim something. If another message can be the response, its id. */
   once?: boolean | number;
+  /** True for messages that change something without spending or claiming. */
+  change?: boolean;
   /** True if a `$_result` other than 0 is the id of a row in the table of notices instead of an error code. */
   refusesByNotice?: boolean;
   ask?: A;

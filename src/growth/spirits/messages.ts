@@ -86,7 +86,10 @@ function showResult(view: typeof ViewId.JING_LING_STEP_TIP | typeof ViewId.JING_
 }
 
 /** Selects the spirit that takes part in battles. `id` is its slot. With 0, no spirit takes part. */
-export class JingLingOnBattleCMD extends message(Protocol.$_CMD_JINGLING_ON_BATTLE, { ask: { id: i32 } }) {}
+export class JingLingOnBattleCMD extends message(Protocol.$_CMD_JINGLING_ON_BATTLE, {
+  change: true,
+  ask: { id: i32 },
+}) {}
 
 /** Activates the bonus for a pair of spirits that the player has collected. `id` is the id of the pair. */
 export class JingLingActiveBookCMD extends message(Protocol.$_CMD_JINGLING_ACTIVE_BOOK, {

@@ -99,7 +99,10 @@ export class HeroAttrUpdCMD extends message(Protocol.$_CMD_HERO_ATTR_UPDATE, { a
  * Moves a hero to a position of the line-up, or out of it with position 0. The server sends the new positions in the
  * item lists.
  */
-export class HeroChangePosCMD extends message(Protocol.$_CMD_HERO_CHANGE_POS, { ask: { $_heroId: i32, pos: i16 } }) {
+export class HeroChangePosCMD extends message(Protocol.$_CMD_HERO_CHANGE_POS, {
+  change: true,
+  ask: { $_heroId: i32, pos: i16 },
+}) {
   protected override f_onAnswer(): void {
     if (team().f_isCanShowGuide()) team().f_checkShowGuide();
     team().f_checkJuexingRed();
@@ -162,7 +165,10 @@ export class HeroTupoCMD extends message(Protocol.$_CMD_HERO_TUPO, {
     $_otherIds: list(i32),
   },
 }) {}
-export class HeroLockCMD extends message(Protocol.$_CMD_HERO_LOCK, { ask: { $_heroId: i32, $_lock: i8 } }) {}
+export class HeroLockCMD extends message(Protocol.$_CMD_HERO_LOCK, {
+  change: true,
+  ask: { $_heroId: i32, $_lock: i8 },
+}) {}
 /** Turns a hero into a hero of another card. This costs the heroes in `matIds`. */
 export class HeroExchangeCMD extends message(Protocol.$_CMD_HERO_EXCHANGE, {
   once: true,
@@ -222,6 +228,7 @@ export class HeroSoulOpenCMD extends message(Protocol.$_CMD_SOUL_POS, {
   }
 }
 export class HeroSoulWearCMD extends message(Protocol.$_CMD_SOUL_WEAR, {
+  change: true,
   ask: { id: i32, pos: i8, $_place: i8 },
   ...soulAnswer,
 }) {
@@ -229,7 +236,11 @@ export class HeroSoulWearCMD extends message(Protocol.$_CMD_SOUL_WEAR, {
     team().f_updateSoulInfo(state);
   }
 }
-export class HeroSoulTakeOffCMD extends message(Protocol.$_CMD_SOUL_TAKE_OFF, { ask: { id: i32 }, ...soulAnswer }) {
+export class HeroSoulTakeOffCMD extends message(Protocol.$_CMD_SOUL_TAKE_OFF, {
+  change: true,
+  ask: { id: i32 },
+  ...soulAnswer,
+}) {
   protected override f_onAnswer(state: Answer<this>): void {
     team().f_updateSoulInfo(state);
   }

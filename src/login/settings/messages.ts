@@ -29,6 +29,7 @@ export class ConfigeRenameCMD extends message(Protocol.$_CMD_RENAME, {
 }
 
 export class ConfigFeedbackCMD extends message(Protocol.$_CMD_FEEDBACK, {
+  change: true,
   ask: { $_type: i8, $_content: text },
   answer: result,
 }) {

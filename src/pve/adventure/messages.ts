@@ -32,6 +32,7 @@ export class MaoXianInitCMD extends message(Protocol.$_CMD_MXWF_EVENT_INIT, {
 }
 /** Reports an action on a cell, one of `CellAction`. The response contains the new event of the cell. */
 export class MaoXianSingleCMD extends message(Protocol.$_CMD_MXWF_EVENT_ONE, {
+  change: true,
   ask: { $_gridId: i8, $_type: i8 },
   answer: { $_gridId: i8, $_eventId: i8 },
 }) {
@@ -96,9 +97,13 @@ export class MaoXianItemReturnCMD extends message(Protocol.$_CMD_MXWF_ITEM_GET, 
   }
 }
 /** Pays diamonds to resolve the event of a cell. */
-export class MaoXianMoneyHandlerCMD extends message(Protocol.$_CMD_MXWF_MONEY_HANDLER, { ask: { $_gridId: i8 } }) {}
+export class MaoXianMoneyHandlerCMD extends message(Protocol.$_CMD_MXWF_MONEY_HANDLER, {
+  once: Protocol.$_CMD_MXWF_EVENT_ONE,
+  ask: { $_gridId: i8 },
+}) {}
 /** Uses a hero to resolve the event of a cell. */
 export class MaoXianFightHandlerCMD extends message(Protocol.$_CMD_MXWF_FIGHT_HANDLER, {
+  once: Protocol.$_CMD_MXWF_EVENT_ONE,
   ask: { $_gridId: i8, $_heroId: i32 },
 }) {}
 
@@ -210,7 +215,7 @@ export class MaoXianPropUseCMD extends message(Protocol.$_CMD_MXWF_PROP_ITEM_USE
   }
 }
 /** Starts the game. The server then sends the cards, the time for memorizing them and the time limit. */
-export class MaoXianCardOpenCMD extends message(Protocol.$_CMD_MXWF_CARD_OPEN) {}
+export class MaoXianCardOpenCMD extends message(Protocol.$_CMD_MXWF_CARD_OPEN, { change: true }) {}
 
 // Sweets for heroes. `$_heroId` is the hero's card
 
