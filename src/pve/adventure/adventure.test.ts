@@ -112,6 +112,23 @@ it('the player can change the destination while the explorer is walking', () => 
   expect([model().$_currentIndex, run().at, cellActions().slice(before)]).toEqual([11, 11, [[11, 0]]]);
 });
 
+it('an item that the player uses on a chest is only reported as used if the server has received the request', () => {
+  begin({ 0: Event.$_BOX_GOLD });
+  giveItem(game.world, game.role, GOLD_KEY);
+  game.run();
+  const useKey = () => {
+    tapCell(0);
+    game.run();
+    game.tap('$_use');
+    game.run(5000);
+    return game.toasts();
+  };
+  game.server.breakBefore(MaoXianSingleCMD);
+  game.toasts();
+  expect(useKey()).toEqual(['网络异常，请检查网络后重试']);
+  expect(useKey()).toContain('使用成功');
+});
+
 it('the player removes chests and barriers with an item, with diamonds or with a hero', () => {
   begin({ 0: Event.$_BOX_GOLD, 1: Event.$_BOX_COPPER, 2: Event.$_ROADBLOCK, 3: Event.$_A_NO_OPEN });
   giveItem(game.world, game.role, GOLD_KEY);

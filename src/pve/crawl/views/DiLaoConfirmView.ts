@@ -58,8 +58,12 @@ function relive(): void {
   }
   ask(word('dungeonIV25'), () => {
     const held = items().f_getBagStore().f_getItemByBase(RELIVE);
-    if (held) controls.$_items.f_useItems(held.id, 1, RELIVE);
-    FloatMsg.f_show(word(held ? 'dungeonIV26' : 'dungeonIV27'));
+    if (!held) {
+      FloatMsg.f_show(word('dungeonIV27'));
+      return;
+    }
+    controls.$_items.f_useItems(held.id, 1, RELIVE);
+    FloatMsg.showWhenProcessed(word('dungeonIV26'));
   });
 }
 
