@@ -83,7 +83,7 @@ const PRELOAD_BEFORE_BATTLE = 1300;
  * client opens a new connection.
  */
 const STEP_TIMEOUT = 10_000;
-/** Slow connections extend the timeout by up to this. The measured time also contains the time that the device slept. */
+/** Slow connections extend the timeout by up to this many milliseconds. */
 const MAX_MESSAGE_TIME = 30_000;
 
 /** A request that is sent up to this many milliseconds after a touch is assumed to come from the player. */

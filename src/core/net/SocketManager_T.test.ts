@@ -299,6 +299,17 @@ it('keeps a connection whose round trip is long and varies', () => {
   expect([events, count > 5]).toEqual([[], true]);
 });
 
+it('does not count a suspension of the client as part of the round trip', () => {
+  connect();
+  server.answerSession(PingCMD, () => undefined);
+  frames(52, 100);
+  // The phone is locked while a heartbeat is unanswered. The answer is read when the client runs again.
+  receive(...packet(PingCMD));
+  frames(1, 600_000);
+  frames(95, 100);
+  expect(events).toEqual(['lost', 'connected']);
+});
+
 it.each([
   ['while files are being downloaded', 20, 20, 28],
   ['for a minute at most, even if downloads take longer', 200, 60, 68],

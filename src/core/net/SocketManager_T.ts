@@ -35,6 +35,8 @@ const MAX_HEARTBEAT_TIMEOUT = 10_000;
 const ROUND_TRIP_DECAY = 0.8;
 /** While files are being downloaded, the server's messages may arrive late by up to this number of milliseconds. */
 const MAX_DOWNLOAD_DELAY = 60_000;
+/** Longer gaps between two frames, in milliseconds, mean that the client was suspended. */
+const MAX_FRAME_TIME = 1000;
 /** A response that takes longer than this many milliseconds may never arrive, so the player is told. */
 const SLOW_RESPONSE = 1000;
 /**
@@ -80,7 +82,12 @@ export class SocketManager_T {
   /** Whether a frame has arrived on the current connection. */
   private hasReceived = false;
   private openTimeout = OPEN_TIMEOUT;
-  /** When the oldest unanswered heartbeat was sent, or 0. */
+  /**
+   * Milliseconds for which the client has been running. Stands still while the page is hidden or the device sleeps.
+   * Begins with 1, because 0 means "none" in `heartSentAt`.
+   */
+  private runningTime = 1;
+  /** Value of `runningTime` when the oldest unanswered heartbeat was sent, or 0. */
   private heartSentAt = 0;
   /** The longest of the latest round trips of heartbeats, in milliseconds. */
   roundTrip = 0;
@@ -331,7 +338,7 @@ export class SocketManager_T {
 
   private transmit(packet: TCPPacketOut_T): void {
     openRequests.markSent(packet);
-    if (packet.f_protocol === this.$_heartId && !this.heartSentAt) this.heartSentAt = getTimer();
+    if (packet.f_protocol === this.$_heartId && !this.heartSentAt) this.heartSentAt = this.runningTime;
     if (!this.unansweredSince || getTimer() - this.unansweredSince >= RESPONSE_TIMEOUT)
       this.unansweredSince = getTimer();
     try {
@@ -437,7 +444,8 @@ export class SocketManager_T {
   }
 
   /** Called every tick. Reads the frames that have arrived. */
-  f_render(): void {
+  f_render(elapsed = 0): void {
+    if (elapsed <= MAX_FRAME_TIME) this.runningTime += elapsed;
     if (this.isSlow && !openRequests.f_isWaiting) this.setSlow(false);
     if (!this.f_isConnected || !this.$_pkgs.length) return;
     const frames = this.$_pkgs;
@@ -473,7 +481,7 @@ export class SocketManager_T {
     openRequests.messageArrived(packet.f_protocol);
     if (packet.f_protocol !== this.$_heartId) this.lastMessageAt = getTimer();
     else if (this.heartSentAt) {
-      this.roundTrip = Math.max(getTimer() - this.heartSentAt, ROUND_TRIP_DECAY * this.roundTrip);
+      this.roundTrip = Math.max(this.runningTime - this.heartSentAt, ROUND_TRIP_DECAY * this.roundTrip);
       this.heartSentAt = 0;
     }
     const cmd = this.$_cmds.get(packet.f_protocol);
@@ -522,7 +530,7 @@ export class SocketManager_T {
     // The server may be slow instead of dead. Wait longer on the next connection, because the player could otherwise
     // never log in. The next answers to heartbeats correct this value.
     if (!this.hasReceived && this.heartSentAt) {
-      this.roundTrip = Math.max(this.roundTrip, getTimer() - this.heartSentAt);
+      this.roundTrip = Math.max(this.roundTrip, this.runningTime - this.heartSentAt);
     }
     this.$_lossFun?.f_callSafely();
     this.dropDeadConnection();
