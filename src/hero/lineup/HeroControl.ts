@@ -72,9 +72,9 @@ export class HeroControl extends BaseControl_T {
   f_phase(hero: number): void {
     send(HeroPhaseCMD, { $_heroId: hero });
   }
-  /** Adds a star to a hero. See `HeroTupoCMD` for the parameters. */
-  f_tupo(hero: number, operation: number, starLossIds?: number[] | null, otherIds?: number[] | null): void {
-    send(HeroTupoCMD, {
+  /** Adds a star to a hero. See `HeroTupoCMD` for the parameters. Returns false if there is no connection. */
+  f_tupo(hero: number, operation: number, starLossIds?: number[] | null, otherIds?: number[] | null): boolean {
+    return send(HeroTupoCMD, {
       $_heroId: hero,
       $_operType: operation,
       $_starLossIds: starLossIds ?? [],

@@ -15,6 +15,7 @@ import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { type Game, play } from '../../testing/play';
 import { HeroConst } from '../cards/HeroConst';
+import { requestStarUp } from '../growth/star/starUp';
 import { HeroEvent } from './HeroEvent';
 import { HeroModelInfo } from './HeroModelInfo';
 import { HeroChangePosCMD, HeroPosAttrsCMD, HeroTupoCMD } from './messages';
@@ -197,6 +198,21 @@ describe('selection', () => {
     expect(team().$_tupoSelectList).toHaveLength(1);
     team().f_setSelectPos(2, false);
     expect(team().$_tupoSelectList).toEqual([]);
+  });
+
+  it('the player keeps the selected material heroes if there is no connection for the star-up', () => {
+    team().$_tupoSelectCnt = 1;
+    team().f_checkTupoSelected(0, heroOf(106));
+    const hero = heroOf(109);
+    game.world.isOpen = false;
+    game.world.drop();
+    game.run(50);
+    requestStarUp(hero);
+    expect(team().$_tupoSelectList).toHaveLength(1);
+    game.world.isOpen = true;
+    game.run(5000);
+    requestStarUp(hero);
+    expect([game.server.received(HeroTupoCMD).length, team().$_tupoSelectList]).toEqual([1, []]);
   });
 
   it('the selected material heroes are counted separately for each requirement', () => {

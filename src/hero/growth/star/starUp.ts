@@ -71,6 +71,6 @@ export function requestStarUp(hero: ItemsModelInfo, operation = 0): void {
     team.$_tupoSelectList
       .filter(({ $_tempStarItemBase }) => $_tempStarItemBase > 0 === forCertainCard)
       .map(({ id }) => id);
-  controls.$_hero.f_tupo(hero.id, operation, ids(true), ids(false));
-  team.f_clearTupoSelected();
+  // Without a connection, the player keeps his selection and can try again.
+  if (controls.$_hero.f_tupo(hero.id, operation, ids(true), ids(false))) team.f_clearTupoSelected();
 }
