@@ -21,7 +21,7 @@ import { Images } from './images';
 import { GreyPipe, Leaf, LeafBatcher, LeafPipe } from './Leaf';
 import { Masks } from './masks';
 import { Texts } from './texts';
-import { isVisible } from './visibility';
+import { coveredBranches, isVisible } from './visibility';
 
 extensions.add(LeafBatcher, LeafPipe, GreyPipe, CanvasLeafPipe, CanvasClipPipe);
 
@@ -45,6 +45,8 @@ export class Painter {
   private readonly appliedFilters = new WeakMap<DisplayObject, readonly ColorMatrix[] | null>();
   /** True if the next frame must be drawn even if no object has changed. */
   private needsFrame = true;
+  /** Branches that are not drawn, because a full-screen view covers them. */
+  private covered = new Set<Branch>();
 
   constructor(private readonly renderer: Renderer) {
     this.root.addChild(this.node(stage), this.masks.layer);
@@ -58,7 +60,13 @@ export class Painter {
   paint(): void {
     if (!this.update()) return;
     this.needsFrame = false;
+    this.setCovered(coveredBranches(this.node(stage)));
     this.renderer.render(this.root);
+  }
+  private setCovered(covered: Set<Branch>): void {
+    for (const branch of this.covered) if (!covered.has(branch)) branch.culled = false;
+    for (const branch of covered) branch.culled = true;
+    this.covered = covered;
   }
 
   /** Adopts the size of the stage. `resolution` is the number of screen pixels per stage unit. */
@@ -83,6 +91,8 @@ export class Painter {
     this.update();
     // `update` has consumed the changes, but the screen has not been drawn yet.
     this.needsFrame = true;
+    // The covered branches are those of the previous frame, and the area can extend beyond the stage.
+    this.setCovered(new Set());
     const { a, b, c, d, tx, ty } = of.matrixTo();
     const target = RenderTexture.create({ width, height, resolution: this.renderer.resolution * Math.hypot(a, b) });
     const transform = new PixiMatrix(a, b, c, d, tx, ty).invert();

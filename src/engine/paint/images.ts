@@ -37,6 +37,9 @@ export function textureOf(picture: Picture, smoothing = true): PixiTexture {
     resource: picture as ImageBitmap,
     scaleMode: smoothing ? 'linear' : 'nearest',
   });
+  // The client frees images itself. PixiJS would also remove the graphics card's copies of everything that has been
+  // covered by a full-screen view for a minute. Closing the view would then upload them all in one frame.
+  source.autoGarbageCollect = false;
   return new PixiTexture({ source });
 }
 

@@ -2,7 +2,7 @@ import { Container, Texture } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { stage } from '../stage';
 import { Leaf } from './Leaf';
-import { clipRects, isVisible } from './visibility';
+import { clipRects, coveredBranches, isVisible } from './visibility';
 
 // PixiJS reads `navigator` when it is imported.
 vi.hoisted(() => vi.stubGlobal('navigator', { userAgent: '' }));
@@ -56,4 +56,24 @@ test.each<[string, () => unknown]>([
 ])('a figure that %s counts as visible', (_, change) => {
   change();
   expect([isVisible(figure), isVisible(below)]).toEqual([true, true]);
+});
+
+test('objects behind a full-screen view are skipped, but not those in front of it or beside it', () => {
+  const scene = above.parent as Container;
+  const window = above.addChild(new Container());
+  const skipped = () => {
+    const covered = coveredBranches(scene);
+    return [below, screen, window].map((branch) => covered.has(branch));
+  };
+  expect(skipped()).toEqual([true, false, false]);
+  // On tall phones, there is a margin above and below the view.
+  above.y = 90;
+  expect(skipped()).toEqual([true, false, false]);
+  figure.y = -50;
+  expect(skipped()).toEqual([false, false, false]);
+  above.y = 0;
+  addRect(window, 0, 0, stage.width, stage.height);
+  expect(skipped()).toEqual([true, true, false]);
+  above.alpha = 0.9;
+  expect(skipped()).toEqual([false, false, false]);
 });

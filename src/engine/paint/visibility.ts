@@ -4,10 +4,10 @@ import { stage } from '../stage';
 import { GreyEffect, Leaf } from './Leaf';
 
 /**
- * Determines which parts of the PixiJS scene are visible, so that the painter draws no frames for animations that a
- * screen covers. A leaf (`Leaf`) is a single picture, text or drawing; a branch is a container with all its
- * descendants. A leaf is visible unless it is hidden, lies outside the stage or the visible area of its list, or is
- * completely covered by one opaque rectangle. In case of doubt, it counts as visible.
+ * Determines which parts of the PixiJS scene are visible. The painter draws neither objects behind a full-screen view
+ * nor frames in which only invisible objects change. A leaf (`Leaf`) is a single picture, text or drawing; a branch is
+ * a container with all its descendants. A leaf is visible unless it is hidden, lies outside the stage or the visible
+ * area of its list, or is completely covered by one opaque rectangle. In case of doubt, it counts as visible.
  */
 
 /** Branches that are clipped to a rectangle, each with a leaf that fills this rectangle. */
@@ -18,6 +18,11 @@ export const clipRects = new WeakMap<Container, Leaf>();
  * slow.
  */
 const MIN_COVER = 0.2;
+/**
+ * Objects are only skipped behind rectangles that cover at least this fraction of the stage. On tall phones,
+ * full-screen views may not reach the top and bottom edges.
+ */
+const MIN_FULL_COVER = 0.5;
 
 /**
  * Returns true if any part of the branch is visible. To check several branches until one of them is visible, pass the
@@ -82,14 +87,71 @@ function covers(n: Container, area: Bounds): boolean {
   if (!canCover(n)) return false;
   if (!(n instanceof Leaf)) return n.children.some((c) => covers(c, area));
   if (n.isEmpty) return false;
-  const r = n.drawing ? largestFilledRect(n) : largestPictureRect(n);
-  if (r.width * r.height < stage.width * stage.height * MIN_COVER) return false;
-  const { a, b, c, d } = n.getGlobalTransform(matrix, false);
-  if (b || c || !a || !d) return false;
-  const cover = toStage(n, r);
-  const hides =
-    cover.left <= area.left && cover.top <= area.top && cover.right >= area.right && cover.bottom >= area.bottom;
-  return hides && (!!n.drawing || isOpaque(n));
+  const cover = largestRect(n);
+  return !!cover && contains(cover, area) && (!!n.drawing || isOpaque(n));
+}
+/**
+ * Returns the position of the largest rectangle in a leaf on the stage. Returns undefined if it is rotated or too small
+ * to cover others.
+ */
+function largestRect(leaf: Leaf): Bounds | undefined {
+  const r = leaf.drawing ? largestFilledRect(leaf) : largestPictureRect(leaf);
+  if (r.width * r.height < stage.width * stage.height * MIN_COVER) return undefined;
+  const { a, b, c, d } = leaf.getGlobalTransform(matrix, false);
+  return b || c || !a || !d ? undefined : toStage(leaf, r);
+}
+function contains(outer: Bounds, { left, top, right, bottom }: Bounds): boolean {
+  return outer.left <= left && outer.top <= top && outer.right >= right && outer.bottom >= bottom;
+}
+
+/**
+ * Returns the branches that lie completely behind the largest opaque rectangle, if that fills most of the stage.
+ * `stageBranch` is the branch of the stage.
+ */
+export function coveredBranches(stageBranch: Container): Set<Container> {
+  const covered = new Set<Container>();
+  const cover = findCover(stageBranch);
+  if (!cover) return covered;
+  for (let n: Container = cover.leaf; n !== stageBranch && n.parent; n = n.parent) {
+    for (const sibling of n.parent.children) {
+      if (sibling === n) break;
+      if (isWithin(sibling, cover.area)) covered.add(sibling);
+    }
+  }
+  return covered;
+}
+
+interface Cover {
+  leaf: Leaf;
+  area: Bounds;
+}
+
+/** Returns the largest opaque rectangle in the branch that fills more of the stage than `best` and `MIN_FULL_COVER`. */
+function findCover(n: Container, best?: Cover): Cover | undefined {
+  if (!canCover(n)) return best;
+  if (!(n instanceof Leaf)) return n.children.reduce<Cover | undefined>((found, c) => findCover(c, found), best);
+  const area = n.isEmpty ? undefined : largestRect(n);
+  if (!area) return best;
+  clipTo(area, 0, 0, stage.width, stage.height);
+  const minSize = best ? sizeOf(best.area) : stage.width * stage.height * MIN_FULL_COVER;
+  return sizeOf(area) >= minSize && (n.drawing || isOpaque(n)) ? { leaf: n, area } : best;
+}
+function sizeOf({ left, top, right, bottom }: Bounds): number {
+  return Math.max(0, right - left) * Math.max(0, bottom - top);
+}
+
+/** Returns true if all visible parts of the branch lie within this area of the stage. */
+function isWithin(n: Container, area: Bounds): boolean {
+  if (!isShown(n)) return true;
+  const clipRect = clipRects.get(n);
+  if (clipRect?.mesh.vertexCount && isOnlyIn(area, areaOf(n, clipRect))) return true;
+  if (n instanceof Leaf) return n.isEmpty || isOnlyIn(area, areaOf(n, n));
+  return n.children.every((c) => isWithin(c, area));
+}
+/** Returns true if `part` is nowhere on the stage except in `area`. */
+function isOnlyIn(area: Bounds, part: Bounds): boolean {
+  clipTo(part, 0, 0, stage.width, stage.height);
+  return !sizeOf(part) || contains(area, part);
 }
 
 /** Converts a rectangle from a branch's coordinates to the stage. */
