@@ -1,6 +1,7 @@
 import { Container as Branch, Texture as PixiTexture } from 'pixi.js';
 import { Container, Dirty, DisplayObject } from '../display';
-import { Rect } from '../geometry';
+import { Matrix, Rect } from '../geometry';
+import { stage } from '../stage';
 import { Clip, type ClipPart } from './clips';
 import { Leaf } from './Leaf';
 import type { Painter } from './Painter';
@@ -96,7 +97,7 @@ export class Masks {
         const area = o[property];
         if (o.stage && area instanceof Rect) {
           setArea(part.leaf, area);
-          clip.update([part]);
+          clip.update(containsStage(o, area) ? null : [part]);
         } else {
           clip.remove();
           clipRects.delete(clip.node);
@@ -108,6 +109,22 @@ export class Masks {
     return clipped;
   }
 }
+
+/**
+ * Returns true if the rectangle, in the coordinates of `o`, contains the whole stage. Clipping to it would change
+ * nothing, but the graphics card would need as much time as for two pictures of this size.
+ */
+function containsStage(o: DisplayObject, area: Rect): boolean {
+  const { a, b, c, d, tx, ty } = o.matrixTo(null, matrix);
+  if (b || c || a <= 0 || d <= 0) return false;
+  return (
+    area.x * a + tx <= 0 &&
+    area.y * d + ty <= 0 &&
+    (area.x + area.width) * a + tx >= stage.width &&
+    (area.y + area.height) * d + ty >= stage.height
+  );
+}
+const matrix = new Matrix();
 
 function setArea(leaf: Leaf, { x, y, width, height }: Rect): void {
   const p = leaf.mesh.positions;
