@@ -1,5 +1,6 @@
 import { clock } from './clock';
 import { EventDispatcher, EventType, faults } from './events';
+import { decodePicture } from './pictureDecoder';
 import { TextureImage } from './texture';
 
 /** The part of the WebSocket interface that the client uses. */
@@ -25,7 +26,7 @@ export const network = {
 
 async function decode(bytes: ArrayBuffer): Promise<TextureImage> {
   if (typeof createImageBitmap === 'undefined') return measureImage(bytes);
-  const picture = await createImageBitmap(new Blob([bytes]));
+  const picture = await decodePicture(bytes);
   return new TextureImage(picture, picture.width, picture.height);
 }
 
