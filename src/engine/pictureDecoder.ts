@@ -14,8 +14,8 @@ let worker: Worker | null | undefined;
 /** False until the worker runs. It stays false if the browser or the host app does not allow workers. */
 let isReady = false;
 let lastId = 0;
-/** Callbacks of the requests that the worker has not answered yet, by id. */
-const requests = new Map<number, (picture: ImageBitmap | null) => void>();
+/** Callbacks of the requests that the worker has not answered yet, by id. Without an argument, the worker has failed. */
+const requests = new Map<number, (picture?: ImageBitmap | null) => void>();
 
 function startWorker(): Worker | null {
   try {
@@ -29,6 +29,11 @@ function startWorker(): Worker | null {
       }
       requests.get(data.id)?.(data.picture);
       requests.delete(data.id);
+    };
+    started.onerror = () => {
+      isReady = false;
+      for (const done of requests.values()) done();
+      requests.clear();
     };
     return started;
   } catch {
@@ -47,7 +52,8 @@ export async function decodePicture(bytes: ArrayBuffer): Promise<ImageBitmap> {
   if (!worker || !isReady) return createImageBitmap(new Blob([bytes]));
   const id = ++lastId;
   worker.postMessage({ id, bytes });
-  const picture = await new Promise<ImageBitmap | null>((done) => requests.set(id, done));
+  const picture = await new Promise<ImageBitmap | null | undefined>((done) => requests.set(id, done));
+  if (picture === undefined) return createImageBitmap(new Blob([bytes]));
   if (!picture) throw new Error('not a picture');
   return picture;
 }
