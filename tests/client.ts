@@ -43,7 +43,10 @@ const driver = {
   },
   /** Resolves when the current content has been drawn. The client ignores touches until then. */
   waitUntilDrawn,
-  /** Stores the text that is written on each image, by image name. `findParts` uses it to find an image by its text. */
+  /**
+   * Stores the text that is written on each image, by image name. Without it, a button whose text is part of an image
+   * cannot be found by this text.
+   */
   setPictureTexts(words: Readonly<Record<string, string>>): void {
     pictures.textOf = (picture) => words[picture];
   },

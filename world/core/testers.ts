@@ -50,7 +50,10 @@ export const testers: Feature = ({ onGrowTo }) => {
   });
 };
 
-/** Gives a role the progress of an average player after a number of days. The client must log in again to see it. */
+/**
+ * Gives a role the progress of an average player on a server day, and moves it to that day. The client must log in again
+ * to see it.
+ */
 export function growTo(server: GameServer, role: Role, day: number): void {
   const { level, checkpoint } = averageProgress(day);
   role.openTime = server.secondsAt(server.dayOf() - day + 1);
