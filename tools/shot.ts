@@ -10,7 +10,7 @@ import type {} from '../tests/client';
 
 const USAGE = `npm run shot -- 191 298          takes pictures of screens, by number or name of ViewId, and prints their paths;
                                 'now' is the screen after login and must come first
-  --role day7                  account: 'day1' to 'day999' and 'all' are test roles (world/core/testers.ts), others are new players, who begin in the first battle ('skip' as a command skips it)
+  --role day7                  account: 'day1' to 'day999' and 'all' are test roles (world/core/testers.ts), others are new players, who begin in the first battle (--do skip skips it)
   --do 'item 40000001 10'      commands of the tester's console that run first, in this order
   --tap '$_btnAdd'             parts to tap first, in this order: '$_row:2' is the third one with this name, '领取' one with this text
                                (the icons of the home screen have none: open their screens by number),

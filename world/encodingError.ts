@@ -3,7 +3,7 @@ import type { Codec } from '../src/framework/layout';
 
 /**
  * Checks whether a value can be encoded without loss. Returns a message such as "$_list.2.id cannot hold 300", or
- * undefined. A field that the message does not contain is read as 0 or an empty text.
+ * undefined. Also reports values in fields of a record that this message does not contain.
  *
  * Numbers that are too large for their field are truncated without an error, so the value is written, read again and
  * compared.

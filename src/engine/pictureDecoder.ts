@@ -14,7 +14,7 @@ let worker: Worker | null | undefined;
 /** False until the worker runs. It stays false if the browser or the host app does not allow workers. */
 let isReady = false;
 let lastId = 0;
-/** Callbacks of the requests that the worker has not answered yet, by id. Without an argument, the worker has failed. */
+/** Callbacks of the unanswered requests, by id. They are called without an argument if the worker has failed. */
 const requests = new Map<number, (picture?: ImageBitmap | null) => void>();
 
 function startWorker(): Worker | null {

@@ -4,6 +4,7 @@ import { HideConst } from '../core/config/HideConst';
 import { GameManager } from '../core/GameManager';
 import { open } from '../core/links/open';
 import { type Answer, send } from '../core/net/message';
+import type { RequestKind } from '../core/net/OpenRequests';
 import { resendUndelivered } from '../core/net/outbox';
 import { Protocol } from '../core/net/Protocol';
 import { ReportType, reports } from '../core/net/reports';
@@ -499,15 +500,15 @@ export class LoginControl extends BaseControl_T {
     showMessage(88);
   }
   /**
-   * Called when a request could not be sent, or with `isCut` if the connection was lost before the response to a
-   * purchase, draw or claim.
+   * Called when a request could not be sent, or when the connection was lost before the response to a request has
+   * arrived. In the second case, `unanswered` is the kind of that request.
    *
    * Timers may also send requests without a connection, usually when the phone has just woken up. Only tell the player
    * if he has sent the request himself, because the client reconnects soon and then requests everything again.
    */
-  private connectionMissing(isCut = false): void {
-    if (isCut) this.interruptedRequest.connectionLost();
-    if (isCut || getTimer() - stage.input.touchedAt < REQUEST_AFTER_TAP) this.f_breakNetSend();
+  private connectionMissing(unanswered?: RequestKind): void {
+    if (unanswered === 'once') this.interruptedRequest.connectionLost();
+    if (unanswered || getTimer() - stage.input.touchedAt < REQUEST_AFTER_TAP) this.f_breakNetSend();
   }
 
   /** Called when a new day has begun on the server. */

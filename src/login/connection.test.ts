@@ -50,6 +50,9 @@ it('tells the player if a change of his line-up has not reached the server', asy
   const move = () => send(HeroChangePosCMD, { $_heroId: hero.id, pos: 3 });
   game.server.breakBefore(HeroChangePosCMD);
   move();
+  game.run(50);
+  // What the player receives while he is away does not mean that the change has succeeded.
+  giveItem(game.world, game.role, heroItem(109));
   game.run(5000);
   expect([game.toasts(), hero.pos]).toEqual([[OFFLINE], 0]);
   move();

@@ -5,8 +5,8 @@ import { ObjectSnapshot } from './snapshots';
  * Runs before each test file that does not use `play`. Several files share a process. So that they do not influence
  * each other, each file loads the modules again, and the global object is restored.
  *
- * The clock begins at the same time as in `play`, so that no test depends on the day on which it runs. Set the environment
- * variable DATE, for example to 2026-12-31, to try another day.
+ * The clock starts at the same time as in `play`, so that the results do not depend on the current date. To try another
+ * date, set the environment variable DATE, for example to 2026-12-31.
  */
 
 declare global {

@@ -160,7 +160,7 @@ function person(figure: string, tone: string): Pick<Card, 'figure' | 'being' | '
 
 /**
  * Qualities of the heroes in each camp, and of those without a camp, in the order of their ids: 108 is the 8th hero of
- * camp 1. Before you add the 12th hero of a camp, add a quality.
+ * camp 1. If you add a hero whose id has no quality yet, add one at the end.
  */
 const CAMP_QUALITIES: readonly Quality[] = ['C', 'B', 'A', 'A', 'A', 'S', 'S', 'S', 'SS', 'SSR', 'SSS'];
 const CAMPLESS_QUALITIES: readonly Quality[] = ['SS', 'SSR', 'SSS'];

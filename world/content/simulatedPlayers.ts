@@ -93,8 +93,8 @@ const pickFrame = (level: number, luck: number) => {
 export const lineUpStage = (level: number): 1 | 2 | 3 => (level < 60 ? 1 : level < 80 ? 2 : 3);
 
 /**
- * Heroes who represent players. Players of similar strength get different ones, because lists show them together. New
- * heroes are not among them: if their number changed, nearly all simulated players would get another portrait.
+ * Heroes who represent players. Players of similar strength get different ones, because lists show them together. The
+ * list does not include new heroes: if its length changed, nearly all simulated players would get another portrait.
  */
 const representatives = heroes.filter(isBest).slice(0, 21);
 

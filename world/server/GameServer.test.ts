@@ -331,6 +331,8 @@ it('sends a message again if the connection was broken before the client receive
   await enterGame(false);
   const [{ id }] = game.world.roles;
   game.sendOrQueue(BuyCMD, { $_left: 5 }, id);
+  // This connection also breaks before the client has received the response.
+  await enterGame(false);
   const frames = await enterGame();
   expect(frames[0]).toMatch(/0001139305$/);
   game.sendOrQueue(BuyCMD, { $_left: 6 }, id);
@@ -401,6 +403,20 @@ describe('the world file', () => {
     vi.runAllTimers();
     vi.useRealTimers();
     expect(readFileSync(join(folder, 'later', 'world.json'), 'utf8')).toContain('"account":"a"');
+  });
+
+  it('contains the messages that a client had not received when its connection ended', () => {
+    vi.useFakeTimers();
+    const file = join(folder, 'world.json');
+    const server = new GameServer({ file, features });
+    const role = server.newRole('a', 10001, 'A');
+    const connection = server.accept({ send() {}, close() {}, whenReceived() {} });
+    for (const session of server.sessions) server.enter(session, role);
+    server.sendOrQueue(BuyCMD, { $_left: 5 }, role.id);
+    connection.end();
+    vi.runAllTimers();
+    vi.useRealTimers();
+    expect(JSON.parse(readFileSync(file, 'utf8')).roles[0].waiting).toMatchObject([{ protocol: BuyCMD.protocol }]);
   });
 
   it('is always complete, even if the process is killed while saving', async () => {

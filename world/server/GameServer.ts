@@ -458,7 +458,10 @@ export class GameServer {
   /** Removes a connection that has ended. The next one gets the messages that the client has not received. */
   private remove(session: Session): void {
     this.sessions.delete(session);
-    if (session.role && session.unreceived.size) this.queue(session.role, session.unreceived);
+    if (session.role && session.unreceived.size) {
+      this.queue(session.role, session.unreceived);
+      this.saveSoon();
+    }
     session.unreceived.clear();
   }
 
@@ -494,7 +497,7 @@ export class GameServer {
     });
     if (session.role) {
       session.role.seen = this.seconds;
-      for (const { protocol, body } of session.role.waiting ?? []) session.send(protocol, Buffer.from(body, 'base64'));
+      for (const message of session.role.waiting ?? []) session.sendSaved(message);
       delete session.role.waiting;
     }
     this.saveSoon();

@@ -41,7 +41,7 @@ export class Session {
   role: Role | null = null;
   /** Number of messages that were sent. */
   sentCount = 0;
-  /** Messages that must not get lost, and that the client has not received yet. */
+  /** Important messages that the client has not received yet. They are sent again over the next connection. */
   readonly unreceived = new Set<SavedMessage>();
 
   #hasGreeted = false;
@@ -49,6 +49,8 @@ export class Session {
   #verify = 0;
   /** Packets that are sent together as one frame. */
   #packets = new ByteArrayExtend_T();
+  /** Important messages in this frame. */
+  #importantMessages: SavedMessage[] = [];
   /** True while a request is being handled. Its messages are collected and then sent together. */
   #isHandling = false;
 
@@ -90,32 +92,33 @@ export class Session {
    * Sends a message. All messages caused by a request are sent in one frame. A value that does not fit its field is
    * reported and not thrown, so that a role with such a value can still enter the game.
    *
-   * If `isImportant` is true, keeps the message in `unreceived` until the client has received it. Messages that are sent
-   * while a request of the client is being handled are never kept, because the client itself notices lost responses.
+   * If `isImportant` is true, keeps the message in `unreceived` until the client has received it. Does not keep
+   * messages that are sent while a request of the client is being handled, because the client itself notices lost
+   * responses.
    */
   push<B extends object>(type: MessageClass<object, B>, values: B, isImportant = false): void {
     let fault = encodingError(type.answer, values);
     try {
       const body = new ByteArrayExtend_T();
       type.answer.write(body, values);
-      this.send(type.protocol, new Uint8Array(body.f_buffer));
-      if (isImportant && this.line.whenReceived && !this.#isHandling) {
-        const message = savedMessage(type.protocol, body);
-        this.unreceived.add(message);
-        this.line.whenReceived(() => this.unreceived.delete(message));
-      }
+      if (isImportant && !this.#isHandling) this.sendSaved(savedMessage(type.protocol, body));
+      else this.send(type.protocol, new Uint8Array(body.f_buffer));
     } catch (error) {
       fault ??= String(error);
     }
     if (fault) this.onFault(new RangeError(`${protocolName(type.protocol)}: ${fault}`));
   }
-  /** Sends a message that is already encoded. */
-  send(protocol: number, body: Uint8Array): void {
+  /** Sends a saved message, and keeps it in `unreceived` until the client has received it. */
+  sendSaved(message: SavedMessage): void {
+    this.send(message.protocol, Buffer.from(message.body, 'base64'), message);
+  }
+  private send(protocol: number, body: Uint8Array, importantMessage?: SavedMessage): void {
     if (body.length > 65535) throw new RangeError(`a body of ${body.length} bytes`);
     this.sentCount++;
     this.#packets.writeShort(body.length);
     this.#packets.writeShort(protocol);
     this.#packets.writeBytes(new ByteArrayExtend_T(body));
+    if (importantMessage) this.#importantMessages.push(importantMessage);
     if (!this.#isHandling) this.flush();
   }
 
@@ -123,5 +126,11 @@ export class Session {
     if (!this.#packets.length) return;
     this.line.send(this.#packets.f_buffer);
     this.#packets.clear();
+    const messages = this.#importantMessages.splice(0);
+    if (!messages.length || !this.line.whenReceived) return;
+    for (const message of messages) this.unreceived.add(message);
+    this.line.whenReceived(() => {
+      for (const message of messages) this.unreceived.delete(message);
+    });
   }
 }

@@ -5,7 +5,7 @@ import type { GameServer } from './GameServer';
 export function listen(game: GameServer, options: ServerOptions): WebSocketServer {
   const server = new WebSocketServer({ maxPayload: 70_000, ...options });
   server.on('connection', (socket) => {
-    /** Functions to call when the client has answered a ping, by the number of the ping. */
+    /** Callbacks of the pings that the client has not answered yet, by the number of the ping. */
     const unanswered = new Map<number, () => void>();
     let pings = 0;
     const client = game.accept({

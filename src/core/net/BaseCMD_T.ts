@@ -20,7 +20,7 @@ export class BaseCMD_T {
   get f_once(): readonly number[] | null {
     return null;
   }
-  /** True for requests that change something else. See `change` in `message.ts`. */
+  /** True for requests that change something without spending or claiming. See `change` in `message.ts`. */
   get f_isChange(): boolean {
     return false;
   }

@@ -1,11 +1,16 @@
 import { endLongPresses } from '../../framework/longPresses';
 import type { TCPPacketOut_T } from './TCPPacketOut_T';
 
+/** `once` for requests that spend or claim something, `change` for others that change something. See `message.ts`. */
+export type RequestKind = 'once' | 'change';
+
 interface OpenRequest {
   protocol: number;
   /** Ids of the messages that count as a response. */
   answers: readonly number[];
-  /** The encoded request, to recognise a repetition. Undefined for heartbeats, which may be repeated. */
+  /** Undefined for heartbeats. */
+  kind?: RequestKind;
+  /** The encoded request, to recognise a repetition. Undefined for heartbeats. */
   body?: string;
   /** The packet while it waits to be sent, then null. */
   packet: TCPPacketOut_T | null;
@@ -25,12 +30,12 @@ interface OpenRequest {
 class OpenRequests {
   private requests: OpenRequest[] = [];
 
-  /** Returns false if the same request is already waiting, unless `canRepeat` is true. */
-  add(packet: TCPPacketOut_T, answers: readonly number[], body: string, canRepeat = false): boolean {
+  /** Returns false if the kind is `once` and the same request is already waiting. */
+  add(packet: TCPPacketOut_T, answers: readonly number[], body: string, kind: RequestKind): boolean {
     const protocol = packet.f_protocol;
-    if (!canRepeat && this.requests.some((request) => request.protocol === protocol && request.body === body))
-      return false;
-    this.requests.push({ protocol, answers, body, packet });
+    const isWaiting = this.requests.some((request) => request.protocol === protocol && request.body === body);
+    if (kind === 'once' && isWaiting) return false;
+    this.requests.push({ protocol, answers, kind, body, packet });
     return true;
   }
   /** `onProcessed` is called when the server has processed the heartbeat and all requests before it. */
@@ -73,12 +78,13 @@ class OpenRequests {
   }
   /**
    * Call when the connection is lost. Removes all requests except those whose packets are in `waiting`, because these
-   * will be sent on the next connection. Returns true if a request that had been sent was still unanswered.
+   * will be sent on the next connection. Returns the kind of the requests that had been sent and were still unanswered:
+   * `once` if at least one was of this kind. Returns undefined if there were none.
    */
-  connectionLost(waiting: readonly TCPPacketOut_T[] = []): boolean {
-    const { requests } = this;
-    this.requests = requests.filter(({ packet }) => packet && waiting.includes(packet));
-    return requests.some(({ body, packet }) => body !== undefined && !packet);
+  connectionLost(waiting: readonly TCPPacketOut_T[] = []): RequestKind | undefined {
+    const kinds = this.requests.filter(({ packet }) => !packet).map(({ kind }) => kind);
+    this.requests = this.requests.filter(({ packet }) => packet && waiting.includes(packet));
+    return (['once', 'change'] as const).find((kind) => kinds.includes(kind));
   }
 }
 

@@ -5,7 +5,7 @@ import { CallBackInfo_T } from '../../framework/CallBackInfo_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { BaseCMD_T } from './BaseCMD_T';
-import { openRequests } from './OpenRequests';
+import { openRequests, type RequestKind } from './OpenRequests';
 import { protocolName } from './Protocol';
 import { TCPPacketIn_T } from './TCPPacketIn_T';
 import { TCPPacketOut_T } from './TCPPacketOut_T';
@@ -35,13 +35,13 @@ const MAX_HEARTBEAT_TIMEOUT = 10_000;
 const ROUND_TRIP_DECAY = 0.8;
 /** While files are being downloaded, the server's messages may arrive late by up to this number of milliseconds. */
 const MAX_DOWNLOAD_DELAY = 60_000;
-/** Longer gaps between two frames, in milliseconds, mean that the client was suspended. */
-const MAX_FRAME_TIME = 1000;
+/** If more than this many milliseconds pass between two ticks, the client was suspended. */
+const MAX_TICK_TIME = 1000;
 /** A response that takes longer than this many milliseconds may never arrive, so the player is told. */
 const SLOW_RESPONSE = 1000;
 /**
- * Milliseconds between a request that spends or claims something and the heartbeat after it. If the server does not
- * answer the request, its answer to the heartbeat shows that it has processed the request.
+ * Milliseconds between a request that spends, claims or changes something and the heartbeat after it. If the server
+ * does not answer the request, its answer to the heartbeat shows that it has processed the request.
  */
 const HEARTBEAT_DELAY = 500;
 
@@ -163,15 +163,16 @@ export class SocketManager_T {
     this.$_lossFun = CallBackInfo_T.f_create(fun, thisObject);
   }
   /**
-   * `fun` is called when something is sent without a connection. It is also called, with true, when the connection is
-   * lost before the response to a request that spends, claims or changes something has arrived.
+   * `fun` is called when something is sent without a connection. It is also called when the connection is lost before
+   * the response to a request that spends, claims or changes something has arrived. Its argument is then the kind of
+   * the request.
    */
-  f_addBreakNetSendFun(fun: (isCut?: boolean) => void, thisObject?: unknown): void {
+  f_addBreakNetSendFun(fun: (unanswered?: RequestKind) => void, thisObject?: unknown): void {
     this.$_breakNetCall = CallBackInfo_T.f_create(fun, thisObject);
   }
   /**
-   * `fun` is called with true if the response to a request that spends or claims takes long, and with false when no
-   * such response is awaited any more.
+   * `fun` is called with true if the response to a request that spends, claims or changes something takes long, and
+   * with false when no such response is awaited any more.
    */
   f_onSlow(fun: (isSlow: boolean) => void): void {
     this.slowFun = fun;
@@ -260,8 +261,8 @@ export class SocketManager_T {
       }
       for (const packet of this.waitingPackets.splice(0)) packet.f_pool();
     }
-    const isCut = openRequests.connectionLost(this.waitingPackets);
-    if (isCut && !stopTimers) this.$_breakNetCall?.f_callSafely([true]);
+    const unanswered = openRequests.connectionLost(this.waitingPackets);
+    if (unanswered && !stopTimers) this.$_breakNetCall?.f_callSafely([unanswered]);
     this.setSlow(false);
     const socket = this.$_socket;
     this.$_socket = null;
@@ -285,7 +286,7 @@ export class SocketManager_T {
       const answers = cmd?.f_once ?? (cmd?.f_isChange ? [cmd.f_protocol] : null);
       if (answers) {
         const body = new Uint8Array(packet.f_buffer).subarray(TCPPacketOut_T.$_COMMON_TOTAL_LEN).join();
-        if (!openRequests.add(packet, answers, body, !cmd?.f_once)) {
+        if (!openRequests.add(packet, answers, body, cmd?.f_once ? 'once' : 'change')) {
           packet.f_pool();
           return false;
         }
@@ -324,8 +325,8 @@ export class SocketManager_T {
     if (openRequests.f_isWaiting) this.f_whenProcessed(() => {});
   }
   /**
-   * Called `SLOW_RESPONSE` milliseconds after a request that spends or claims something. Reports if a response is still
-   * missing.
+   * Called `SLOW_RESPONSE` milliseconds after a request that spends, claims or changes something. Reports if a response
+   * is still missing.
    */
   f_checkSlow(): void {
     if (openRequests.f_isWaiting) this.setSlow(true);
@@ -445,7 +446,7 @@ export class SocketManager_T {
 
   /** Called every tick. Reads the frames that have arrived. */
   f_render(elapsed = 0): void {
-    if (elapsed <= MAX_FRAME_TIME) this.runningTime += elapsed;
+    if (elapsed <= MAX_TICK_TIME) this.runningTime += elapsed;
     if (this.isSlow && !openRequests.f_isWaiting) this.setSlow(false);
     if (!this.f_isConnected || !this.$_pkgs.length) return;
     const frames = this.$_pkgs;

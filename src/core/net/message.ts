@@ -93,7 +93,7 @@ export function send<A extends object>(
   return cmd.f_send();
 }
 
-/** Whether a request of this message waits for its response. Always false for messages without `once`. */
+/** Whether a request of this message waits for its response. Always false for messages without `once` or `change`. */
 export function isPending(type: { protocol: number }): boolean {
   return openRequests.has(type.protocol);
 }

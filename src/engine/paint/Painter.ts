@@ -91,7 +91,7 @@ export class Painter {
     this.update();
     // `update` has consumed the changes, but the screen has not been drawn yet.
     this.needsFrame = true;
-    // The covered branches are those of the previous frame, and the area can extend beyond the stage.
+    // Draw everything: the covered branches are those of the previous frame, and the area can extend beyond the stage.
     this.setCovered(new Set());
     const { a, b, c, d, tx, ty } = of.matrixTo();
     const target = RenderTexture.create({ width, height, resolution: this.renderer.resolution * Math.hypot(a, b) });

@@ -126,7 +126,10 @@ interface Cover {
   area: Bounds;
 }
 
-/** Returns the largest opaque rectangle in the branch that fills more of the stage than `best` and `MIN_FULL_COVER`. */
+/**
+ * Returns the opaque rectangle in the branch that covers most of the stage. It must cover at least `MIN_FULL_COVER`,
+ * and as much as `best`. If there is none, returns `best`.
+ */
 function findCover(n: Container, best?: Cover): Cover | undefined {
   if (!canCover(n)) return best;
   if (!(n instanceof Leaf)) return n.children.reduce<Cover | undefined>((found, c) => findCover(c, found), best);

@@ -236,7 +236,7 @@ test('a player who moves to another guild keeps the setting to welcome new membe
   expect([model().$_jobType, model().$_autoWelcome]).toEqual([$_JOB_NORMAL, true]);
 });
 
-test('all views of the guild close when the player is dismissed', async () => {
+test('when the player is dismissed, all views of the guild close and the settings hide its name', async () => {
   const game = await playAs($_JOB_NORMAL);
   const master = addPlayer(game, '乙');
   /** Makes the player a member of the guild again, and the second player its master. */

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { type Player, player, players } from '../../../world/core/players';
+import { setValues } from '../../../world/core/values';
 import { startFight } from '../../../world/pvp/arena/fights';
 import { roundTimes } from '../../../world/pvp/championship/week';
 import { FULL_RATE } from '../../core/config/rates';
@@ -288,6 +289,15 @@ it('the icon appears for a player in the game as soon as the ladder has decided 
   expect(icon?.f_isShow()).toBe(false);
   game.run(30 * SECOND);
   expect([icon?.f_isShow(), icon?.f_status]).toEqual([true, DailyActivityCVO.$_STATE_PRE]);
+});
+
+it('the icon appears as soon as the player reaches the required level', async () => {
+  const game = await play({ level: 49, openDay: 30, date: at(11, 12) });
+  const icon = GameManager.cvo.f_getDailyActivity().f_getCvo(DailyActivityId.$_KF1V1WEEK);
+  expect(icon?.f_isShow()).toBe(false);
+  setValues(game.world, game.role, { f_level: 50 });
+  game.run(SECOND);
+  expect(icon?.f_isShow()).toBe(true);
 });
 
 it('an open list of participants is filled when the ladder has decided them', async () => {

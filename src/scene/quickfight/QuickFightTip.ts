@@ -25,7 +25,7 @@ import { quickFightSkin } from './skins';
 
 /** Minutes of idling whose rewards a quick fight brings. */
 const REWARD_MINUTES = 120;
-/** Minimum of the saved setting `$_QUICK_GUIDE`. If it has not been saved, `f_getValue` returns "-1". */
+/** Lowest value that `$_QUICK_GUIDE` can have. Until it is saved, `f_getValue` returns "-1". */
 const MIN_SAVED_VALUE = 0;
 
 /**

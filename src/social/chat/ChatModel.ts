@@ -244,7 +244,7 @@ export class ChatModel extends BaseModel_T {
     return this.$_chatTempInput;
   }
 
-  /** Posts a guild's recruiting message in the world channel. */
+  /** Posts a guild's recruiting message in the world channel. Returns false if there is no connection. */
   f_sendGMMsg(guild: number, senderName: string): boolean {
     const text = f_encodeZhaomuId(guild) + ChatConst.$_CHAT_GM_GUILD_ZHAOMU + senderName;
     return controls.$_chat.f_channelChat($_WORLD, text);

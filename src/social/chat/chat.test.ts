@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { guildId } from '../../../world/content/simulatedPlayers';
 import { defineNotice, NoticeAt, notice } from '../../../world/core/notices';
-import { players } from '../../../world/core/players';
+import { type Player, players } from '../../../world/core/players';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { itemsOf } from '../../../world/items/stores/things';
 import { randomFrom } from '../../../world/server/GameServer';
@@ -375,6 +375,35 @@ test('an open conversation shows the new name of a friend who has renamed himsel
   const $_info = new FriendInfo({ $_role_id: id, $_name: '新名字' });
   game.server.push(FriendInfoCMD, { $_type: FriendLists.FRIENDS, $_info });
   expect([prompt(), game.sees('和新名字还没有说过话，打个招呼吧')]).toEqual(['对新名字说点悄悄话', true]);
+});
+
+test('the list of messages does not jump while the player reads older ones', async () => {
+  const game = await play({ level: 30, login: false });
+  const friend = playerAt(game, 2);
+  game.role.friends.list = [{ id: friend.id, isSent: false, hasHeart: false }];
+  game.enter();
+  const receivePrivate = (from: Player, partner = from) =>
+    game.server.push(ChatPrivateCMD, {
+      ...{ $_partner: partner.id, $_name: partner.name, $_sex: partner.sex },
+      $_said: messageFrom(from, '你好'),
+    });
+  for (let n = 0; n < 30; n++) receivePrivate(friend);
+  // The last message is the player's own.
+  receivePrivate({ ...friend, id: game.role.id }, friend);
+  model().f_setChatChannel($_FRIENDS, friend.id);
+  game.open(ViewId.CHAT);
+  const list = game.part<ChatView['$_msgGroup']>('$_msgGroup');
+  expect(list.scrollV).toBeGreaterThan(100);
+  list.scrollV = 100;
+  game.server.push(FriendInfoCMD, {
+    $_type: FriendLists.FRIENDS,
+    $_info: new FriendInfo({ $_role_id: friend.id, $_name: friend.name, $_level: 31 }),
+  });
+  game.run(100);
+  expect(list.scrollV).toBe(100);
+  receivePrivate(playerAt(game, 3));
+  game.run(100);
+  expect(list.scrollV).toBe(100);
 });
 
 test('the player is told if the connection is lost while he sends a message', async () => {

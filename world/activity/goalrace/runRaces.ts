@@ -95,8 +95,8 @@ export function runRaces(
   const placeOf = (role: Role, race: Race) => ranking(role, race).find(({ id }) => id === role.id)?.place ?? 0;
 
   /**
-   * Saves the final ranks of a role and of all its competitors for whom the race has ended, too. Call it before the state
-   * of any of them is deleted, because a role without state is no longer ranked.
+   * Saves the final ranks of a role and of all competitors whose race has also ended. Call it before the state of any
+   * of them is deleted, because a role without state is no longer ranked.
    */
   const saveFinalPlaces = (role: Role, race: Race) => {
     const places = new Map(ranking(role, race, RACE_DAYS).map(({ id, place }) => [id, place]));

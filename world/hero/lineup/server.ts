@@ -244,7 +244,7 @@ export const lineup: Feature = (server) => {
   });
 };
 
-// Shows a new hero in the idle battle, with the levels and equipment of the one whose place he takes.
+// Replaces a hero of the line-up with another, who gets his level and equipment. Use it to see a new hero in battle.
 adminCommands.push({
   type: '角色',
   cmd: 'hero',

@@ -15,7 +15,7 @@ export const guide: WorldFeature = {
   effects: { guide_ren: { look: 'person' } },
 };
 
-// Shows the game of a new player without the first battles and the guide, which would cover other screens.
+// Lets a new role skip the first battles and the guides, because they would cover other screens.
 adminCommands.push({
   type: '角色',
   cmd: 'skip',

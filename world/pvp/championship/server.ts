@@ -430,7 +430,10 @@ export const championshipServer: Feature = (server) => {
   eachDay((role) => {
     if (isOpenFor(server, role)) sendAll(role);
   });
-  onUnlock(server, UNLOCK_RULE, sendAll);
+  onUnlock(server, UNLOCK_RULE, (role) => {
+    sendAll(role);
+    sendIconState(server, role, DailyActivityId.$_KF1V1WEEK);
+  });
   onEnter((role) => {
     sendAll(role);
     if (isOpenFor(server, role)) sendSlots(role);

@@ -324,7 +324,7 @@ export const friendServer: Feature = (server) => {
 
   // Changes of real players that their friends see
 
-  /** What the friends of each real player were last told about him, as text. */
+  /** The data of each real player that his friends have received last, as JSON. */
   const lastTold = new WeakMap<Role, string>();
   /**
    * Tells the friends of a real player who are in the game if he has entered or left it, or if his name, portrait, title
@@ -336,7 +336,7 @@ export const friendServer: Feature = (server) => {
     const told = JSON.stringify(foundInfo(one));
     const before = lastTold.get(role);
     lastTold.set(role, told);
-    // The friends of a player who is offline have received his present data at their login.
+    // If the player is offline, his friends received his current data when they logged in.
     if (told === before || (!before && !one.isOnline)) return;
     for (const other of playing(server)) {
       const friend = friendOf(other, role.id);

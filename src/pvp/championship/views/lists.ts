@@ -200,7 +200,7 @@ class Kf1v1WeekRank64View extends skinned(EUIView_T, Kf1v1WeekRank64ViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, Kf1v1WeekRank64Item, { emptyText: 'kf1v1WeekIV19' });
-    // The list is empty until the ladder's season has ended.
+    // The list is empty until the ladder's season ends, so request it again then.
     this.requestData(
       () => controls.$_crossPvp.f_week6Rank64(),
       () => `${roundState()},${model().f_isWeekToRank()}`,

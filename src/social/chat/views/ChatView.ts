@@ -83,9 +83,9 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.follow(models.f_getGuild(), [GuildEvent.$_GUILD_INFO, GuildEvent.$_DEPART], this.checkGuild);
     this.follow(models.f_getFriend(), [FriendEvent.$_FRIEND_INFO], this.updatePartnerName);
   }
-  /** Updates the texts with the name of the partner in a private conversation, because a friend may rename himself. */
+  /** Updates the partner's name in the open private conversation, because a friend can rename himself. */
   private updatePartnerName(): void {
-    if (this.inputChannel !== $_FRIENDS) return;
+    if (this.inputChannel !== $_FRIENDS || !this.model.f_privateRoleID) return;
     this.f_setPrompt($_FRIENDS);
     this.drawLater(this.drawMessages);
   }
@@ -281,6 +281,8 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
       this.rows.delete(message);
     }
     const isAtEnd = $_msgGroup.scrollV + $_msgScroll.height >= $_msgGroup.contentHeight - NEAR_END;
+    const last = messages.at(-1);
+    const hasJustWritten = !!last && !this.rows.has(last) && last.f_fromID === models.$_role?.id;
     let y = 0;
     for (const message of messages) {
       const row = this.rows.get(message) ?? this.makeRow(message, partner);
@@ -288,8 +290,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
       y += row.height;
     }
     $_msgGroup.contentHeight = y;
-    const isOwn = messages.at(-1)?.f_fromID === models.$_role?.id;
-    if (this.$_isInit || isAtEnd || isOwn) $_msgScroll.f_scrollTo(y, false);
+    if (this.$_isInit || isAtEnd || hasJustWritten) $_msgScroll.f_scrollTo(y, false);
     // The player is reading older messages, so keep them in place.
     else $_msgGroup.scrollV = Math.max(0, $_msgGroup.scrollV - removedHeight);
     this.$_isInit = false;

@@ -5,7 +5,7 @@ import { art, remote } from './art';
 import { luckyWheel as server } from './server';
 import { boxes, GUARANTEED_AFTER, lotsOf, rows, slots, wheelsOf } from './tables';
 
-/** Returns the text with the rules of a wheel. `limit` tells the number of free draws or the maximum number. */
+/** Returns the rules of a wheel. `limit` is the sentence about free draws or the maximum number of draws. */
 const rules = (wheel: number, limit: string) => `每次抽取获得10点积分，积分达到要求后可领取宝箱。<br/>${limit}
 活动结束后积分清空，未使用的幸运币保留至下次活动。<br/><br/>获奖概率：<br/>${describeOdds(lotsOf(wheel), GUARANTEED_AFTER)}`;
 const [first, second] = wheelsOf(1);

@@ -9,8 +9,8 @@ export const [VOUCHER] = registerGoods([
 ]);
 
 /**
- * Featured heroes of each event. The second hero is the best one. The events take turns weekly, so another number of
- * events also changes the one that is running now.
+ * Featured heroes of each event. The second hero is the best one. The events take turns weekly. If you add or remove
+ * one, the current week can get another event.
  */
 const featured = [
   [306, 110, 209],
