@@ -28,9 +28,6 @@ import { LeftDownHome } from './LeftDownHome';
 import { RightDownHome } from './RightDownHome';
 import { RightTopHome } from './RightTopHome';
 
-/** Milliseconds between two checks whether a full screen covers the home screen. */
-const COVERED_CHECK_MS = 100;
-
 type PartOf<Name extends keyof HomeParts> = HomeParts[Name] extends new (...args: never) => infer M ? M | null : never;
 
 /**
@@ -78,7 +75,7 @@ export class HomeView2 {
   }
   f_addEvent(): void {
     EventFunManager.f_addFun(this.battles, BattleEvent.$_CHANGE_STATE, this.f_doChangeState, this);
-    Manager_T.$_render.f_add(this.hideCoveredParts, this, COVERED_CHECK_MS);
+    Manager_T.$_render.f_add(this.hideCoveredParts, this);
     EventFunManager.f_addFun(models.f_getCrossPvp(), CrossPvpEvent.$_INIT_INFO, this.f_swtichCrossTips, this);
   }
   f_removeEvent(): void {
@@ -159,7 +156,10 @@ export class HomeView2 {
     this.$_bottom.f_refreshFightIcon();
   }
 
-  /** Hides the icons while a full screen is open, because their edges would stick out from behind it. */
+  /**
+   * Hides the icons while a full screen is open, because their edges would stick out from behind it. Runs in each frame,
+   * so that the player never sees the city without icons after he has closed the screen.
+   */
   private hideCoveredParts(): void {
     const { $_view } = Manager_T;
     const first = $_view.f_firstViewID;
