@@ -180,10 +180,7 @@ it('notifies the scene, home screen and guide when a view opens or closes', () =
     f_backToSceneDisevent2: record('back2'),
   };
   models.register('f_getScene', () => scene as never);
-  models.register(
-    'f_getGame',
-    () => ({ $_home: { hideCoveredParts() {}, f_bottom: { f_closePanel: record('panel') } } }) as never,
-  );
+  models.register('f_getGame', () => ({ $_home: { f_bottom: { f_closePanel: record('panel') } } }) as never);
   models.register('f_getGuide', () => ({ f_checkShowMxGuide: record('guide') }) as never);
   manager.f_onViewShow(ViewId.BAG, true);
   manager.f_onViewShow(ViewId.BAG, false);

@@ -88,10 +88,8 @@ export class ModuleManager {
     // There is no scene yet on the login screen.
     if (!scene) return;
     scene.f_doDelayCheckScene();
-    const home = models.f_getGame().$_home;
-    home?.hideCoveredParts();
     if (opened) return;
-    if (entryOf(view)?.closesBottom) home?.f_bottom?.f_closePanel();
+    if (entryOf(view)?.closesBottom) models.f_getGame().$_home?.f_bottom?.f_closePanel();
     models.f_getGuide().f_checkShowMxGuide(false);
     scene.f_backToSceneDisevent();
     scene.f_backToSceneDisevent2();

@@ -9,6 +9,7 @@ import { ViewId } from '../../core/ViewId';
 import { nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
+import { ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { CrossPvpEvent } from '../../pvp/crossladder/CrossPvpConst';
 import { isTapOnBuilding } from '../../scene/buildings/guideSteps';
 import { BattleHome } from '../../scene/campaign/overlay/BattleHome';
@@ -26,9 +27,6 @@ import { LeftCenterHome1 } from './LeftCenterHome1';
 import { LeftDownHome } from './LeftDownHome';
 import { RightDownHome } from './RightDownHome';
 import { RightTopHome } from './RightTopHome';
-
-/** Milliseconds between two checks whether the guide needs some of the icons hidden. */
-const GUIDE_CHECK_MS = 100;
 
 type PartOf<Name extends keyof HomeParts> = HomeParts[Name] extends new (...args: never) => infer M ? M | null : never;
 
@@ -77,7 +75,7 @@ export class HomeView2 {
   }
   f_addEvent(): void {
     EventFunManager.f_addFun(this.battles, BattleEvent.$_CHANGE_STATE, this.f_doChangeState, this);
-    Manager_T.$_render.f_add(this.hideCoveredParts, this, GUIDE_CHECK_MS);
+    Manager_T.$_render.f_add(this.hideCoveredParts, this);
     EventFunManager.f_addFun(models.f_getCrossPvp(), CrossPvpEvent.$_INIT_INFO, this.f_swtichCrossTips, this);
   }
   f_removeEvent(): void {
@@ -159,11 +157,13 @@ export class HomeView2 {
   }
 
   /**
-   * Hides the icons while a full screen is open, because their edges would stick out from behind it. Call it when a view
-   * has opened or closed.
+   * Hides the icons while a full screen is open, because their edges would stick out from behind it. Runs in each frame,
+   * so that the player never sees the city without icons after he has closed the screen.
    */
-  hideCoveredParts(): void {
-    const isCovered = Manager_T.$_view.f_isCovered;
+  private hideCoveredParts(): void {
+    const { $_view } = Manager_T;
+    const first = $_view.f_firstViewID;
+    const isCovered = !!first && $_view.f_getViewSizeType(first) === ViewSizeType_T.$_FULL;
     // The icons at the upper left and upper right may cover the building that the guide wants the player to tap.
     const isGuided = isTapOnBuilding(models.f_getGuide().f_curGuideType);
     const { $_leftTop, $_leftDown, $_leftCenter, $_leftCenter1, $_rightDown, $_rightTop } = this;

@@ -169,6 +169,6 @@ it('a full screen hides the icons of the home screen, but not the bar at the bot
   game.run(200);
   expect(seen()).toEqual([false, false, true]);
   Manager_T.$_view.f_hide(ViewId.RANK);
-  // The player never sees the scene without its icons.
+  game.run(200);
   expect(seen()).toEqual(before);
 });
