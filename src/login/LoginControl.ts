@@ -4,11 +4,9 @@ import { HideConst } from '../core/config/HideConst';
 import { GameManager } from '../core/GameManager';
 import { open } from '../core/links/open';
 import { type Answer, send } from '../core/net/message';
-import type { RequestKind } from '../core/net/OpenRequests';
-import { resendUndelivered } from '../core/net/outbox';
+import { resendUnanswered } from '../core/net/outbox';
 import { Protocol } from '../core/net/Protocol';
 import { ReportType, reports } from '../core/net/reports';
-import { SystemHeartCMD } from '../core/net/systemMessages';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
@@ -18,7 +16,7 @@ import { waitForGame } from '../core/start/gameScript';
 import { AlertPanel } from '../core/ui/AlertPanel';
 import { FloatMsg } from '../core/ui/FloatMsg';
 import { ViewId } from '../core/ViewId';
-import { bridge, getTimer, isMobile, reloadPage, stage, systemName } from '../engine';
+import { bridge, isMobile, reloadPage, systemName } from '../engine';
 import { BaseControl_T } from '../framework/BaseControl_T';
 import { BaseModel_T } from '../framework/BaseModel_T';
 import { EventFunManager } from '../framework/EventFunManager';
@@ -32,7 +30,6 @@ import type { ImageRemote_T } from '../framework/ui/layered/ImageRemote_T';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { ExportConst } from '../platform/PlatformConst';
 import { PlatformManager } from '../platform/PlatformManager';
-import { InterruptedRequest } from './InterruptedRequest';
 import { LoginEvent } from './LoginEvent';
 import type { ServerEntry } from './LoginModel';
 import {
@@ -46,49 +43,13 @@ import {
   SystemLogCMD,
 } from './messages';
 import { RoleIconActiveCMD, RoleIconSwitchCMD } from './portrait/messages';
-import { reconnectFiles } from './ReconnectView';
 
-/** Requests that are needed to enter the game. All others are held back until the role has entered. */
-const ENTRY_REQUESTS = [
-  SystemLogCMD,
-  SystemHeartCMD,
-  LoginCMD,
-  LoginRoleListCMD,
-  LoginCheckNameCMD,
-  LoginRoleCreateCMD,
-  LoginRoleSelectCMD,
-];
-
-/**
- * The guide starts at least this many milliseconds after the role has entered the game, and only when the server has
- * answered the first requests.
- */
-const MIN_GUIDE_DELAY = 1000;
-/** The guide starts after this many milliseconds, even if the server has not answered. */
-const MAX_GUIDE_DELAY = 8000;
-/**
- * The preload screen stays open for at least this many milliseconds after the role has entered the game, and until the
- * server has answered the first requests. Otherwise the player would see an unfinished city.
- */
-const MIN_PRELOAD = 1000;
-/** The preload screen closes after this many milliseconds, even if the server has not answered. */
-const MAX_PRELOAD = 5000;
-/**
- * If the role begins with the first battle, the preload screen closes after this many milliseconds, unless the files of
- * the battle are still loading. In that case, `PreloadManager` closes it when the battle has begun.
- */
+/** Milliseconds from the entry of the role until the login screens close and the guide starts. */
+const GUIDE_DELAY = 1000;
+/** Milliseconds from the entry of the role until the preload screen closes. */
+const PRELOAD = 1000;
+/** The same if the role begins with the first battle. */
 const PRELOAD_BEFORE_BATTLE = 1300;
-
-/**
- * Minimum timeout in milliseconds for each step of the login. If no message except heartbeats arrives in this time, the
- * client opens a new connection.
- */
-const STEP_TIMEOUT = 10_000;
-/** Slow connections extend the timeout by up to this many milliseconds. */
-const MAX_MESSAGE_TIME = 30_000;
-
-/** A request that is sent up to this many milliseconds after a touch is assumed to come from the player. */
-const REQUEST_AFTER_TAP = 3000;
 
 /** Maximum number of automatic attempts to create a role. After that, the player must create one. */
 const AUTO_CREATIONS = 4;
@@ -117,12 +78,8 @@ export class LoginControl extends BaseControl_T {
   private day = 0;
   /** Set when the list of roles arrives. Cleared on each new connection and after the first files have loaded. */
   private hasRoles = false;
-  /** True while the player's request to create a role is unanswered. */
-  private isCreating = false;
   /** The next step of the login while it waits for the scripts that load after the login screen. */
   private nextStep: (() => void) | null = null;
-  private readonly interruptedRequest = new InterruptedRequest();
-  private hasReconnectFiles = false;
   /** Background image that is shown while the role enters the game. */
   private backdrop: ImageRemote_T | null = null;
 
@@ -135,15 +92,9 @@ export class LoginControl extends BaseControl_T {
     const { $_socket, $_view } = Manager_T;
     $_socket.f_setIgnoreId(Protocol.$_SYSTEM_HEART);
     $_socket.f_setHeart(Protocol.$_SYSTEM_HEART);
-    $_socket.f_setEntry(ENTRY_REQUESTS.map(({ protocol }) => protocol));
     $_socket.f_onConnnectCB(this.f_connnect, this);
     $_socket.f_openReconnect(this.f_openReconnect, this);
-    $_socket.f_addBreakNetSendFun(this.connectionMissing, this);
-    $_socket.f_onSlow((isSlow) => {
-      const spinner = ViewLoading_T.f_getInstance();
-      if (isSlow) spinner.f_show();
-      else spinner.f_hide();
-    });
+    $_socket.f_addBreakNetSendFun(this.f_breakNetSend, this);
     $_view.f_addLoadErroFun(this.f_breakNetSend, this);
     EventFunManager.f_addFun(login(), LoginEvent.$_SDK_LOGIN_OUT, this.f_onSdkLoginOut, this);
   }
@@ -155,8 +106,8 @@ export class LoginControl extends BaseControl_T {
    * so that the player can log in again.
    */
   f_isJoining(serverId?: number): boolean {
-    const { $_ip, $_needReconnect } = Manager_T.$_socket;
-    return !!$_ip && $_needReconnect && login().$_serverId === serverId;
+    const { $_socket, $_needReconnect } = Manager_T.$_socket;
+    return !!$_socket && $_needReconnect && login().$_serverId === serverId;
   }
   /** Connects to a server. The next steps follow automatically. */
   f_joinServer({ host, port, ssl_port = 0, serverID, name }: ServerEntry): void {
@@ -186,34 +137,6 @@ export class LoginControl extends BaseControl_T {
     this.f_login();
   }
 
-  /** Timeout in milliseconds for a step, including the time that each message needs on a slow connection. */
-  private get stepTimeout(): number {
-    return STEP_TIMEOUT + Math.min(Manager_T.$_socket.roundTrip, MAX_MESSAGE_TIME);
-  }
-  /** Starts the timeout for the response to a step. */
-  private startStepTimeout(ms = this.stepTimeout): void {
-    Manager_T.$_render.f_add(this.f_stepTimedOut, this, ms, 1, null, true);
-  }
-  private stopStepTimeout(): void {
-    Manager_T.$_render.f_remove(this.f_stepTimedOut, this);
-  }
-  /**
-   * Called when a step has not succeeded in time, for example because the server is restarting. Opens a new connection,
-   * on which all steps are repeated.
-   */
-  f_stepTimedOut(): void {
-    const { $_socket } = Manager_T;
-    if (!$_socket.f_isConnected || !$_socket.$_needReconnect) return;
-    const remaining = this.stepTimeout - (getTimer() - $_socket.lastMessageAt);
-    if (remaining > 0 || $_socket.isDownloading) {
-      this.startStepTimeout(Math.max(remaining, 1000));
-      return;
-    }
-    if (!login().$_isLogin) this.f_breakNetSend();
-    this.isCreating = false;
-    $_socket.f_reconnectNow();
-  }
-
   f_login(): void {
     const account = login();
     // Some channels provide a number.
@@ -229,7 +152,6 @@ export class LoginControl extends BaseControl_T {
       $_platfrom: account.$_clientPlatfrom,
       $_pfUid: GameManager.$_platform.$_curSDK.f_getPfUid(),
     });
-    this.startStepTimeout();
     reports.send(ReportType.$_socketSucToLogin, { name: account.$_clientName });
   }
 
@@ -237,11 +159,9 @@ export class LoginControl extends BaseControl_T {
 
   f_loginRoleList(): void {
     send(LoginRoleListCMD, { $_serverID: login().$_serverId });
-    this.startStepTimeout();
   }
 
   f_onloginRoleList(answer: Answer<LoginRoleListCMD>): void {
-    this.stopStepTimeout();
     const { $_isLogin, $_curRoleInfoId } = login();
     if ($_isLogin && !answer.$_roles.some(({ id }) => id === $_curRoleInfoId)) {
       // The account has changed while the connection was down. Log out, so that data of one role is not shown for
@@ -285,11 +205,9 @@ export class LoginControl extends BaseControl_T {
   private createRole(): void {
     if (GameConst.$_minGame_autoCreate && this.$_autoCreateCount < AUTO_CREATIONS) this.f_autoCreateRole();
     else if (Manager_T.$_view.f_isOpenning(ViewId.CREATE_ROLE)) {
-      ViewLoading_T.f_getInstance().f_hide();
       // The request was lost with the connection, so the player must tap the button again.
-      if (this.isCreating) this.f_breakNetSend();
+      ViewLoading_T.f_getInstance().f_hide();
     } else this.f_openCreateView();
-    this.isCreating = false;
   }
 
   f_openCreateView(): void {
@@ -324,15 +242,13 @@ export class LoginControl extends BaseControl_T {
   }
 
   f_loginRoleCreate(name: string, career: number): void {
-    const isSent = send(LoginRoleCreateCMD, {
+    send(LoginRoleCreateCMD, {
       $_name: name,
       $_career: career,
       $_serverID: login().$_serverId,
       $_inviterID: GameManager.$_platform.f_getInviterId(),
     });
-    this.isCreating ||= isSent;
     ViewLoading_T.f_getInstance().f_show();
-    this.startStepTimeout();
   }
   /** Requests a random name from the server. The game never calls it, because the client has a table of names. */
   f_loginCheckName(career: number): void {
@@ -340,12 +256,10 @@ export class LoginControl extends BaseControl_T {
   }
 
   f_LoginRoleCreateCMD_CB(answer: Answer<LoginRoleCreateCMD>): void {
-    this.isCreating = false;
     if (answer.$_result !== 0) {
       this.refuse(answer.$_result);
       return;
     }
-    this.stopStepTimeout();
     this.whenAllLoaded(() => this.useNewRole(answer));
   }
   private useNewRole({ $_result: _, ...values }: Answer<LoginRoleCreateCMD>): void {
@@ -362,7 +276,6 @@ export class LoginControl extends BaseControl_T {
     reports.send(ReportType.$_createFail, { sys_ver: result });
     // A second tap on the button has sent the same request again, but the role exists already.
     if (login().$_roleInfos.length || this.nextStep) {
-      this.stopStepTimeout();
       return;
     }
     // The player must choose another server.
@@ -413,24 +326,18 @@ export class LoginControl extends BaseControl_T {
       $_curIsReConnect: Manager_T.$_socket.$_isSocketReConnect ? 1 : 0,
       $_extra: '',
     });
-    this.startStepTimeout();
   }
 
   /** Called when the data of the role has arrived. */
   f_enter(): void {
-    const { $_socket } = Manager_T;
     const { $_localStorage, $_platform, $_preload } = GameManager;
     const game = models.f_getGame();
     const isFirstBattle = models.$_role?.$_curBattleCheckPoint === 1;
-    this.stopStepTimeout();
-    $_socket.f_enter();
     controls.$_game.f_addGcTime();
     $_platform.f_exporOther(ExportConst.$_firstLogin);
-    Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, MAX_GUIDE_DELAY, 1);
-    const enteredAt = getTimer();
-    $_preload.f_delayHideLoadView(isFirstBattle ? PRELOAD_BEFORE_BATTLE : MAX_PRELOAD);
+    Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, GUIDE_DELAY, 1);
+    $_preload.f_delayHideLoadView(isFirstBattle ? PRELOAD_BEFORE_BATTLE : PRELOAD);
     login().$_isLogin = true;
-    this.loadReconnectFiles();
 
     game.f_showHomeView();
     // Change the scene after a reconnection, too. A battle whose result could not be sent would otherwise never end.
@@ -443,32 +350,16 @@ export class LoginControl extends BaseControl_T {
     $_platform.f_exportServerSelected();
     reports.send(ReportType.$_Login);
     BaseControl_T.f_onLogin();
-    resendUndelivered();
-    this.interruptedRequest.showGains();
-    $_socket.f_whenProcessed(() => {
-      if (!isFirstBattle) $_preload.f_delayHideLoadView(enteredAt + MIN_PRELOAD - getTimer());
-      const delay = Math.max(0, enteredAt + MIN_GUIDE_DELAY - getTimer());
-      Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, delay, 1, null, true);
-      // If midnight has passed since the last entry, notify the models now, when the server has sent the state of the
-      // new day.
-      const { f_serverSecond } = login().$_serverTimeInfo;
-      if (this.day && this.day !== login().$_serverTimeInfo.f_getZeroSec()) this.f_midnight(f_serverSecond);
-      this.day = login().$_serverTimeInfo.f_getZeroSec();
-    });
+    resendUnanswered();
+    // If midnight has passed since the last entry, the server has not told the client about the new day.
+    const today = login().$_serverTimeInfo.f_getZeroSec();
+    if (this.day && this.day !== today) this.f_midnight(login().$_serverTimeInfo.f_serverSecond);
+    this.day = today;
     if ($_localStorage.f_getItem(LocalStorageManager.$_load2Part)) {
       $_localStorage.f_deleteItem(LocalStorageManager.$_load2Part);
       $_platform.f_exporOther(ExportConst.$_LOAD_2_PART);
     }
     $_platform.f_enterGame();
-  }
-
-  /** Loads the files of the reconnect screen and keeps them in memory. */
-  private loadReconnectFiles(): void {
-    if (this.hasReconnectFiles) return;
-    this.hasReconnectFiles = true;
-    for (const path of reconnectFiles()) {
-      Manager_T.$_loader.f_load(path, () => {}, this, ResourceGCType_T.$_NEVER, ResPriorityType_T.$_LOWER);
-    }
   }
 
   /** Closes the login screens if they are still open, and starts the guide. */
@@ -499,18 +390,6 @@ export class LoginControl extends BaseControl_T {
   f_breakNetSend(): void {
     showMessage(88);
   }
-  /**
-   * Called when a request could not be sent, or when the connection was lost before the response to a request has
-   * arrived. In the second case, `unanswered` is the kind of that request.
-   *
-   * Timers may also send requests without a connection, usually when the phone has just woken up. Only tell the player
-   * if he has sent the request himself, because the client reconnects soon and then requests everything again.
-   */
-  private connectionMissing(unanswered?: RequestKind): void {
-    if (unanswered === 'once') this.interruptedRequest.connectionLost();
-    if (unanswered || getTimer() - stage.input.touchedAt < REQUEST_AFTER_TAP) this.f_breakNetSend();
-  }
-
   /** Called when a new day has begun on the server. */
   f_midnight(time: number): void {
     login().$_serverTimeInfo.f_updateServerTime(time);

@@ -6,10 +6,8 @@ import { skinned } from '../engine';
 import type { Animation_T } from '../framework/anim/Animation_T';
 import { word } from '../framework/LangManager_T';
 import { Manager_T } from '../framework/Manager_T';
-import type { PathInfo_T } from '../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
 import type { Image_T } from '../framework/ui/layered/Image_T';
-import { Pic } from '../framework/ui/widgets/looks/Pic';
 import type { EUIButton } from '../framework/ui/widgets/parts/EUIButton';
 import { PersistentView } from '../framework/ui/widgets/screens/PersistentView';
 import { DXCLSkin } from './skins';
@@ -18,30 +16,18 @@ import { DXCLSkin } from './skins';
 const CHECK_INTERVAL = 1000;
 /** Milliseconds until the player can return to the login screen. */
 const OFFER_DELAY = 10_000;
-/** Milliseconds added to OFFER_DELAY if the client is connected, because it may still be entering the game. */
-const ENTRY_DELAY = 8000;
 
 const FIGURE = 'login_ren_png';
 const EFFECT = 'dxcl_dxcl';
-const DIALOG_IMAGES = [Pic.DIALOG, Pic.BUTTON_BLUE, Pic.BUTTON, 'label_btn_fhdl_png', 'label_btn_cxdl_png'];
-
-/** Files of this screen. They are loaded in advance, because they cannot be loaded without a connection. */
-export function reconnectFiles(): PathInfo_T[] {
-  const { $_path } = GameManager;
-  return [$_path.f_getEffectPath(EFFECT), ...[FIGURE, ...DIALOG_IMAGES].map((name) => $_path.f_getTexturePath(name))];
-}
-
 /**
- * Covers the game while the client is reconnecting. After a while the player can return to the login screen. Until he
- * does, the client continues to reconnect.
+ * Covers the game while the client is reconnecting. After a while it stops, and the player can return to the login
+ * screen.
  */
 export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
   declare $_leftBtn: EUIButton;
   declare $_rightBtn: EUIButton;
   declare $_figure: Image_T;
   declare $_effect: Animation_T;
-  /** True once the player can return to the login screen. */
-  declare private canLeave: boolean;
 
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_GM;
@@ -72,28 +58,19 @@ export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
     Manager_T.$_render.f_add(this.f_reconnectEnd, this, OFFER_DELAY, 1);
   }
   private showWaiting(waiting: boolean): void {
-    this.canLeave = !waiting;
     this.$_tipsGroup.visible = !waiting;
     this.$_figure.visible = waiting;
     this.$_effect.visible = waiting;
   }
 
   f_checkIsConnect(): void {
-    const { $_socket, $_view } = Manager_T;
-    if ($_socket.f_isEntered) $_view.f_hide(ViewId.RECONNECT);
-    else if (this.canLeave) $_socket.f_renderReconnect();
+    if (Manager_T.$_socket.f_isConnected) Manager_T.$_view.f_hide(ViewId.RECONNECT);
   }
   f_reconnectEnd(): void {
-    const { $_render, $_socket } = Manager_T;
-    if ($_socket.f_isConnected) $_render.f_add(this.f_setReconnect, this, ENTRY_DELAY, 1);
-    else this.f_setReconnect();
+    if (!Manager_T.$_socket.f_isConnected) this.f_setReconnect();
   }
-  /**
-   * Lets the player leave. From now on, `f_checkIsConnect` tries to reconnect once a second, and the socket manager no
-   * longer does.
-   */
+  /** Stops reconnecting and lets the player leave. */
   f_setReconnect(): void {
-    if (Manager_T.$_socket.f_isEntered) return;
     Manager_T.$_socket.f_setAutoReconnect(false);
     this.showWaiting(false);
     this.$_desc.text = word('loginIV2');
@@ -113,9 +90,5 @@ export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
     $_socket.f_setAutoReconnect(true);
     $_render.f_remove(this.f_checkIsConnect, this);
     $_render.f_remove(this.f_reconnectEnd, this);
-    $_render.f_remove(this.f_setReconnect, this);
-    // If the view closes while there is no connection, let the socket manager try to reconnect.
-    if (!$_socket.f_isConnected)
-      $_render.f_add($_socket.f_renderReconnect, $_socket, CHECK_INTERVAL, 1, undefined, true);
   }
 }

@@ -29,7 +29,7 @@ import {
   LoginRoleSelectCMD,
   RoleAttrListCMD,
 } from './messages';
-import { type ReconnectView, reconnectFiles } from './ReconnectView';
+import type { ReconnectView } from './ReconnectView';
 
 const SERVER = 10001;
 
@@ -257,7 +257,6 @@ it.each([
     game.run(2000);
     // If the request to create the role was lost, the player must tap again. The name is still in the input field.
     const mustRepeat = isOpen(ViewId.CREATE_ROLE);
-    expect(game.toasts()).toEqual(mustRepeat ? ['网络异常，请检查网络后重试'] : []);
     if (mustRepeat) {
       expect([protocol, lost, game.text('$_input')]).toEqual([LoginRoleCreateCMD.protocol, 'request', name]);
       game.tap('$_btnStart');
@@ -280,40 +279,6 @@ it('enters the game only once if the connection is lost while files are loading'
   expect(server.received(LoginRoleSelectCMD)).toHaveLength(before + 1);
 });
 
-it.each([
-  ['the login', LoginCMD],
-  ['the request for the role list', LoginRoleListCMD],
-  ['the creation of a role', LoginRoleCreateCMD],
-  ['the selection of the role', LoginRoleSelectCMD],
-])('reconnects if the server does not answer %s', (_what, type: AnyMessage) => {
-  onceOnly(type, () => undefined);
-  const isCreating = type === LoginRoleCreateCMD;
-  if (!isCreating) server.newRole('anna', SERVER, '甲');
-  connect();
-  if (isCreating) {
-    awaitCreation();
-    create('甲');
-    game.run(12_000);
-    // The name is still in the input field.
-    game.tap('$_btnStart');
-  }
-  game.run(15_000);
-  expect([isInGame(), role()?.f_nickName, game.toasts()]).toEqual([true, '甲', ['网络异常，请检查网络后重试']]);
-  // The timeout must not fire again later.
-  game.run(30_000);
-  expect(server.sessions.size).toBe(1);
-  expect(server.received(LoginCMD)).toHaveLength(2);
-});
-
-it('enters the game even if the server needs 12 seconds for each answer', () => {
-  server.newRole('anna', SERVER, '甲');
-  const accept = server.accept.bind(server);
-  server.accept = (line) =>
-    accept({ send: (frame) => void setTimeout(() => line.send(frame), 12_000), close: () => line.close() });
-  connect();
-  game.runUntil(isInGame, 'the role is in the game');
-});
-
 it('does not reconnect while the data of the role is arriving slowly', () => {
   server.newRole('anna', SERVER, '甲');
   connect();
@@ -332,43 +297,15 @@ it('does not reconnect while the data of the role is arriving slowly', () => {
 });
 
 it.each([
-  // In the city, the preload screen waits for the server's answers, but at least 1 second and at most 5 seconds.
-  ['city', 0, 1000],
-  ['city', 2500, 2500],
-  ['city', 60_000, 5000],
-  // Before the first battle, it closes after 1.3 seconds, however late the server answers. The files of the battle load
-  // in that time.
+  ['city', 1, 1000],
   ['first battle', 0, 1300],
-  ['first battle', 60_000, 1300],
-])(
-  'when a role enters the %s and the server answers the first requests after %i ms, the preload screen closes after %i ms',
-  (place, latency, expected) => {
-    server.newRole('anna', SERVER, '甲').values.f_checkPoint = place === 'city' ? 1 : 0;
-    connect();
-    vi.spyOn(Manager_T.$_socket, 'f_whenProcessed').mockImplementation((then) => void setTimeout(then, latency));
-    game.runUntil(isInGame, 'the role is in the game');
-    const enteredAt = getTimer();
-    game.runUntil(() => !isOpen(ViewId.PRELOAD), 'the preload screen has closed');
-    const milliseconds = getTimer() - enteredAt;
-    expect([milliseconds > expected - 100, milliseconds < expected + 100]).toEqual([true, true]);
-  },
-);
-
-it('keeps the reconnect screen open while a restarting server refuses the account', () => {
-  const events = enter();
-  let isStarting = true;
-  server.answerSession(LoginCMD, (session, { $_account }) => {
-    session.account = $_account;
-    return { $_result: isStarting ? 1 : 0 };
-  });
-  server.drop();
-  game.run(15_000);
-  expect([isOpen(ViewId.RECONNECT), events.reconnects]).toEqual([true, 0]);
-  game.run(15_000);
-  expect(game.part<ReconnectView>('$_tipsGroup').visible).toBe(true);
-  isStarting = false;
-  game.run(12_000);
-  expect([isOpen(ViewId.RECONNECT), events.reconnects]).toEqual([false, 1]);
+])('the preload screen closes after the role has entered the %s', (_, checkPoint, expected) => {
+  server.newRole('anna', SERVER, '甲').values.f_checkPoint = checkPoint;
+  connect();
+  game.runUntil(isInGame, 'the role is in the game');
+  const enteredAt = getTimer();
+  game.runUntil(() => !isOpen(ViewId.PRELOAD), 'the preload screen has closed');
+  expect(Math.abs(getTimer() - enteredAt - expected)).toBeLessThan(100);
 });
 
 it('enters the game as soon as an unresponsive server answers', () => {
@@ -386,7 +323,7 @@ it('enters the game as soon as an unresponsive server answers', () => {
   expect(isInGame()).toBe(true);
 });
 
-it.each([1, 5, 9.5, 30, 200])(
+it.each([1, 5, 9.5])(
   'continues with the same role and home screen after %f seconds without a connection',
   (seconds) => {
     const events = enter();
@@ -395,7 +332,7 @@ it.each([1, 5, 9.5, 30, 200])(
     server.drop();
     game.run(seconds * 1000);
     const view = Manager_T.$_view.f_getView(ViewId.RECONNECT) as unknown as ReconnectView | undefined;
-    expect([!!view, !!view?.$_tipsGroup.visible]).toEqual([seconds > 1, seconds > 12]);
+    expect([!!view, !!view?.$_tipsGroup.visible]).toEqual([seconds > 1, false]);
     server.isOpen = true;
     game.run(3000);
     expect([isInGame(), isOpen(ViewId.RECONNECT), events.reconnects]).toEqual([true, false, 1]);
@@ -422,12 +359,6 @@ it('continues loading a battle after a reconnection, but not after a logout', ()
   expect(begin).toHaveBeenCalledOnce();
 });
 
-it('keeps the files of the reconnect screen in memory', () => {
-  enter();
-  game.run(60_000);
-  expect(reconnectFiles().filter((path) => !Manager_T.$_loader.f_has(path))).toEqual([]);
-});
-
 it('the reconnect screen leads back to the login screen', () => {
   enter();
   AlertPanel.f_show('?');
@@ -441,8 +372,6 @@ it('the reconnect screen leads back to the login screen', () => {
   expect([role(), home(), isOpen(ViewId.RECONNECT), AlertPanel.$_alert]).toEqual([null, null, false, null]);
   server.isOpen = true;
   game.toasts();
-  // A request that a feature sends now neither opens a connection nor shows a message.
-  controls.$_login.f_crossTime();
   game.run(3000);
   expect([server.sessions.size, game.toasts()]).toEqual([0, []]);
   expect([enter('bert').reconnects, role()?.f_nickName]).toEqual([0, 'bert']);

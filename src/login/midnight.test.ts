@@ -19,7 +19,7 @@ it('at midnight, the clock is set before the models are notified and the activit
 });
 
 it('notifies the models of a new day once if the player was offline at midnight', async () => {
-  const game = await play({ date: new Date(2024, 4, 8, 23, 59, 30) });
+  const game = await play({ date: new Date(2024, 4, 8, 23, 59, 50) });
   const days: number[] = [];
   const model = new BaseModel_T();
   model.f_newDay = () => days.push(new Date(models.f_getLogin().$_serverTimeInfo.f_serverTime).getDate());
@@ -28,11 +28,11 @@ it('notifies the models of a new day once if the player was offline at midnight'
     game.world.drop();
     game.run(ms);
     game.world.isOpen = true;
-    game.run(20_000);
+    game.run(2000);
   };
   goOffline(1000);
   expect(days).toEqual([]);
-  goOffline(60_000);
+  goOffline(5000);
   goOffline(1000);
   expect(days).toEqual([9]);
 });

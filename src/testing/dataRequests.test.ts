@@ -54,8 +54,8 @@ it('a view requests its data when it opens, at midnight and after a reconnection
     game.run(1000);
     const atMidnight = count();
     game.world.drop();
-    game.runUntil(() => !Manager_T.$_socket.f_isEntered, 'the connection is lost');
-    game.runUntil(() => Manager_T.$_socket.f_isEntered, 'the player is in the game again');
+    game.runUntil(() => !game.isInGame, 'the connection is lost');
+    game.runUntil(() => game.isInGame, 'the player is in the game again');
     game.run(1000);
     const afterReconnection = count();
     Manager_T.$_view.f_hideAll();

@@ -209,6 +209,11 @@ export class Game {
     }
   }
 
+  /** Whether the role is in the game, on a connection that works. */
+  get isInGame(): boolean {
+    return [...this.world.sessions].some(({ role }) => role === this.role);
+  }
+
   /** Continues with another role in the same client. */
   playAs(role: Role): Game {
     running = new Game(this.world, role, this.connection);

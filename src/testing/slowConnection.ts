@@ -1,4 +1,5 @@
 import type { GameServer } from '../../world/server/GameServer';
+import type { Message } from '../core/net/message';
 import { Protocol, protocolName } from '../core/net/Protocol';
 import { clock } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
@@ -123,7 +124,7 @@ export function slowConnection(server: GameServer, isReordered = false): SlowCon
       /** Returns whether the client has sent this request so often that it must be in an endless loop. */
       const isEndlessLoop = (frame: Uint8Array) => {
         // Requests that spend or claim something may be repeated on purpose, by holding a button.
-        if (!isReordered || Manager_T.$_socket.f_getCMD(request)?.f_once) return false;
+        if (!isReordered || (Manager_T.$_socket.f_getCMD(request) as Message<object, object>)?.f_once) return false;
         const content = `${request} ${frame.subarray(5)}`;
         const now = clock.now();
         recentRequests = recentRequests.filter(({ time }) => time > now - REPETITION_LIMIT.within);

@@ -122,10 +122,10 @@ it('a tap on a row does nothing if the rows move meanwhile or another finger scr
 
   const { $_socket, $_view, $_tip } = Manager_T;
   const { f_send } = $_socket;
-  $_socket.f_send = (...args) => {
-    // Heartbeats have no message object.
-    if (args[3]) effects.push(`send ${args[3].constructor.name}`);
-    return f_send.apply($_socket, args);
+  $_socket.f_send = (request, ...args) => {
+    // Heartbeats are sent as a number.
+    if (typeof request !== 'number') effects.push(`send ${$_socket.f_getCMD(request.f_protocol)?.constructor.name}`);
+    return f_send.call($_socket, request, ...args);
   };
   const { f_show } = $_view;
   $_view.f_show = (...args: Parameters<typeof f_show>) => {

@@ -49,8 +49,6 @@ export const Refusal = {
   GUILD_EXP: 29,
   /** Outside the opening hours. */
   CLOSED: 30,
-  /** The connection was lost before the fight began, so the fight does not count. */
-  FIGHT_LOST: 31,
 } as const;
 
 /** Texts of the reasons. */
@@ -84,5 +82,4 @@ export const errorCodes = block(ErrorCodeCVO, [
   { id: 28, $_content: '这名英雄的好感已经满了' },
   { id: 29, $_content: '公会经验还不够升级' },
   { id: 30, $_content: '现在不是开放时间' },
-  { id: 31, $_content: '连接中断，战斗未计入' },
 ]);

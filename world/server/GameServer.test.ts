@@ -79,13 +79,12 @@ describe('frames', () => {
     ['WrongLength', [greeting, '00040fb20000016100']],
     ['WrongVerify', [greeting, enter('00'), enter('02')]],
     ['UnknownMessage', [greeting, '00007d0000']],
-    ['NoRole', [greeting, '000113930001']],
   ])('rejects an invalid request with %s', (name, sent) => {
     const server = new GameServer({ features });
     const c = client(server);
     for (const frame of sent) c.send(frame);
     expect(server.faults).toMatchObject([{ name }]);
-    // An unknown message or a missing role does not close the connection.
+    // An unknown message does not close the connection.
     expect(c.closed).toBe(name.startsWith('Wrong'));
   });
 

@@ -139,10 +139,8 @@ export class GameServer {
     type: C,
     reply: (role: Role, ask: AskOf<C>, session: Session) => AnswerOf<C>,
   ): void => {
-    this.answerSession(type, (session, ask) => {
-      if (!session.role) throw new ClientFault('NoRole', `${protocolName(type.protocol)} before a role is in the game`);
-      return reply(session.role, ask, session);
-    });
+    // After a reconnection, the client may send requests before its role is in the game again. They are ignored.
+    this.answerSession(type, (session, ask) => (session.role ? reply(session.role, ask, session) : undefined));
   };
 
   /** Like `answer`, for requests that are sent before a role has entered the game. */

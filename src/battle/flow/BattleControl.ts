@@ -28,7 +28,6 @@ import { BattleResultType } from './BattleResultType';
 import { BattleStories } from './BattleStories';
 import { DungeonConst } from './DungeonConst';
 import { IdleBattle } from './IdleBattle';
-import { InterruptedFight } from './InterruptedFight';
 import * as messages from './messages';
 import { type End, type Gains, modes } from './modes';
 import { isReplay, ResultScreens } from './ResultScreens';
@@ -64,7 +63,6 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   /** Milliseconds of battle time that did not fill a whole step in the last frame. The next frame adds them. */
   private pendingTime = 0;
   private readonly report = new BattleReport((isWin, gains) => this.f_showResult(isWin, gains));
-  private readonly interrupted = new InterruptedFight();
   private readonly stories = new BattleStories();
   private readonly results = new ResultScreens(this.stories, () => this.f_gains);
   private readonly idle = new IdleBattle(() => this.f_startBatle());
@@ -122,20 +120,12 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   /** Call when the map of the next battle begins to load. */
   f_preloadStart(): void {
     this.$_isPrelad = true;
-    this.rememberFight();
   }
   /** Call when the map has been loaded, or when the next battle cannot take place. */
   preloadEnd(): void {
     // If the next battle is about to begin, the old one stays paused, because the model already describes the next one.
     if (this.f_battleModel.$_needToEnterMapId) return;
     this.$_isPrelad = false;
-    this.interrupted.leave();
-  }
-  /** Stores the fight, so that the player is told its outcome if the connection is lost. */
-  private rememberFight(): void {
-    const { $_isBattleHook, f_fight } = this.f_battleModel;
-    if ($_isBattleHook) this.interrupted.leave();
-    else if (!isReplay()) this.interrupted.begin(f_fight);
   }
   /** Asks the server whether the fight may begin. The idle battle needs no permission. */
   f_doEnterBattle(): void {
@@ -168,7 +158,6 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       model.$_startLv = $_role?.f_level ?? 0;
       model.$_startExp = $_role?.exp ?? 0;
     }
-    this.rememberFight();
     if (model.f_fight.isScripted) {
       this.f_startBattleImp(x);
       return;
@@ -329,9 +318,6 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_met(startFight: () => void): void {
     const model = this.f_battleModel;
     const { stories } = this;
-    // `f_whenProcessed` sends a heartbeat, which tells the server that the fight has begun on the player's screen. If
-    // the connection is lost before this heartbeat arrives, the server may cancel the fight.
-    if (!model.$_isBattleHook && !isReplay()) Manager_T.$_socket.f_whenProcessed(() => {});
     if (model.$_isBattleHook || model.$_isSkiping) startFight();
     else if (model.f_bossLevel === 1 && stories.show(StoryType.$_BATTLE_BOSS_FIST_MEET, startFight)) return;
     else if (!model.f_isMaxBossLevel) startFight();
@@ -414,7 +400,6 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.f_setCanFight(false);
     const isWin = this.outcome(type === BattleResultType.WIN);
     if (!flow?.isOver) this.record.f_finish(isWin);
-    this.interrupted.finish();
     if (battle && flow && !isReplay()) {
       report.send(this.endOf(battle, flow, isWin));
       return;
@@ -546,7 +531,6 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   /** Called when a scene without battles is shown. */
   out(): void {
     this.leave();
-    this.interrupted.leave();
     const model = this.f_battleModel;
     this.record.f_isReplayRecord = false;
     this.record.$_curRecordItem = null;
@@ -568,7 +552,6 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   override f_onLogin(): void {
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.onHeroes, this);
-    this.interrupted.notifyPlayer();
   }
   private onHeroes(): void {
     this.idle.refresh();

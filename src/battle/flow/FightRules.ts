@@ -1,4 +1,4 @@
-import { type AfterDisconnect, type BattleMode, type End, type Gains, type IntroductionView, modes } from './modes';
+import { type BattleMode, type End, type Gains, type IntroductionView, modes } from './modes';
 
 /** The properties of a mode for one fight. Where the mode does not set a property, returns its default value. */
 export class FightRules {
@@ -76,11 +76,7 @@ export class FightRules {
   }
   /** True if the fight counts even when the player leaves early. */
   get hasCounted(): boolean {
-    return this.afterDisconnect === 'counted';
-  }
-  get afterDisconnect(): AfterDisconnect {
-    if (this.data === undefined) return 'silent';
-    return this.resolve(this.rules.afterDisconnect, this.decided() === undefined ? 'notCounted' : 'counted');
+    return this.data !== undefined && this.resolve(this.rules.counts, this.decided() !== undefined);
   }
   /** Returns the gains of a fight that counts although the player has not seen its end. */
   gainsSoFar(): Gains {

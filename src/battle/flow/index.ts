@@ -7,7 +7,6 @@ import { BattleControl } from './BattleControl';
 import { BattleModel } from './BattleModel';
 import './mainLine';
 import * as messages from './messages';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -16,7 +15,6 @@ declare module '../../core/registry/known' {
   interface KnownModels {
     f_getBattle: BattleModel;
   }
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
-register({ controls: { $_battle: BattleControl }, models: { f_getBattle: BattleModel }, messages, words });
+register({ controls: { $_battle: BattleControl }, models: { f_getBattle: BattleModel }, messages });

@@ -78,7 +78,6 @@ export const guideMode = {
   ...shared,
   isScripted: true,
   // The player sees no message after a lost connection, because the scripted battle begins again.
-  afterDisconnect: 'silent',
   next: undefined,
   plan: (_row: CheckPointData) => ({ scene: 0, enemies: [] }),
   // The first battle has no buttons.

@@ -1,5 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { type Answer, type Ask, fields, message } from '../../core/net/message';
+import { type Answer, fields, message } from '../../core/net/message';
 import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
 import { controls } from '../../core/registry/controls';
@@ -45,12 +45,6 @@ export class BattleMainDunCMD extends message(Protocol.$_MAIN_DUN, {
     const report = acknowledge(BattleMainDunCMD);
     // A report that was sent twice because of a bad connection gets two responses. Only the first one counts.
     if (report) models.f_getBattle().f_updateMainDun($_won, $_checkPoint, report.$_fought);
-  }
-  override f_state(): unknown {
-    return models.$_role?.f_checkPoint;
-  }
-  override f_wasProcessed({ $_fought }: Ask<this>): void {
-    models.f_getBattle().f_updateMainDun(1, models.$_role?.f_checkPoint ?? $_fought, $_fought);
   }
 }
 

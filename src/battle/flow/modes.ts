@@ -88,9 +88,6 @@ export interface End<D = unknown> {
   damage(card: number): number;
 }
 
-/** Message after a lost connection, see `BattleMode.afterDisconnect`. */
-export type AfterDisconnect = 'counted' | 'notCounted' | 'silent';
-
 /** Decides which buttons are visible. By default, all except `auto` and `exit` are visible. */
 export interface Buttons<D> {
   /** Switches automatic skills on and off. */
@@ -141,13 +138,10 @@ export interface BattleMode<D> {
   /** Returns the gains of the fight. Not needed if the server sends them and they are passed to `settle`. */
   gains?(end: End<D>): Gains;
   /**
-   * Message that the player gets if a lost connection has ended the fight. "counted": the fight counts, and its gains
-   * are shown. "notCounted": it does not count. "silent": no message, for example because the server sends one
-   * itself. The default is "counted" if `decided` returns an outcome, otherwise "notCounted".
-   *
-   * With "notCounted" and "silent", a player who leaves a fight must confirm this first.
+   * True if the fight counts even when the player leaves early. Otherwise he must confirm that he wants to leave. By
+   * default, only fights whose outcome is decided before count.
    */
-  afterDisconnect?: ValueOrFunction<D, AfterDisconnect>;
+  counts?: ValueOrFunction<D, boolean>;
 
   /** Returns the action of the button "next" on the result screen. The button is hidden if there is none. */
   next?(end: End<D>): (() => void) | false | undefined;

@@ -123,7 +123,7 @@ export const players = {
       report: ({ data, isWin }) => data.$_checkResult(isWin),
       gains: ({ data }) => data.$_gains,
       // If a lost connection ends an undecided fight, the server sends the player a message. So the client shows none.
-      afterDisconnect: (fight) => (fight.$_isHisReport || fight.$_isWin === undefined ? 'silent' : 'counted'),
+      counts: (fight) => !fight.$_isHisReport && fight.$_isWin !== undefined,
       auto: true,
       ...properties,
     });

@@ -13,17 +13,6 @@ export class BaseCMD_T {
   get f_protocol(): number {
     return this.$_protocol;
   }
-  /**
-   * For requests that spend or claim something: the ids of the messages that count as a response. Such a request is not
-   * sent again while it waits for its response. Null for all others.
-   */
-  get f_once(): readonly number[] | null {
-    return null;
-  }
-  /** True for requests that change something without spending or claiming. See `change` in `message.ts`. */
-  get f_isChange(): boolean {
-    return false;
-  }
   /** While false, `f_send` does nothing. */
   get f_canSend(): boolean {
     return true;
@@ -40,6 +29,6 @@ export class BaseCMD_T {
     const packet = TCPPacketOut_T.f_create(this.$_protocol);
     this.f_processOut(packet);
     Manager_T.$_log.f_trace(LogType_T.$_DEBUG, '========== send: ', this.$_protocol);
-    return Manager_T.$_socket.f_send(packet, failed, thisObject, this);
+    return Manager_T.$_socket.f_send(packet, failed, thisObject);
   }
 }

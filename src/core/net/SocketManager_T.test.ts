@@ -3,14 +3,13 @@ import { GameServer } from '../../../world/server/GameServer';
 import { MemorySocket } from '../../../world/server/MemorySocket';
 import { getTimer } from '../../engine/clock';
 import { faults } from '../../engine/events';
-import { network, type SocketLike } from '../../engine/net';
+import { network } from '../../engine/net';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { frames, setUpBasics } from '../../framework/fixture';
 import { i8, i16, i32, list, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { LoaderManager_T } from '../../framework/res/LoaderManager_T';
-import { type Answer, isPending, message, send } from './message';
-import { openRequests } from './OpenRequests';
+import { type Answer, message, send } from './message';
 import { Protocol } from './Protocol';
 import { SocketManager_T } from './SocketManager_T';
 
@@ -102,10 +101,6 @@ function buy(count: number): void {
 function packet(type: { protocol: number }, ...body: number[]): number[] {
   return [0, body.length, type.protocol >> 8, type.protocol & 255, ...body];
 }
-/** A socket that never raises an event. */
-function deadSocket(): SocketLike {
-  return { readyState: 0, binaryType: '', close() {}, send() {} } as unknown as SocketLike;
-}
 /** Sends a frame from the server to the client. */
 function receive(...bytes: number[]): void {
   for (const session of server.sessions) session.line.send(new Uint8Array(bytes).buffer);
@@ -127,34 +122,6 @@ it('sends the greeting and the packet numbers that the server expects', () => {
   expect(server.faults).toEqual([]);
 });
 
-it('sends waiting requests when the role has entered the game', () => {
-  socket.f_setEntry([PingCMD.protocol]);
-  connect();
-  buy(1);
-  server.drop();
-  frames(6);
-  expect(events.splice(0)).toEqual(['connected']);
-  buy(2);
-  frames(1);
-  expect([events, socket.f_isEntered]).toEqual([[], false]);
-  socket.f_enter();
-  buy(3);
-  frames(1);
-  expect([events, socket.f_isEntered]).toEqual([[1, 2, 3], true]);
-  expect(server.faults).toEqual([]);
-});
-
-it('drops waiting requests when the player leaves', () => {
-  socket.f_setEntry([PingCMD.protocol]);
-  connect();
-  buy(4);
-  socket.f_close();
-  connect();
-  socket.f_enter();
-  frames(1);
-  expect([events, server.faults]).toEqual([[], []]);
-});
-
 describe('a request that spends or claims', () => {
   /** Returns whether the request was sent. The server does not answer the id 0. */
   const spend = (id: number, $_count = 1) => send(SpendCMD, { id, $_count });
@@ -165,7 +132,6 @@ describe('a request that spends or claims', () => {
   });
 
   it('is not sent again while it waits for its response', () => {
-    expect([spend(1), isPending(SpendCMD)]).toEqual([false, false]);
     connect();
     expect([spend(1), spend(1), spend(1, 2), spend(2), spend(2)]).toEqual([true, false, true, true, false]);
     frames(1);
@@ -178,65 +144,25 @@ describe('a request that spends or claims', () => {
     expect(events).toEqual(['received 9']);
   });
 
-  it('can be sent again if the server answers the next heartbeat, but not the request', () => {
+  it('can be sent again after 1.5 seconds if the server has sent something else', () => {
     connect();
-    socket.f_onSlow((isSlow) => events.push(isSlow));
-    expect([spend(0), spend(0)]).toEqual([true, false]);
-    frames(4, 100);
+    spend(0);
+    frames(40, 100);
     expect(spend(0)).toBe(false);
-    frames(3, 100);
-    expect([spend(0), events]).toEqual([true, []]);
-  });
-
-  it('reports that its response takes long', () => {
-    connect();
-    socket.f_onSlow((isSlow) => events.push(isSlow));
-    spend(0);
-    const [{ line }] = server.sessions;
-    const { send } = line;
-    const delayed: ArrayBuffer[] = [];
-    line.send = (frame) => void delayed.push(frame);
-    frames(12, 100);
-    expect([spend(0), events.splice(0)]).toEqual([false, [true]]);
-    line.send = send;
-    for (const frame of delayed) line.send(frame);
-    frames(2);
-    expect([spend(0), events]).toEqual([true, [false]]);
-  });
-
-  it('can be sent again after the server has refused it with a notice', () => {
-    connect();
-    spend(0);
-    openRequests.noticeArrived();
-    expect(spend(0)).toBe(true);
-  });
-
-  it('can be sent again after the server has answered a later request', () => {
-    connect();
-    expect([spend(0), send(ClaimCMD), send(ClaimCMD)]).toEqual([true, true, false]);
     receive(...packet(BuyCMD, 0, 1, 0, 0));
     frames(1);
-    expect([send(ClaimCMD), spend(0)]).toEqual([true, true]);
+    expect([spend(0), spend(0)]).toEqual([true, false]);
+    receive(...packet(BuyCMD, 0, 1, 0, 0));
+    frames(14, 100);
+    expect(spend(0)).toBe(false);
   });
 
-  it('calls the callback of `f_addBreakNetSendFun` if the connection is lost before the response arrives', () => {
+  it('can be sent again after the server has answered with another message', () => {
     connect();
-    expect([send(ClaimCMD), spend(0)]).toEqual([true, true]);
-    server.drop();
-    frames(6);
-    expect([send(ClaimCMD), spend(0), events]).toEqual([true, true, ['offline', 'connected']]);
-  });
-
-  it('is queued only once while the role enters the game', () => {
-    socket.f_setEntry([PingCMD.protocol]);
-    connect();
-    expect([spend(1), spend(1)]).toEqual([true, false]);
-    server.drop();
-    frames(6);
-    expect(spend(1)).toBe(false);
-    socket.f_enter();
+    send(ClaimCMD);
+    receive(...packet(BuyCMD, 0, 1, 0, 0));
     frames(1);
-    expect([server.received(SpendCMD).length, spend(1)]).toEqual([1, true]);
+    expect(send(ClaimCMD)).toBe(true);
   });
 });
 
@@ -279,37 +205,6 @@ it('reconnects when the server is silent and has not answered two heartbeats', (
   ]);
 });
 
-it('keeps a connection whose round trip is long and varies', () => {
-  /** Times at which the server answers the heartbeats. */
-  const answersAt: number[] = [];
-  let count = 0;
-  server.answerSession(PingCMD, () => {
-    // Every third heartbeat is delayed by two more seconds.
-    answersAt.push(getTimer() + (++count % 3 ? 3000 : 5000));
-    return undefined;
-  });
-  connect();
-  for (let seconds = 0; seconds < 60; seconds += 0.1) {
-    frames(1, 100);
-    if (getTimer() >= (answersAt[0] ?? Number.POSITIVE_INFINITY)) {
-      answersAt.shift();
-      receive(...packet(PingCMD));
-    }
-  }
-  expect([events, count > 5]).toEqual([[], true]);
-});
-
-it('does not count a suspension of the client as part of the round trip', () => {
-  connect();
-  server.answerSession(PingCMD, () => undefined);
-  frames(52, 100);
-  // The phone is locked while a heartbeat is unanswered. The answer is read when the client runs again.
-  receive(...packet(PingCMD));
-  frames(1, 600_000);
-  frames(95, 100);
-  expect(events).toEqual(['lost', 'connected']);
-});
-
 it.each([
   ['while files are being downloaded', 20, 20, 28],
   ['for a minute at most, even if downloads take longer', 200, 60, 68],
@@ -344,20 +239,15 @@ it('reconnects when something is sent without a connection', () => {
   expect(events).toEqual([3]);
 });
 
-it('tries to reconnect at growing intervals after ten attempts', () => {
+it('reports the loss with each attempt after the tenth', () => {
   connect();
   server.isOpen = false;
   server.drop();
   attempts = 0;
-  // The client makes the first ten attempts every 100 ms, which is every ten frames.
-  frames(10 * 10 + 5, 10);
+  frames(105, 10);
   expect([attempts, events]).toEqual([10, []]);
-  frames(10, 10);
-  expect([attempts, events.splice(0)]).toEqual([11, ['lost']]);
-  frames(1000, 10);
-  expect(attempts).toBeLessThan(25);
-  frames(6000, 10);
-  expect(attempts).toBeGreaterThan(35);
+  frames(20, 10);
+  expect([attempts, events]).toEqual([12, ['lost', 'lost']]);
 });
 
 it('does not reconnect while `$_needReconnect` is false', () => {
@@ -377,42 +267,6 @@ it('does not reconnect while `$_needReconnect` is false', () => {
   frames(12, 10);
   expect(events).toEqual(['offline', 'lost', 'connected']);
   expect(socket.$_reConnectCount).toBe(0);
-});
-
-it('tries again if opening the socket throws an error', () => {
-  const { openSocket } = network;
-  network.openSocket = () => {
-    throw new SyntaxError('not an address');
-  };
-  socket.f_connect('game', 1);
-  frames(10);
-  network.openSocket = openSocket;
-  frames(10);
-  expect(events).toEqual(['connected']);
-});
-
-it('gives up a connection attempt that began while the network was down', () => {
-  connect();
-  const { openSocket } = network;
-  network.openSocket = deadSocket;
-  server.drop();
-  frames(900, 10);
-  network.openSocket = openSocket;
-  frames(300, 10);
-  expect(events).toEqual(['connected']);
-});
-
-it('waits for a slow handshake, even if the previous one was fast', () => {
-  connect();
-  network.openSocket = () => {
-    const socket = deadSocket();
-    const open = () => Object.assign(socket, { readyState: 1 }).onopen?.();
-    Manager_T.$_render.f_add(open, null, 9000, 1);
-    return socket;
-  };
-  server.drop();
-  frames(950, 10);
-  expect(events).toEqual(['connected']);
 });
 
 it('if a socket reports `onopen` while it is not ready yet, waits for it up to a second', () => {
@@ -440,11 +294,10 @@ it('if a socket reports `onopen` while it is not ready yet, waits for it up to a
   vi.unstubAllGlobals();
 });
 
-it('stays closed after f_close, even if something is sent', () => {
+it('stays closed after f_close', () => {
   connect();
   receive(...packet(BuyCMD, 0, 1, 0, 0));
   socket.f_close();
-  buy(1);
   frames(1000);
   expect([events, attempts, server.sessions.size]).toEqual([[], 1, 0]);
 });

@@ -1,10 +1,10 @@
+import { getTimer } from '../../engine/clock';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import type { Codec, Fields, Values } from '../../framework/layout';
 import { endLongPresses } from '../../framework/longPresses';
 import { Manager_T } from '../../framework/Manager_T';
 import { BaseCMD_T } from './BaseCMD_T';
 import { showError } from './ErrorCode';
-import { openRequests } from './OpenRequests';
 import type { TCPPacketIn_T } from './TCPPacketIn_T';
 import type { TCPPacketOut_T } from './TCPPacketOut_T';
 
@@ -23,10 +23,7 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  *   send(ArenaBuyCMD, { $_count: 1 });
  *
  * Set `once` for everything that spends or claims. While the server has not answered, the same request is then not sent
- * again. If the server can also answer with another message, set `once` to its id.
- *
- * Set `change` for everything else that the player changes, such as his line-up. Such a request can be repeated at any
- * time. For both kinds, the player is told if the server responds slowly or the connection is lost before the response.
+ * again (see `ANSWER_TIMEOUT`). If the server can also answer with another message, set `once` to its id.
  *
  * `$_result` is 0 on success. Otherwise it is an error code, and the player sees the reason of the refusal. Do not use
  * this name for a field with another meaning. `showError` explains where the text for a code comes from, and what a
@@ -41,7 +38,7 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  */
 export function message<A extends Body = NoFields, B extends Body = NoFields>(
   protocol: number,
-  { once, change = false, refusesByNotice = false, ...bodies }: MessageOptions<A, B> = {},
+  { once, refusesByNotice = false, ...bodies }: MessageOptions<A, B> = {},
 ): MessageClass<BodyValue<A>, BodyValue<B>> {
   const ask = codecOf(bodies.ask);
   const answer = codecOf(bodies.answer);
@@ -59,9 +56,6 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
     override get f_once(): readonly number[] | null {
       return answers;
     }
-    override get f_isChange(): boolean {
-      return change;
-    }
     protected override get refusesByNotice(): boolean {
       return refusesByNotice;
     }
@@ -69,6 +63,8 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
       ask.write(packet, this);
     }
     override f_receive(packet: TCPPacketIn_T): void {
+      const request = pending.findIndex(({ answers }) => answers.includes(protocol));
+      if (request >= 0) pending.splice(request, 1);
       const values = answer.read(packet, packet.f_end);
       packet.f_checkEnd();
       if ('$_result' in values && values.$_result) {
@@ -80,6 +76,14 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
 }
 
 /**
+ * The server does not answer all requests. After this many milliseconds, a request without a response can be repeated if
+ * the server has sent anything else. If it has not, the connection may be interrupted, and the request still arrives.
+ */
+const ANSWER_TIMEOUT = 1500;
+/** Requests with `once` that wait for their response. `body` contains their fields. */
+let pending: { protocol: number; answers: readonly number[]; body: string; sentAt: number }[] = [];
+
+/**
  * Sets the fields of the request and sends it. Returns false if it was not sent because there is no connection or the
  * same request still waits for its response.
  */
@@ -87,17 +91,24 @@ export function send<A extends object>(
   type: MessageClass<A, object>,
   ...ask: keyof A extends never ? [] : [ask: A]
 ): boolean {
-  const cmd = Manager_T.$_socket.f_getCMD(type.protocol);
+  const { protocol } = type;
+  const cmd = Manager_T.$_socket.f_getCMD(protocol) as Message<A, object> | undefined;
   if (!cmd) throw new Error(`${type.name} is not registered. Pass the messages of its feature to register().`);
+  const body = JSON.stringify(ask);
+  const answers = cmd.f_once;
+  if (answers && isPending(type, body)) return false;
   Object.assign(cmd, ...ask);
-  return cmd.f_send();
+  const isSent = cmd.f_send();
+  if (isSent && answers) pending.push({ protocol, answers, body, sentAt: getTimer() });
+  return isSent;
 }
 
-/** Whether a request of this message waits for its response. Always false for messages without `once` or `change`. */
-export function isPending(type: { protocol: number }): boolean {
-  return openRequests.has(type.protocol);
+/** Whether a request of this message waits for its response. Always false for messages without `once`. */
+export function isPending({ protocol }: { protocol: number }, body?: string): boolean {
+  const { lastFrameAt } = Manager_T.$_socket;
+  pending = pending.filter(({ sentAt }) => getTimer() < sentAt + ANSWER_TIMEOUT || lastFrameAt <= sentAt);
+  return pending.some((request) => request.protocol === protocol && (body === undefined || request.body === body));
 }
-
 /**
  * Describes a body by its fields, in the order in which they are transmitted. `more` returns further fields that depend
  * on the values of the first ones.
@@ -151,8 +162,6 @@ type BodyValue<B> = B extends Codec<infer T> ? T : B extends Fields ? Values<B> 
 interface MessageOptions<A, B> {
   /** True for messages that spend or claim something. If another message can be the response, its id. */
   once?: boolean | number;
-  /** True for messages that change something without spending or claiming. */
-  change?: boolean;
   /** True if a `$_result` other than 0 is the id of a row in the table of notices instead of an error code. */
   refusesByNotice?: boolean;
   ask?: A;
@@ -164,19 +173,10 @@ export abstract class Message<A extends object, B extends object> extends BaseCM
   /** Does not exist at runtime. Gives `Ask` and `Answer` the types of the two bodies. */
   declare readonly bodies: { ask: A; answer: B };
 
-  /**
-   * For messages sent with `sendReliably`: returns the part of the role's state that the request changes. See
-   * `outbox.ts`.
-   */
-  f_state(_ask: A): unknown {
-    return undefined;
+  /** For requests that spend or claim something: the ids of the messages that count as a response. */
+  get f_once(): readonly number[] | null {
+    return null;
   }
-  /**
-   * For messages sent with `sendReliably`: called if the server has processed the request but the response was lost.
-   * Show the player here what he has missed. If he was in a battle, the client has already left it.
-   */
-  f_wasProcessed(_ask: A): void {}
-
   protected get refusesByNotice(): boolean {
     return false;
   }

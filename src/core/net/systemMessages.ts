@@ -17,7 +17,7 @@ export class SystemHeartCMD extends message(Protocol.$_SYSTEM_HEART, { answer: {
     const login = models.f_getLogin();
     login.$_reconnectServer = false;
     login.$_serverTimeInfo.f_updateServerTime($_time);
-    if (Manager_T.$_socket.f_isEntered) Manager_T.$_view.f_hide(ViewId.RECONNECT);
+    Manager_T.$_view.f_hide(ViewId.RECONNECT);
     models.find('f_getTriShop')?.f_heartPost();
     models.find('f_getQianggou')?.f_heartPost();
   }

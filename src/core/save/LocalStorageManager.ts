@@ -33,8 +33,6 @@ export class LocalStorageManager {
   static readonly $_dailyCheck = 'dailyCheck';
   /** Windows about the best players (`social/showoff`) that the player has switched off for today. */
   static readonly $_xuanyao = 'xuanyao';
-  /** Requests that may not have reached the server. See `outbox.ts`. */
-  static readonly $_outbox = 'outbox';
   /** Whether the privacy consent is ticked: "true" or "false". */
   static readonly $_gou = 'gou';
 

@@ -120,7 +120,7 @@ export class SaveDataUtil {
   /** Sends all settings. If the connection is down, waits until the role has entered the game again. */
   f_sendSaveCMD(): void {
     if (!this.$_isChange) return;
-    if (!Manager_T.$_socket.f_isEntered) {
+    if (!Manager_T.$_socket.f_isConnected) {
       Manager_T.$_render.f_add(this.f_sendSaveCMD, this, SEND_DELAY, 1, null, true);
       return;
     }

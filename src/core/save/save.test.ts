@@ -8,13 +8,13 @@ import { models } from '../registry/models';
 import { LocalStorageManager } from './LocalStorageManager';
 import { SaveDataUtil } from './SaveDataUtil';
 
-let isEntered: boolean;
+let isConnected: boolean;
 beforeEach(() => {
   setUpBasics();
-  isEntered = true;
+  isConnected = true;
   Manager_T.$_socket = {
-    get f_isEntered() {
-      return isEntered;
+    get f_isConnected() {
+      return isConnected;
     },
   } as typeof Manager_T.$_socket;
   deviceStore.clear();
@@ -56,12 +56,12 @@ it('keeps a change until the server has received it, even if the connection is l
   mockFeatures({ $_config: { f_configSys } });
   const save = new SaveDataUtil();
   save.f_parseCMD('1001,0.5;1004,2;');
-  isEntered = false;
+  isConnected = false;
   save.put(SaveDataUtil.$_VOICE_VALUE, 0.9);
   frames(100);
   save.f_parseCMD('1001,0.5;1004,3;');
   expect(f_configSys).not.toHaveBeenCalled();
-  isEntered = true;
+  isConnected = true;
   frames(10);
   expect(f_configSys).toHaveBeenCalledExactlyOnceWith('1001,0.9;1004,3;');
   // The change was sent, but the connection was already dead.

@@ -27,14 +27,6 @@ export class FloatMsg extends Container_T {
     Manager_T.$_view.f_show<FloatMsg>(ViewId.FLOAT_MSG)?.f_setData(text, color, waitTime);
   }
 
-  /**
-   * Shows a toast when the server has processed all requests so far. Use it for the success of a request that the
-   * server does not answer. If the connection is lost first, no toast appears.
-   */
-  static showWhenProcessed(text: string): void {
-    Manager_T.$_socket.f_whenProcessed(() => FloatMsg.f_show(text));
-  }
-
   declare $__layer: Container;
   declare $__infos: FloatInfo[];
   /** Whether the next toast may appear now. */

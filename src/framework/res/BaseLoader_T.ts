@@ -166,19 +166,6 @@ export abstract class BaseLoader_T extends LoaderHolders {
     pause.since = now;
   }
 
-  /**
-   * Repeats requests that have made no progress for this many milliseconds. After a change of network, browsers keep
-   * the old connections open for up to a minute, although no more data arrive on them.
-   */
-  restartStalled(ms: number): void {
-    const stalled = [...this.pauses].filter(([, { since }]) => getTimer() - since >= ms);
-    for (const [request] of stalled) {
-      const index = this.f_getHttpReqIndex(request);
-      this.f_unuseHttpReq(request);
-      this.f_loadImp(index);
-    }
-  }
-
   f_getHttpReqIndex(request: HttpRequest): number {
     return this.$_httpReqs.get(request) ?? 0;
   }

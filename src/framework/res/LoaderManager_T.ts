@@ -111,13 +111,6 @@ export class LoaderManager_T {
   noteSlowness(pause: number): void {
     this.slowness = Math.max(1, 2 * pause, SLOWNESS_DECAY * this.slowness);
   }
-  /** See `BaseLoader_T.restartStalled`. */
-  restartStalled(ms: number): void {
-    for (const table of [this.$_loadersCanGC, this.$_loadersCannotGC]) {
-      for (const loader of table.values()) loader.restartStalled(ms);
-    }
-  }
-
   f_addLoadThread(url: string): void {
     this.$_curLoaderList.push(url);
   }

@@ -187,20 +187,6 @@ test('the timeout is longer for a retry and on a slow connection', async () => {
   expect(await load('quick')).toEqual([1]);
 });
 
-test('requests without progress are repeated after a change of network', async () => {
-  const path = put(LoaderType_T.$_TEXT, [silent, 'there']);
-  BaseLoader_T.$_reqTimeout = 60_000;
-  const caller = new Caller(path);
-  frames(1, 3000);
-  loader.restartStalled(4000);
-  expect(loader.$_curLoaderList).toHaveLength(1);
-  await until(() => requested.length);
-  frames(1, 3000);
-  loader.restartStalled(4000);
-  await until(() => caller.done.mock.calls.length);
-  expect(requested).toHaveLength(2);
-});
-
 test.each([
   ['a.json', 'res/a.json'],
   ['res/a.json', 'res/a.json'],

@@ -30,7 +30,6 @@ export class DressActiveCMD extends message(Protocol.$_CMD_DRESS_ACTIVE, {
 }
 
 export class DressWearCMD extends message(Protocol.$_CMD_DRESS_WEAR, {
-  change: true,
   ask: costume,
   answer: { ...costume, ...result },
 }) {
@@ -40,7 +39,6 @@ export class DressWearCMD extends message(Protocol.$_CMD_DRESS_WEAR, {
 }
 
 export class DressStripCMD extends message(Protocol.$_CMD_DRESS_STRIP, {
-  change: true,
   ask: costume,
   answer: { ...costume, ...result },
 }) {

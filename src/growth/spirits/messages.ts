@@ -87,7 +87,6 @@ function showResult(view: typeof ViewId.JING_LING_STEP_TIP | typeof ViewId.JING_
 
 /** Selects the spirit that takes part in battles. `id` is its slot. With 0, no spirit takes part. */
 export class JingLingOnBattleCMD extends message(Protocol.$_CMD_JINGLING_ON_BATTLE, {
-  change: true,
   ask: { id: i32 },
 }) {}
 

@@ -58,13 +58,11 @@ export class TitleSaleCMD extends message(Protocol.$_CMD_TITLE_SALE, {
 }
 
 export class TitleDressCMD extends message(Protocol.$_CMD_TITLE_DRESS, {
-  change: true,
   ask: { $_titleId: i32 },
   answer: { $_titleId: i32, $_result: i32 },
 }) {}
 
 export class TitleDropCMD extends message(Protocol.$_CMD_TITLE_DROP, {
-  change: true,
   ask: {},
   answer: { $_result: i32 },
 }) {}

@@ -348,18 +348,6 @@ test('without a connection, the player keeps what he has typed', async () => {
   expect(game.text('$_input')).toBe('夜行');
 });
 
-test('a leader can repeat a recruiting message that was lost with the connection', async () => {
-  const game = await playAs($_JOB_VICE);
-  game.open(ViewId.GUILD_ZD);
-  game.run();
-  game.server.breakBefore(ChatChannelMsgCMD);
-  game.tap('$_zhaomu');
-  game.run(5000);
-  expect(game.toasts()).toEqual(['网络异常，请检查网络后重试']);
-  game.tap('$_zhaomu');
-  expect(game.toasts()).toEqual(['招募信息已发出']);
-});
-
 test('a player cannot apply to a guild that requires more power than he has', async () => {
   const game = await playAs($_JOB_VICE);
   const guild = ownGuild(game);

@@ -95,7 +95,6 @@ export class GuildLevUpCMD extends message(Protocol.$_CMD_GUILD_LEV_UP, { once: 
   }
 }
 export class GuildDescCMD extends message(Protocol.$_CMD_GUILD_DESC, {
-  change: true,
   ask: { $_desc: text },
   answer: { $_desc: text },
 }) {
@@ -120,7 +119,6 @@ export class GuildAddExpTipsCMD extends message(Protocol.$_CMD_GUILD_ADD_EXP_TIP
 
 /** Applies to a guild or withdraws the application. The members of the guild receive the response, too. */
 export class GuildApplyJoinCMD extends message(Protocol.$_CMD_GUILD_APPLY_JOIN, {
-  change: true,
   ask: { $_guildId: i64, $_isApply: bool },
   answer: { rid: i64, $_guildId: i64, $_isApply: bool },
 }) {
@@ -130,7 +128,6 @@ export class GuildApplyJoinCMD extends message(Protocol.$_CMD_GUILD_APPLY_JOIN, 
 }
 /** Accepts or rejects the applicant with the role id `rid`, or all applicants if it is 0. */
 export class GuildDealApplyCMD extends message(Protocol.$_CMD_GUILD_DEAL_APPLY, {
-  change: true,
   ask: { rid: i64, $_isPass: bool },
   answer: { rid: i64 },
 }) {
@@ -146,7 +143,6 @@ export class GuildApplyListCMD extends message(Protocol.$_CMD_GUILD_APPLY_LIST, 
   }
 }
 export class GuildAutoJoinCMD extends message(Protocol.$_CMD_GUILD_AUTO_JOIN, {
-  change: true,
   ask: { $_autoJoin: bool },
   answer: { $_isAutoJoin: bool },
 }) {
@@ -155,7 +151,6 @@ export class GuildAutoJoinCMD extends message(Protocol.$_CMD_GUILD_AUTO_JOIN, {
   }
 }
 export class GuildApplyFightLimitCMD extends message(Protocol.$_CMD_GUILD_FIGHT_LIMIT, {
-  change: true,
   ask: { $_limit: i32 },
   answer: { $_limit: i32 },
 }) {
@@ -172,7 +167,6 @@ export class GuildApplyFightLimitCMD extends message(Protocol.$_CMD_GUILD_FIGHT_
  * left.
  */
 export class GuildDepartCMD extends message(Protocol.$_CMD_GUILD_DEPART, {
-  change: true,
   ask: { rid: i64 },
   answer: { $_gone: i64 },
 }) {
@@ -181,7 +175,6 @@ export class GuildDepartCMD extends message(Protocol.$_CMD_GUILD_DEPART, {
   }
 }
 export class GuildChangeJobCMD extends message(Protocol.$_CMD_GUILD_CHANGE_JOB, {
-  change: true,
   ask: { rid: i64, $_jobType: i8 },
   answer: { rid: i64, $_jobType: i8 },
 }) {
@@ -208,7 +201,6 @@ export class GuildNoticeListCMD extends message(Protocol.$_CMD_GUILD_NOTICE_LIST
 }
 /** Switches the automatic welcome for new members on or off. */
 export class GuildSetAutoWelcomeCMD extends message(Protocol.$_CMD_GUILD_SET_AUTO_WELCOME, {
-  change: true,
   ask: { $_isOn: bool },
   answer: { $_autoWelcome: bool },
 }) {

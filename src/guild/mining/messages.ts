@@ -103,9 +103,6 @@ export class GMingAtkCMD extends message(Protocol.$_CMD_GMING_ATK_PLAYER, {
   ask: { ...pit, $_isWin: bool },
   answer: { ...pit, $_isWin: bool, $_result: i32 },
 }) {
-  override f_state(): unknown {
-    return model().$_atkCount;
-  }
   protected override f_onAnswer(_: Answer<this>): void {
     acknowledge(GMingAtkCMD);
     model().f_cmdAtkBack();

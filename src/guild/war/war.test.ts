@@ -269,15 +269,6 @@ it('a player who changes his guild cannot fight, buy challenges or open boxes fo
   expect([model().f_isInAwardHour(), model().f_isCanGetAward()]).toEqual([true, false]);
 });
 
-it('if the connection is lost during a challenge, the attempt is used up and the player sees the reward', async () => {
-  await start(7, 12);
-  controls.$_guildBattle.f_sendChallenge(1);
-  game.runUntil(() => controls.$_battle.f_canFight, 'the fight has begun');
-  game.world.drop();
-  game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the reward window opens');
-  expect([model().f_getChaCount(), model().$_selfInfo?.$_rank, game.role.guildWar.challenges]).toEqual([4, 0, 1]);
-});
-
 it('a tap on the text below a button of the map opens the window of that button', async () => {
   await start(7, 12);
   game.open(ViewId.GUILD_BATTLE_MAIN);

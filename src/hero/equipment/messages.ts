@@ -16,7 +16,6 @@ const model = () => models.eqm;
 
 /** Puts a piece on or takes it off. */
 export class EquipWearCMD extends message(Protocol.$_CMD_EQM_WARE, {
-  change: true,
   ask: {
     /**
      * Battle position. Spirits have their own pieces (`growth/spirits/equipment`). For those pieces, the value is
@@ -29,12 +28,10 @@ export class EquipWearCMD extends message(Protocol.$_CMD_EQM_WARE, {
   },
 }) {}
 export class EquipOneKeyWearCMD extends message(Protocol.$_CMD_EQM_ONE_KEY_WARE, {
-  change: true,
   ask: { $_heroPos: i8, $_eqmIds: list(i64), $_wearType: i8 },
 }) {}
 /** Moves a piece from one battle position to another. */
 export class EquipWearChangeCMD extends message(Protocol.$_CMD_EQM_WEAR_CHANGE, {
-  change: true,
   ask: { $_eqmId: i64, $_toHeroPos: i8 },
 }) {}
 
@@ -133,7 +130,6 @@ export class EqmBaowuSkillDressCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKIL
   }
 }
 export class EqmBaowuSkillDropCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL_DROP, {
-  change: true,
   refusesByNotice: true,
   ask: { ...treasure, $_position: i8 },
   answer: { ...treasure, $_position: i8, ...result },

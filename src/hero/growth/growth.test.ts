@@ -129,7 +129,8 @@ it('the server refuses a phase for which the main role needs more goal stars', (
   const phaseWithStars = (stars: number) => {
     game.role.goals.stars = stars;
     controls.$_hero.f_phase(hero.id);
-    game.run(300);
+    // After a refusal, the same request is not sent for 1.5 seconds.
+    game.run(1600);
     return extraOf(hero, $_EXATTR_PHASE);
   };
   expect([9, 10].map(phaseWithStars)).toEqual([1, 2]);

@@ -100,7 +100,6 @@ export class HeroAttrUpdCMD extends message(Protocol.$_CMD_HERO_ATTR_UPDATE, { a
  * item lists.
  */
 export class HeroChangePosCMD extends message(Protocol.$_CMD_HERO_CHANGE_POS, {
-  change: true,
   ask: { $_heroId: i32, pos: i16 },
 }) {
   protected override f_onAnswer(): void {
@@ -166,7 +165,6 @@ export class HeroTupoCMD extends message(Protocol.$_CMD_HERO_TUPO, {
   },
 }) {}
 export class HeroLockCMD extends message(Protocol.$_CMD_HERO_LOCK, {
-  change: true,
   ask: { $_heroId: i32, $_lock: i8 },
 }) {}
 /** Turns a hero into a hero of another card. This costs the heroes in `matIds`. */
@@ -228,7 +226,6 @@ export class HeroSoulOpenCMD extends message(Protocol.$_CMD_SOUL_POS, {
   }
 }
 export class HeroSoulWearCMD extends message(Protocol.$_CMD_SOUL_WEAR, {
-  change: true,
   ask: { id: i32, pos: i8, $_place: i8 },
   ...soulAnswer,
 }) {
@@ -237,7 +234,6 @@ export class HeroSoulWearCMD extends message(Protocol.$_CMD_SOUL_WEAR, {
   }
 }
 export class HeroSoulTakeOffCMD extends message(Protocol.$_CMD_SOUL_TAKE_OFF, {
-  change: true,
   ask: { id: i32 },
   ...soulAnswer,
 }) {

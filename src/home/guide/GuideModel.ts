@@ -249,9 +249,9 @@ export class GuideModel extends BaseModel_T {
       else this.giveUp(step);
     }
   }
-  /** True while resources are loading or a server response is outstanding. */
+  /** True while resources are loading. */
   get f_isWaiting(): boolean {
-    return Manager_T.$_loader.f_isLoading || Manager_T.$_socket.f_isWaiting;
+    return Manager_T.$_loader.f_isLoading;
   }
   /** Counts a tap on the target, and ends the guide after several taps without effect. Not called while loading. */
   f_afterTap(): void {

@@ -123,14 +123,6 @@ it('the story follows the first victory even if the connection is lost before th
   expect([models.f_getBattle().f_isBattle, isOpen(ViewId.GUIDE_GUOCHANG)]).toEqual([false, true]);
 });
 
-it('the guide leads to the idle income after a victory whose response was lost, not to the next boss', async () => {
-  const game = await newRole(1, 1, 2, 3, 4, 5);
-  tapTargetUntil(game, () => models.f_getBattle().f_isBattle);
-  game.server.breakAfter(BattleMainDunCMD);
-  tapTargetUntil(game, () => guide().f_isPass(7));
-  expect([game.server.received(BattleMainDunCMD).length, game.role.values.f_checkPoint]).toEqual([1, 2]);
-});
-
 it('the guide continues after a reconnect, a new login or a detour of the player', async () => {
   const game = await newRole(1, 1);
   // The player leaves the recruiting hall. Then he follows the guide, draws a hero, and loses the connection when the

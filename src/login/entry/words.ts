@@ -1,6 +1,5 @@
 /** Texts that are not in the language table. */
 export const words = {
-  loginRequestCounted: '连接已恢复，刚才的操作已经完成',
   loginFirstLoad: '首次加载较慢，请稍候',
   loginNoServers: '获取服务器列表失败，正在重试',
   loginEntering: '正在进入，请稍候……',

@@ -28,7 +28,6 @@ export class RoleIconActiveCMD extends message(Protocol.$_ROLE_ICON_ACTIVE, {
 
 /** Chooses a portrait or frame. */
 export class RoleIconSwitchCMD extends message(Protocol.$_ROLE_ICON_SWITCH, {
-  change: true,
   ask: portraitOrFrame,
   answer: portraitOrFrame,
 }) {

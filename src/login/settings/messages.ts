@@ -29,7 +29,6 @@ export class ConfigeRenameCMD extends message(Protocol.$_CMD_RENAME, {
 }
 
 export class ConfigFeedbackCMD extends message(Protocol.$_CMD_FEEDBACK, {
-  change: true,
   ask: { $_type: i8, $_content: text },
   answer: result,
 }) {

@@ -28,7 +28,7 @@ export class ShareControl extends BaseControl_T {
     // The connection may have been lost while the player was in the share dialog of the channel.
     const claim = (): void => {
       if (models.$_role !== role) return;
-      if (Manager_T.$_socket.f_isEntered) send(RewardShareGiftCMD, { $_type: type, $_shared: shared ? 1 : 0 });
+      if (Manager_T.$_socket.f_isConnected) send(RewardShareGiftCMD, { $_type: type, $_shared: shared ? 1 : 0 });
       else Manager_T.$_render.f_add(claim, this, CHECK_INTERVAL, 1, null, true);
     };
     claim();

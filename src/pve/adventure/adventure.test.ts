@@ -23,7 +23,6 @@ import {
   MaoXianFightHandlerCMD,
   MaoXianInitCMD,
   MaoXianMoneyHandlerCMD,
-  MaoXianQuitCMD,
   MaoXianSingleCMD,
 } from './messages';
 import type { MaoXianFinishData } from './records';
@@ -110,23 +109,6 @@ it('the player can change the destination while the explorer is walking', () => 
   tapCell(11);
   game.run(2000);
   expect([model().$_currentIndex, run().at, cellActions().slice(before)]).toEqual([11, 11, [[11, 0]]]);
-});
-
-it('an item that the player uses on a chest is only reported as used if the server has received the request', () => {
-  begin({ 0: Event.$_BOX_GOLD });
-  giveItem(game.world, game.role, GOLD_KEY);
-  game.run();
-  const useKey = () => {
-    tapCell(0);
-    game.run();
-    game.tap('$_use');
-    game.run(5000);
-    return game.toasts();
-  };
-  game.server.breakBefore(MaoXianSingleCMD);
-  game.toasts();
-  expect(useKey()).toEqual(['网络异常，请检查网络后重试']);
-  expect(useKey()).toContain('使用成功');
 });
 
 it('the player removes chests and barriers with an item, with diamonds or with a hero', () => {
@@ -310,16 +292,6 @@ it('the last portal ends the mission', () => {
   // The result must not list the key, because it is lost at the end of the mission.
   const result = Manager_T.$_view.f_getView<MaoXianOverView>(ViewId.MAO_XIAN_OVER)?.f_getBackData()[0];
   expect((result as MaoXianFinishData).$_itemInfoList.map((one) => one.f_base_id)).not.toContain(Event.$_ITEM_KEY);
-});
-
-it('the player sees the gains of a mission even if the connection breaks when he ends it', () => {
-  begin();
-  // The goal of the second mission is to beat all monsters. This board has none, so the mission is complete.
-  run().id = 2;
-  game.server.breakAfter(MaoXianQuitCMD);
-  controls.$_maoXian.f_sendQuit();
-  game.run(10_000);
-  expect([game.role.adventure.run, isOpen(ViewId.GONG_XI_HUO_DE), game.sees('金币')]).toEqual([undefined, true, true]);
 });
 
 it('holding the sweep button repeats the sweep until the button is released or the intelligence runs out', () => {

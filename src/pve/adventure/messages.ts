@@ -32,7 +32,6 @@ export class MaoXianInitCMD extends message(Protocol.$_CMD_MXWF_EVENT_INIT, {
 }
 /** Reports an action on a cell, one of `CellAction`. The response contains the new event of the cell. */
 export class MaoXianSingleCMD extends message(Protocol.$_CMD_MXWF_EVENT_ONE, {
-  change: true,
   ask: { $_gridId: i8, $_type: i8 },
   answer: { $_gridId: i8, $_eventId: i8 },
 }) {
@@ -215,7 +214,7 @@ export class MaoXianPropUseCMD extends message(Protocol.$_CMD_MXWF_PROP_ITEM_USE
   }
 }
 /** Starts the game. The server then sends the cards, the time for memorizing them and the time limit. */
-export class MaoXianCardOpenCMD extends message(Protocol.$_CMD_MXWF_CARD_OPEN, { change: true }) {}
+export class MaoXianCardOpenCMD extends message(Protocol.$_CMD_MXWF_CARD_OPEN) {}
 
 // Sweets for heroes. `$_heroId` is the hero's card
 

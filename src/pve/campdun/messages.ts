@@ -38,9 +38,6 @@ export class CampDunCPCMD extends message(Protocol.$_CMD_CAMP_DUN_CP, {
   protected override f_onAnswer({ $_gains }: Answer<this>): void {
     if (acknowledge(CampDunCPCMD) && $_gains.length) modes.settle(SceneType.$_CAMP_DUN, false, $_gains);
   }
-  override f_state(): unknown {
-    return model().$_getCount;
-  }
 }
 /** Sweeps a cleared difficulty, which gives its rewards without a fight. */
 export class CampDunAwardCMD extends message(Protocol.$_CMD_CAMP_DUN_AWARD, {

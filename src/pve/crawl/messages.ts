@@ -9,8 +9,6 @@ import { rewardItem } from '../../items/stores/records';
 import { buffInfo, savedHero } from './records';
 
 const model = () => models.f_getDungeon();
-/** Progress of the run. After a lost connection, it shows whether the server has processed the report of a fight. */
-const progress = () => [model().f_qxdiff, model().f_qxcurrentId];
 
 /** Current difficulty and last cleared stage. */
 export class DiLaoInfoCMD extends message(Protocol.$_CMD_QXDL_INFO, { answer: { $_diff: i16, $_stage: i16 } }) {
@@ -54,9 +52,6 @@ export class DiLaoHpCMD extends message(Protocol.$_CMD_QXDL_HP, {
   protected override f_onAnswer({ $_kind, $_hp }: Answer<this>): void {
     model().f_setHp($_kind, $_hp);
   }
-  override f_state(): unknown {
-    return progress();
-  }
 }
 export class DiLaoAngerCMD extends message(Protocol.$_CMD_QXDL_ANGER, {
   once: true,
@@ -65,9 +60,6 @@ export class DiLaoAngerCMD extends message(Protocol.$_CMD_QXDL_ANGER, {
 }) {
   protected override f_onAnswer({ $_anger }: Answer<this>): void {
     model().$_dilaoAnger = $_anger;
-  }
-  override f_state(): unknown {
-    return progress();
   }
 }
 /** Outcome of the fight for the next stage. The response contains the rewards. */
@@ -78,18 +70,10 @@ export class DiLaoResCMD extends message(Protocol.$_CMD_QXDL_RESULT, {
 }) {
   protected override f_onAnswer({ $_gains }: Answer<this>): void {
     const report = acknowledge(DiLaoResCMD);
-    if (report) {
-      while (acknowledge(DiLaoHpCMD));
-      while (acknowledge(DiLaoAngerCMD));
-    }
+    // The server has also processed the other reports of the fight.
+    for (const type of [DiLaoHpCMD, DiLaoAngerCMD, DiLaoStarCMD]) while (acknowledge<object>(type));
     const gains = $_gains.map(({ f_base_id, $_quantity }) => [f_base_id, $_quantity] as [number, number]);
     modes.settle(SceneType.$_QX_DILAO, report?.$_isWin, gains);
-  }
-  override f_state(): unknown {
-    return progress();
-  }
-  override f_wasProcessed(): void {
-    modes.settle(SceneType.$_QX_DILAO, true);
   }
 }
 /**
@@ -103,9 +87,6 @@ export class DiLaoStarCMD extends message(Protocol.$_CMD_QXDL_STAR, {
 }) {
   protected override f_onAnswer({ $_stars }: Answer<this>): void {
     model().f_setStars($_stars);
-  }
-  override f_state(): unknown {
-    return model().$_qxStar;
   }
 }
 

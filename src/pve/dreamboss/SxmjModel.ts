@@ -78,15 +78,6 @@ export class SxmjModel extends BaseModel_T {
     this.raise(SxmjEvent.$_SXMJ_FIGHT_GIFT_RET, gains);
     modes.settle(SceneType.$_SXMJ, undefined, gains);
   }
-  /**
-   * Called if the server's response to the result of a fight was lost. Shows the rewards if the server has counted the
-   * fight. `$_hurt` is the damage, `$_time` the survived seconds.
-   */
-  f_showLostGains({ $_hurt, $_time }: { $_hurt: number; $_time: number }): void {
-    const isCounted = this.$_tzjlList.some((fight) => fight.$_hurt === $_hurt && fight.$_timeInterval === $_time);
-    const tier = isCounted && this.f_hurtTongji($_hurt || $_time);
-    if (tier) this.f_onFightGiftRet(this.f_gainsOf(tier).map(({ $_baseId, num }) => [$_baseId, num]));
-  }
   f_initZLInfo(pass: SxmjMengJLInfo): void {
     this.$_mengJLInfo = pass;
     this.notifyChange(SxmjEvent.$_MENG_JL_UPDATE);

@@ -1,8 +1,7 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { growTo } from '../../../world/core/testers';
 import { FIGHTS, fightTiers, levels } from '../../../world/pve/dreamboss/tables';
 import { BattleResultType } from '../../battle/flow/BattleResultType';
-import { modes } from '../../battle/flow/modes';
 import { FULL_RATE } from '../../core/config/rates';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -87,36 +86,18 @@ const reload = () => {
   game.enter();
 };
 it.each([
-  ['the connection drops', ViewId.GAME_OVER_WIN, () => game.world.drop()],
-  ['the page is closed', ViewId.GONG_XI_HUO_DE, reload],
-])('a fight counts once and shows its rewards if %s before the response arrives', async (_, view, interrupt) => {
+  ['the connection drops', () => game.world.drop()],
+  ['the page is closed', reload],
+])('a fight counts once if %s before the response arrives', async (_, interrupt) => {
   await begin();
   game.open(ViewId.SXMJ_MAIN);
   fight();
-  const showGains = vi.spyOn(modes, 'settle');
   game.server.hold();
   fightOut(game, 'enemies');
   game.run();
-  expect([progress().fights.length, showGains.mock.calls]).toEqual([1, []]);
   interrupt();
   game.run(3000);
-  expect([progress().fights.length, model().$_curTime, reports().length]).toEqual([1, 1, 1]);
-  expect([isOpen(view), showGains.mock.calls.map(([, , gains]) => gains?.length)]).toEqual([true, [2]]);
-});
-
-it('a result that could not be sent before midnight is not sent later, because it would count for the new boss', async () => {
-  await begin();
-  game.open(ViewId.SXMJ_MAIN);
-  fight();
-  game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
-  game.world.isOpen = false;
-  game.world.drop();
-  fightOut(game, 'enemies');
-  game.sleep(24 * 3_600_000);
-  game.world.isOpen = true;
-  reload();
-  game.run(3000);
-  expect([progress().fights, reports(), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[], [], false]);
+  expect([progress().fights.length, model().$_curTime]).toEqual([1, 1]);
 });
 
 it('no fight can be started in the last three minutes before the boss changes at midnight', async () => {

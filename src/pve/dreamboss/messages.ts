@@ -1,7 +1,6 @@
-import { type Answer, type Ask, message } from '../../core/net/message';
+import { type Answer, message } from '../../core/net/message';
 import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { bool, i16, i32, i64, list, rows } from '../../framework/layout';
 import { rewardItem } from '../../items/stores/records';
@@ -17,13 +16,6 @@ export class SxmjSendHurtCMD extends message(Protocol.$_CMD_SXMJ_SEND_HURT, {
 }) {
   protected override f_onAnswer(answer: Answer<this>): void {
     models.f_getSxmj().f_updateInfo(answer);
-  }
-  override f_state(): unknown {
-    // When this value changes, the result is not sent again. On the next day, it would count for the wrong boss.
-    return [serverClock().f_serverOpenDays, models.f_getSxmj().$_curTime];
-  }
-  override f_wasProcessed(result: Ask<this>): void {
-    models.f_getSxmj().f_showLostGains(result);
   }
 }
 /** Claims the daily reward. The server also sends this message without a request. */

@@ -1,7 +1,7 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
-import { type Answer, type Ask, message } from '../../core/net/message';
+import { type Answer, message } from '../../core/net/message';
 import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
@@ -29,12 +29,6 @@ export class TowerFinishCMD extends message(Protocol.$_CMD_TOWER_FINISH, { once:
     // Use the floor of the request, because the new state may arrive after this response.
     const floor = won && GameManager.cvo.f_getDungeonTower().f_getCVO(won.$_missionId);
     if (won) modes.settle(SceneType.$_WUJIN, true, floor?.$_gain);
-  }
-  override f_state(): unknown {
-    return model().f_towerId;
-  }
-  override f_wasProcessed({ $_missionId }: Ask<this>): void {
-    modes.settle(SceneType.$_WUJIN, true, GameManager.cvo.f_getDungeonTower().f_getCVO($_missionId)?.$_gain);
   }
 }
 /**
@@ -84,9 +78,6 @@ export class CmdDailyDunFinish extends message(Protocol.$_CMD_DAILY_DUN_FINISH, 
   protected override f_onRefusal(answer: Answer<this>): void {
     if (acknowledgeVictory(answer)) modes.refuse(SceneType.$_DAILY_DUN);
     super.f_onRefusal(answer);
-  }
-  override f_state({ $_dun_type, $_dun_diff }: Ask<this>): unknown {
-    return model().f_dailyDunInfo($_dun_type, $_dun_diff)?.$_enter_count;
   }
 }
 /** Asks whether a difficulty has just been unlocked. If so, the response contains it. Otherwise the list is empty. */

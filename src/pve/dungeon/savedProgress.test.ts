@@ -11,7 +11,6 @@ import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { GCopyConst } from '../../guild/dungeon/GCopyConst';
 import { fightOut } from '../../testing/fights';
 import { type Game, play } from '../../testing/play';
@@ -144,9 +143,9 @@ const ends: Record<string, (game: Game) => void> = {
     game.world.isOpen = false;
     game.world.drop();
     fightOut(game, 'own');
-    game.run(15_000);
+    game.run(5000);
     game.world.isOpen = true;
-    game.run(20_000);
+    game.run(5000);
   },
   'reported, but the page is reloaded before the response arrives'(game) {
     waitForFight(game);
@@ -187,8 +186,6 @@ it.each(combinations)('%s: a victory is saved when the fight is %s', async (name
   game.run();
   game.toasts();
   expect(progress(game.role)).toEqual(afterVictory);
-  // The client will not send the result again.
-  expect(GameManager.$_localStorage.f_getItem(LocalStorageManager.$_outbox)).toBeNull();
 });
 
 it.each(Object.keys(modes).filter((mode) => !modes[mode].isDecided))(

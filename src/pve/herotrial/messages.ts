@@ -1,6 +1,6 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
-import { type Answer, type Ask, message } from '../../core/net/message';
+import { type Answer, message } from '../../core/net/message';
 import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
@@ -27,9 +27,6 @@ export class YxslHurtInfoCMD extends message(Protocol.$_CMD_YXSL_HURT_INFO, {
     if (!acknowledge(YxslHurtInfoCMD)) return;
     modes.refuse(SceneType.$_HERO_TRIAL);
     super.f_onRefusal(answer);
-  }
-  override f_state({ id }: Ask<this>): unknown {
-    return models.f_getYxsl().$_info.get(id)?.$_enter_count;
   }
 }
 /** Buys an attempt. */

@@ -8,7 +8,6 @@ import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
 import type { SpiritTreasureInfoCMD, SpTreaDigData } from './messages';
@@ -81,16 +80,10 @@ export class SpiritTreasureModel extends BaseModel_T {
     const { requestedSpot } = this;
     this.requestedSpot = undefined;
     if (!requestedSpot) return;
-    // Wait, because the current state of the map can arrive after the login.
-    Manager_T.$_socket.f_whenProcessed(() => {
-      const spot = this.f_getSpot(requestedSpot.$_posId);
-      if (spot?.$_eventId !== requestedSpot.$_eventId || spot.$_status !== SpotStatus.DUG) return;
-      const type = this.f_getType(spot);
-      // `login/InterruptedRequest.ts` already shows the reward of a normal spot.
-      if (type === $_EVENT_TYPE_NORMAL) return;
-      if (this.$_isInView) this.showDig(spot.$_posId);
-      else if (type === $_EVENT_TYPE_FIGHT) controls.$_spTrea.f_sendBattFinish(spot.$_posId);
-    });
+    const spot = this.f_getSpot(requestedSpot.$_posId);
+    if (spot?.$_eventId !== requestedSpot.$_eventId || spot.$_status !== SpotStatus.DUG) return;
+    if (this.$_isInView) this.showDig(spot.$_posId);
+    else if (this.f_getType(spot) === $_EVENT_TYPE_FIGHT) controls.$_spTrea.f_sendBattFinish(spot.$_posId);
   }
   /** Checks the red dot again after a short delay. */
   private f_invalidRed(): void {

@@ -14,7 +14,7 @@ const enterDigFight = modes.register(SceneType.$_SP_TREA, {
     enemies: [[$_monster]],
   }),
   // The server gives the reward before the fight.
-  afterDisconnect: 'counted',
+  counts: true,
   gains: ({ data }) => (models.f_getSpiritTreasure().$_hasAward ? data.$_reward : []),
   back: ViewId.SPIRIT_TREASURE,
 });

@@ -1,16 +1,13 @@
-import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, row, rows } from '../../framework/layout';
-import { DigConstant } from './SpiritTreasureConst';
 
 /** A spot of the map. `$_status` is a value of `SpotStatus`. */
 export class SpTreaDigData extends row({ $_posId: i16, $_eventId: i16, $_status: i8 }) {}
 
 const model = () => models.f_getSpiritTreasure();
-const doubleCosts = () => GameManager.cvo.f_getSptreaConst().f_getCosts(DigConstant.DOUBLE);
 
 export class SpiritTreasureInfoCMD extends message(Protocol.$_SPIRIT_TREASURE_INFO, {
   answer: {
@@ -75,12 +72,6 @@ export class SpiritTreasureDoubleCMD extends message(Protocol.$_SPIRIT_TREASURE_
   protected override f_onRefusal(answer: Answer<this>): void {
     acknowledge(SpiritTreasureDoubleCMD);
     super.f_onRefusal(answer);
-  }
-  override f_state(): unknown {
-    return doubleCosts().map(({ f_selfCount }) => f_selfCount);
-  }
-  override f_wasProcessed(): void {
-    model().f_onDouble();
   }
 }
 export class SpiritTreasureScanCMD extends message(Protocol.$_SPIRIT_TREASURE_SCAN, {

@@ -143,12 +143,6 @@ describe('if the connection breaks before the response arrives', () => {
     game.tap('$_double');
     expect(game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_AWARD)].isSettled).toBe(true);
   });
-  it('after the player has doubled a big reward, its window closes', () => {
-    dig(Type.$_EVENT_TYPE_AWARD);
-    game.run(PAUSE);
-    loseResponse(messages.SpiritTreasureDoubleCMD, () => game.tap('$_double'));
-    expect([isOpen(ViewId.SP_TREA_AWARD_TIPS), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
-  });
   it('after a scan, the player still sees its result', () => {
     const scans = vi.fn();
     EventFunManager.f_addFun(model(), SpiritTreasureEvent.$_SCAN_POST, scans, model());

@@ -200,8 +200,6 @@ export class NShilianModel extends BaseModel_T {
     // Type 0 means that a new day has ended the run.
     if (!type) {
       this.$_gxhdRewards = [];
-      // The connection was lost at midnight, so the server has sent the rewards by mail.
-      if (!Manager_T.$_socket.f_isEntered) this.$_gameOverRewards = [];
       this.$_dayChanged = true;
       this.f_forgetChoice();
       this.raise(NShilianEvent.$_DAY_CHANGE);
@@ -580,8 +578,6 @@ export class NShilianModel extends BaseModel_T {
   f_setBuffId(buff: number): void {
     this.$_buffId = buff;
     const { $_isBattleFromBattle: isInPlace } = this;
-    // No fight can start during a reconnect. The window with the blessings stays open, so the player can choose again.
-    if (!Manager_T.$_socket.f_isEntered) this.$_isBattleFromBuff = false;
     // Start the fight only if this is the response to the player's choice.
     if (!buff || !this.$_isBattleFromBuff) return;
     this.f_forgetChoice();

@@ -1,6 +1,4 @@
-import { modes } from '../../battle/flow/modes';
-import { SceneType } from '../../battle/flow/SceneType';
-import { type Answer, type Ask, fields, message } from '../../core/net/message';
+import { type Answer, fields, message } from '../../core/net/message';
 import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
@@ -88,20 +86,11 @@ export class NShilianBattleEndCMD extends message(Protocol.$_CMD_NSHILIAN_BATTLE
   protected override f_onAnswer({ $_state, $_rewards }: Answer<this>): void {
     if (acknowledge(NShilianBattleEndCMD)) model().f_battleEndBack($_state, $_rewards);
   }
-  override f_state({ $_type }: Ask<this>): unknown {
-    return model().f_getNowLevel($_type);
-  }
-  override f_wasProcessed(): void {
-    modes.settle(SceneType.$_NSHILIAN, true);
-  }
 }
 /** Ends the run. The server gives its rewards. */
 export class NShilianEndBattleCMD extends message(Protocol.$_CMD_NSHILIAN_END_BATTLE, { once: true }) {
   protected override f_onAnswer(): void {
     acknowledge(NShilianEndBattleCMD);
-  }
-  override f_state(): unknown {
-    return model().$_team.length;
   }
 }
 /** Chooses a blessing. The server also sends this message without a request; 0 removes the blessing. */

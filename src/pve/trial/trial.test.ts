@@ -5,7 +5,6 @@ import { heroItem } from '../../../world/content/ids';
 import { skills } from '../../../world/hero/growth/beyond/tables';
 import { fightersOf } from '../../../world/hero/lineup/strength';
 import { changeItem, giveItem } from '../../../world/items/stores/things';
-import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
@@ -266,22 +265,6 @@ describe('a run', () => {
     expect([trial().f_battleType, trial().$_team]).toEqual([0, []]);
   });
 
-  it('does not show rewards that the server has already sent by mail at midnight', async () => {
-    await startRun();
-    chooseBlessing(ATTACK_BLESSING);
-    fightOut(game, 'own');
-    game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the victory is shown');
-    const { now } = game.world;
-    game.world.isOpen = false;
-    game.world.drop();
-    game.world.now = () => now() + 86_400_000;
-    game.run(1000);
-    game.world.isOpen = true;
-    game.run(20_000);
-    const letter = game.role.mail.mails.some(({ title }) => title === '无尽试炼');
-    expect([letter, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([true, false]);
-  });
-
   it('keeps waiting for the choice of a blessing after a reconnect', async () => {
     await startRun();
     chooseBlessing(ATTACK_BLESSING);
@@ -310,26 +293,6 @@ describe('a run', () => {
       lose(NShilianBattleStartCMD, '$_fight');
       game.tap('$_fight');
       expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), game.toasts()]).toEqual([true, []]);
-    });
-    it.each([0, 5])('the player can still choose a blessing, after %i victories', async (victories) => {
-      await startRun();
-      if (victories) chooseBlessing(ATTACK_BLESSING);
-      for (let i = 0; i < victories; i++) win();
-      lose(NShilianBuffIdCMD, '选择');
-      game.tap('选择');
-      waitForFight();
-      expect([battle().f_isBattle, battle().$_curType]).toEqual([true, SceneType.$_NSHILIAN]);
-    });
-    it('the client does not end the run twice', async () => {
-      await startRun();
-      chooseBlessing(ATTACK_BLESSING);
-      win();
-      waitForFight();
-      game.server.breakAfter(NShilianEndBattleCMD);
-      fightOut(game, 'enemies');
-      game.run(5000);
-      expect(game.toasts()).not.toContain('暂时无法这样操作');
-      expect(game.server.received(NShilianEndBattleCMD)).toHaveLength(1);
     });
   });
 

@@ -134,7 +134,6 @@ export class VivoUpdPassCMD extends message(Protocol.$_CMD_VIVO_UPD_PASS, { answ
 }
 /** Gives up the fight against a boss. The response contains the bosses that the player is still fighting. */
 export class VivoGiveUpBossGainCMD extends message(Protocol.$_CMD_VIVO_GIVE_UP_BOSS_GAIN, {
-  change: true,
   ask: { $_vivoId: i16 },
   answer: { $_combatId: i16, $_combatVipId: i16 },
 }) {

@@ -12,17 +12,10 @@ import { type Container, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
-import { findParts, isSeen } from '../../testing/parts';
+import { findParts } from '../../testing/parts';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { withBonus } from './bonus';
-import {
-  VivoBossGainCMD,
-  VivoCombatBossCMD,
-  VivoCombatPVPCMD,
-  VivoDmgListCMD,
-  VivoEnterCMD,
-  VivoTaskGainCMD,
-} from './messages';
+import { VivoBossGainCMD, VivoCombatBossCMD, VivoCombatPVPCMD, VivoDmgListCMD } from './messages';
 import { type VivoPassInfo, VivoRankInfo } from './records';
 import { SELECTED_ITEM, VivoConst } from './VivoConst';
 import { Vivo2RankItem } from './views/Vivo2RankItem';
@@ -97,31 +90,6 @@ it('all players see the same HP and ranking of a boss', async () => {
   ]);
   game.tap('$_btnBack');
   expect([isOpen(ViewId.GONG_XI_HUO_DE), boss(VIP_BOSS).f_isGain, model().f_leftVipCnt]).toEqual([true, true, 1]);
-});
-
-it('a player who loses the connection during a fight still gets its rewards', async () => {
-  await start();
-  game.open(ViewId.VIVO2, $_TYPE_NORMAL);
-  const id = model().$_curVivoId;
-  const { f_coin } = game.role.values;
-  game.tap('$_btnBack');
-  game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
-  game.world.drop();
-  game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the player is logged in again and sees the rewards');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  const mine = bossOnServer(id).damage[game.role.id];
-  expect([mine > 0, game.role.values.f_coin > f_coin, model().f_leftCnt, boss(id).$_totalCnt]).toEqual([
-    true,
-    true,
-    2,
-    1,
-  ]);
-  game.open(ViewId.VIVO2, $_TYPE_NORMAL);
-  game.world.drop();
-  game.run(9000);
-  // After a reconnect, the client tells the server again which boss the player is watching.
-  expect(game.server.received(VivoEnterCMD).at(-1)).toEqual({ $_vivoId: id });
-  expect([game.sees('$_txtCd'), game.sees('$_btnLabel')]).toEqual([true, false]);
 });
 
 it('the number of fights against normal bosses is limited', async () => {
@@ -243,16 +211,6 @@ it("a victory over a player in the ranking takes some of that player's points", 
   expect([game.server.received(VivoCombatPVPCMD).length, game.toasts()]).toEqual([2, ['冷却中，请稍后再试']]);
 });
 
-it('if the connection breaks before an attack on another player begins, the next attack needs no waiting', async () => {
-  await start();
-  game.open(ViewId.VIVO2, $_TYPE_VIP);
-  game.run();
-  game.server.breakAfter(VivoCombatPVPCMD);
-  game.tap('抢夺');
-  game.run(12_000);
-  expect([isOpen(ViewId.VIVO2), model().$_atkRoleCd.f_countdown < 0]).toEqual([true, true]);
-});
-
 const createRanking = (count: number, shift = 0) =>
   Array.from(
     { length: count },
@@ -361,17 +319,4 @@ it('a player gets a reward after a number of fights against the same boss', asyn
   game.tap('$_taskBtn');
   game.tap('$_claim');
   expect([game.role.worldBoss.claimedTasks, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[20], true]);
-});
-
-it('the list of tasks shows a reward as claimed if the response to the claim was lost with the connection', async () => {
-  await start(12, { worldBoss: { fights: { 2: 10 } } });
-  game.open(ViewId.VIVO2_TASK_GAIN);
-  const readyTasks = () => findParts('领取').filter(isSeen).length;
-  const before = readyTasks();
-  game.server.breakAfter(VivoTaskGainCMD);
-  game.tap('$_claim');
-  game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the player is back and sees the reward');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  game.run();
-  expect([before, readyTasks()]).toEqual([2, 1]);
 });

@@ -5,7 +5,6 @@ import { setValues } from '../../../world/core/values';
 import { completeGuides } from '../../../world/home/guide/completeGuides';
 import { pairsOf } from '../../../world/pvp/arena/fights';
 import { ladderOf, rankIn } from '../../../world/pvp/arena/ladder';
-import { BattleEnterDunCMD } from '../../battle/flow/messages';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -135,24 +134,6 @@ describe('the ladder', () => {
   });
 });
 
-it.each([
-  ['gives the attempt back if the response to the attack was lost', 0, () => game.server.breakAfter(ArenaCombatCMD)],
-  ['gives the attempt back if the fight had not begun yet', 0, () => game.server.breakBefore(BattleEnterDunCMD)],
-  [
-    'gives the attempt back if the response to the start of a fight was lost',
-    0,
-    () => game.server.breakAfter(BattleEnterDunCMD),
-  ],
-  ['counts the fight if the player has seen its beginning', 1, () => setTimeout(() => game.world.drop(), 5000)],
-])('after a lost connection, %s', (_, used, breakConnection) => {
-  game.open(ViewId.ARENA);
-  breakConnection();
-  const { $_rank, rid } = rows()[1];
-  controls.$_arena.f_combat($_rank, rid);
-  game.run(30_000);
-  expect([game.role.arena.used, model().$_combatCnt, game.role.arena.reports.length]).toEqual([used, used, used]);
-});
-
 it('a quick fight uses all remaining attempts, which count for the daily tasks', () => {
   moveToRank(100);
   game.open(ViewId.ARENA);
@@ -213,7 +194,8 @@ it('a player who has lost his rank can watch the replay and take revenge', () =>
   expect([game.toasts(), isOpen(ViewId.ARENA_ZHANBAO0)]).toEqual([[expect.stringContaining('第20名')], true]);
   [order[0], order[attackerIndex]] = [first, attacker];
   controls.$_arena.f_combatList(true);
-  game.run();
+  // After a refusal, the same request is not sent for 1.5 seconds.
+  game.run(1500);
   game.tap('$_revenge');
   fightOut(game, 'own');
   game.run();

@@ -5,7 +5,6 @@ import { onFightEnd, startFight } from '../../../world/pvp/arena/fights';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { ViewId } from '../../core/ViewId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -21,7 +20,6 @@ let game: Game;
 let results: unknown[];
 const model = () => GameManager.$_model.f_getArena();
 const items = () => game.part<{ items: unknown[] }>('$__gainsRow').items;
-const savedRequests = () => GameManager.$_localStorage.f_getItem(LocalStorageManager.$_outbox);
 const reports = () => game.server.received(ArenaCombatResultCMD);
 const foe = () => players(game.world, game.role).slice(-1)[0];
 
@@ -45,7 +43,7 @@ it('if the server has not decided a fight, the client reports the result once an
   game.run();
   expect([results, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([[[true, foe().id, { hole: 3 }]], true]);
   expect(items()).toEqual([[expect.any(Number), 500]]);
-  expect([savedRequests(), reports().length]).toEqual([null, 1]);
+  expect(reports()).toHaveLength(1);
 });
 
 it.each([true, false])('a fight that the server has already decided ends with its result (isWin: %s)', (isWin) => {
@@ -65,7 +63,7 @@ it("accepts the server's result for a reported fight even if the result has anot
     $_exattrInfos: [[CombatExtra.STAMP, 5]],
   });
   game.run();
-  expect([isOpen(ViewId.GAME_OVER_WIN), savedRequests()]).toEqual([true, null]);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
 });
 
 it('reports a result again after a lost connection, but gets the reward only once', () => {
@@ -73,10 +71,9 @@ it('reports a result again after a lost connection, but gets the reward only onc
   start();
   const release = game.server.hold();
   fightOut(game, 'own');
-  expect([results.length, !!savedRequests()]).toEqual([1, true]);
   game.world.drop();
   release();
-  game.runUntil(() => !savedRequests(), 'the result has arrived');
+  game.run(3000);
   expect([results.length, reports().length, game.role.values.f_coin - coins]).toEqual([1, 2, 500]);
   expect([game.toasts(), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([['你挑战获胜'], true]);
 });
@@ -85,7 +82,7 @@ it('tells the player the result of a fight during which the connection dropped',
   start();
   game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
   game.world.drop();
-  game.runUntil(() => results.length > 0, 'the server has decided the fight');
+  game.runUntil(() => results.length > 0, 'the server has decided the fight', 11 * 60_000);
   game.run(2000);
   expect(game.role.fights.open).toBeUndefined();
   expect(game.toasts()).toEqual([results.flat()[0] ? '你挑战获胜' : '你挑战失败']);
@@ -108,11 +105,7 @@ it('a fight continues when the late result of the previous fight arrives', () =>
   model().f_playCombat(other);
   game.run(2000);
   release();
-  expect([savedRequests(), other.$_isWin, GameManager.$_model.f_getBattle().f_flow?.isOver]).toEqual([
-    null,
-    undefined,
-    false,
-  ]);
+  expect([other.$_isWin, GameManager.$_model.f_getBattle().f_flow?.isOver]).toEqual([undefined, false]);
   expect([ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.GONG_XI_HUO_DE].filter(isOpen)).toEqual([]);
 });
 

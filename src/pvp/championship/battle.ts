@@ -45,7 +45,7 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
     if (!isFromListOfPastFights) reportWatched();
   },
   isLive: true,
-  afterDisconnect: 'silent',
+  counts: false,
   defeatScreen: 'result',
   playerBar: true,
   back: ViewId.KF1V1_WEEK,

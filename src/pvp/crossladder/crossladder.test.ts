@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { amountHeld, reward } from '../../../world/core/values';
+import { reward } from '../../../world/core/values';
 import { TICKET } from '../../../world/pvp/crossladder/goods';
 import { ladder, sendLadder } from '../../../world/pvp/crossladder/server';
 import { controls } from '../../core/registry/controls';
@@ -92,23 +92,6 @@ it('an attack costs a ticket when the player has no free attacks left', async ()
   expect(game.role.crossLadder.used).toBe(5);
   game.world.askAs(game.role, CrossPvpCombatCMD, { $_roleId: game.role.crossLadder.foes[0] });
   expect(game.role.crossLadder.used).toBe(6);
-});
-
-it('gives the ticket back if the connection was lost before the fight began', async () => {
-  const game = await playOn();
-  game.role.crossLadder.used = 5;
-  reward(game.world, game.role, `item,${TICKET.id},1`);
-  sendLadder(game.world, game.role);
-  game.open(ViewId.CROSS_PVP);
-  game.run();
-  const tickets = () => amountHeld(game.role, TICKET);
-  const before = tickets();
-  game.server.breakAfter(CrossPvpCombatCMD);
-  game.tap('$_btnBack');
-  game.run(20_000);
-  const { used, fights, score } = game.role.crossLadder;
-  expect([used, fights, score, tickets() - before, model().$_atkInfo.$_atkCount]).toEqual([5, 0, 1000, 0, 5]);
-  expect(game.server.received(CrossPvpCombatCMD).length).toBe(1);
 });
 
 it('each chest can be opened once', async () => {

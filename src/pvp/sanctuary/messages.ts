@@ -1,6 +1,6 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
-import { type Answer, type Ask, message } from '../../core/net/message';
+import { type Answer, message } from '../../core/net/message';
 import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
 import { controls } from '../../core/registry/controls';
@@ -83,12 +83,6 @@ export class ShengDianFightResCMD extends message(Protocol.$_CMD_SHENGDIAN_FIGHT
       else controls.$_battle.f_settle(SceneType.$_SHENGDIAN, true, word('sanctuaryNotTaken'), false);
     }
     model().raise(ShengDianEvent.$_SHENGDIAN_FIGHT_RES);
-  }
-  override f_state(): unknown {
-    return model().$_myLevel;
-  }
-  override f_wasProcessed({ $_shengdianId }: Ask<this>): void {
-    modes.settle(SceneType.$_SHENGDIAN, model().$_myLevel === $_shengdianId);
   }
 }
 

@@ -196,5 +196,5 @@ test('a victory counts even if the response of the server gets lost', async () =
   game.server.breakAfter(ShengDianFightResCMD);
   fightOut(game, 'own');
   game.run(3000);
-  expect([game.toasts().at(-1), game.server.received(ShengDianFightResCMD).length]).toEqual(['你挑战获胜', 1]);
+  expect([game.toasts().at(-1), game.role.sanctuary.held]).toEqual(['你挑战获胜', EASIEST]);
 });

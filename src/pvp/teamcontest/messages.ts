@@ -1,6 +1,6 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
-import { type Answer, type Ask, message } from '../../core/net/message';
+import { type Answer, message } from '../../core/net/message';
 import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
@@ -104,12 +104,6 @@ export class TopTeamResultCMD extends message(Protocol.$_CMD_TOP_TEAM_RESULT, {
     if (!acknowledge(TopTeamResultCMD)) return;
     super.f_onRefusal(answer);
     modes.refuse(SceneType.$_TOP_TEAM, answer.$_isWin);
-  }
-  override f_state(): unknown {
-    return models.f_getTopTeam().$_atkCount;
-  }
-  override f_wasProcessed({ $_isWin }: Ask<this>): void {
-    modes.settle(SceneType.$_TOP_TEAM, $_isWin);
   }
 }
 

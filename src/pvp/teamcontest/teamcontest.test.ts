@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest';
 import { playersWithoutTeam } from '../../../world/pvp/teamcontest/teams';
+import { BattleEnterDunCMD } from '../../battle/flow/messages';
+import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -112,7 +114,10 @@ it('two real players can form a team and share its score', async () => {
   game.run();
   const ranked = [...model().$_rankList.values()].map(({ $_mate }) => $_mate.map(({ $_rId }) => $_rId));
   expect(ranked.filter((team) => team.includes(other.id))).toEqual([[role.id, other.id]]);
-  for (let i = 0; i < 7; i++) world.askAs(other, TopTeamResultCMD, { $_isWin: true });
+  for (let i = 0; i < 7; i++) {
+    world.askAs(other, BattleEnterDunCMD, { $_type: SceneType.$_TOP_TEAM, $_cell: 0, $_subCell: 0 });
+    world.askAs(other, TopTeamResultCMD, { $_isWin: true });
+  }
   game.run();
   const { f_teamScore, f_teamId, f_teamRank, $_report, $_combatList } = model();
   // Two of the seven results are refused, because there were only five attempts.

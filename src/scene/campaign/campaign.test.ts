@@ -7,7 +7,7 @@ import { changeItem } from '../../../world/items/stores/things';
 import { checkpoints } from '../../../world/scene/campaign/tables';
 import { block } from '../../../world/tables/write';
 import { BattleResultType } from '../../battle/flow/BattleResultType';
-import { BattleCheckPointStageCMD, BattleGetHookRewardCMD, BattleMainDunCMD } from '../../battle/flow/messages';
+import { BattleCheckPointStageCMD, BattleGetHookRewardCMD } from '../../battle/flow/messages';
 import type { BattleMode } from '../../battle/flow/modes';
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
@@ -15,7 +15,6 @@ import { open } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { ViewId } from '../../core/ViewId';
 import { Animation_T } from '../../framework/anim/Animation_T';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
@@ -177,26 +176,11 @@ describe('the outcome of a boss battle', () => {
     game.world.isOpen = false;
     game.world.drop();
     skipBattle();
-    game.run(30_000);
+    game.run(9000);
     expect(game.role.values.f_checkPoint).toBe(9);
     game.world.isOpen = true;
     game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the reward shows');
     expect([game.role.values.f_checkPoint, models.f_getScene().f_isShowMain]).toEqual([10, true]);
-    game.toasts();
-  });
-
-  it('stays in the saved settings until the server has received it', async () => {
-    const game = await playIdleBattle(9);
-    startBossBattle(game);
-    game.world.isOpen = false;
-    game.world.drop();
-    skipBattle();
-    game.runUntil(() => controls.$_battle.f_isWaiting, 'the client waits for the connection');
-    // The client reads this value after a reload, and sends the outcome again.
-    const saved = GameManager.$_localStorage.f_getItem(LocalStorageManager.$_outbox);
-    expect(saved).toMatchObject({ [game.role.id]: [{ ask: { $_fought: 10, $_isWin: true } }] });
-    game.world.isOpen = true;
-    game.runUntil(() => game.role.values.f_checkPoint === 10, 'the server has received the outcome');
     game.toasts();
   });
 
@@ -210,7 +194,6 @@ describe('the outcome of a boss battle', () => {
     game.world.drop();
     game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the reward shows');
     game.run(5000);
-    expect(game.server.received(BattleMainDunCMD)).toEqual([{ $_fought: 10, $_isWin: true }]);
     expect([game.role.values.f_checkPoint, game.role.values.exp]).toEqual([10, exp]);
     game.toasts();
   });

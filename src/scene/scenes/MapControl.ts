@@ -92,18 +92,9 @@ export class MapControl extends BaseControl_T {
     if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) sceneModel().f_doShowSceneViewID(ViewId.IDLE_SCENE);
     controls.$_sound.f_playMapBackSound();
     if (models.f_getLogin().$_isFirstEnterMap) {
-      Manager_T.$_render.f_add(this.closeLoginWhenReady, this, CLOSE_LOGIN_DELAY, 1);
+      Manager_T.$_render.f_add(this.closeLogin, this, CLOSE_LOGIN_DELAY, 1);
     }
     GameManager.$_preload.f_enterMapPreload();
-  }
-  /**
-   * Heroes and items arrive after the role has entered the game. Waits for them, unless the preload screen covers the
-   * scene anyway. If the connection is lost meanwhile, the login screens stay open until the role enters the game
-   * again.
-   */
-  private closeLoginWhenReady(): void {
-    if (Manager_T.$_view.f_isOpenning(ViewId.PRELOAD)) this.closeLogin();
-    else Manager_T.$_socket.f_whenProcessed(() => this.closeLogin());
   }
   private closeLogin(): void {
     const login = models.f_getLogin();

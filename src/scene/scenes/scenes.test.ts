@@ -12,7 +12,7 @@ import { Container, type DisplayObject, stage } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { PlayFlag, type SoundObject } from '../../framework/res/SoundObject';
-import { type Game, isOpen, play } from '../../testing/play';
+import { type Game, play } from '../../testing/play';
 import { MapImage } from './MapImage';
 import { SceneEvent } from './SceneConst';
 import { SceneImageList } from './SceneImageList';
@@ -357,19 +357,6 @@ it('shows the city after the login and no scene after the logout', () => {
   expect([controls.map.f_mapScene.f_isShow, Manager_T.$_view.f_isOpenning(ViewId.LOGIN)]).toEqual([false, true]);
   game.enter();
   expect([controls.map.f_mapScene.f_isShow, scene().f_isShowMain]).toEqual([true, true]);
-});
-
-it('keeps the login screen open until the heroes have arrived over a slow connection', async () => {
-  game = await play({ level: 80, openDay: 30, server: 'unkind' });
-  const heroCount = () => models.f_getItems().f_getHeroStore().f_getBattleList().filter(Boolean).length;
-  // Log in a second time. At the first login, the login screen closes earlier, because the preload screen covers the
-  // city.
-  controls.$_login.f_doLoginOut(false, false);
-  game.run();
-  expect([isOpen(ViewId.LOGIN), heroCount()]).toEqual([true, 0]);
-  controls.$_login.f_joinServer({ name: '', host: 'world', port: 1, serverID: game.role.server, state: 0 });
-  game.runUntil(() => !isOpen(ViewId.LOGIN), 'the login screen has closed');
-  expect(heroCount()).toBeGreaterThan(0);
 });
 
 it('fireworks welcome a new guild member until he leaves the scene', () => {

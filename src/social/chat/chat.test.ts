@@ -406,23 +406,6 @@ test('the list of messages does not jump while the player reads older ones', asy
   expect(list.scrollV).toBe(100);
 });
 
-test('the player is told if the connection is lost while he sends a message', async () => {
-  const game = await play({ level: 30 });
-  const { id } = playerAt(game, 2);
-  game.open(ViewId.CHAT);
-  for (const [message, channel] of [
-    [ChatPrivateCMD, $_FRIENDS],
-    [ChatChannelMsgCMD, $_WORLD],
-  ] as const) {
-    model().f_setChatChannel(channel, id);
-    game.type('$_input', '在吗');
-    game.server.breakBefore(message);
-    game.tap('$_sendBack');
-    expect([game.toasts(), texts(channel).includes('在吗')]).toEqual([['网络异常，请检查网络后重试'], false]);
-    game.run(5000);
-  }
-});
-
 test('the readable parts of a damaged history are loaded', async () => {
   await play();
   const line = {

@@ -1,9 +1,9 @@
 import { GameManager } from '../../core/GameManager';
 import type { NoticeParam } from '../../core/links/notices';
-import { openRequests } from '../../core/net/OpenRequests';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
+import { endLongPresses } from '../../framework/longPresses';
 import { ChatChannelType } from './ChatConst';
 import { ChatInfo } from './ChatInfo';
 
@@ -29,7 +29,7 @@ export function showNotice(id: number, params: readonly NoticeParam[]): void {
   const { cvo, $_link } = GameManager;
   const row = cvo.f_getTextData().f_getCVO(id);
   if (!row) {
-    openRequests.noticeArrived();
+    endLongPresses();
     const refusal = cvo.f_getErrorCode().f_getContent(id);
     if (refusal) FloatMsg.f_show(refusal);
     return;

@@ -45,6 +45,8 @@ declare module '../../server/World' {
       bought: number;
       /** True if today's free quick fights of the privilege card have been added to `free`. */
       hasCardBonus: boolean;
+      /** Mode of the fight that has begun, until the client reports its result. */
+      fighting?: number;
     };
   }
 }
@@ -92,6 +94,16 @@ const QUICK_FIGHT_ITEM = 40_000_081;
 uses.set(QUICK_FIGHT_ITEM, (server, role) =>
   idleRewards(server, role, quickFightTime(server), Number.POSITIVE_INFINITY),
 );
+
+/**
+ * Call when the client reports the result of a fight. Returns false if it has already reported this fight: it sends the
+ * report again if the connection was lost before the response arrived.
+ */
+export function endsFight({ mainLine }: Role, mode: number): boolean {
+  const isNew = mainLine.fighting === mode;
+  mainLine.fighting = undefined;
+  return isNew;
+}
 
 export const mainLine: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute } = server;
@@ -158,7 +170,10 @@ export const mainLine: Feature = (server) => {
     for (const { role } of server.sessions) if (role?.server === serverId) pushWaitingRewards(role);
   });
 
-  answer(BattleEnterDunCMD, () => ({ $_canEnter: true }));
+  answer(BattleEnterDunCMD, (role, { $_type }) => {
+    role.mainLine.fighting = $_type;
+    return { $_canEnter: true };
+  });
   answer(BattleMainDunCMD, (role, { $_fought, $_isWin }) => {
     const { f_checkPoint } = role.values;
     const row = checkpoints.rows[$_fought - 1];

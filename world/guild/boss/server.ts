@@ -29,7 +29,7 @@ import { brightParamOf, defineNotice, NoticeAt, type NoticeValue, notice, playin
 import { type Player, player, players } from '../../core/players';
 import { registerGuildHours, sendIconState } from '../../home/icons/server';
 import { type Boss, FIGHT_SECONDS, fightBoss, fightForSimulatedPlayers, newBoss } from '../../pve/worldboss/bosses';
-import { onFightEnd, onUnseenFight, shortLineup, startFight } from '../../pvp/arena/fights';
+import { onFightEnd, shortLineup, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { guildAt, guildList, guildOf, masterOf, membersOf, onMemberEnter, realMembers } from '../core/guilds';
@@ -537,12 +537,6 @@ export const guildBossServer: Feature = (server) => {
     }
     sendToWatching(role.server);
     return { extras: [[CombatExtra.SCORE, score]] };
-  });
-  onUnseenFight(FightKind.PLAYER, (_, role, { hunt }) => {
-    const values = valuesOf(role);
-    if (values.hunt !== hunt) return;
-    Object.assign(values, { grabs: Math.max(0, values.grabs - 1), restGrab: 0 });
-    sendCounts(role);
   });
 
   answer(GbossNoticeRecListCMD, (role) => {

@@ -36,7 +36,7 @@ import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/noti
 import { beats, board, type Player, player, players, playersOnAllServers } from '../../core/players';
 import { setValues, spend } from '../../core/values';
 import { registerGuildHours, sendIconState } from '../../home/icons/server';
-import { onFightEnd, onUnseenFight, startFight } from '../../pvp/arena/fights';
+import { onFightEnd, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { followLeaving, guildOf, membersOf, onMemberEnter } from '../core/guilds';
@@ -465,9 +465,6 @@ export const guildGuardServer: Feature = (server) => {
     if (kind === ATTACK && !guard.used[ATTACK]) guard.next = 0;
     sendCount(role, kind);
   };
-  onUnseenFight(MODE, (_, role, { kind, from }) => {
-    if (from === role.guildGuard.from) giveBack(role, kind);
-  });
   answer(GwardBuyCntCMD, (role, { $_type }) => {
     const guard = guardOf(role);
     if (!role.values.$_guildId || !isRunning(guard)) return { $_result: Refusal.CLOSED };

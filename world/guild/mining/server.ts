@@ -32,7 +32,7 @@ import { defineNotice, NoticeAt, notice } from '../../core/notices';
 import { beats, type Player, player } from '../../core/players';
 import { unlocks } from '../../core/unlocks';
 import { reward, rewardAndShow, spend } from '../../core/values';
-import { closeFight, type Outcome, onFightEnd, onUnseenFight, openFight, sideOf } from '../../pvp/arena/fights';
+import { closeFight, type Outcome, onFightEnd, openFight, sideOf } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { followLeaving } from '../core/guilds';
@@ -501,7 +501,7 @@ export const miningServer: Feature = (server) => {
     if ($_type !== SceneType.$_GMING || !pit || role.mining.point !== point || !isOpen(role)) return;
     const foe = player(server, role, holderOf(point, pit) ?? 0);
     if (!foe || foe.guildId === role.values.$_guildId) return;
-    openFight(server, role, { kind: FIGHT_KIND, foe, about: { point } }).allowedAt = server.now();
+    openFight(server, role, { kind: FIGHT_KIND, foe, about: { point } });
   });
   /** Carries out the effects of a player's attack. Returns its gains, or the reason why the attack does not count. */
   const finishAttack = (role: Role, { isWin, foe, about }: Outcome): string | number => {
@@ -526,8 +526,6 @@ export const miningServer: Feature = (server) => {
     const gains = finishAttack(role, fight);
     return typeof gains === 'string' ? { gains } : {};
   });
-  // An attack is only counted at the end of the fight, so there is nothing to give back.
-  onUnseenFight(FIGHT_KIND, () => {});
 
   // Simulated players
 

@@ -30,7 +30,7 @@ import { defineNotice, NoticeAt, type NoticeValue, notice, paramOf, playing, ref
 import { beats, type Player, player } from '../../core/players';
 import { onValuesChanged, rewardAndShow, spend } from '../../core/values';
 import { registerGuildHours, sendIconState } from '../../home/icons/server';
-import { onFightEnd, onUnseenFight, shortLineup, sideOf, startFight } from '../../pvp/arena/fights';
+import { onFightEnd, shortLineup, sideOf, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { followLeaving, guildList, guildOf, jobIn, onMemberEnter } from '../core/guilds';
@@ -609,16 +609,6 @@ export const strongholdServer: Feature = (server) => {
       applyAttack(role, found.pair, found.mine, found.theirs, { by: role.id, at, difficulty }, isWin, server.seconds);
     else notice(server, tooLate, [], role);
     return { gains };
-  });
-  onUnseenFight(FIGHT_KIND, (_, role, { contest, guild, at }) => {
-    const progress = progressOf(role);
-    if (progress.contest !== contest) return;
-    Object.assign(progress, { used: Math.max(0, progress.used - 1), rest: 0 });
-    sendCounts(role);
-    const found = findSides(contestOf(role.server), guild);
-    if (!found) return;
-    delete found.theirs.strongholds[at].attackers?.[role.id];
-    sendChange(found.pair, found.theirs, at);
   });
 
   answer(GPointBuffUpCMD, (role) => {

@@ -28,7 +28,7 @@ import { sendMail } from '../../core/mail';
 import { defineNotice, NoticeAt, notice, playing } from '../../core/notices';
 import { player } from '../../core/players';
 import { onValuesChanged, rewardAndShow, spend } from '../../core/values';
-import { onFightEnd, onUnseenFight, pairsOf, startFight } from '../../pvp/arena/fights';
+import { onFightEnd, pairsOf, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import {
@@ -167,11 +167,6 @@ onFightEnd(FIGHT_KIND, (server, role, { isWin, about }) => {
     sendSeason(server, role);
   }
   return { gains: isWin ? WIN_REWARD : LOSS_REWARD, extras: [[HOLE_KEY, id]] };
-});
-
-onUnseenFight(FIGHT_KIND, (server, role) => {
-  role.cave.fought = Math.max(0, role.cave.fought - 1);
-  giveBackAttempt(server, role);
 });
 
 export const dragonCaveServer: Feature = (server) => {

@@ -1,3 +1,4 @@
+import { SceneType } from '../../../src/battle/flow/SceneType';
 import { ItemGainsGxhdCMD } from '../../../src/items/stores/messages';
 import {
   dayTier,
@@ -20,6 +21,7 @@ import {
 } from '../../../src/pve/dreamboss/messages';
 import { Claimed, SxmjMengJLInfo, SxmjTzjlInfo } from '../../../src/pve/dreamboss/records';
 import { Doubled, DreamType } from '../../../src/pve/dreamboss/SxmjConst';
+import { endsFight } from '../../battle/flow/server';
 import { averageProgress, opensAt } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { mailUnclaimed, passClaims } from '../../core/claims';
@@ -174,6 +176,10 @@ export const dreamServer: Feature = (server) => {
   answer(SxmjSendHurtCMD, (role, { $_hurt, $_time }) => {
     const { dream } = role;
     const boss = bossOn(role, dream.day);
+    if (!endsFight(role, SceneType.$_SXMJ)) {
+      push(SxmjFightGiftCMD, { $_items: [] }, role);
+      return info(role);
+    }
     if (!boss || !isOpen(role) || dream.fights.length >= FIGHTS) return info(role);
     const isByDamage = boss.$_type === DreamType.DAMAGE;
     const result = { hurt: isByDamage ? $_hurt : 0, seconds: isByDamage ? 0 : Math.min($_time, FIGHT_SECONDS) };

@@ -1,6 +1,8 @@
+import { SceneType } from '../../../src/battle/flow/SceneType';
 import { trialLevel } from '../../../src/pve/herotrial/levels';
 import { YxslBuyCMD, YxslHurtInfoCMD, YxslInfoCMD } from '../../../src/pve/herotrial/messages';
 import { YxslInfo } from '../../../src/pve/herotrial/records';
+import { endsFight } from '../../battle/flow/server';
 import { Refusal } from '../../core/errorCodes';
 import { reward, spend } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
@@ -50,6 +52,7 @@ export const heroTrialServer: Feature = (server) => {
   });
 
   answer(YxslHurtInfoCMD, (role, { id, $_hurt }) => {
+    if (!endsFight(role, SceneType.$_HERO_TRIAL)) return { $_result: 0 };
     const progress = role.heroTrial;
     const day = server.openDayOf(role);
     const isOpen = (onDay: number) => openOn(onDay).some((row) => row.id === id);

@@ -22,7 +22,7 @@ import { sendMail } from '../../core/mail';
 import { refuse } from '../../core/notices';
 import { beats, type Player, player, players } from '../../core/players';
 import { reward, spend } from '../../core/values';
-import { onFightEnd, onUnseenFight, pairsOf, startFight } from '../../pvp/arena/fights';
+import { onFightEnd, pairsOf, startFight } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { simulatedPlayerIds } from '../worldboss/bosses';
@@ -327,8 +327,6 @@ export const sealMapServer: Feature = (server) => {
     return {};
   };
   onFightEnd(FIGHT_KIND, (_, role, { isWin, foe, about }) => endFight(role, isWin, foe, about));
-  // The start of this fight costs no challenge, so there is nothing to give back.
-  onUnseenFight(FIGHT_KIND, () => {});
   answer(FyywPlayerBattleResultCMD, (role, { id, $_isWin }) => {
     const { open } = role.fights;
     if (open?.kind === FIGHT_KIND) {

@@ -38,7 +38,7 @@ import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/noti
 import { player } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import { uses } from '../../items/stores/server';
-import { onFightEnd, onUnseenFight, startFight } from '../../pvp/arena/fights';
+import { onFightEnd, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Boss, fightBoss, fightForSimulatedPlayers, newBoss, ranking, simulatedPlayerIds } from './bosses';
@@ -487,11 +487,6 @@ export const worldBossServer: Feature = (server) => {
       push(VivoPushScoreCMD, { $_roleScore: pointsOf(boss, foe.id), $_guildScore }, other);
     }
     return { extras: [[CombatExtra.SCORE, points]] };
-  });
-
-  onUnseenFight(PLAYER_FIGHT, (_, role) => {
-    role.worldBoss.canFightPlayersFrom = 0;
-    sendWaitingTimes(role);
   });
 
   answer(VivoOpenPanelCMD, (role, { $_isOpen }) => {

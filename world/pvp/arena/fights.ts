@@ -1,12 +1,7 @@
-import { BattleEnterDunCMD } from '../../../src/battle/flow/messages';
 import type { Answer } from '../../../src/core/net/message';
-import { SystemHeartCMD } from '../../../src/core/net/systemMessages';
 import { ArenaCombatRole, CombatExtra, CombatResult } from '../../../src/pvp/arena/ArenaCombatInfo';
 import { ArenaCombatCMD, ArenaCombatResultCMD } from '../../../src/pvp/arena/messages';
-import { ChatNoticeCMD } from '../../../src/social/chat/messages';
 import { gainsOf } from '../../content/goods';
-import { Refusal } from '../../core/errorCodes';
-import { playing } from '../../core/notices';
 import { beats, companionsOf, lineup, type Player, player } from '../../core/players';
 import { reward } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -42,13 +37,6 @@ interface Start {
   /** Rewards that the client shows at the end of a decided fight. */
   gains?: string;
 }
-/** How far the client has come with a fight. */
-export interface Beginning {
-  /** When the server has allowed the client to begin, in milliseconds since 1970. */
-  allowedAt?: number;
-  /** True if the fight has begun on the player's screen. */
-  hasBegun?: boolean;
-}
 /** A fight that the client decides. */
 interface OpenFight {
   kind: number;
@@ -59,7 +47,6 @@ interface OpenFight {
   /** Power of the player in this fight, if it differs from his usual power. */
   ownPower?: number;
   about?: unknown;
-  isInterrupted?: boolean;
 }
 export interface Outcome {
   isWin: boolean;
@@ -69,7 +56,6 @@ export interface Outcome {
   about: any;
 }
 type EndHandler = (server: GameServer, role: Role, outcome: Outcome) => { gains?: string; extras?: Extras };
-type UnseenHandler = (server: GameServer, role: Role, about: Outcome['about']) => void;
 
 declare module '../../server/World' {
   interface Role {
@@ -77,24 +63,17 @@ declare module '../../server/World' {
       /** Id of the latest fight that the client decides. Usually the time of its start in seconds (server time). */
       last: number;
       /** The fight with this id, until it is decided. */
-      open?: OpenFight & Beginning;
+      open?: OpenFight;
       /** The result of this fight. It is kept, so that it can be sent again if the client has not received it. */
       verdict?: Answer<ArenaCombatCMD>;
-      /** True if the player was offline when the server decided this fight, and has not received the result yet. */
-      isVerdictWaiting?: boolean;
     };
   }
 }
 
-/** Maximum duration of a fight in seconds. */
+/** After this many seconds, the server decides a fight whose result the client has not reported. */
 const MAX_DURATION = 600;
 /** Seconds that the client has after a login to report the result of its last fight. */
 const REPORT_TIMEOUT = 8;
-/**
- * The heroes and their enemies meet at least this many milliseconds after `allowedAt`, and the client then sends a
- * heartbeat. So an earlier heartbeat does not mean that the fight has begun.
- */
-const MIN_MEETING_TIME = 1000;
 
 const endHandlers = new Map<number, EndHandler>();
 /**
@@ -104,45 +83,6 @@ const endHandlers = new Map<number, EndHandler>();
 export function onFightEnd(kind: number, handler: EndHandler): void {
   endHandlers.set(kind, handler);
 }
-const unseenHandlers = new Map<number, UnseenHandler>();
-/**
- * Registers a handler that gives back what a fight of this kind has cost. If the connection was lost before the fight
- * began on the player's screen, this handler is called instead of the one for the result. If a kind has no such
- * handler, the server decides the fight.
- */
-export function onUnseenFight(kind: number, giveBack: UnseenHandler): void {
-  unseenHandlers.set(kind, giveBack);
-}
-
-/**
- * Registers the handlers that set `allowedAt` and `hasBegun` of a role's fight. `fightOf` returns that fight.
- * `hasBegun` becomes true with the heartbeat that the client sends when the heroes and their enemies meet.
- */
-export function recordBeginning(server: GameServer, fightOf: (role: Role) => Beginning | undefined): void {
-  server.afterRequest(BattleEnterDunCMD, (role) => {
-    const fight = fightOf(role);
-    if (fight) fight.allowedAt ??= server.now();
-  });
-  server.afterRequest(SystemHeartCMD, (role) => {
-    const fight = fightOf(role);
-    if (fight?.allowedAt && server.now() >= fight.allowedAt + MIN_MEETING_TIME) fight.hasBegun = true;
-  });
-}
-
-/**
- * Cancels the role's undecided fight and tells the player. Returns false and does nothing if the fight has begun on the
- * player's screen, or if `unseenHandlers` has no handler for this kind of fight.
- */
-function cancelUnseenFight(server: GameServer, role: Role): boolean {
-  const { open } = role.fights;
-  const giveBack = open && !open.hasBegun ? unseenHandlers.get(open.kind) : undefined;
-  if (!open || !giveBack) return false;
-  role.fights.open = undefined;
-  giveBack(server, role, open.about);
-  server.sendOrQueue(ChatNoticeCMD, { $_id: Refusal.FIGHT_LOST, $_params: [] }, role.id);
-  return true;
-}
-
 /** Converts a player to a side of a fight. */
 export function sideOf(server: GameServer, one: Player): ArenaCombatRole {
   const { id, name, level, sex, power, portrait, frame } = one;
@@ -174,19 +114,16 @@ const powerOf = (one: Player | ArenaCombatRole): number => (one instanceof Arena
 
 /**
  * Records an undecided fight. `startFight` calls this itself. Only call it for fights that the client starts without
- * the server. If the client then reports the result in a message of the feature, call `closeFight`. If the connection
- * is lost instead, the handlers of `onUnseenFight` and `onFightEnd` are called as for any other fight.
+ * the server. If the client then reports the result in a message of the feature, call `closeFight`. If it does not, the
+ * handler of `onFightEnd` is called as for any other fight.
  */
-export function openFight(server: GameServer, role: Role, { kind, foe, about, attacker }: Start): Beginning {
+export function openFight(server: GameServer, role: Role, { kind, foe, about, attacker }: Start): void {
   const { fights } = role;
-  // After a lost connection, the player may start this fight before the server has cancelled the last one.
-  if (fights.open?.isInterrupted) cancelUnseenFight(server, role);
+  decideOpenFight(server, role);
   fights.last = Math.max(fights.last + 1, server.seconds);
   const id = foe instanceof ArenaCombatRole ? foe.rid : foe.id;
   fights.open = { kind, foe: id, power: powerOf(foe), ownPower: attacker && powerOf(attacker), about };
   fights.verdict = undefined;
-  fights.isVerdictWaiting = false;
-  return fights.open;
 }
 /** Ends the role's undecided fight. Returns undefined if there is none of this kind. */
 export function closeFight(server: GameServer, role: Role, kind: number, isWin: boolean): Outcome | undefined {
@@ -194,6 +131,34 @@ export function closeFight(server: GameServer, role: Role, kind: number, isWin: 
   if (open?.kind !== kind) return undefined;
   role.fights.open = undefined;
   return { isWin, foe: player(server, role, open.foe), about: open.about };
+}
+
+/** Handles the result of the role's undecided fight. Does nothing if it has already been decided. */
+function endFight(server: GameServer, role: Role, isWin: boolean): void {
+  const { open, last } = role.fights;
+  if (!open) return;
+  const outcome = closeFight(server, role, open.kind, isWin);
+  const { gains = '', extras = [] } = (outcome && endHandlers.get(open.kind)?.(server, role, outcome)) ?? {};
+  reward(server, role, gains);
+  role.fights.verdict = {
+    $_type: open.kind,
+    $_battleRes: isWin ? CombatResult.WON : CombatResult.LOST,
+    $_sides: [],
+    $_gains: pairsOf(gains),
+    $_exattrInfos: [...extras, [CombatExtra.STAMP, last]],
+  };
+}
+/** Decides the fight of a player whose client has not reported the result, and sends him the result. */
+function decideOpenFight(server: GameServer, role: Role): void {
+  const { open, last } = role.fights;
+  if (!open) return;
+  const [self, foe] = [role.id, open.foe].map((id) => player(server, role, id));
+  const power = open.ownPower ?? self?.power ?? 0;
+  // Monsters are not in the list of players.
+  const wins = () =>
+    self && foe ? beats({ ...self, power }, { ...foe, power: open.power }, last) : power > open.power;
+  endFight(server, role, !!self && wins());
+  if (role.fights.verdict) server.sendOrQueue(ArenaCombatCMD, role.fights.verdict, role.id);
 }
 
 export function startFight(server: GameServer, role: Role, start: Start): void {
@@ -216,28 +181,11 @@ export function startFight(server: GameServer, role: Role, start: Start): void {
 export const fightServer: Feature = (server) => {
   server.rolePart('fights', () => ({ last: 0 }));
 
-  /** Handles the result of the role's undecided fight. Does nothing if it has already been decided. */
-  const endFight = (role: Role, isWin: boolean): void => {
-    const { open, last } = role.fights;
-    if (!open) return;
-    const outcome = closeFight(server, role, open.kind, isWin);
-    const { gains = '', extras = [] } = (outcome && endHandlers.get(open.kind)?.(server, role, outcome)) ?? {};
-    reward(server, role, gains);
-    role.fights.verdict = {
-      $_type: open.kind,
-      $_battleRes: isWin ? CombatResult.WON : CombatResult.LOST,
-      $_sides: [],
-      $_gains: pairsOf(gains),
-      $_exattrInfos: [...extras, [CombatExtra.STAMP, last]],
-    };
-  };
   server.answer(ArenaCombatResultCMD, (role, { $_type, $_stamp, $_isWin }) => {
     const { fights } = role;
     const isLast = fights.last === $_stamp;
-    if (isLast && fights.open?.kind === $_type) endFight(role, $_isWin);
-    if (isLast) fights.isVerdictWaiting = false;
-    // If the client reports a result again, it gets the same response. A fight that was replaced by another one counts
-    // as lost.
+    if (isLast && fights.open?.kind === $_type) endFight(server, role, $_isWin);
+    // If the client reports a result again, it gets the same response.
     const lost = { $_type, $_battleRes: CombatResult.LOST, $_sides: [], $_gains: [] };
     server.push(
       ArenaCombatCMD,
@@ -245,42 +193,14 @@ export const fightServer: Feature = (server) => {
       role,
     );
   });
-  /** Sends a result that the server has decided. A player who is offline gets it after his next login. */
-  const sendVerdict = (role: Role): void => {
-    const { fights } = role;
-    fights.isVerdictWaiting = !playing(server).includes(role);
-    if (fights.verdict && !fights.isVerdictWaiting) server.push(ArenaCombatCMD, fights.verdict, role);
-  };
-  // Decides the fight of a player whose client has not reported the result, and sends him the result.
-  const decideOpenFight = (role: Role): void => {
-    const { open, last } = role.fights;
-    if (!open || cancelUnseenFight(server, role)) return;
-    const [self, foe] = [role.id, open.foe].map((id) => player(server, role, id));
-    const power = open.ownPower ?? self?.power ?? 0;
-    // Monsters are not in the list of players.
-    const wins = () =>
-      self && foe ? beats({ ...self, power }, { ...foe, power: open.power }, last) : power > open.power;
-    endFight(role, !!self && wins());
-    sendVerdict(role);
-  };
+  // A fight does not continue after a new login.
+  server.onEnter((role) => {
+    const { open } = role.fights;
+    if (open) server.after(REPORT_TIMEOUT, () => role.fights.open === open && decideOpenFight(server, role));
+  });
   server.eachMinute((serverId) => {
     for (const role of server.world.roles) {
-      if (role.server === serverId && server.seconds >= role.fights.last + MAX_DURATION) decideOpenFight(role);
+      if (role.server === serverId && server.seconds >= role.fights.last + MAX_DURATION) decideOpenFight(server, role);
     }
-  });
-  recordBeginning(server, ({ fights: { open } }) => (open?.isInterrupted ? undefined : open));
-  // After a new login the fight does not continue, but the client may still report a result that it had saved.
-  server.onEnter((role) => {
-    const { fights } = role;
-    const { open, isVerdictWaiting, last } = fights;
-    if (open) open.isInterrupted = true;
-    // Do not wait for a result if the server has not allowed the client to begin the fight.
-    if (!open?.allowedAt && cancelUnseenFight(server, role)) return;
-    if (!open && !isVerdictWaiting) return;
-    server.after(REPORT_TIMEOUT, () => {
-      if (fights.last !== last) return;
-      if (fights.isVerdictWaiting) sendVerdict(role);
-      else decideOpenFight(role);
-    });
   });
 };

@@ -31,7 +31,7 @@ import { type Player, player, players } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { onFightEnd, onUnseenFight, pairsOf, shortLineup, sideOf, startFight } from './fights';
+import { onFightEnd, pairsOf, shortLineup, sideOf, startFight } from './fights';
 import {
   attackRole,
   fight,
@@ -233,10 +233,6 @@ onFightEnd(LADDER, (server, role, { isWin, foe }) => {
       [CombatExtra.TO_RANK, rankIn(ladder, role.id)],
     ],
   };
-});
-onUnseenFight(LADDER, (server, role) => {
-  role.arena.used = Math.max(0, role.arena.used - 1);
-  sendState(server, role);
 });
 
 export const arenaServer: Feature = (server) => {

@@ -35,11 +35,11 @@ import { Refusal } from '../../core/errorCodes';
 import { onUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { beats, type Player, player, playersOnAllServers } from '../../core/players';
-import { reward, rewardAndShow, spend } from '../../core/values';
+import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Session } from '../../server/Session';
 import type { Role } from '../../server/World';
-import { onFightEnd, onUnseenFight, shortLineup, startFight } from '../arena/fights';
+import { onFightEnd, shortLineup, startFight } from '../arena/fights';
 import { currentSeason, FIRST_SCORE, type Standings, seasonNow, standingsOf } from './season';
 import { bandAt, chestsAt, FREE, PRICE } from './tables';
 
@@ -298,13 +298,6 @@ onFightEnd(LADDER, (server, role, { isWin, foe, about }) => {
       [ScoreExtra.OTHER_BEFORE, other],
     ],
   };
-});
-onUnseenFight(LADDER, (server, role, { season, price }) => {
-  const own = role.crossLadder;
-  own.used = Math.max(0, own.used - 1);
-  if (own.season === season) own.fights--;
-  reward(server, role, price);
-  sendAttacks(server, role);
 });
 
 /** Lets one of the role's opponents attack it. */

@@ -22,7 +22,6 @@ import { lineup, player } from '../../core/players';
 import { registerHeroStrength, sendStrength } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { type Beginning, recordBeginning } from '../arena/fights';
 import { ladderOf, rankIn } from '../arena/ladder';
 import { MAX_STEPS, sanctuaries } from './tables';
 
@@ -63,7 +62,7 @@ declare module '../../server/World' {
       /** Time from which the player can fight again. */
       until: number;
       /** Sanctuary for which the player is fighting, and the start of the fight. */
-      fight?: { id: number; since: number } & Beginning;
+      fight?: { id: number; since: number };
     };
   }
 }
@@ -168,11 +167,6 @@ export const sanctuaryServer: Feature = (server) => {
     server.pushOptional(ShengDianPanelCMD, holdersOn(role.server), role);
     push(ShengDianCDCMD, closedOn(role.server), role);
   };
-  recordBeginning(server, ({ sanctuary: { fight } }) => fight);
-  server.beforeEnter(({ sanctuary }) => {
-    // If the connection was lost before the fight began on the screen, the player can fight again at once.
-    if (sanctuary.fight && !sanctuary.fight.hasBegun) sanctuary.until = 0;
-  });
   onEnter((role) => {
     if (hasUnlocked(role)) sendAll(role);
   });
@@ -261,9 +255,10 @@ export const sanctuaryServer: Feature = (server) => {
     const sanctuary = sanctuariesOf(server, role.server)[$_shengdianId];
     const isLate = isKnown && !!sanctuary.holder && sanctuary.since > fight.since;
     if (isLate) refuse(server, role, Refusal.LATE);
-    const $_isWin = isKnown && !isLate && server.seconds <= fight.since + MAX_FIGHT_SECONDS;
-    if ($_isWin) takeSanctuary(role.server, $_shengdianId, role.id, $_times, fight.since);
-    return { $_shengdianId, $_isWin };
+    const isWin = isKnown && !isLate && server.seconds <= fight.since + MAX_FIGHT_SECONDS;
+    if (isWin) takeSanctuary(role.server, $_shengdianId, role.id, $_times, fight.since);
+    // If the client reports a victory again, it gets the same response.
+    return { $_shengdianId, $_isWin: sanctuary?.holder === role.id };
   });
 
   adminCommands.push({

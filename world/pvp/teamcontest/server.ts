@@ -1,3 +1,4 @@
+import { SceneType } from '../../../src/battle/flow/SceneType';
 import {
   TopTeamAcceptCMD,
   TopTeamApplyCMD,
@@ -16,6 +17,7 @@ import {
 } from '../../../src/pvp/teamcontest/messages';
 import { TopTeamMateData, TopTeamRankData, TopTeamReportData, TopTeamRole } from '../../../src/pvp/teamcontest/records';
 import { ChatChannelType } from '../../../src/social/chat/ChatConst';
+import { endsFight } from '../../battle/flow/server';
 import { openingHours } from '../../content/calendar';
 import { opensAt } from '../../content/curve';
 import { Owner, ownLink } from '../../content/ids';
@@ -398,6 +400,7 @@ export const teamContestServer: Feature = (server) => {
   // Fights
 
   answer(TopTeamResultCMD, (role, { $_isWin }) => {
+    if (!endsFight(role, SceneType.$_TOP_TEAM)) return { $_result: 0, $_isWin };
     const own = role.teamContest;
     if (!takesPartNow(role)) return { $_result: Refusal.OVER, $_isWin };
     if (own.left < 1) return { $_result: Refusal.ATTEMPTS, $_isWin };

@@ -4,7 +4,6 @@ import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
 import { runningOnDays } from '../../framework/onDays';
@@ -57,8 +56,6 @@ export class FanpailModel extends BaseModel_T {
 
   f_setInfo(board: FanpaiInfo): void {
     this.$_Info = board;
-    // After a lost connection, `InterruptedRequest` shows the reward of the turned card. Do not show it here, too.
-    if (!Manager_T.$_socket.f_isEntered) this.f_takeTurned();
     if (!this.$_page) showDrawRewards(this.f_takeTurned(this.f_row?.id)?.grandPrize ?? []);
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(FanpaiEvent.$_INFO);

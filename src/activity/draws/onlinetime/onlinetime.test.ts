@@ -79,9 +79,7 @@ it('an egg is broken even if the response is lost, and time without a connection
   game.world.isOpen = true;
   game.runUntil(() => model().$_lastId === 1, 'the server has sent the state again');
   game.run(1000);
-  expect([Math.floor(model().$_temptime / 60), requests(game), isOpen(GONG_XI_HUO_DE), isRed()]).toEqual([
-    ...[3, 1, true, false],
-  ]);
+  expect([Math.floor(model().$_temptime / 60), requests(game), isRed()]).toEqual([3, 1, false]);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
   game.run(2 * MINUTE);
   breakEgg(game);

@@ -74,24 +74,6 @@ it('the player sees the rewards of a draw even if he closes the screen before th
   expect(game.role.luckyWheel.wheels[firstWheel].count).toBe(2);
 });
 
-it('a draw counts once if its response was lost with the connection', async () => {
-  game = await play({ level: 30, openDay: 3, values: { f_gold: 1000 } });
-  game.open(ViewId.LUCKY_TABLE);
-  const release = game.server.hold();
-  game.tap('$_one');
-  game.world.drop();
-  release();
-  game.runUntil(() => record()?.$_count === 1, 'the server has sent the state again');
-  game.run(1000);
-  expect([game.text('$_free'), requestedDraws().length]).toEqual(['今日免费：0/1', 1]);
-  closeRewards();
-  game.tap('$_one');
-  game.tap('确定');
-  game.run(4500);
-  closeRewards();
-  expect([record()?.$_count, game.role.luckyWheel.wheels[firstWheel].count]).toEqual([2, 2]);
-});
-
 it('if the player has too few lucky coins for ten draws, the game explains why the draws cost diamonds', async () => {
   game = await play({ level: 30, openDay: 3, values: { f_gold: 5000 } });
   reward(game.world, game.role, 'xyb,6');

@@ -3,7 +3,6 @@ import { controls } from '../../../core/registry/controls';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
 import { runningOnDays } from '../../framework/onDays';
@@ -49,17 +48,16 @@ export class FkgwcModel extends BaseModel_T {
     this.$_buyInfoArr = [];
     this.$_puts = [];
   }
-  /** Repeats the changes that were lost with the connection. */
   override f_afterLogin(): void {
-    const lastAmounts = new Map(this.$_puts.map(({ id, amount }) => [id, amount]));
     this.$_puts = [];
-    for (const [id, amount] of lastAmounts) this.f_put(id, amount);
   }
   override f_newDay(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   f_setInfo(list: readonly FkgwcInfo[]): void {
     this.$_infoArr = list;
+    // Each change is answered with the whole cart.
+    this.$_puts.shift();
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(FkgwcEvent.$_INFO);
   }
@@ -116,21 +114,8 @@ export class FkgwcModel extends BaseModel_T {
   }
   /** Changes the amount of an item in the cart. */
   f_put(id: number, amount: number): void {
-    if (!controls.$_fkgwc.f_sendPutInfo(id, amount)) return;
-    this.$_puts.push({ id, amount });
-    if (this.$_puts.length === 1) this.removeProcessed();
+    if (controls.$_fkgwc.f_sendPutInfo(id, amount)) this.$_puts.push({ id, amount });
   }
-  /** Removes the changes in `$_puts` when the server has processed them. Repeats this until the list is empty. */
-  private removeProcessed(): void {
-    const last = this.$_puts.at(-1);
-    if (!last) return;
-    Manager_T.$_socket.f_whenProcessed(() => {
-      this.$_puts = this.$_puts.slice(this.$_puts.indexOf(last) + 1);
-      this.raise(FkgwcEvent.$_INFO);
-      this.removeProcessed();
-    });
-  }
-
   /**
    * Returns the price of the cart in an activity. The server sells the whole cart at once, so items from other
    * activities are part of the total, but do not count towards the discount.

@@ -88,23 +88,6 @@ test('a purchase waits until the server has confirmed all changes of the cart', 
   ]);
 });
 
-test.each(['breakBefore', 'breakAfter'] as const)(
-  'an item is in the cart even if the connection was lost while it was added (%s)',
-  async (breakConnection) => {
-    const game = await openCart();
-    put(game, 0, '4');
-    game.server[breakConnection](FkgwcCMD);
-    game.tap('$_add', 1);
-    game.tapQuickly('$_rightBtn');
-    game.tapQuickly('$_btn');
-    game.run(2000);
-    expect([model().$_infoArr.map(({ $_num }) => $_num), game.text('$_text')]).toEqual([
-      [4, 1],
-      '花费500钻石，买下整个购物车？\n已减50钻石,再买450可减150',
-    ]);
-  },
-);
-
 test('a response from the server does not overwrite the amount that the player is typing', async () => {
   const game = await openCart();
   for (const cell of [0, 1, 2]) put(game, cell, '4');

@@ -59,17 +59,6 @@ test('the player chooses a reward from each list and receives the chosen ones', 
   expect([40_000_021, 40_000_041, 40_000_022, 40_000_031].map(has)).toEqual([true, true, false, false]);
 });
 
-test.each([
-  ['free', 0, [1], DzlbInfoListCMD],
-  ['diamond', 1, [1, 1], DzlbZsInChooseCMD],
-])('the player is told if his choice for a %s pack did not reach the server', async (_, pack, positions, message) => {
-  const game = await openPacks();
-  game.server.breakBefore(message);
-  game.tap('$_btn', pack);
-  pick(game, ...positions);
-  expect([game.toasts(), game.sees('$_btn', pack)]).toEqual([['网络异常，请检查网络后重试'], true]);
-});
-
 test('a free pack can only be claimed once', async () => {
   const game = await openPacks();
   const isRed = () => models.red.f_isRed(RedId.CUSTOM_PACKS);

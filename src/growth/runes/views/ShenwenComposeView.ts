@@ -111,8 +111,7 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
     if (!models.f_getShenwen().owned.some(({ $_itemId }) => $_itemId === item)) return;
     this.requestedItem = 0;
     this.close();
-    // Do not show the rune during the login after a lost connection. `login/InterruptedRequest.ts` shows it later.
-    if (Manager_T.$_socket.f_isEntered) open(ViewId.GONG_XI_HUO_DE, [[item, 1]]);
+    open(ViewId.GONG_XI_HUO_DE, [[item, 1]]);
   }
 
   override f_dispose(): void {

@@ -10,7 +10,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
@@ -138,13 +137,10 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     if (guild.$_zhaomuCount >= $_ZHAOMU_COUNT) FloatMsg.f_show(word('guildIV156', $_ZHAOMU_COUNT));
     else if (this.$_pause.text) FloatMsg.f_show(word('guildIV155', this.$_pause.text));
     else if (models.f_getChat().f_sendGMMsg(guild.id, models.$_role?.f_showNickName ?? '')) {
-      // Count only messages that have reached the server.
-      Manager_T.$_socket.f_whenProcessed(() => {
-        guild.$_zhaomuCount++;
-        guild.$_nextZhaomuTime = serverSeconds() + RECRUITING_INTERVAL;
-        FloatMsg.f_show(word('guildIV158'));
-        if (this.stage) this.f_updateTime();
-      });
+      guild.$_zhaomuCount++;
+      guild.$_nextZhaomuTime = serverSeconds() + RECRUITING_INTERVAL;
+      FloatMsg.f_show(word('guildIV158'));
+      this.f_updateTime();
     }
   }
   /** Shows how long the player has to wait until he can recruit again. */

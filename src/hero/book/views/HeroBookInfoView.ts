@@ -105,10 +105,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     this.$_getBtn.source = state === 'claimable' ? Pic.BUTTON : Pic.BUTTON_GREY;
     this.$_redPoint.visible = state === 'claimable';
   }
-  /**
-   * Shows a message with the claimed reward. If the response was lost with the connection, this method is not called:
-   * `login/InterruptedRequest.ts` shows the reward after the next login.
-   */
+  /** Shows a message with the claimed reward. */
   private f_tellReward(card: number): void {
     const { requestedRow: row } = this;
     if (row?.$_card_id !== card) return;

@@ -99,7 +99,6 @@ export class ZhaomuDxChangeSureCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHAN
 }) {}
 
 export class ZhaomuSelectCampCMD extends message(Protocol.$_CMD_ZHAOMU_SELECT_CAMP, {
-  change: true,
   ask: { $_camp: i8 },
   /** 0 if no camp has been selected. */
   answer: { $_camp: i8 },

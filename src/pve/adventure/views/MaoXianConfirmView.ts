@@ -26,7 +26,7 @@ export class MaoXianConfirmView extends skinned(ScreenView, mxwf08Skin) {
   }
   private enter(): void {
     if (this.cvo) controls.$_maoXian.f_sendEnter(this.cvo.id, 0);
-    FloatMsg.showWhenProcessed(word('dungeonIV23'));
+    FloatMsg.f_show(word('dungeonIV23'));
     this.close();
   }
 }

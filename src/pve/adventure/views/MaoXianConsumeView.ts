@@ -86,7 +86,7 @@ export class MaoXianConsumeView extends skinned(ScreenView, mxwftipSkin) {
       return;
     }
     controls.$_maoXian.f_sendHandlerEvent(cell, CellAction.HANDLED);
-    FloatMsg.showWhenProcessed(word('maoXianIV65'));
+    FloatMsg.f_show(word('maoXianIV65'));
     this.close();
   }
 }

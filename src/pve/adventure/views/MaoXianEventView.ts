@@ -96,7 +96,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
   private resolve(): void {
     if (this.itemCount) {
       controls.$_maoXian.f_sendHandlerEvent(this.cell, CellAction.HANDLED);
-      FloatMsg.showWhenProcessed(word('maoXianIV65'));
+      FloatMsg.f_show(word('maoXianIV65'));
     } else payInstead(this.cvo, this.cell);
     this.close();
   }
@@ -106,7 +106,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
     else if (!this.meets(hero)) FloatMsg.f_show(this.unmetNeeds);
     else {
       controls.$_maoXian.f_sendMaoXianFightHandler(this.cell, hero.id);
-      FloatMsg.showWhenProcessed(word('maoXianIV42'));
+      FloatMsg.f_show(word('maoXianIV42'));
       this.close();
     }
   }

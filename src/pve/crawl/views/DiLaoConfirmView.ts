@@ -63,7 +63,7 @@ function relive(): void {
       return;
     }
     controls.$_items.f_useItems(held.id, 1, RELIVE);
-    FloatMsg.showWhenProcessed(word('dungeonIV26'));
+    FloatMsg.f_show(word('dungeonIV26'));
   });
 }
 

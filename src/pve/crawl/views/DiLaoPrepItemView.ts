@@ -72,5 +72,5 @@ function use(item: number): void {
   const held = items().f_getBagStore().f_getItemByBase(item);
   if (!held) return;
   controls.$_items.f_useItems(held.id, 1, item);
-  FloatMsg.showWhenProcessed(word('commonIV103'));
+  FloatMsg.f_show(word('commonIV103'));
 }

@@ -38,7 +38,7 @@ export class DiLaoSureView extends skinned(ScreenView, DiLaoSureSkin) {
   private confirmTeam(): void {
     if (this.isCrawl) {
       controls.$_dungeon.f_qxdlSaveHero();
-      FloatMsg.showWhenProcessed(word('dungeonIV23'));
+      FloatMsg.f_show(word('dungeonIV23'));
     } else {
       const dungeon = models.f_getGuildCopy();
       dungeon.f_playCombat(true, [dungeon.$_selectMonsterId, GCopyConst.$_CHALLENGE_FIGHT]);
