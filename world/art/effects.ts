@@ -315,27 +315,6 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       });
     },
   ],
-  gleam: [
-    500,
-    150,
-    (pen, w, h, progress, _, { word = '', size: fontSize = 68 }) => {
-      const x = w * (progress * 2 - 0.1);
-      if (x > w) return;
-      const light = pen.createLinearGradient(x - 60, 0, x + 60, 36);
-      for (const [at, alpha] of [
-        [0, 0],
-        [0.35, 0.25],
-        [0.5, 0.95],
-        [0.65, 0.25],
-        [1, 0],
-      ])
-        light.addColorStop(at, `rgba(255,255,255,${alpha})`);
-      write(pen, word, w / 2, h / 2, maxWordWidth(fontSize), { size: fontSize, fill: ['#fff'] });
-      pen.globalCompositeOperation = 'source-in';
-      pen.fillStyle = light;
-      pen.fillRect(0, 0, w, h);
-    },
-  ],
   // Digits that roll past. Each picture shows the lower half of one digit and, below it, the upper half of another one.
   reel: [
     70,

@@ -20,8 +20,6 @@ export interface Effect {
     | 'fire'
     | 'firework'
     | 'word'
-    /** Light that moves over a word repeatedly. */
-    | 'gleam'
     | 'portal'
     | 'gather'
     | 'rays'
@@ -68,17 +66,8 @@ const word = (text: string, size?: number): Effect => ({ look: 'word', once: tru
  */
 const RIBBON = 38;
 type NamedEffect = readonly [names: RegExp, effect: Effect];
-/**
- * Describes two effects: a golden title, and the light that moves over it. Both are shown `above` pixels above the
- * position of the effect.
- */
-const titleWithLight = (name: string, text: string, above = 0): NamedEffect[] => {
-  const layout = { size: 84, centre: [256, 256 - above] } as const;
-  return [
-    [new RegExp(`^${name}$`), { ...word(text), ...layout }],
-    [new RegExp(`^${name}_gleam$`), { look: 'gleam', word: text, ...layout }],
-  ];
-};
+/** Describes a golden title on the ribbon above a window. */
+const ribbonTitle = (text: string): Effect => ({ ...word(text, 84), centre: [256, 256 - RIBBON] });
 
 /** Effects by name pattern. The first match is used. Features describe their own effects in their `index.ts`. */
 export const effects: readonly NamedEffect[] = [
@@ -97,11 +86,10 @@ export const effects: readonly NamedEffect[] = [
 
   [/^battleStart$/, { ...word('战斗开始'), centre: [400, 400] }],
   [/^battleSkip$/, { look: 'word', word: '正在跳过战斗' }],
-  // On the ribbon above a window
-  ...titleWithLight('gxhd', '恭喜获得', RIBBON),
-  ...titleWithLight('gnyg_gongxishengji', '恭喜升级', RIBBON),
-  ...titleWithLight('jijiangkaiqi', '即将开启', RIBBON),
-  ...titleWithLight('xcrw_tips', '等级提升', RIBBON),
+  [/^gxhd$/, ribbonTitle('恭喜获得')],
+  [/^gnyg_gongxishengji$/, ribbonTitle('恭喜升级')],
+  [/^jijiangkaiqi$/, ribbonTitle('即将开启')],
+  [/^xcrw_tips$/, ribbonTitle('等级提升')],
   [/^jusese_jjcg_eff$|^hero_tupo_succ$/, word('突破成功', 84)],
   [/^jusese_sxcg_eff$/, word('升星成功', 84)],
   [/^juese_jhcg_eff$/, word('激活成功', 84)],

@@ -54,9 +54,6 @@ export class AnimationDicCVO {
     for (let n = lists; n > 0; n--) for (const cvo of rowList.read(b)) this.$_cvos.set(cvo.$_id, cvo);
   }
 
-  f_has(id: string): boolean {
-    return this.$_cvos.has(id);
-  }
   /**
    * Returns the row of an effect; all callers share it. If the effect is missing, logs an error and returns a new row
    * without frames.

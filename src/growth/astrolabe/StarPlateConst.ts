@@ -12,8 +12,6 @@ export const StarPlateEvent = events(
   '$_BACK_UPDATE',
   '$_BACK_ACCELERATE',
   '$_BACK_RESET',
-  /** A toast has announced the new level of a star. The argument is the id of the star. */
-  '$_REACHED',
 );
 
 /** Codes of `StarPlateBackCMD`. */

@@ -99,7 +99,6 @@ export class StarPlateModel extends BaseModel_T {
     FloatMsg.f_show(word(lv > 1 ? 'astrolabeIV29' : 'astrolabeIV28', starName(id)));
     const description = GameManager.cvo.f_getStarPlate().levelOf(id, lv)?.f_desc ?? '';
     for (const line of description.split('<br/>')) FloatMsg.f_show(line);
-    this.raise(StarPlateEvent.$_REACHED, id);
   }
 
   // Time

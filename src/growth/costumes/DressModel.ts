@@ -91,7 +91,6 @@ export class DressModel extends BaseModel_T {
     this.$_haveOpenView = false;
     this.$_newMap.add(id);
     Manager_T.$_view.f_hide(ViewId.DRESS_SELECT);
-    this.raise(DressEvent.$_UNLOCKED, id);
     this.raise(DressEvent.$_DRESS);
   }
   f_wearPost(id: number): void {

@@ -4,7 +4,7 @@ import { digits, effect, remote } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { titleRibbon } from '../../framework/ui/widgets/looks/celebration';
+import { celebrationTitle, titleRibbon } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import {
@@ -492,7 +492,7 @@ export const ShenwenShengpin2Skin = skin(
     _rays: rays({ x: 350, y: 250, size: 900 }),
     _crest: titleRibbon(52),
     $_eff: effect('', { x: 350, y: 250 }),
-    $_word: effect('shenwen_shengpin_word', { x: 360, y: 52 }),
+    _title: label({ ...celebrationTitle, y: 14, text: '升品成功' }),
     _panel: image(Pic.SILK, { y: 450, width: 720, height: 380, ...touch }),
     $_curQuality: image('', { horizontalCenter: 0, y: 460, scaleX: 1.5, scaleY: 1.5 }),
     _holes: label({ ...text, x: 110, y: 530, text: '洗炼孔' }),

@@ -18,10 +18,12 @@ export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
   $_info: ItemsModelInfo | null = null;
   /** Name of the sound that plays when the window opens. */
   protected abstract readonly sound: string;
-  /** Name of the effect that shows the title. */
-  protected abstract readonly titleEffect: string;
   protected abstract changes(hero: ItemsModelInfo): Change[];
 
+  /** Name of the effect that shows the title, empty if `$_caption` shows it. */
+  protected get titleEffect(): string {
+    return '';
+  }
   /** Description of a new talent, empty if there is none. */
   protected get talent(): string {
     return '';

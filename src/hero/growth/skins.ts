@@ -1,6 +1,6 @@
 import { effect, figure } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
-import { celebratedFigure, closeHint } from '../../framework/ui/widgets/looks/celebration';
+import { celebratedFigure, celebrationTitle, closeHint } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, closeButton, fill, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
@@ -39,6 +39,7 @@ export const HeroGrownSkin = skin(
     ...celebratedFigure(32, 364),
     $_figure: figure({ x: 360, y: 364, scaleX: 1.5, scaleY: 1.5 }),
     $_title: effect('', { x: 360, y: 32 }),
+    $_caption: label({ ...celebrationTitle, y: -6 }),
     $_starLayer: group({ x: 360, y: 434 }),
     $_phaseLayer: phaseRow({ y: 436 }),
     $_panel: group(

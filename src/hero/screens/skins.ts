@@ -2,7 +2,7 @@ import { background, digits, effect, figure, remote } from '../../core/ui/compon
 import { group, type Image, image, label, type Part, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { titleRibbon } from '../../framework/ui/widgets/looks/celebration';
+import { celebrationText, titleRibbon } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import {
@@ -416,10 +416,20 @@ export const CombineSkillActiveSkin = skin(
   {
     $_touchLayer: group({ ...fill, ...touch }),
     _rays: rays({ x: 360, y: 170 }),
-    _light: effect('juese_zuhe_guang', { x: 360, y: 170 }),
     _banner: group(
       { x: 360, y: 120 },
-      { _crest: image('moment_crest_png', { x: -310, y: -116 }), _bannerWords: effect('juese_zuheji_word', {}) },
+      {
+        _crest: image('moment_crest_png', { x: -310, y: -116 }),
+        _title: label({
+          ...celebrationText,
+          x: -300,
+          y: -38,
+          width: 600,
+          size: 60,
+          textAlign: 'center',
+          text: '组合技能激活',
+        }),
+      },
     ),
     _panel: group(
       { x: 40, y: 230, width: 640, height: 720 },

@@ -280,7 +280,6 @@ export const xcrw1Skin = skin(
   {
     ...celebration,
     $_effect: effect('xcrw_tips', { x: 280, y: 0 }),
-    _gleam: effect('xcrw_tips_gleam', { x: 280, y: 0 }),
     $_before: label({ ...light, x: 30, y: 82, width: 180, size: 40, ...middle }),
     _arrow: image('moment_arrow_png', { x: 220, y: 90 }),
     $_after: label({ ...celebrationText, x: 260, y: 58, width: 320, size: 80, ...middle }),

@@ -80,7 +80,6 @@ export const Longyin1Skin = skin(
     $_skillBtn: image('', { x: 578, y: 1016, width: 92, height: 92, ...touch }),
     $_skillBtnTxt: label({ ...bright, ...middled, x: 554, y: 1108, width: 140, size: 20, text: '印记技能' }),
     $_skillRed: redMark(652, 1010),
-    $_effLayer: group({}),
     _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
   },

@@ -86,7 +86,7 @@ export const DiLaoViewSkin = skin(
       },
     ),
     $_nodes: group({ ...touchableParts }),
-    $_marker: effect('qxdl_next', { visible: false }),
+    $_marker: image(Pic.ARROW, { anchorX: 24, anchorY: 20, visible: false }),
   },
 );
 export const DiLaoItemSkin = skin(

@@ -217,7 +217,6 @@ export const SpTreaLvUpViewSkin = skin(
   {
     ...celebration,
     $_effect: effect('xcrw_tips', { x: 280, y: 0 }),
-    _gleam: effect('xcrw_tips_gleam', { x: 280, y: 0 }),
     _ring: image('moment_ring_png', { x: 26, y: 46, width: 190, height: 190 }),
     _chest: image('jlbz_box_money_png', { x: 66, y: 84 }),
     $_before: label({ ...light, x: 270, y: 64, width: 90, size: 30, textAlign: 'right' }),

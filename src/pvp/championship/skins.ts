@@ -2,6 +2,7 @@ import { digits, effect, figure, remote } from '../../core/ui/componentParts';
 import { group, type Image, image, type Label, label, type Part, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { celebrationText } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import {
@@ -98,6 +99,7 @@ export const Kf1v1WeekRank3ItemSkin = skin(
 
 const name = { ...yellow, size: 22 };
 const side = (x: number) => ({ x, width: 300, height: 62 });
+const versus = { ...celebrationText, horizontalCenter: 0, size: 48, text: 'VS' };
 export const Kf1v1WeekGuessViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -114,7 +116,7 @@ export const Kf1v1WeekGuessViewSkin = skin(
     $_nameTxt1: label({ ...name, x: 412, y: 234, width: 180, textAlign: 'right' }),
     $_power0: power({ x: 128, y: 280 }),
     $_power1: power({ x: 424, y: 280 }),
-    $_vs: effect('kfyvyzs_vs', { x: 360, y: 274, scaleX: 0.7, scaleY: 0.7 }),
+    _versus: label({ ...versus, y: 250 }),
 
     $_figures: opponents({ y: 560, width: 720, height: 300 }),
     $_winImg0: image('kfyvy_img_win_png', { x: 100, y: 346, visible: false }),
@@ -315,7 +317,7 @@ export const Kf1v1PushGuessSkin = skin(
     $_nameTxt1: label({ ...name, x: 330, y: 108, width: 180, textAlign: 'right' }),
     $_power0: power({ x: 146, y: 150 }),
     $_power1: power({ x: 350, y: 150 }),
-    $_vs: effect('kfyvyzs_vs', { x: 328, y: 250, scaleX: 0.7, scaleY: 0.7 }),
+    _versus: label({ ...versus, y: 226 }),
     $_figures: opponents({ y: 400, width: 656, height: 300, isNarrow: true }),
     $_btnLook0: wordButton('查看', { x: 50, y: 520, width: 110, ...small }),
     $_btnLook1: wordButton('查看', { x: 496, y: 520, width: 110, ...small }),
@@ -429,7 +431,6 @@ export const Kf1v1WeekRwdItemSkin = skin(
 export const Kf1v1WeekSettleViewSkin = skin(
   { width: 720, height: 620 },
   {
-    $_light: effect('kfyvyzs_glory', { x: 360, y: 300 }),
     $_frame: image('kfyvyzs_settle_png', { x: 0, y: 30, width: 720, height: 560, ...touch }),
     _ribbon: image(Pic.RIBBON, { horizontalCenter: 0, y: 6 }),
     _caption: label({ ...yellow, ...centred, x: 160, width: 400, y: 34, size: 30, text: '冠军诞生' }),

@@ -3,7 +3,7 @@ import { custom, group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { BaseVScrollerList } from '../../framework/ui/widgets/lists/BaseVScrollerList';
-import { celebratedFigure } from '../../framework/ui/widgets/looks/celebration';
+import { celebratedFigure, celebrationTitle } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { closeButton, fill, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
@@ -210,7 +210,7 @@ export const AimGodUnLockSkin = skin(
   {
     ...celebratedFigure(60, 404),
     _light: effect('lianqi_eff_loop', { x: 276, y: 216 }),
-    $_title: effect('shenqi_jihuo_word', { x: 360, y: 60 }),
+    _title: label({ ...celebrationTitle, y: 22, text: '神器觉醒' }),
     $_godLayer: group({ x: 360, y: 300 }),
     _panel: image(Pic.SILK, { y: 480, width: 720, height: 236 }),
     _forAll: label({ ...text, textColor: GameColor.$_YELLOW, horizontalCenter: 0, y: 500, text: '每位上阵英雄获得' }),

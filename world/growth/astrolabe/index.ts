@@ -44,6 +44,5 @@ export const astrolabeFeature: WorldFeature = {
   effects: {
     xingpan_ball: { look: 'orbit', width: 150, height: 150 },
     xingpan_star: { look: 'glint' },
-    xingpan_jihuo: { look: 'burst', once: true },
   },
 };

@@ -72,9 +72,7 @@ export const runes: WorldFeature = {
   remote,
   effects: {
     shenwen_qianghua: { look: 'burst', once: true },
-    shenwen_light: { look: 'burst', once: true },
     shenwen_shengpin: { look: 'burst', once: true },
-    shenwen_shengpin_word: { look: 'word', once: true, word: '升品成功' },
     shenwen_chongbang_eff: { look: 'orbit', width: 78, height: 78 },
     ...Object.fromEntries(
       signs.map((sign, i) => [`shenwen_rune_${i + 1}`, { look: 'thing', thing: sign, width: 260 }] as const),

@@ -10,7 +10,6 @@ export const heroGrowth: WorldFeature = {
   texts,
   art,
   effects: {
-    juese_jxcg_eff: { look: 'word', once: true, word: '觉醒成功' },
     juese_juexing_man: { look: 'thing', thing: ['meditation', 'blue'], width: 130, height: 130 },
     juese_juexing_mian: { look: 'halo', width: 100, height: 8 },
     juese_juexing_useStart: { look: 'burst', once: true },

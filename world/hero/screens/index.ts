@@ -26,8 +26,6 @@ export const heroScreens: WorldFeature = {
     yijihuo: '已激活',
   },
   effects: {
-    juese_zuheji_word: { look: 'word', once: true, word: '组合技能激活' },
-    juese_zuhe_guang: { look: 'rays' },
     // Light behind the hero on the star tab
     juese_star_bg1: { look: 'rays' },
     juese_star_bg2: { look: 'rays' },

@@ -43,6 +43,5 @@ export const campStamps: WorldFeature = {
     longyin_yy: { look: 'orbit', ...light },
     longyin_hd: { look: 'orbit', ...light },
     longyin_zj: { look: 'orbit', ...light },
-    longyin_up: { look: 'burst', once: true },
   },
 };

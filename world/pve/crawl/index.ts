@@ -18,7 +18,6 @@ export const crawl: WorldFeature = {
   art,
   remote,
   effects: {
-    qxdl_next: { look: 'pointer' },
     qxdl_btn: { look: 'halo', width: 92, height: 92 },
     dilao_buff_select: { look: 'rays', width: 260, height: 420 },
   },

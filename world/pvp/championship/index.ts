@@ -24,8 +24,6 @@ export const championship: WorldFeature = {
   art,
   remote,
   effects: {
-    kfyvyzs_vs: { look: 'word', word: 'VS' },
-    kfyvyzs_glory: { look: 'rays' },
     kf1v1_eff_rank_1: { look: 'orbit' },
     kf1v1_eff_rank_2: { look: 'orbit' },
     kf1v1_eff_rank_3: { look: 'orbit' },

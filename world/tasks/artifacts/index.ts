@@ -39,6 +39,5 @@ export const artifacts: WorldFeature = {
     god_eff_jihuo: { look: 'burst', once: true },
     god_boom: { look: 'burst', once: true },
     god_boll: { look: 'thing', thing: ['rolling-energy', 'teal'], width: 70 },
-    shenqi_jihuo_word: { look: 'word', word: '神器觉醒' },
   },
 };

@@ -124,11 +124,6 @@ export class HeartWishModel extends BaseModel_T {
     const bonus = this.$_idarr.length > 1 ? this.table.f_getCountSinglyInfo(awards[0]?.$_poolid)?.$_gain : undefined;
     return [...won.map(({ $_gain }) => $_gain), bonus].filter((gain) => !!gain);
   }
-  get f_wonGrandPrize(): HeartWishAwardCVO | undefined {
-    const isWon = ({ $_type, $_awardid }: HeartWishAwardCVO) =>
-      $_type === GRAND_PRIZE && this.$_idarr.includes($_awardid);
-    return this.f_awards(this.$_shown).find(isWon);
-  }
 
   /** True if the player has a free draw or a ticket. Only checks the first running activity. */
   private get canDraw(): boolean {

@@ -95,14 +95,12 @@ it('the player gets a drawn prize and sees it once even if he closes the screen 
   expect(isOpen(GONG_XI_HUO_DE)).toBe(false);
 });
 
-it('a tap ends the animation of the grand prize', async () => {
+it('the guarantee begins anew when the player draws the grand prize', async () => {
   const game = await openWithPrizeChosen();
   game.role.heartWish.drawn.since = 119;
   game.tap('召唤1次');
-  game.run(1600);
-  expect([game.sees('$_itemgroup'), isOpen(GONG_XI_HUO_DE), model().$_idarr]).toEqual([true, false, [211]]);
-  game.tap('召唤1次');
-  expect([isOpen(GONG_XI_HUO_DE), game.text('$_descount')]).toEqual([true, '再召唤120次必得心愿大奖']);
+  game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the rewards are shown');
+  expect([model().$_idarr, game.text('$_descount')]).toEqual([[211], '再召唤120次必得心愿大奖']);
 });
 
 it('the page shows no rewards if the response to a draw is empty', async () => {

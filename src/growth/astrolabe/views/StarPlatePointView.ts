@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { Effects } from '../../../core/resources/Effects';
 import { AlertPanel } from '../../../core/ui/AlertPanel';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -41,12 +40,7 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
   private places: Map<number, Place> = new Map();
   private stars: EUIButton[] = [];
   private readonly drawnStars = new ChangeDetector();
-  declare private effects: Effects;
 
-  override f_start(): void {
-    super.f_start();
-    this.effects = this.own(new Effects(() => this.$_animLayer));
-  }
   private get model() {
     return models.f_getStarPlate();
   }
@@ -88,7 +82,6 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
     }
     this.f_addE(model, StarPlateEvent.$_BACK_ACCELERATE, this.f_floatAccelerate);
     this.f_addE(model, StarPlateEvent.$_BACK_RESET, () => FloatMsg.f_show(word('astrolabeIV31', this.plateName)));
-    this.f_addE(model, StarPlateEvent.$_REACHED, (id: number) => this.playActivation(id));
   }
   private get plateName(): string {
     return StarPlateConst.f_typeId(this.$_tab)[0];
@@ -102,10 +95,6 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
       const left = DateUtil_T.f_formatStr(model.secondsLeft(id), DateUtil_T.$_HH_MM_SS, true, true, true);
       FloatMsg.f_show(word('astrolabeIV30', starName(id), left));
     } else model.announceStar(id);
-  }
-  private playActivation(id: number): void {
-    const place = this.places.get(id);
-    if (place) this.effects.play('xingpan_jihuo', { x: place[0], y: place[1] });
   }
 
   private f_drawData(): void {

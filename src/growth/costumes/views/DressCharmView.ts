@@ -18,7 +18,6 @@ import { MoneyConst } from '../../../items/money/MoneyConst';
 import { DressEvent } from '../DressEvent';
 import { DressCharmItemSkin, DressCharmSkin } from '../skins';
 import type { DressCharmCVO } from '../tables';
-import { celebrate } from './celebrate';
 
 /** Distance between two rewards in pixels. */
 const REWARD_WIDTH = 161;
@@ -27,13 +26,9 @@ const rowOf = (level: number) => GameManager.cvo.f_getDressCharm().f_getInfo(lev
 
 /** Shows the charm level, its attributes and the rewards of all levels. */
 export class DressCharmView extends skinned(ScreenView, DressCharmSkin) {
-  /** Charm level when the view was last drawn. The figure celebrates when the level has risen since then. */
-  declare private drawnLevel: number;
-
   override f_configUI(): void {
     super.f_configUI();
     const { $_path, cvo } = GameManager;
-    this.drawnLevel = models.f_getDress().$_charmLv;
     this.$_back.url = $_path.f_getDress('charmBg', 'jpg');
     this.$_moneyIcon.source = cvo.f_getMoneyIcon().f_getByType(MoneyConst.$_MONEY_CHARM)?.$_source ?? '';
     models.f_hero.f_selectPos = 1;
@@ -87,8 +82,6 @@ export class DressCharmView extends skinned(ScreenView, DressCharmSkin) {
     this.$_redPoint.visible = isEnough;
     const held = GameUtil.f_getNumShortStr3(charm());
     this.$_costTxt.html = `${isEnough ? held : HtmlUtil_T.f_addColorTag(held, GameColor.$_RED)}/${next?.$_cost}`;
-    if (level > this.drawnLevel) celebrate(this, this.$_figure);
-    this.drawnLevel = level;
   }
   private f_onRise(): void {
     const next = rowOf(models.f_getDress().$_charmLv + 1);

@@ -8,7 +8,6 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DressEvent } from '../DressEvent';
 import { DressStarSkin } from '../skins';
 import type { DressCVO } from '../tables';
-import { celebrate } from './celebrate';
 
 /** Shows a costume before and after its next star. The player can buy the star here. */
 export class DressStarView extends skinned(ScreenView, DressStarSkin) {
@@ -100,6 +99,5 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
   private f_onUpgraded(costume: number): void {
     this.$_dressId = costume;
     this.drawLater(this.f_drawData);
-    celebrate(this, this.$_figure1);
   }
 }

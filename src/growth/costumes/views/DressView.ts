@@ -22,7 +22,6 @@ import { type DressModel, DressState } from '../DressModel';
 import { DressSkin } from '../skins';
 import type { DressCVO } from '../tables';
 import { attrIcon } from './attrIcon';
-import { celebrate } from './celebrate';
 import { DressHeroItem, DressItem, isInLineup } from './cells';
 
 /** Keys of the main button's texts in the language table, by state of the costume. */
@@ -56,8 +55,6 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   declare private costumes: Rows<DressCVO>;
   /** True if the selected costume was temporary and had not expired when it was last drawn. */
   private wasTemporary = false;
-  /** Row id of the costume that has just been unlocked, 0 for none. */
-  private unlocked = 0;
 
   private get model(): DressModel {
     return models.f_getDress();
@@ -88,9 +85,6 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     this.f_addE(this.$_heroScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_selectHero);
     this.f_addE(this.$_dressScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_selectDress);
     this.follow(this.model, [DressEvent.$_DRESS, DressEvent.$_DRESS_UPGRADE], this.f_update);
-    this.f_addE(this.model, DressEvent.$_UNLOCKED, (id: number) => {
-      this.unlocked = id;
-    });
     this.every(1000, this.f_drawTime);
   }
   override f_resize(): void {
@@ -220,8 +214,6 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   private f_update(): void {
     this.$_selectDress = this.$_selectDress && this.current(this.$_selectDress);
     this.f_drawDress();
-    if (this.unlocked && this.unlocked === this.$_dressId) celebrate(this, this.$_figure);
-    this.unlocked = 0;
   }
 
   private f_drawDress(): void {

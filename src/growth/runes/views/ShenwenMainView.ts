@@ -2,7 +2,6 @@ import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
-import { Effects } from '../../../core/resources/Effects';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -16,7 +15,6 @@ import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
-import { FloatText } from '../../../framework/ui/widgets/parts/FloatText';
 import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HeroConst } from '../../../hero/cards/HeroConst';
@@ -66,10 +64,6 @@ const TABS: readonly Tab[] = [
     labels: ['label_tab_xilian1_png', 'label_tab_xilian2_png'],
   },
 ];
-/** Position of the effect that plays when the power of a rune increases. */
-const POWER_EFFECT = { x: 360, y: 420 };
-/** Position of the text that shows the increase. */
-const POWER_TEXT = { x: 440, y: 660 };
 const SHOP_LINK = '1|906';
 /** The x positions of the buttons for composing and wearing. If only one of them is visible, it is at `alone`. */
 const BUTTONS = { alone: 246, left: 106, right: 386 };
@@ -88,14 +82,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   private buttons: EUIButton[] = [];
   /** True after the first `f_show`. Later calls keep the selected position and tab. */
   private wasShown = false;
-  /** Kind and power of the rune at the last draw. */
-  private lastPower: { kind: number; power: number } = { kind: 0, power: 0 };
-  declare private effects: Effects;
 
-  override f_start(): void {
-    super.f_start();
-    this.effects = this.own(new Effects(() => this.$_aniLayer));
-  }
   private get model() {
     return models.f_getShenwen();
   }
@@ -225,9 +212,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     const { base, $_itemId } = rune;
     if (!base) return;
     showMoneyBar(ViewId.SHENWEN_MAIN, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN);
-    const power = model.f_shenwenPower(kind);
-    this.$_fight.value = power;
-    this.showPowerIncrease(kind, power);
+    this.$_fight.value = model.f_shenwenPower(kind);
     this.$_quality.source = `label_herobook_${base.letter}_png`;
     this.$_shenwenName.html = GameManager.cvo.f_getItem().f_getCvo($_itemId)?.f_colorName ?? '';
     this.$_locationImg.source = HeroConst.f_locationSource3(kind, 'juese_location2_1_png');
@@ -244,17 +229,8 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
       labels[i].text = `${sum}`;
     }
   }
-  /** Plays an effect if the power of the rune has increased. */
-  private showPowerIncrease(kind: number, power: number): void {
-    const increase = kind === this.lastPower.kind ? power - this.lastPower.power : 0;
-    this.lastPower = { kind, power };
-    if (increase <= 0) return;
-    this.effects.play('shenwen_light', POWER_EFFECT);
-    FloatText.f_show(`+${increase}`, this.x + POWER_TEXT.x * this.scaleX, this.y + POWER_TEXT.y * this.scaleY);
-  }
   f_showNoEquip(): void {
     hideMoneyBar(ViewId.SHENWEN_MAIN);
-    this.lastPower = { kind: 0, power: 0 };
     const { model, hasHero } = this;
     const { max_id } = GameManager.cvo.f_getShenwenConst().getInfo();
     this.$_maxName.source = GameManager.cvo.f_getShenwenBase().f_getInfo(max_id)?.$_nameSource ?? '';

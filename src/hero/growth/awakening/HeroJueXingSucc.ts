@@ -18,9 +18,6 @@ export class HeroJueXingSucc extends HeroGrownView {
   protected get sound(): string {
     return 'jueseshengji';
   }
-  protected get titleEffect(): string {
-    return 'juese_jxcg_eff';
-  }
   override f_show(hero?: ItemsModelInfo): void {
     super.f_show();
     // Make the awakening tab show the new level.
@@ -31,6 +28,10 @@ export class HeroJueXingSucc extends HeroGrownView {
   f_setData(hero: ItemsModelInfo, before: AttrVO | null = null): void {
     this.before = this.own(before, this.before);
     this.show(hero);
+  }
+  protected override drawHero(): void {
+    super.drawHero();
+    this.$_caption.text = word('heroAwakened');
   }
   protected changes(hero: ItemsModelInfo): Change[] {
     const info = models.f_hero.$_juexingData[hero.pos];

@@ -11,7 +11,7 @@ export class HeroPhaseSucc extends HeroGrownView {
   protected get sound(): string {
     return 'jinjiechenggong';
   }
-  protected get titleEffect(): string {
+  protected override get titleEffect(): string {
     return 'jusese_jjcg_eff';
   }
   override f_show(hero?: ItemsModelInfo, phase?: number): void {

@@ -20,7 +20,7 @@ export class HeroStarSucc extends HeroGrownView {
   protected get sound(): string {
     return 'jueseshengji';
   }
-  protected get titleEffect(): string {
+  protected override get titleEffect(): string {
     return 'jusese_sxcg_eff';
   }
   override f_show(hero?: ItemsModelInfo): void {

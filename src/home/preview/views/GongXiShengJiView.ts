@@ -18,8 +18,7 @@ const level = () => models.$_role?.f_level ?? 0;
 export class GongXiShengJiView extends skinned(EUIView_T, GongXiShengJiSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    for (const name of ['gnyg_gongxishengji', 'gnyg_gongxishengji_gleam'])
-      this.addOwned(GameManager.$_animation.f_createEffect(name, false)).f_move(320, 165);
+    this.addOwned(GameManager.$_animation.f_createEffect('gnyg_gongxishengji', false)).f_move(320, 165);
     const hero = models.f_getHero().f_getItemByPos(HeroConst.$_HERO_POS_MASTER);
     this.$_hero.look = hero?.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
     const { f_levelBefore, f_celebratedIds } = models.f_getGongnengYugao();

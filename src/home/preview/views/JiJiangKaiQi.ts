@@ -32,8 +32,7 @@ export class JiJiangKaiQi extends BaseSuccView {
     const light = this.addOwned(GameManager.$_animation.f_createEffect('quanming_rank_eff', false));
     light.f_move(CENTRE_X, LIGHT.y);
     light.scaleX = light.scaleY = LIGHT.scale;
-    for (const name of ['jijiangkaiqi', 'jijiangkaiqi_gleam'])
-      this.addOwned(GameManager.$_animation.f_createEffect(name, false)).f_move(this.width / 2, 0);
+    this.addOwned(GameManager.$_animation.f_createEffect('jijiangkaiqi', false)).f_move(this.width / 2, 0);
     this.addOwned($_component.f_createImage(Pic.SLOT, 270, 150, 97, 100));
     this.$_icon = this.addOwned($_component.f_createImage(null, 279, 158, 79, 84));
     this.$_title = this.addOwned($_component.f_createImage(null, 276, 260));

@@ -59,15 +59,12 @@ export class GongXiHuoDe extends BaseSuccView {
   }
   override f_configUI(): void {
     super.f_configUI();
-    // Show the light and the effects behind the list of items. `f_setInfos` may already have added the list.
-    let index = this.scroller ? this.getChildIndex(this.scroller) : this.numChildren;
-    this.addChildAt(this.light, index++);
-    for (const name of ['gxhd', 'gxhd_gleam']) {
-      const effect = this.own(GameManager.$_animation.f_createEffect(name, false));
-      this.f_addViewChildAt(effect, index);
-      index += effect.f_layers.length;
-      effect.f_move(this.width / 2, 0);
-    }
+    // Show the light and the title behind the list of items. `f_setInfos` may already have added the list.
+    const index = this.scroller ? this.getChildIndex(this.scroller) : this.numChildren;
+    this.addChildAt(this.light, index);
+    const title = this.own(GameManager.$_animation.f_createEffect('gxhd', false));
+    this.f_addViewChildAt(title, index + 1);
+    title.f_move(this.width / 2, 0);
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -1,4 +1,4 @@
-import { effect, remote } from '../../../core/ui/componentParts';
+import { remote } from '../../../core/ui/componentParts';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
@@ -126,7 +126,6 @@ const value = { ...dark, bold: true };
 export const mxwf019Skin = skin(
   { width: 720, height: 790 },
   {
-    $_rays: effect('mxwf_finish_light', { x: 360, y: 96, scaleX: 2, scaleY: 2, touchChildren: false }),
     _frame: image(Pic.DIALOG, { x: 32, y: 90, width: 656, height: 700 }),
     _ribbon: image(Pic.RIBBON, { x: 120, y: 34, width: 480, height: 118 }),
     $_tar: label({ ...yellow, x: 120, y: 66, width: 480, size: 36, textAlign: 'center' }),

@@ -79,7 +79,6 @@ export const mxwf04Skin = skin(
     $_hint: label({ word: 'adventureSweetsHint', ...light, x: 56, y: 806, width: 608, size: 20, textAlign: 'center' }),
     _shade: image(Pic.INSET, { x: 46, y: 842, width: 628, height: 318 }),
     $_scroller: scrollerTT({ x: 56, y: 857, width: 603, height: 299 }),
-    $_hearts: group({ width: 720, height: 1280, touchChildren: false }),
     $_backBtn: image(Pic.BACK, { x: 0, bottom: 14, ...touch }),
   },
 );

@@ -3,7 +3,6 @@ import { open } from '../../../core/links/open';
 import { send } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { Effects } from '../../../core/resources/Effects';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -48,8 +47,6 @@ const HERO_COLUMNS = 9;
 const [LARGE, SMALL] = [1.5, 0.85];
 /** Distance between two skills in pixels. */
 const SKILL_DISTANCE = 130;
-/** Effect of an upgrade. Some servers have no such effect in their tables. */
-const UPGRADE_EFFECT = 'longyin_up';
 
 /** A hero of the camp. The data is his card. */
 export class CampStampRoleItem extends skinned(ScrollerItem2<number>, LongyinRoleSkin) {
@@ -74,14 +71,7 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
   declare private heroes: Rows<number>;
   private attributes: StampAttribute[] = [];
   private skills: CampStampSkillIcon[] = [];
-  declare private effects: Effects;
-  /** Camp and number of upgrades at the last redraw. If the number has grown, an effect plays. */
-  private lastDrawn: { camp: number; upgrades: number } = { camp: 0, upgrades: 0 };
 
-  override f_start(): void {
-    super.f_start();
-    this.effects = this.own(new Effects(() => this.$_effLayer));
-  }
   private get model() {
     return models.f_getCampStamp();
   }
@@ -130,10 +120,6 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
     this.$_selection.effect = effect;
     Object.assign(this.$_selection, { x, y, scaleX: LARGE, scaleY: LARGE });
     Object.assign(this.$_rays, { x, y });
-    const upgrades = model.levelOf(camp) + model.phaseOf(camp);
-    const hasRisen = camp === this.lastDrawn.camp && upgrades > this.lastDrawn.upgrades;
-    if (hasRisen && GameManager.cvo.f_getAnimation().f_has(UPGRADE_EFFECT)) this.effects.play(UPGRADE_EFFECT, { x, y });
-    this.lastDrawn = { camp, upgrades };
     const texts = [this.$_lev1, this.$_lev2, this.$_lev3, this.$_lev4];
     const reds = [this.$_red1, this.$_red2, this.$_red3, this.$_red4];
     const seals = [this.$_seal1, this.$_seal2, this.$_seal3, this.$_seal4];

@@ -21,8 +21,6 @@ export const adventureMenus: WorldFeature = {
     },
   },
   effects: {
-    mxwf_finish_light: { look: 'rays' },
-    mxwf_yanhua: { look: 'firework', once: true },
     // Position relative to the top left corner of the result window
     mxwf_kqxyg: { look: 'word', once: true, word: '冒险等级提升', centre: [501, 96] },
   },

@@ -14,5 +14,4 @@ export const adventureSweets: WorldFeature = {
       16: '虚位以待',
     },
   },
-  effects: { mxwf_sweet_eff: { look: 'firework', once: true } },
 };

@@ -1,7 +1,7 @@
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { Effects } from '../../../../core/resources/Effects';
 import { playSound } from '../../../../core/resources/playSound';
-import { clock, skinned } from '../../../../engine';
+import { skinned } from '../../../../engine';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { FilterUtil_T } from '../../../../framework/util/FilterUtil_T';
 import { RING_SLOTS } from '../../DrawAnimation';
@@ -19,8 +19,6 @@ const ICON_LAYOUT = { x: 12, y: 9, width: 88 };
 const MARKED_ICON_LAYOUT = { x: 19, y: 22, width: 74 };
 /** Centre of the effects' images, both horizontally and vertically. */
 const EFFECT_CENTRE = 400;
-/** Minimum time between two click sounds in milliseconds. */
-const CLICK_INTERVAL = 70;
 
 /** The content of a slot. */
 interface SlotContent {
@@ -50,8 +48,6 @@ export class WheelSlot extends skinned(EUIView_T, WheelSlotSkin) {
 export class WheelFace extends skinned(EUIView_T, WheelFaceSkin) {
   $_itemArr: WheelSlot[] = [];
   declare private effects: Effects;
-  /** Time of the last click sound. */
-  private clickTime = 0;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -81,9 +77,6 @@ export class WheelFace extends skinned(EUIView_T, WheelFaceSkin) {
   /** Lights the slots with these indexes and no others. */
   light(slots: readonly number[]): void {
     for (const [i, { $_light }] of this.$_itemArr.entries()) $_light.visible = slots.includes(i);
-    if (!slots.length || clock.now() - this.clickTime < CLICK_INTERVAL) return;
-    this.clickTime = clock.now();
-    play('zhuanpan_click');
   }
   /** Plays the effect for a light that has landed on the slot with this index. */
   burst(slot: number): void {
@@ -91,7 +84,7 @@ export class WheelFace extends skinned(EUIView_T, WheelFaceSkin) {
     this.effects.play('luckytable_icon_effect', centreOf(slot), undefined, scale, EFFECT_CENTRE);
     if (slot !== RING_SLOTS) return;
     this.flash();
-    play('win');
+    playSound('win');
   }
   /** Plays the large effect from the middle over the whole wheel. */
   flash(): void {
@@ -108,7 +101,4 @@ function centreOf(slot: number): { x: number; y: number } {
   if (slot >= RING_SLOTS) return { x: CENTRE, y: CENTRE };
   const angle = 2 * Math.PI * (slot / RING_SLOTS - 1 / 4);
   return { x: CENTRE + RADIUS * Math.cos(angle), y: CENTRE + RADIUS * Math.sin(angle) };
-}
-function play(sound: string): void {
-  playSound(sound);
 }

@@ -4,14 +4,12 @@ import { open } from '../../../../core/links/open';
 import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
-import { Effects } from '../../../../core/resources/Effects';
 import { playEffect } from '../../../../core/resources/playEffect';
-import { playSound } from '../../../../core/resources/playSound';
 import { ask, explain } from '../../../../core/ui/ask';
 import { Effect } from '../../../../core/ui/componentParts';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
-import { Ease, EventType, Group, skinned, Tween } from '../../../../engine';
+import { EventType, Group, skinned } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
 import { word } from '../../../../framework/LangManager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
@@ -31,21 +29,12 @@ const CENTRE = { x: 357, y: 406 };
 const RADII = { x: 250, y: 215 };
 /** Number of prizes on the ellipse. */
 const SLOTS = 7;
-const CHOSEN_PRIZE_POSITION = { x: 282, y: 322 };
 /** During a draw, the prizes move to the centre on a spiral of half a turn, in this number of steps. */
 const SPIRAL_STEPS = 60;
 /** Duration of this movement in milliseconds. */
 const SPIRAL_TIME = 500;
 /** Draws stop this number of seconds before the activity ends. */
 const NO_DRAW_SECONDS = 60;
-
-/** A won grand prize grows to this scale in `ms` milliseconds, and then stays for `stayMs` milliseconds. */
-const GRAND_PRIZE_ANIMATION = { scale: 1.7, ms: 350, stayMs: 1600 };
-const FIREWORKS = [
-  { x: 150, y: 250 },
-  { x: 570, y: 230 },
-  { x: 360, y: 130 },
-];
 
 const model = () => models.f_getxyzm();
 
@@ -83,7 +72,6 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   private slots: Slot[] = [];
   declare private animation: DrawAnimation;
   private burst: Animation_T | null = null;
-  declare private fireworks: Effects;
   /** True from the arrival of a draw's result until the animation has ended and the prize is shown. */
   $_isplayEnd = false;
 
@@ -94,7 +82,6 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.animation = this.own(new DrawAnimation(() => this.summon()));
-    this.fireworks = this.own(new Effects(() => this.$_magic));
     this.slots = Array.from({ length: SLOTS }, (_, i) => this.$_slots.addChild(new Slot(i / SLOTS)));
     this.$_bg.url = GameManager.$_path.f_getDrawsPath('wish', 'jpg');
     this.$_itemgroup.choose = () => this.choose();
@@ -207,30 +194,10 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     if (!this.$_isplayEnd) return;
     this.$_slots.visible = false;
     const { x, y } = CENTRE;
-    const burst = playEffect('xyzm_eff', this.$_magic, x, y, () => this.celebrate(), this);
+    const burst = playEffect('xyzm_eff', this.$_magic, x, y, () => this.reveal(), this);
     burst.$_blendModel = 'add';
     burst.scaleX = burst.scaleY = 2;
     this.burst = this.own(burst, this.burst);
-  }
-  /** Shows the grand prize with fireworks if the player has won it. */
-  private celebrate(): void {
-    const prize = model().f_wonGrandPrize;
-    if (!prize) {
-      this.reveal();
-      return;
-    }
-    const { $_itemgroup } = this;
-    Object.assign($_itemgroup, { prize, visible: true });
-    const { scale, ms, stayMs } = GRAND_PRIZE_ANIMATION;
-    // Move the prize while it grows, so that its centre stays where it is.
-    const x = $_itemgroup.x - ((scale - 1) / 2) * $_itemgroup.width;
-    const y = $_itemgroup.y - ((scale - 1) / 2) * $_itemgroup.height;
-    Tween.get($_itemgroup)
-      .to({ scaleX: scale, scaleY: scale, x, y }, ms, Ease.quadOut)
-      .wait(stayMs)
-      .call(() => this.reveal());
-    for (const position of FIREWORKS) this.fireworks.play('xyzm_yanhua_eff', position);
-    playSound('win');
   }
   private speedUp(): void {
     if (this.animation.isRunning) this.animation.speedUp();
@@ -240,8 +207,6 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   private reveal(): void {
     this.$_isplayEnd = false;
     this.animation.end();
-    Tween.removeTweens(this.$_itemgroup);
-    Object.assign(this.$_itemgroup, { ...CHOSEN_PRIZE_POSITION, scaleX: 1, scaleY: 1 });
     this.burst = this.own(null, this.burst);
     this.$_slots.visible = true;
     for (const slot of this.slots) {

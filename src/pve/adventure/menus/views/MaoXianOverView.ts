@@ -1,7 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
-import { playSound } from '../../../../core/resources/playSound';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
@@ -25,11 +24,6 @@ const NO_TIME_LIMIT = -1;
 const MISSIONS_PER_LEVEL = 5;
 /** Position of the animation "adventure level up". */
 const LEVEL_UP = { x: 115, y: 150 };
-const FIREWORKS = [
-  { x: 130, y: 110 },
-  { x: 590, y: 70 },
-  { x: 360, y: 30 },
-];
 
 /** Result and rewards of a mission. */
 export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
@@ -61,7 +55,7 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
     super.f_configUI();
     this.gains = rowsIn(this.$_scroller, EUIGainDiamond, { columns: COLUMNS, emptyText: 'adventureNothing' });
     this.drawResult(this.result);
-    this.celebrate(this.result);
+    if (this.isLevelUp) this.own(new Effects(() => this.$_effects)).play('mxwf_kqxyg', LEVEL_UP);
   }
   private drawResult(result: MaoXianFinishData): void {
     const { $_isFinish, $_progress, $_leftEvent, $_battleCount, $_costTime } = result;
@@ -85,13 +79,5 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
     const exp: ItemEntry[] = $_getExp > 0 ? [[MaoXianConst.$_ITEM_EXP, $_getExp]] : [];
     const items = $_itemInfoList.map(({ f_base_id, $_quantity }): ItemEntry => [f_base_id, $_quantity]);
     this.gains.show([...exp, ...items]);
-  }
-  private celebrate({ $_isFinish }: MaoXianFinishData): void {
-    const effects = this.own(new Effects(() => this.$_effects));
-    this.$_rays.visible = $_isFinish;
-    if (this.isLevelUp) effects.play('mxwf_kqxyg', LEVEL_UP);
-    if (!$_isFinish) return;
-    for (const place of FIREWORKS) effects.play('mxwf_yanhua', place);
-    playSound('jinjiechenggong');
   }
 }

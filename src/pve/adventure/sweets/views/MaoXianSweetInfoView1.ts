@@ -1,7 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
-import { Effects } from '../../../../core/resources/Effects';
 import { playSound } from '../../../../core/resources/playSound';
 import { EventType, skinned } from '../../../../engine';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
@@ -15,8 +14,6 @@ import { MaoXianSweetItemSelectView } from './MaoXianSweetItemSelectView';
 
 const COLUMNS = 5;
 const BAR_WIDTH = 254;
-/** Position of the effect that plays when the hero gets a sweet. */
-const HEARTS = { x: 360, y: 400 };
 type OwnedSweet = readonly [item: number, count: number];
 
 const countOf = (item: number) => models.f_getItems().f_getMaoXianStore().f_getCountByBase(item);
@@ -28,8 +25,6 @@ export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
 
   declare private card: number;
   declare private list: Rows<OwnedSweet>;
-  declare private effects: Effects;
-  declare private value: number;
 
   override f_show(card: number): void {
     this.card = card;
@@ -45,7 +40,6 @@ export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
     this.$_back.url = GameManager.$_path.f_getMaoXian('bgSweet', 'jpg');
     this.$_hero.url = largePictureOf(this.card);
     this.$_name.text = nameOf(this.card);
-    this.effects = this.own(new Effects(() => this.$_hearts));
     this.list = rowsIn(this.$_scroller, MaoXianGiftDiamond, { columns: COLUMNS, emptyText: 'adventureNoSweets' });
     this.drawValue();
     this.drawSweets();
@@ -53,21 +47,15 @@ export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.f_getMaoXian(), MaoXianEvent.$_MXWF_SWEET_SINGLE, this.onValue);
+    this.f_addE(models.f_getMaoXian(), MaoXianEvent.$_MXWF_SWEET_SINGLE, this.drawValue);
     this.followHoldings(this.drawSweets);
   }
   override f_resize(): void {
     super.f_resize();
     coverScreen(this, this.$_backLayer);
   }
-  private onValue(): void {
-    const before = this.value;
-    this.drawValue();
-    if (this.value > before) this.effects.play('mxwf_sweet_eff', HEARTS);
-  }
   private drawValue(): void {
     const [, value] = models.f_getMaoXian().f_getSweetInfo(this.card);
-    this.value = value;
     this.$_valueLb.text = `${value}/${MaoXianConst.$_MAX_SWEET}`;
     this.$_value.width = (BAR_WIDTH * value) / MaoXianConst.$_MAX_SWEET;
     this.$_value.visible = value > 0;
