@@ -8,7 +8,7 @@ import { models } from './registry/models';
 /** Id of the chat bubble (`f_getChatCVO`) that is shown after a defeat. */
 const DEFEAT_CHAT = 3;
 
-/** Holds the home screen, the time of the last touch, and the purchases that need no confirmation today. */
+/** Holds the home screen and the time of the last touch. */
 export class GameModel extends BaseModel_T {
   /** Creates the home screen. Set by the home feature. */
   static makeHome: () => HomeView2;
@@ -16,17 +16,11 @@ export class GameModel extends BaseModel_T {
   declare $_home: HomeView2 | null;
   /** When the player last touched the screen, as a value of `getTimer()` in milliseconds. */
   declare $_lastClickTimer: number;
-  /** Names of the purchases for which the player has ticked "今日不再提示" today. */
-  declare $_unconfirmedPurchases: Set<string>;
 
   /** Also called at logout. Keeps the home screen, which `f_disposeHomeView` closes. */
   override f_init(): void {
     this.$_home ??= null;
     this.$_lastClickTimer ??= 0;
-    this.$_unconfirmedPurchases = new Set();
-  }
-  override f_newDay(): void {
-    this.$_unconfirmedPurchases.clear();
   }
   constructor() {
     super();

@@ -19,7 +19,6 @@ import { PreloadView } from './start/PreloadView';
 import * as startSkins from './start/skins';
 import { FloatMsg } from './ui/FloatMsg';
 import { ViewId } from './ViewId';
-import { words } from './words';
 
 declare module './registry/known' {
   interface KnownControls {
@@ -40,7 +39,6 @@ declare module './registry/known' {
     f_getVoiceSetting: VoiceSettingDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -65,5 +63,4 @@ register({
   messages: systemMessages,
   skins: { ...commonSkins, ...startSkins, ...consoleSkins },
   views,
-  words,
 });

@@ -21,14 +21,13 @@ const Skin = skin(
   },
 );
 
-test('a buy button shows the price in money, diamonds or items, and a tap pays it', async () => {
+test('a buy button shows the price in money, diamonds or items', async () => {
   const game = await play({ level: 30, values: { f_coin: 100 } });
-  const f_normalPay = vi.fn();
-  controls.register('$_charge', () => ({ f_normalPay, f_getChargeText2: (price: number) => `¥${price}` }) as never);
+  controls.register('$_charge', () => ({ f_getChargeText2: (price: number) => `¥${price}` }) as never);
   const bought = vi.fn();
   class View extends skinned(EUIView_T, Skin) {
     override f_configUI(): void {
-      this.button(() => pay(this.$_buy.price, bought), this.$_buy);
+      this.button(bought, this.$_buy);
     }
   }
   const view = new View();
@@ -36,29 +35,34 @@ test('a buy button shows the price in money, diamonds or items, and a tap pays i
   stage.addChild(view);
   const row = { id: 3, $_money: 30, $_ctype: 2, $_gold: 300, $_haiwaiId: 0, $_haiwaiMoney: '' };
   const results = [row, 50, new GainLossVO('coin,100'), new GainLossVO('coin,200000'), 0].map((price) => {
-    bought.mockClear();
     view.$_buy.price = price;
-    game.tap('$_back');
-    // Only payments in diamonds ask for confirmation.
-    if (price === 50) game.tap('确定');
-    return [view.$_price.text, game.sees('$_money'), bought.mock.calls.length];
+    return [view.$_price.text, game.sees('$_money')];
   });
   expect(results).toEqual([
-    ['¥30', false, 0],
-    ['50', true, 1],
-    ['100', true, 1],
-    ['20万', true, 0],
-    ['免费', false, 1],
+    ['¥30', false],
+    ['50', true],
+    ['100', true],
+    ['20万', true],
+    ['免费', false],
   ]);
-  expect(f_normalPay.mock.calls).toEqual([[row]]);
 
-  bought.mockClear();
   view.$_buy.purchasesLeft = 0;
   expect([game.sees('$_back'), game.sees('$_price'), game.sees('$_soldOut')]).toEqual([false, false, true]);
   expect(() => game.tap('$_soldOut')).toThrow();
   view.$_buy.purchasesLeft = 2;
   game.tap('$_back');
   expect(bought).toHaveBeenCalledTimes(1);
+});
+
+test('an offer for money is ordered, a free one is claimed at once', async () => {
+  await play();
+  const order = vi.spyOn(controls.$_charge, 'f_normalPay').mockReturnValue();
+  const claim = vi.fn();
+  const offer = { id: 3, $_money: 30, $_ctype: 2, $_gold: 300, $_haiwaiId: 0, $_haiwaiMoney: '' };
+  pay(offer, claim);
+  expect([order.mock.calls, claim.mock.calls.length]).toEqual([[[offer]], 0]);
+  pay({ ...offer, $_money: 0 }, claim);
+  expect([order.mock.calls.length, claim.mock.calls.length]).toEqual([1, 1]);
 });
 
 test('a buy button removes the word "free" when its price changes from 0 to 50 diamonds', async () => {

@@ -4,7 +4,6 @@ import { controls } from '../../core/registry/controls';
 import { GameUtil } from '../../core/role/GameUtil';
 import { Digits, digits } from '../../core/ui/componentParts';
 import { StampedButton } from '../../core/ui/StampedButton';
-import { spend } from '../../core/ui/spend';
 import { custom, Image, image, Label, type PartBuilder, type SkinData, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { word } from '../../framework/LangManager_T';
@@ -17,16 +16,13 @@ import type { PaidOffer } from './ChargeInfo';
 export type Price = number | PaidOffer | GainLossVO;
 
 /**
- * Pays for an offer. If the price is in real money, starts a purchase; the server later pushes what the player has
- * bought. Otherwise, calls `buy` if the player can afford the price. Before diamonds are spent, a dialog asks the
- * player. If `purchase` is set, the player can turn this dialog off: see `askToSpend` in `core/ui/spend.ts`.
+ * Starts the purchase of an offer for real money. The server later pushes what the player has bought. If the offer is
+ * free, calls `claim` instead.
  */
-export function pay(price: Price | null | undefined, buy: () => void, purchase?: string): void {
-  if (price === null || price === undefined) return;
-  if (typeof price === 'number') spend(new GainLossVO(`gold,${price}`), buy, purchase);
-  else if (price instanceof GainLossVO) spend(price, buy, purchase);
-  else if (price.$_money <= 0) buy();
-  else controls.$_charge.f_normalPay(price);
+export function pay(offer: PaidOffer | null | undefined, claim?: () => void): void {
+  if (!offer) return;
+  if (offer.$_money <= 0) claim?.();
+  else controls.$_charge.f_normalPay(offer);
 }
 
 const BuySkin = skin(
@@ -56,9 +52,9 @@ const GAP = 6;
  *
  * In the view:
  *
- *   this.$_buy.price = row.$_zsCount || row;
+ *   this.$_buy.price = row;
  *   this.$_buy.purchasesLeft = row.$_limit - bought;
- *   this.button(() => pay(this.$_buy.price, () => send(XsthBuyCMD, { id })), this.$_buy);
+ *   this.button(() => pay(row, () => send(QiangGouAwardCMD, { id })), this.$_buy);
  */
 export class BuyButton extends StampedButton {
   #price: Price | null = null;

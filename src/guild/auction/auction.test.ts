@@ -97,16 +97,9 @@ test('the open bidding dialog updates when another player bids or buys the item'
   const { game, other } = await playWithAuction();
   openBidDialog(game);
   bidAs(game, other, 160);
-  expect([game.text('$_price'), game.sees('伙伴出价更高，你的出价已改为180\n请确认后再竞价')]).toEqual(['180', true]);
+  expect(game.text('$_price')).toBe('180');
   game.tap('$_bid');
-  expect([game.server.received(PaimaiJingpaiCMD), gold(game.role)]).toEqual([[], 1000]);
-  // The player is outbid again before he confirms, so the confirmation does not apply to the new price.
-  bidAs(game, other, 200);
-  game.tap('确定');
-  expect([game.server.received(PaimaiJingpaiCMD), game.text('$_price')]).toEqual([[], '220']);
-  game.tap('$_bid');
-  game.tap('确定');
-  expect([gold(game.role), gold(other), isOpen(ViewId.PAIMAI_TIP)]).toEqual([780, 1000, false]);
+  expect([gold(game.role), gold(other), isOpen(ViewId.PAIMAI_TIP)]).toEqual([820, 1000, false]);
 
   openBidDialog(game);
   bidAs(game, other, 300, BUY);

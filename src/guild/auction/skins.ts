@@ -150,7 +150,6 @@ export const PaimaiTipSkin = skin(
     $_price: label({ ...buttonTextStyle, ...centred, size: 26, x: 274, y: 343, width: 110 }),
     $_plus: wordButton('＋', { x: 396, y: 330, width: 60, height: 52, back: Pic.STRETCHED_BUTTON }),
     $_most: wordButton('最高', { x: 462, y: 330, width: 90, height: 52, back: Pic.STRETCHED_BUTTON }),
-    $_note: label({ ...bright, ...centred, textColor: GameColor.$_ORANGE, x: 50, y: 406, width: 500, lineSpacing: 6 }),
     $_bid: wordButton('label_btn2_jingjia_png', { horizontalCenter: 0, y: 510, back: Pic.LARGE_BUTTON }),
     $_close: closeButton,
   },

@@ -6,6 +6,4 @@ export const words = {
   auctionNotWatched: '这里没有你关注的宝物\n点“全部拍卖”查看所有宝物',
   auctionNotLeading: '这里没有你领先的宝物',
   auctionOver: '竞拍已经结束了',
-  auctionOutbid: '{0}出价更高，你的出价已改为{1}\n请确认后再竞价',
-  auctionRaise: '{0}刚刚出价{1}钻石。\n要出价{2}钻石吗？',
 };

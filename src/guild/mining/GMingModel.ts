@@ -7,7 +7,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { FloatMsg } from '../../core/ui/FloatMsg';
-import { isConfirmationOff, setConfirmationOff } from '../../core/ui/spend';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -31,12 +30,11 @@ const { YES, NO, $_CHECK } = AlertPanel;
 const table = () => GameManager.cvo.f_getGMing();
 const setting = (id: number) => table().f_number(id);
 
-/**
- * Asks for confirmation with a check box. If the player ticks it, the same purchase needs no confirmation until
- * midnight.
- */
-const askToBuy = (text: string, buy: (isCheck: boolean) => void) =>
-  AlertPanel.f_show(text, null, buy, null, YES | NO | $_CHECK, AlignType_T.$_MIDDLE, false);
+/** Asks for confirmation. If the player ticks the check box, the same purchase needs no confirmation until he logs out. */
+function askToBuy(text: string, buy: (isCheck: boolean) => void): void {
+  const panel = AlertPanel.f_show(text, null, buy, null, YES | NO | $_CHECK, AlignType_T.$_MIDDLE, false);
+  panel.f_setCheckPoint(365, 200, word('commonIV134'), 164, 'center');
+}
 
 /**
  * Returns the present number of moves, attacks or HP. `count` is the number at the time `since`. Since then, one has
@@ -62,6 +60,9 @@ export class GMingModel extends BaseModel_T {
   declare $_buyMoveTimes: number;
   declare $_buyAtkTimes: number;
   declare $_buyHpTimes: number;
+  // True if missing moves or a missing attack are bought without confirmation
+  declare $_buyMoveCheck: boolean;
+  declare $_buyAtkCheck: boolean;
 
   /** The players on the map, by role id. */
   declare $_playerData: Map<number, GMingInfo>;
@@ -122,6 +123,8 @@ export class GMingModel extends BaseModel_T {
     this.$_buyMoveTimes = 0;
     this.$_buyAtkTimes = 0;
     this.$_buyHpTimes = 0;
+    this.$_buyMoveCheck = false;
+    this.$_buyAtkCheck = false;
     this.$_playerData = new Map();
     this.$_pointMap = new Map();
     this.$_doubleData = new Map();
@@ -361,13 +364,6 @@ export class GMingModel extends BaseModel_T {
     if (this.$_buyMoveCheck) buy(true);
     else askToBuy(word('gMingIV25', this.$_moveCost, f_priceText(price)), buy);
   }
-  /** True if missing moves are bought without confirmation today. */
-  get $_buyMoveCheck(): boolean {
-    return isConfirmationOff('miningMoves');
-  }
-  set $_buyMoveCheck(isChecked: boolean) {
-    setConfirmationOff('miningMoves', isChecked);
-  }
   private f_moveBuy(isCheck: boolean, missing: number, price: GainLossVO | undefined, point: number): void {
     this.$_buyMoveCheck = isCheck;
     if (!price?.f_isEnough(true, true)) return;
@@ -415,13 +411,6 @@ export class GMingModel extends BaseModel_T {
     const buy = (isCheck: boolean) => this.f_atkBuy(isCheck, price, enemy);
     if (this.$_buyAtkCheck) buy(true);
     else askToBuy(word('gMingIV24', 1, f_priceText(price)), buy);
-  }
-  /** True if missing attacks are bought without confirmation today. */
-  get $_buyAtkCheck(): boolean {
-    return isConfirmationOff('miningAttacks');
-  }
-  set $_buyAtkCheck(isChecked: boolean) {
-    setConfirmationOff('miningAttacks', isChecked);
   }
   private f_atkBuy(isCheck: boolean, price: GainLossVO | undefined, enemy: GMingInfo): void {
     this.$_buyAtkCheck = isCheck;

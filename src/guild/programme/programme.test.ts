@@ -92,11 +92,7 @@ test('a member can donate only once a day', async () => {
   // Players who have not donated today start on the page of donations.
   game.open(ViewId.GUILD_HY);
   expect(game.sees('每天只能选一种捐献哦')).toBe(true);
-  // Only one donation per day is possible, so each asks for confirmation, even for coins.
-  game.tap('$_donate', 0);
-  game.tap('取消');
   game.tap('$_donate', 1);
-  game.tap('确定');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run();
   expect([game.role.values.f_gold, game.role.values.f_donate, guild.exp, model().exp]).toEqual([0, 400, 30, 30]);

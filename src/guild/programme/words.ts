@@ -6,6 +6,5 @@ export const words = {
   guildWeekReady: '可领取',
   guildWeekClaimed: '已领取',
   guildWeekNotOver: '周一可领',
-  guildDonateSure: '每天只能选一种捐献，是否花费{0}{1}？',
   guildDonated: '今天已经捐献过了，明天再来吧',
 };

@@ -153,17 +153,7 @@ test('the player uses his free refreshes before he pays for others', async () =>
   expect(model().f_getShopIDs(HERO_SHOP, 1)).not.toEqual(before);
   refresh();
   expect([...counts(), game.role.values.f_gold]).toEqual(['免费刷新次数：0/2 (…)', '付费刷新次数：2', true, 10_000]);
-  // A player with too few diamonds is asked to buy some, and no request is sent.
-  setValues(game.world, game.role, { f_gold: 5 });
-  game.run();
   refresh();
-  expect(game.server.received(ShopRefreshCMD)).toHaveLength(2);
-  game.tap('取消');
-  setValues(game.world, game.role, { f_gold: 10_000 });
-  game.run();
-  refresh();
-  game.tap('今日不再提示');
-  game.tap('确定');
   refresh();
   expect([game.text('$_textRestCount'), game.role.values.f_gold]).toEqual(['付费刷新次数：0', 9960]);
   refresh();

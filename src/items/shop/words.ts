@@ -2,7 +2,6 @@
 export const words = {
   shopAllCamps: '全部',
   shopGotFree: '免费获得{0}×{1}',
-  shopConfirmRefresh: '是否花费{0}{1}刷新商品？',
   shopIsEmpty: '这里暂时没有商品',
   shopCostumeOwned: '（已激活，可用于升星）',
 };

@@ -2,7 +2,6 @@ import type { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { spend } from '../../core/ui/spend';
 import { TabPanel } from '../../core/ui/TabPanel';
 import { type EngineEvent, EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
@@ -220,7 +219,7 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
     const login = controls.$_login;
     const { id, currentId, defaultId, row } = this.selection(this.$_tabType);
     if (button !== this.$_activeBtn) login.f_iconSwitch(this.$_tabType, id === currentId ? defaultId : id);
-    else spend(row?.$_actLoss, () => login.f_iconActive(this.$_tabType, id));
+    else if (row?.$_actLoss?.f_isEnough(true, true)) login.f_iconActive(this.$_tabType, id);
   }
   f_onTap(): void {
     this.close();

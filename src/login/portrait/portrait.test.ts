@@ -81,7 +81,6 @@ test('shows that a portrait is in use or unlocked although the response was lost
   expect([isLocked(DRAGON_RIDER), game.sees('$_activeBack')]).toEqual([true, true]);
   game.server.breakAfter(RoleIconActiveCMD);
   game.tap('$_activeBack');
-  game.tap('确定');
   game.run(5000);
   expect([isLocked(DRAGON_RIDER), game.sees('$_activeBack'), game.sees('$_useLabel')]).toEqual([false, false, true]);
 });

@@ -274,7 +274,7 @@ it('when the season ends, the player loses his hole, and the open screen of the 
   ]);
 });
 
-it('the player must confirm before he pays for occupation time that extends beyond the end of the season', async () => {
+it('the player can pay for occupation time that extends beyond the end of the season', async () => {
   await begin(new Date(2024, 4, 10, 19));
   const [hole] = cave().holes;
   giveHole(hole);
@@ -287,9 +287,7 @@ it('the player must confirm before he pays for occupation time that extends beyo
   };
   // The hole is held until 21:00. The first option is free.
   expect(prolong(0)).toEqual([4 * HOUR, 1000]);
-  expect(prolong(1)).toEqual([4 * HOUR, 1000]);
-  game.tap('确定');
-  expect([hole.until - hole.since, game.role.values.f_gold]).toEqual([8 * HOUR, 990]);
+  expect(prolong(1)).toEqual([8 * HOUR, 990]);
 });
 
 it('a tap on the diamonds in a locked box opens their tip', async () => {

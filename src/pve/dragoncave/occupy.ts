@@ -1,5 +1,4 @@
 import { GameManager } from '../../core/GameManager';
-import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ask } from '../../core/ui/ask';
@@ -7,12 +6,10 @@ import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { GIVE_UP } from './MolongConst';
 import type { MolongHoleInfo } from './records';
 import type { MolongkuHoleLossCVO } from './tables';
 
-const HOUR = 3600;
 const cave = () => models.f_getMolong();
 
 /** Returns whether a hole is reserved for another player. If so, shows a message. */
@@ -23,21 +20,11 @@ export function isReservedForOther({ $_winRid, f_safeCd }: MolongHoleInfo): bool
 }
 
 /**
- * Occupies the selected hole, or extends the time if the player already holds it. If he would pay for time after the
- * end of the season, he is asked first.
+ * Occupies the selected hole, or extends the time if the player already holds it. If he holds another one, asks him
+ * first whether to give that one up.
  */
-export function occupy(option: MolongkuHoleLossCVO): void {
-  const { $_loss, $_timeCd } = option;
-  const { f_dongkuHole: hole, $_endTs } = cave();
+export function occupy({ id, $_loss }: MolongkuHoleLossCVO): void {
   if ($_loss && !$_loss.f_isEnough(true)) return;
-  const from = hole.f_isSelf ? hole.$_ownEndTs : serverSeconds();
-  if ($_loss && $_endTs > 0 && from + HOUR * $_timeCd > $_endTs) {
-    const left = DateUtil_T.f_formatStr($_endTs - serverSeconds(), DateUtil_T.$_DD_HH_MM_SS);
-    ask(word('caveSeasonEnds', left), () => confirmMove(option));
-  } else confirmMove(option);
-}
-/** Occupies the selected hole. If the player holds another one, asks him first whether to give that one up. */
-function confirmMove({ id }: MolongkuHoleLossCVO): void {
   const hole = cave().f_dongkuHole;
   const held = cave().f_selfHoleInfo;
   if (!held || held === hole) {

@@ -10,5 +10,4 @@ export const words = {
   caveChallenge: '挑战',
   caveOccupy: '占领',
   caveProlong: '延长',
-  caveSeasonEnds: '本赛季将在{0}后结束，占领时间会超出本赛季。仍要占领吗？',
 };

@@ -152,7 +152,6 @@ describe('the daily dungeons', () => {
     for (const [free, price, gold] of offers) {
       expect([game.text('$_free'), game.text('$_price')]).toEqual([free, price]);
       game.tap('$_btnBack');
-      if (price) game.tap('确定');
       expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.values.f_gold]).toEqual([true, gold]);
       Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     }

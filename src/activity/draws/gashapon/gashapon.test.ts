@@ -38,8 +38,6 @@ it('the player draws each small prize at most once before the grand prize', asyn
     '最多再扭25次\n必得大奖',
   ]);
   game.tap('扭一次');
-  expect([draws(game), game.sees('是否花费100钻石抽取1次？')]).toEqual([0, true]);
-  game.tap('确定');
   game.run(3000);
   // The capsule opens above all other views. A tap closes it.
   game.tap('$_cover');
@@ -83,7 +81,6 @@ it('a draw after midnight still plays its animation before the prize shows', asy
   game.run(60_000);
   Manager_T.$_view.f_hide(ViewId.DXLB);
   game.tap('扭一次');
-  game.tap('确定');
   expect([draws(game), isOpen(GONG_XI_HUO_DE)]).toEqual([1, false]);
   game.run(3000);
   game.tap('$_cover');

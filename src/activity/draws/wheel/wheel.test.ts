@@ -1,7 +1,6 @@
 import { expect, it } from 'vitest';
 import { noDraws } from '../../../../world/activity/draws/odds';
 import { wheelsOf } from '../../../../world/activity/draws/wheel/tables';
-import { reward } from '../../../../world/core/values';
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
@@ -39,10 +38,6 @@ it('the first draw of the day is free; later ones cost the price on the button',
   expect([game.text('$_free'), record()?.$_score]).toEqual(['今日免费：0/1', 10]);
   const before = game.role.values.f_gold;
   game.tap('$_ten');
-  game.tap('取消');
-  expect([requestedDraws().length, game.role.values.f_gold]).toEqual([1, before]);
-  game.tap('$_ten');
-  game.tap('确定');
   expect(before - game.role.values.f_gold).toBeLessThanOrEqual(450);
   // This tap shortens the animation and does not draw again.
   game.tap('$_ten');
@@ -66,37 +61,11 @@ it('the player sees the rewards of a draw even if he closes the screen before th
   game.server.push(LuckyTableInfoCMD, { $_kind: 1, $_records: [] });
   const release = game.server.hold();
   game.tap('$_one');
-  game.tap('确定');
   game.tap('$_close');
   expect(isOpen(REWARDS)).toBe(false);
   release();
   closeRewards();
   expect(game.role.luckyWheel.wheels[firstWheel].count).toBe(2);
-});
-
-it('if the player has too few lucky coins for ten draws, the game explains why the draws cost diamonds', async () => {
-  game = await play({ level: 30, openDay: 3, values: { f_gold: 5000 } });
-  reward(game.world, game.role, 'xyb,6');
-  game.open(ViewId.LUCKY_TABLE);
-  game.tap('$_ten');
-  expect(game.sees('是否花费450钻石抽取10次？\n幸运币满10个才能代替钻石，现有6个')).toBe(true);
-});
-
-it('if the player has turned off the confirmation of draws, the game asks again after midnight', async () => {
-  game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 8, 23, 58), values: { f_gold: 5000 } });
-  game.open(ViewId.LUCKY_TABLE);
-  game.tap('$_ten');
-  game.tap('今日不再提示');
-  game.tap('确定');
-  game.run(4500);
-  closeRewards();
-  game.tap('$_ten');
-  game.run(4500);
-  closeRewards();
-  expect(requestedDraws().length).toBe(2);
-  game.run(2 * 60_000);
-  game.tap('$_ten');
-  expect([requestedDraws().length, game.sees('确定')]).toEqual([2, true]);
 });
 
 it('the player can claim a box only once, even if he still has the required score', async () => {

@@ -11,11 +11,6 @@ const { GONG_XI_HUO_DE, QIANDAO } = ViewId;
 const model = () => models.f_getWishPool();
 const isRed = () => models.red.f_isRed(RedId.WISHING_POOL);
 const openPool = (game: Game) => game.open(QIANDAO, ActivityConst.$_WISH_POOL);
-/** Confirms the payment and turns the question off for today. */
-function payWithoutAskingAgain(game: Game): void {
-  game.tap('今日不再提示');
-  game.tap('确定');
-}
 const COINS = 90_000_002;
 
 it('each wish brings coins, and costs diamonds once the free wishes of the day are used up', async () => {
@@ -27,7 +22,6 @@ it('each wish brings coins, and costs diamonds once the free wishes of the day a
     const before = game.role.values.f_gold;
     seen.push(`${game.text('$_cost')} ${game.sees('$_wish') && before}`);
     game.tap('许愿');
-    if (i === 2) payWithoutAskingAgain(game);
     if (i === 6) break;
     // A tap ends the coin rain early.
     game.tap('$_area');
@@ -100,7 +94,6 @@ it('while a ranking counts wishes, the player can buy extra wishes at the price 
   for (let i = 0; i < 2; i++) {
     offers.push([game.text('$_cost'), model().offer.price?.num]);
     game.tap('许愿');
-    if (i === 0) payWithoutAskingAgain(game);
     game.tap('许愿');
     Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
     game.run();

@@ -48,8 +48,6 @@ it('wish summons are free at first, then cost diamonds or tickets', async () => 
   expect([requestedDraws(game), isRed()]).toEqual([Array(5).fill(WishDraw.FREE), false]);
 
   game.tap('召唤1次');
-  expect([requestedDraws(game).length, game.sees('是否花费100钻石抽取1次？')]).toEqual([5, true]);
-  game.tap('确定');
   game.run(3000);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
   expect([requestedDraws(game).at(-1), game.role.values.f_gold]).toEqual([WishDraw.ONE_MONEY, 150]);

@@ -83,17 +83,15 @@ test('two quick taps buy a diamond pack only once', async () => {
   setValues(game.world, game.role, { f_gold: 1000 });
   game.run();
   const release = game.server.hold();
-  for (let i = 0; i < 2; i++) {
-    game.tap('$_btnBuy', 1);
-    game.tap('确定');
-  }
+  for (let i = 0; i < 2; i++) game.tap('$_btnBuy', 1);
   release();
   closeGains(game);
   expect([game.role.values.f_gold, game.role.customPacks[DIAMONDS].count]).toEqual([700, 1]);
   setValues(game.world, game.role, { f_gold: 299 });
   game.run();
   game.tap('$_btnBuy', 1);
-  expect(game.server.received(DzlbZsBuyCMD)).toHaveLength(1);
+  // The client does not check the price. The server refuses.
+  expect([game.server.received(DzlbZsBuyCMD).length, game.role.customPacks[DIAMONDS].count]).toEqual([2, 1]);
 });
 
 test('choices that do not match the lists of the pack are ignored', async () => {

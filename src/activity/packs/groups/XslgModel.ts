@@ -94,7 +94,7 @@ export class XslgModel extends BaseModel_T {
     return this.f_isShowIcon() ? [{ id: this.$_nowGroupId, end: this.$_endTime }] : [];
   }
   f_moneyBuy(id: number): void {
-    pay(this.table.f_getCVO(id) ?? null, () => {});
+    pay(this.table.f_getCVO(id));
   }
 
   override get reds(): Reds {

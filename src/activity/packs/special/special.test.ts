@@ -49,7 +49,10 @@ test('each pack can be claimed or bought up to its limit', async () => {
 
 test('a player who does not have enough diamonds is asked to recharge', async () => {
   const game = await openOffers();
-  game.part<{ price: number }>('$_buy').price = 60;
+  const [gift] = model()
+    .f_selectExtraArr(model().f_runs[0].id ?? 0)
+    .filter((row) => row instanceof ZsXsthCVO);
+  gift.$_zsCount = 60;
   setValues(game.world, game.role, { f_gold: 59 });
   game.run();
   game.tap('$_buy', 0);

@@ -42,7 +42,6 @@ test('a new offer opens by itself as soon as no other window is open', async () 
 
   for (const rest of [1, 0]) {
     game.tap('$_buy');
-    game.tap('确定');
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     expect(game.text('$_leftCount')).toBe(`剩余次数：${rest}`);
   }
@@ -92,7 +91,6 @@ test('an offer has a red dot shortly before it ends, and cannot be bought once i
   game.run(1000);
   game.role.triggered.offers[1].end = game.world.seconds;
   game.tap('$_buy');
-  game.tap('确定');
   expect([game.toasts(), game.role.values.f_gold]).toEqual([['活动已结束'], 1000]);
 });
 

@@ -17,7 +17,6 @@ import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { MoneyConst } from '../../../items/money/MoneyConst';
-import { pay } from '../../purchase/buyButton';
 import { ChargeEvent } from '../../purchase/ChargeConst';
 import { ZhuanshiKhViewSkin } from '../skins';
 import { ZhuanshiKhEvent } from '../ZhuanshiKhModel';
@@ -148,8 +147,7 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
   private f_onSpin(): void {
     const { f_hasCount, f_next, f_loss, $_actId } = model();
     if (f_hasCount) {
-      const spin = () => controls.$_activity.f_zhuanshiKfGain($_actId);
-      if (GainLossVO.f_isAllEnough(f_loss, true, true)) pay(f_loss[0] ?? 0, spin);
+      if (GainLossVO.f_isAllEnough(f_loss, true, true)) controls.$_activity.f_zhuanshiKfGain($_actId);
     } else if (f_next) {
       FloatMsg.f_show(word('zhuanshiKhIV6'));
       controls.$_money.f_showGoldTips(word('zhuanshiKhIV10'));

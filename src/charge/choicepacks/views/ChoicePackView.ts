@@ -49,7 +49,7 @@ export class ChoicePackView extends skinned(ScreenView, dxylb1Skin) {
   }
   private f_onBuy(): void {
     if (!this.pack || !this.offer) FloatMsg.f_show(word('dxlbIV2'));
-    else pay(this.pack, () => {});
+    else pay(this.pack);
   }
   /** Closes the window and shows all packs of the offer again, so that the player can select another one. */
   private showAllPacks(): void {

@@ -12,7 +12,6 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { pay } from '../../purchase/buyButton';
 import { ChargeEvent } from '../../purchase/ChargeConst';
 import { VipGainCMD } from '../messages';
 import { VipLineSkin, VipSkin } from '../skins';
@@ -160,9 +159,9 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
     this.$_dailyRed.visible = isCurrent && !$_isGetDaily;
   }
   private f_buyGift(): void {
-    const { row, level } = this;
+    const { level } = this;
     if (this.model.lv < level) ask(word('chargeIV28', level), () => models.f_getCharge().f_openChargeView());
-    else pay(row?.$_curCost, () => send(VipGainCMD, { $_type: VipGain.GIFT, $_level: level }));
+    else send(VipGainCMD, { $_type: VipGain.GIFT, $_level: level });
   }
   private f_preview(): void {
     open(ViewId.DAILY_ACT_BOX_TIPS, this.row?.$_dailyAward ?? [], ViewId.CHONGZHI);

@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { ask } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -158,12 +157,6 @@ export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin)
       FloatMsg.f_show(word('shenwenIV53'));
       return;
     }
-    const rune = models.f_getShenwen().f_shenwenInfoArr[this.pos];
-    const wearer = this.$_type === ListType.WEAR && this.$_isWear && rune && wearerOf(rune);
-    if (wearer) ask(word('runeWornByOther', wearer), () => this.choose());
-    else this.choose();
-  }
-  private choose(): void {
     const { $_isWear, $_itemId, $_wearPos } = this;
     if (this.$_type === ListType.WEAR) controls.$_shenwen.f_wear($_wearPos, $_isWear ? $_itemId : 0);
     else {

@@ -2,12 +2,11 @@ import { GainLossVO } from '../../../core/config/GainLossVO';
 import { FULL_RATE } from '../../../core/config/rates';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
-import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { AlertPanel } from '../../../core/ui/AlertPanel';
-import { ask, explain } from '../../../core/ui/ask';
+import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
@@ -16,7 +15,6 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { ShenwenXilianCMD } from '../messages';
 import type { ShenwenInfo, XilianInfo } from '../records';
 import { RollType, ShenwenEvent } from '../ShenwenConst';
 import { ShenwenXilianViewSkin } from '../skins';
@@ -135,22 +133,8 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     tips.isAuto = tips.isAuto ? 0 : 1;
     this.$_gou.visible = !!tips.isAuto;
   }
-  /** Requests a new roll. Asks for confirmation if the player would lose a very good roll. */
+  /** Requests a new roll if it is possible. Otherwise tells the player why not. */
   private roll(): void {
-    const { slot } = this;
-    if (this.isBusy() || !this.canRoll()) return;
-    const { current, rolled } = slot ? ratesOf(slot) : { current: 0, rolled: 0 };
-    if (rolled > current && isGood(rolled)) ask(word('runeRollGood'), () => this.canRoll() && this.sendRoll());
-    else this.sendRoll();
-  }
-  /** Returns true if automatic re-rolling waits for a response. In this case, also tells the player to wait. */
-  private isBusy(): boolean {
-    const isBusy = this.isRolling && !!this.model.$_xilianTips.isAuto && isPending(ShenwenXilianCMD);
-    if (isBusy) FloatMsg.f_show(word('runeRolling'));
-    return isBusy;
-  }
-  /** Returns true if a roll is possible. Otherwise tells the player why not. */
-  private canRoll(): boolean {
     const rollType = ROLL_TYPES[this.$_index];
     const { isAuto, quality, higher } = this.model.$_xilianTips;
     const material = this.rune?.base?.$_hunlianMaterial.$_itemArr[rollType === RollType.SPECIAL ? 0 : 1] ?? 0;
@@ -158,22 +142,10 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
       rollType === RollType.PLAIN ? this.cost.f_isEnough() : models.f_getItems().f_getSelfCount(material) > 0;
     if (!canPay) FloatMsg.f_show(word('shenwenIV23'));
     else if (rollType === RollType.PLAIN && isAuto && !quality && !higher) FloatMsg.f_show(word('shenwenIV17'));
-    else return true;
-    return false;
-  }
-  private sendRoll(): void {
-    this.send(ROLL_TYPES[this.$_index]);
+    else this.send(rollType);
   }
   private accept(): void {
-    const { slot } = this;
-    if (this.isBusy()) return;
-    if (!slot?.newRow) {
-      FloatMsg.f_show(word('runeNothingToAccept'));
-      return;
-    }
-    const { current, rolled } = ratesOf(slot);
-    if (rolled < current) ask(word('runeRollWorse'), () => this.send(RollType.ACCEPT));
-    else this.send(RollType.ACCEPT);
+    if (this.slot?.newRow) this.send(RollType.ACCEPT);
   }
   /** `stones` is the number of stones that the player has before the roll. */
   private send(rollType: number, stones = this.cost.f_selfCount): void {

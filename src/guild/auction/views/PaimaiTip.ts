@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { ask } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -20,8 +19,6 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
   private info: PaimaiInfo | null = null;
   /** The selected price. */
   private price = 0;
-  /** True if another player's bid has raised the selected price and the player has not confirmed the new one yet. */
-  private isRaised = false;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -46,7 +43,6 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
   setData(info: PaimaiInfo): void {
     this.info = info;
     this.price = info.f_least;
-    this.isRaised = false;
     this.drawLater(this.drawAll);
   }
   override f_getBackData(): unknown[] {
@@ -71,11 +67,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
       return;
     }
     this.info = next;
-    if (this.price < next.f_next) {
-      this.price = next.f_next;
-      // Only another player's bid needs a new confirmation.
-      this.isRaised = !next.f_isJoin;
-    }
+    this.price = Math.max(this.price, next.f_next);
     this.drawLater(this.drawInfo);
   }
   private checkTime(): void {
@@ -106,14 +98,12 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
   }
   private drawPrice(): void {
     this.$_price.text = `${this.price}`;
-    this.$_note.text = this.isRaised && this.info ? word('auctionOutbid', this.info.$_fromName, this.price) : '';
   }
 
   // Selecting a price
 
   private selectPrice(price: number): void {
     this.price = price;
-    this.isRaised = false;
     this.drawPrice();
   }
   /** Returns false if the lowest price is selected already. */
@@ -145,16 +135,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     if (!info) return;
     if (price >= info.f_most) FloatMsg.f_show(word('paimaiIV23'));
     else if (price < info.f_next) FloatMsg.f_show(word('paimaiIV27'));
-    else if (this.isRaised)
-      ask(word('auctionRaise', info.$_fromName, info.$_fromPrice, price), () => this.f_onAgreed(price));
     else this.pay(info, price);
-  }
-  /** Places the bid that the player has confirmed, unless another bid has changed the price in the meantime. */
-  private f_onAgreed(price: number): void {
-    if (!this.info || price !== this.price) return;
-    this.isRaised = false;
-    this.drawPrice();
-    this.pay(this.info, price);
   }
   private pay(info: PaimaiInfo, price: number): void {
     const { $_type, $_sId, $_cvoId, $_fromId, $_fromPrice, f_most } = info;

@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { spend } from '../../../core/ui/spend';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
@@ -109,9 +108,9 @@ export class GuildHelpOtherItem extends skinned(ScrollerItem2<GuildHelpInfo>, Gu
     const { freeHelps, paidHelps } = model();
     const { $_data: request } = this;
     if (!request) return;
-    const sendHelp = () => controls.$_guild.f_reqGHelpHelpOther(request.id, request.$_playerId);
     if (!freeHelps && !paidHelps) FloatMsg.f_show(word('guildIV115'));
-    else if (freeHelps) sendHelp();
-    else spend(table().f_costMoney, sendHelp, 'guildHelp');
+    else if (freeHelps || table().f_costMoney?.f_isEnough(true, true)) {
+      controls.$_guild.f_reqGHelpHelpOther(request.id, request.$_playerId);
+    }
   }
 }

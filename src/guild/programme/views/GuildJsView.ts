@@ -6,7 +6,6 @@ import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { EUIMoneyIcon } from '../../../core/ui/EUIMoneyIcon';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { askToSpend } from '../../../core/ui/spend';
 import { ViewId } from '../../../core/ViewId';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -122,9 +121,6 @@ class GuildJsItem extends skinned(ScrollerItem2<number>, GuildJsItemSkin) {
   private donate(): void {
     const { donation } = this;
     if (model().$_donateType) FloatMsg.f_show(word('guildDonated'));
-    else if (donation?.$_loss?.f_isEnough(true, true)) {
-      const { f_name, num } = donation.$_loss;
-      askToSpend(word('guildDonateSure', num, f_name), () => controls.$_guild.f_donate(donation.id));
-    }
+    else if (donation?.$_loss?.f_isEnough(true, true)) controls.$_guild.f_donate(donation.id);
   }
 }

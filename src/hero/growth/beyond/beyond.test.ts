@@ -389,15 +389,6 @@ it('the player composes as many stones at once as he can pay for', async () => {
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect(game.text('$_needTxt')).toBe('1/3');
-
-  // The player has to confirm composing many stones at once.
-  give(`item,${stoneItem(1, 4)},20`);
-  setValues(game.world, game.role, { f_coin: 1e7 });
-  game.run(600);
-  game.tap('$_btnBack');
-  expect(game.server.received(HeroSantaComposeCMD)).toHaveLength(1);
-  game.tap('$_btnYes');
-  expect(game.server.received(HeroSantaComposeCMD)[1]).toEqual({ $_baseId: stoneItem(1, 4), $_count: 21 });
 });
 
 it('the star-up screen closes when a grade is complete', async () => {

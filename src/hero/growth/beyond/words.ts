@@ -12,7 +12,6 @@ export const words = {
   beyondMapHint: '点亮星孔并镶嵌星石，可为英雄增添属性；<br/>同类星石越多，共鸣越强。',
   beyondCompose: '合成',
   beyondNoStones: '背包中没有可合成的星石，留意限时活动吧',
-  beyondComposeAll: '是否消耗{4}，将{0}个{1}合成为{2}个{3}？',
   beyondStars: '星阶',
   beyondWeapon: '神兵',
   beyondMap: '星图',

@@ -6,7 +6,6 @@ import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { isConfirmationOff, setConfirmationOff } from '../../../core/ui/spend';
 import { ViewId } from '../../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { EventFunManager } from '../../../framework/EventFunManager';
@@ -45,6 +44,8 @@ export class ZhaomuModel extends BaseModel_T {
   /** Camp that the player has selected for the camp pools, or the default. */
   declare $_campType: number;
   declare $_isCampSelected: boolean;
+  /** Whether draws for diamonds need no confirmation until the player logs out. */
+  declare $_isDailyTips: boolean;
   /** How the last draw was paid: one of `DrawType`. */
   declare lastDrawType: number;
 
@@ -78,6 +79,7 @@ export class ZhaomuModel extends BaseModel_T {
     this.$_zhaomuCVO = null;
     this.$_campType = HeroConst.$_CAMP_1;
     this.$_isCampSelected = false;
+    this.$_isDailyTips = false;
     this.lastDrawType = DrawType.FREE;
     this.$_dxHeroId = 0;
     this.$_dxHeroBase = 0;
@@ -91,13 +93,6 @@ export class ZhaomuModel extends BaseModel_T {
     const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_invalidRed, this);
     EventFunManager.f_addFun(models.f_getFriend(), FriendEvent.$_FRIEND_XIN_NUM, this.f_invalidRed, this);
-  }
-  /** Whether the player has disabled the confirmation of draws for diamonds for the rest of the day. */
-  get $_isDailyTips(): boolean {
-    return isConfirmationOff('recruit');
-  }
-  set $_isDailyTips(isChecked: boolean) {
-    setConfirmationOff('recruit', isChecked);
   }
   /** Runs after every login, including a reconnect. */
   override f_afterLogin(): void {

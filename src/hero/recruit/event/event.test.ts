@@ -124,11 +124,14 @@ test('the count of draws towards a guaranteed hero restarts only after a feature
   expect(otherTopHeroes).toBeGreaterThan(0);
 });
 
-test('offers to buy diamonds if the player cannot pay for a draw', async () => {
+test('sends a draw even if the player cannot pay for it, and leaves the refusal to the server', async () => {
   const game = await play({ level: 40, values: { f_gold: 0 } });
   game.open(ViewId.ACTIVITY, 37);
   game.tap('$_tenBtn');
-  expect([game.sees('钻石不足，是否前往充值？'), game.server.received(JyzhZhaomuCMD)]).toEqual([true, []]);
+  expect([game.server.received(JyzhZhaomuCMD).length, Manager_T.$_view.f_isOpenning(ViewId.JYZH_RESULT)]).toEqual([
+    1,
+    false,
+  ]);
 });
 
 test('an event that has ended accepts no draws and gives no rewards', async () => {

@@ -1,9 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
-import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { spend } from '../../../core/ui/spend';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
@@ -25,10 +23,6 @@ export function chooseHero(hero: ItemsModelInfo | null, position: number, canPla
 }
 function placeAt(position: number, canPlace: boolean): void {
   const place = GameManager.cvo.f_getBiandui().f_getCVO(position);
-  if (place && !place.f_isOpen()) {
-    // The server usually opens a position when the player reaches its level. If it has not done so, this tap opens it.
-    if (!place.f_isCondSatisfy()) FloatMsg.f_show(word('jibanIV5', place.f_openLev));
-    else if (place.$_loss) spend(place.$_loss, () => controls.$_hero.f_openPos(position));
-    else controls.$_hero.f_openPos(position);
-  } else if (canPlace) open(ViewId.HERO_CHOOSER, position);
+  if (place && !place.f_isOpen()) FloatMsg.f_show(word('jibanIV5', place.f_openLev));
+  else if (canPlace) open(ViewId.HERO_CHOOSER, position);
 }

@@ -1,5 +1,4 @@
 import { ConditionVO } from '../../../core/config/ConditionVO';
-import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { serverMilliseconds, serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
@@ -7,7 +6,6 @@ import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { hideMoneyBar, showMoneyBar } from '../../../core/ui/moneyBar';
-import { askToSpend } from '../../../core/ui/spend';
 import { TabPanel } from '../../../core/ui/TabPanel';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
@@ -372,17 +370,8 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     const { row } = this;
     if (row?.$_refresh_type !== ShopConst.$_REFRESH_BY_PLAYER) return;
     const { $_freeCount, $_refreshCount } = this.model.f_getRefreshShop(this.$_shopID, this.tab);
-    const isPaid = $_freeCount >= row.$_free_count;
-    if (isPaid && $_refreshCount >= this.paidRefreshLimit) {
-      FloatMsg.f_show(word('shopIV7'));
-      return;
-    }
-    const refresh = () => controls.$_shop.f_refresh(this.$_shopID, this.tab);
-    const price = new GainLossVO(`${row.$_label},${row.$_price}`);
-    if (!isPaid) refresh();
-    else if (price.f_isEnough(true)) {
-      askToSpend(word('shopConfirmRefresh', price.num, price.f_name), refresh, 'refreshShop');
-    }
+    if ($_freeCount >= row.$_free_count && $_refreshCount >= this.paidRefreshLimit) FloatMsg.f_show(word('shopIV7'));
+    else controls.$_shop.f_refresh(this.$_shopID, this.tab);
   }
 
   // Guide

@@ -7,7 +7,6 @@ import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { spend } from '../../../core/ui/spend';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -124,7 +123,7 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskSlot>, xcrw02Skin)
     const { $_rewardTask: control } = controls;
     if (entry[1] > 0 && model().f_getLeft(entry) <= 0) control.f_sendGetAward(board, slot);
     else if (entry[1] > 0) {
-      spend(quickCost(entry, row), () => control.f_sendTaskBeQuick(board, slot), 'hurryBounties');
+      if (quickCost(entry, row)?.f_isEnough(true, true)) control.f_sendTaskBeQuick(board, slot);
     } else if (countBegun(board) >= (MAX_STARTED[board] ?? 0)) FloatMsg.f_show(word('rewardTaskIV31'));
     else open(ViewId.REWARD_TASK_INFO, row, board, slot);
   }

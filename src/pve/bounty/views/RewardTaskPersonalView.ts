@@ -1,6 +1,5 @@
 import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { TequanEvent } from '../../../charge/privileges/TequanConst';
-import { pay } from '../../../charge/purchase/buyButton';
 import { GameManager } from '../../../core/GameManager';
 import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
@@ -118,11 +117,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
 
   private refresh(): void {
     const { $_board: board } = this;
-    const send = () => {
-      const needsNoDiamonds = model().f_getFree(board) > 0 || this.itemCount > 0;
-      const price = needsNoDiamonds ? 0 : RewardTaskPersonalView.$_REFRESH_COST;
-      pay(price, () => controls.$_rewardTask.f_sendRefresh(board), 'bounties');
-    };
+    const send = () => controls.$_rewardTask.f_sendRefresh(board);
     const offered = model().f_getOffered(board, -1);
     if (offered.some(({ row }) => row.$_star >= VALUABLE_STARS)) ask(word('rewardTaskIV29'), send);
     else send();

@@ -1,7 +1,6 @@
 import { SjjlConst } from '../../../activity/bonuswindows/SjjlConst';
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { TequanConst } from '../../../charge/privileges/TequanConst';
-import { pay } from '../../../charge/purchase/buyButton';
 import { CVOUtil } from '../../../core/config/CVOUtil';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
@@ -95,9 +94,7 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
       if (reason) FloatMsg.f_show(CVOUtil.f_toNormalString(reason));
       else f_dailyDun(row.id, row.$_diff);
     } else if (model().f_getDunBattleCountByType(row.id) < sweepsPerDay(row.id)) {
-      const sweep = () => controls.$_dungeon.f_dailyDunFinish(DailyDunOption.SWEPT, row.id, row.$_diff);
-      if (row.f_freeCount > model().f_getDunBattleCountByType(row.id)) sweep();
-      else pay(row.$_loss[0] ?? 0, sweep, 'dungeons');
+      controls.$_dungeon.f_dailyDunFinish(DailyDunOption.SWEPT, row.id, row.$_diff);
     } else if (hasPrivilege()) FloatMsg.f_show(CVOUtil.f_toNormalString(word('dungeonIV5')));
     else TuisongTipModel.ins().f_openView(TuisongTipConst.TYPE_RCFUBEN);
   }

@@ -140,10 +140,6 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     return table().f_itemBuy.f_get(model().$_itemBuyCnt + 1);
   }
   private buyTicket(): void {
-    const cost = this.nextTicket?.$_loss;
-    if (!cost) return;
-    ask(word('worldBossBuyTicket', cost.num, cost.f_colorName, ticket()?.f_colorName), () => {
-      if (cost === this.nextTicket?.$_loss && cost.f_isEnough(true)) controls.$_vivo.f_buyGuwuItem(VivoPurchase.TICKET);
-    });
+    if (this.nextTicket?.$_loss?.f_isEnough(true)) controls.$_vivo.f_buyGuwuItem(VivoPurchase.TICKET);
   }
 }

@@ -16,7 +16,6 @@ import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { windowOf } from '../../../framework/running';
-import { confirmDiamondDraw } from '../../confirmDiamondDraw';
 import { DrawAnimation } from '../../DrawAnimation';
 import { showDrawRewards } from '../../showDrawRewards';
 import { XyndTurnCMD } from '../messages';
@@ -146,14 +145,11 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   private draw(): void {
     const { row } = this;
     const price = row && model().f_price(row);
-    const draw = () => controls.$_xynd.f_ehhTurn();
     if (!row || this.end - serverSeconds() <= NO_DRAW_SECONDS) FloatMsg.f_show(word('xyndIV4'));
     else if (!model().f_prize(this.$_id, model().$_chooseid)) FloatMsg.f_show(word('xyndIV2'));
     else if (this.$_isplayEnd) this.speedUp();
-    else if (!price?.f_isEnough()) {
-      ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
-    } else if (price === row.$_loss1) confirmDiamondDraw('gashapon', 1, price, row.$_loss2, draw);
-    else draw();
+    else if (!price?.f_isEnough()) ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
+    else controls.$_xynd.f_ehhTurn();
   }
 
   // Animation of a draw: the capsules tumble, then one drops out of the machine and opens

@@ -13,7 +13,6 @@ import { shrinkToFit } from '../../../../framework/ui/widgets/looks/shrinkToFit'
 import { PersistentView } from '../../../../framework/ui/widgets/screens/PersistentView';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { ActivityEvent } from '../../../framework/ActivityConst';
-import { confirmDiamondDraw } from '../../confirmDiamondDraw';
 import { DrawAnimation, type LightPath, RING_SLOTS } from '../../DrawAnimation';
 import { LuckyTableEvent, WheelCost, WheelDraw } from '../LuckyTableConst';
 import { LuckyTableTurnCMD } from '../messages';
@@ -219,8 +218,6 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
     if (!row || this.animation.isRunning || isPending(LuckyTableTurnCMD)) return;
     const { type, cost } = model().f_getPrice(row, isTen);
     const left = model().f_getLeft(row);
-    const count = isTen ? 10 : 1;
-    const draw = () => controls.$_luckyTable.f_luckyTableTurn(row.id, type, isTen ? WheelDraw.TEN : WheelDraw.ONE);
     // Check the end first, so that nobody recharges for an event that is over.
     if (this.$_isEnd) FloatMsg.f_show(word('xyzpIV3'));
     else if (cost && !cost.f_isEnough()) {
@@ -231,10 +228,8 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
         FloatMsg.f_show(word('xyzpIV4', cost.f_name));
         cost.f_showItemTips(false);
       }
-    } else if (left !== undefined && left < count) FloatMsg.f_show(word('xyzpIV17'));
-    else if (cost && type === WheelCost.MONEY) {
-      confirmDiamondDraw('wheel', count, cost, isTen ? row.$_loss2Item : row.$_loss1Item, draw);
-    } else draw();
+    } else if (left !== undefined && left < (isTen ? 10 : 1)) FloatMsg.f_show(word('xyzpIV17'));
+    else controls.$_luckyTable.f_luckyTableTurn(row.id, type, isTen ? WheelDraw.TEN : WheelDraw.ONE);
   }
   /** Animates a single draw. */
   f_setZhuanAnim(): void {

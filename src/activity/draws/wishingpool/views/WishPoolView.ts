@@ -1,4 +1,3 @@
-import { pay } from '../../../../charge/purchase/buyButton';
 import { FULL_RATE } from '../../../../core/config/rates';
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
@@ -95,7 +94,7 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
     const { price, isOver } = model().offer;
     // A tap during the rain ends the animation, because the player does not mean to pay again.
     if (this.rain) this.rain.f_end();
-    else if (!isOver) pay(price ?? 0, () => controls.$_wishPool.do(), 'wish');
+    else if (!isOver && (price?.f_isEnough(true, true) ?? true)) controls.$_wishPool.do();
   }
 
   // Coin rain, followed by the reward

@@ -16,7 +16,6 @@ import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { BaseDiamond } from '../../../../items/icons/BaseDiamond';
 import { ItemIcon } from '../../../../items/icons/itemIcon';
 import { windowOf } from '../../../framework/running';
-import { confirmDiamondDraw } from '../../confirmDiamondDraw';
 import { DrawAnimation } from '../../DrawAnimation';
 import { showDrawRewards } from '../../showDrawRewards';
 import { HeartWishEvent, WishDraw } from '../HeartWishConst';
@@ -162,12 +161,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     if (!model().f_chosen(this.id)) FloatMsg.f_show(word('xyzmIV6'));
     else if (type === null) ask(word('xyzmIV8'), () => ViewLinkCVO.f_gotoTo(row.$_link));
     else if (costsDiamonds && !price?.f_isEnough()) ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
-    else {
-      const draw = () => controls.$_xyzm.f_getTurn(type);
-      const tickets = isTen ? row.$_loss2Item : row.$_loss1Item;
-      if (costsDiamonds && price) confirmDiamondDraw('wishSummon', isTen ? 10 : 1, price, tickets, draw);
-      else draw();
-    }
+    else controls.$_xyzm.f_getTurn(type);
   }
 
   // Animation of a draw: the prizes move to the centre, then a flash covers them

@@ -182,7 +182,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     else if (f_today.id !== this.$_id) this.f_drawInfo();
     else if (!f_isAdmitted) FloatMsg.f_show(word('lianchlIV7'));
     else if (f_today.$_is_buy === 1) FloatMsg.f_show(word('lianchlIV2'));
-    else pay(this.row ?? null, () => {});
+    else pay(this.row);
   }
 
   override f_dispose(): void {

@@ -79,10 +79,8 @@ export class DzlbItem extends skinned(ScrollerItem2<DzlbBase>, dzlb2Skin) {
     const { $_dzlb } = controls;
     // The page may still show a pack that has just ended.
     if (!model().f_getActIDArr().includes(row.id)) FloatMsg.f_show(word('xsthIV1'));
-    else
-      pay(this.$_btnBuy.price, () =>
-        isForDiamonds(row) ? $_dzlb.f_cmdDzlbBuy(row.id) : $_dzlb.f_cmdDzlbSendFree(row.id),
-      );
+    else if (isForDiamonds(row)) $_dzlb.f_cmdDzlbBuy(row.id);
+    else pay(row, () => $_dzlb.f_cmdDzlbSendFree(row.id));
   }
 }
 

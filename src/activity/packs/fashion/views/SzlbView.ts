@@ -90,7 +90,7 @@ export class SzlbView extends skinned(EUIView_T, szlb1Skin) {
     if (!row) return;
     const end = windowOf(row)?.[1];
     if (end && end <= serverSeconds()) FloatMsg.f_show(word('szlbIV2'));
-    else if (models.f_getSzlb().f_rest(row)) pay(row, () => {});
+    else if (models.f_getSzlb().f_rest(row)) pay(row);
     else FloatMsg.f_show(word('szlbIV1'));
   }
 }

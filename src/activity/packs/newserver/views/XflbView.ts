@@ -78,7 +78,7 @@ export class XflbView extends skinned(EUIView_T, xflb1Skin) {
     const row = pack && model().f_row(pack.id);
     if (!row) return;
     if (pack.$_endTime <= serverSeconds()) FloatMsg.f_show(word('xflbIV2'));
-    else if (model().f_rest(pack)) pay(row, () => {});
+    else if (model().f_rest(pack)) pay(row);
     else FloatMsg.f_show(word('xflbIV1'));
   }
 

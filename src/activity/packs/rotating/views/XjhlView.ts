@@ -82,6 +82,6 @@ export class XjhlView extends skinned(ScreenView, xjhl1Skin) {
     // The screen may still show packs that have just ended.
     if (!model().f_packs.rows.includes(pack)) FloatMsg.f_show(word('xjhlIV1'));
     else if (model().f_checkBuy(pack)) FloatMsg.f_show(word('xjhlIV2'));
-    else pay(pack, () => {});
+    else pay(pack);
   }
 }

@@ -1,6 +1,7 @@
 import { pay } from '../../../../charge/purchase/buyButton';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
+import { ask } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -63,7 +64,9 @@ export class XsthItem extends skinned(ScrollerItem2<XsthBase>, xsthItemSkin) {
     // The page may still show packs that have just ended.
     if (!model().f_isOpen(row.$_onlyid)) FloatMsg.f_show(word('xsthIV1'));
     else if (!model().f_getRest(row)) FloatMsg.f_show(word('xsthIV2'));
-    else pay(this.$_buy.price, () => controls.$_xsth.f_xsthBuy(row.id));
+    else if (!isForDiamonds(row)) pay(row);
+    else if ((models.$_role?.f_gold ?? 0) >= row.$_zsCount) controls.$_xsth.f_xsthBuy(row.id);
+    else ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
   }
 }
 

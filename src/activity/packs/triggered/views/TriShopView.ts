@@ -1,4 +1,3 @@
-import { pay } from '../../../../charge/purchase/buyButton';
 import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
@@ -51,7 +50,8 @@ export class TriShopItem extends skinned(ScrollerItem2<number>, ActivateShopItem
     if (!id) return;
     if (model().f_isOver(id)) FloatMsg.f_show(word('activityIV34'));
     else if (!model().f_getRest(id)) FloatMsg.f_show(word('activityIV32'));
-    else pay(this.$_buy.price, () => controls.$_activity.f_triShopBuy(id));
+    else if (GameManager.cvo.f_getTriShop().f_getInfo(id)?.$_loss?.f_isEnough(true, true))
+      controls.$_activity.f_triShopBuy(id);
   }
 }
 

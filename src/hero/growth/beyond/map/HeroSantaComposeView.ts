@@ -4,8 +4,6 @@ import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
-import { GameUtil } from '../../../../core/role/GameUtil';
-import { ask } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
@@ -27,8 +25,6 @@ const EFFECT = { x: 340, y: 240 };
 const FIRST_TAB = 1;
 /** Minimum `y` of the text with the required number of stones. Stones with many attributes move it down. */
 const MIN_NEED_Y = 372;
-/** The player has to confirm if he makes this many new stones or more at once. */
-const MIN_TO_CONFIRM = 5;
 
 /** Composes star stones into better ones, as many at once as the player can pay for. */
 export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSkin) {
@@ -135,12 +131,7 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     const costs = [...row.$_loss, new GainLossVO(`item,${stone},${row.$_needCount}`)];
     if (!GainLossVO.f_isAllEnough(costs, true)) return;
     const times = Math.min(...costs.map((cost) => Math.floor(cost.f_selfCount / cost.num)));
-    const count = times * row.$_needCount;
-    const send = () => controls.$_heroSanta.f_sendCompose(stone, count);
-    const nameOf = (item: number) => GameManager.cvo.f_getItem().f_getCvo(item)?.$_name ?? '';
-    const price = row.$_loss.map((cost) => GameUtil.f_getNumShortStr3(cost.num * times) + cost.f_name).join('、');
-    if (times < MIN_TO_CONFIRM) send();
-    else ask(word('beyondComposeAll', count, nameOf(stone), times, nameOf(row.$_newItem), price), send);
+    controls.$_heroSanta.f_sendCompose(stone, times * row.$_needCount);
   }
   private onComposed([item, count]: [item: number, count: number]): void {
     this.isEffectPlaying = true;

@@ -1,4 +1,3 @@
-import { confirmDiamondDraw } from '../../../../activity/draws/confirmDiamondDraw';
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
@@ -14,7 +13,6 @@ import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../../framework/util/DateUtil_T';
 import type { ItemIcon } from '../../../../items/icons/itemIcon';
-import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { drawCost } from '../../draw/costs';
 import { DrawType } from '../../draw/ZhaomuConst';
@@ -135,19 +133,8 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     explain(text, true);
   }
   f_onDraw(costType: number): void {
-    if (this.$_isEnd) {
-      FloatMsg.f_show(word('jyzhIV10'));
-      return;
-    }
-    if (this.model.f_isWaiting || !this.row) return;
-    const isTen = costType >= DrawType.TEN_ITEM;
-    const { cost } = drawCost(this.row, isTen);
-    const draw = () => controls.$_jyzh.f_JyzhZhaomu(this.$_id, costType);
-    if (costType === DrawType.FREE || !cost) draw();
-    else if (!cost.f_isEnough(true)) return;
-    else if (cost.$_baseId !== MoneyConst.$_ITEM_GOLD) draw();
-    else
-      confirmDiamondDraw('eventDraw', isTen ? 10 : 1, cost, isTen ? this.row.$_loss2Item : this.row.$_loss1Item, draw);
+    if (this.$_isEnd) FloatMsg.f_show(word('jyzhIV10'));
+    else if (!this.model.f_isWaiting) controls.$_jyzh.f_JyzhZhaomu(this.$_id, costType);
   }
   /** Claims the next reward. If the player has not reached it yet, a tap on the icon only describes the item. */
   f_onReward(): void {
