@@ -9,7 +9,7 @@ import { frames, setUpBasics } from '../../framework/fixture';
 import { i8, i16, i32, list, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { LoaderManager_T } from '../../framework/res/LoaderManager_T';
-import { type Answer, message, send } from './message';
+import { type Answer, message, requestRefused, send } from './message';
 import { Protocol } from './Protocol';
 import { SocketManager_T } from './SocketManager_T';
 
@@ -157,6 +157,13 @@ describe('a request that spends or claims', () => {
     expect(spend(0)).toBe(false);
   });
 
+  it('can be sent again after the server has refused it with a notice', () => {
+    connect();
+    expect([spend(0, 5), spend(0, 5)]).toEqual([true, false]);
+    requestRefused();
+    expect(spend(0, 5)).toBe(true);
+  });
+
   it('can be sent again after the server has answered with another message', () => {
     connect();
     send(ClaimCMD);
@@ -164,6 +171,25 @@ describe('a request that spends or claims', () => {
     frames(1);
     expect(send(ClaimCMD)).toBe(true);
   });
+});
+
+it('calls the callback of a request when it has been answered, but not after a refusal or a lost connection', () => {
+  const buyAndTell = ($_count: number) => send(BuyCMD, { $_count }, () => events.push('done'));
+  connect();
+  buyAndTell(1);
+  frames(1);
+  expect(events.splice(0)).toEqual([1, 'done']);
+  server.answerSession(BuyCMD, () => undefined);
+  buyAndTell(2);
+  requestRefused();
+  receive(...packet(BuyCMD, 0, 8, 0, 0));
+  frames(1);
+  buyAndTell(3);
+  server.drop();
+  frames(6);
+  receive(...packet(BuyCMD, 0, 9, 0, 0));
+  frames(1);
+  expect(events).toEqual([8, 'connected', 9]);
 });
 
 it('reads all packets of a frame in order, even if one of them fails', () => {

@@ -63,44 +63,65 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
       ask.write(packet, this);
     }
     override f_receive(packet: TCPPacketIn_T): void {
-      const request = pending.findIndex(({ answers }) => answers.includes(protocol));
-      if (request >= 0) pending.splice(request, 1);
+      const request = takePending(({ answers }) => answers.includes(protocol));
       const values = answer.read(packet, packet.f_end);
       packet.f_checkEnd();
       if ('$_result' in values && values.$_result) {
         endLongPresses();
         this.f_onRefusal(values);
-      } else this.f_onAnswer(values);
+        return;
+      }
+      this.f_onAnswer(values);
+      request?.done?.();
     }
   } as unknown as MessageClass<BodyValue<A>, BodyValue<B>>;
 }
 
+interface PendingRequest {
+  protocol: number;
+  /** Ids of the messages that count as a response. */
+  answers: readonly number[];
+  /** The fields of the request as JSON. */
+  body: string;
+  /** In milliseconds since the engine started. */
+  sentAt: number;
+  /** The connection on which it was sent. */
+  connection: unknown;
+  done?: () => void;
+}
+/** Requests that wait for their response, the oldest first: those with `once` or with a callback. */
+let pending: readonly PendingRequest[] = [];
 /**
  * The server does not answer all requests. After this many milliseconds, a request without a response can be repeated if
  * the server has sent anything else. If it has not, the connection may be interrupted, and the request still arrives.
  */
 const ANSWER_TIMEOUT = 1500;
-/** Requests with `once` that wait for their response. `body` contains their fields. */
-let pending: { protocol: number; answers: readonly number[]; body: string; sentAt: number }[] = [];
 
 /**
  * Sets the fields of the request and sends it. Returns false if it was not sent because there is no connection or the
  * same request still waits for its response.
+ *
+ * `done` is called when the server has answered. It is not called if the server refuses the request or if the
+ * connection is lost before the answer.
  */
 export function send<A extends object>(
   type: MessageClass<A, object>,
-  ...ask: keyof A extends never ? [] : [ask: A]
+  ...[ask, done]: keyof A extends never ? [ask?: A, done?: () => void] : [ask: A, done?: () => void]
 ): boolean {
   const { protocol } = type;
-  const cmd = Manager_T.$_socket.f_getCMD(protocol) as Message<A, object> | undefined;
+  const { $_socket } = Manager_T;
+  const cmd = $_socket.f_getCMD(protocol) as Message<A, object> | undefined;
   if (!cmd) throw new Error(`${type.name} is not registered. Pass the messages of its feature to register().`);
-  const body = JSON.stringify(ask);
-  const answers = cmd.f_once;
-  if (answers && isPending(type, body)) return false;
-  Object.assign(cmd, ...ask);
-  const isSent = cmd.f_send();
-  if (isSent && answers) pending.push({ protocol, answers, body, sentAt: getTimer() });
-  return isSent;
+  const body = JSON.stringify(ask ?? {});
+  if (cmd.f_once && isPending(type, body)) return false;
+  Object.assign(cmd, ask);
+  if (!cmd.f_send()) return false;
+  if (cmd.f_once || done) {
+    const answers = cmd.f_once ?? [protocol];
+    const request = { protocol, answers, body, sentAt: getTimer(), connection: $_socket.$_socket, done };
+    pending = [...pending, request];
+  }
+  return true;
 }
 
 /** Whether a request of this message waits for its response. Always false for messages without `once`. */
@@ -109,6 +130,20 @@ export function isPending({ protocol }: { protocol: number }, body?: string): bo
   pending = pending.filter(({ sentAt }) => getTimer() < sentAt + ANSWER_TIMEOUT || lastFrameAt <= sentAt);
   return pending.some((request) => request.protocol === protocol && (body === undefined || request.body === body));
 }
+/**
+ * Call when the server has refused a request by sending a `ChatNoticeCMD` with an error code. This message does not name
+ * the request. The server answers in the order of the requests, so it is the oldest one.
+ */
+export function requestRefused(): void {
+  takePending(() => true);
+}
+/** Removes the oldest matching request of this connection from `pending`, and returns it. */
+function takePending(matches: (request: PendingRequest) => boolean): PendingRequest | undefined {
+  const request = pending.find((one) => one.connection === Manager_T.$_socket.$_socket && matches(one));
+  pending = pending.filter((other) => other !== request);
+  return request;
+}
+
 /**
  * Describes a body by its fields, in the order in which they are transmitted. `more` returns further fields that depend
  * on the values of the first ones.

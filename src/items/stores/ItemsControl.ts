@@ -48,8 +48,8 @@ export class ItemsControl extends BaseControl_T {
     send(ItemsQueryCMD, { $_type: store });
   }
   /** Uses `count` items. `id` is the object id, `item` the item id. */
-  f_useItems(id: number, count: number, item: number): void {
-    send(UseItemCMD, { id, $_count: count, $_base_id: item });
+  f_useItems(id: number, count: number, item: number, done?: () => void): void {
+    send(UseItemCMD, { id, $_count: count, $_base_id: item }, done);
   }
   /** Combines fragments into `count` items. */
   f_hecheng(item: number, count: number): void {

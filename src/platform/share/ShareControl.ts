@@ -1,6 +1,5 @@
 import { open } from '../../core/links/open';
-import { send } from '../../core/net/message';
-import { models } from '../../core/registry/models';
+import { type Ask, send } from '../../core/net/message';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -13,25 +12,30 @@ import {
   RewardShareGiftCMD,
 } from './messages';
 
-/** Interval in milliseconds for checking whether the connection has been restored. */
-const CHECK_INTERVAL = 300;
-
 /** Claims the rewards for shares and invitations. */
 export class ShareControl extends BaseControl_T {
+  /** A claim that is sent when the role is in the game again. */
+  private waitingClaim: Ask<RewardShareGiftCMD> | null = null;
+
   /** Claims the current reward for an invited role. */
   f_getInviteGift(role: number): void {
     send(InvitedRoleInfoCMD, { $_roleId: role });
   }
-  /** Claims a reward for sharing. */
+  /**
+   * Claims a reward for sharing. The connection may have been lost while the player was in the share dialog of the
+   * channel. The claim is then sent after the reconnection.
+   */
   f_getSpeShareGift(type: number, shared: boolean | number): void {
-    const role = models.$_role;
-    // The connection may have been lost while the player was in the share dialog of the channel.
-    const claim = (): void => {
-      if (models.$_role !== role) return;
-      if (Manager_T.$_socket.f_isConnected) send(RewardShareGiftCMD, { $_type: type, $_shared: shared ? 1 : 0 });
-      else Manager_T.$_render.f_add(claim, this, CHECK_INTERVAL, 1, null, true);
-    };
-    claim();
+    const claim = { $_type: type, $_shared: shared ? 1 : 0 };
+    if (Manager_T.$_socket.f_isConnected) send(RewardShareGiftCMD, claim);
+    else this.waitingClaim = claim;
+  }
+  override f_onLogin(): void {
+    if (this.waitingClaim) send(RewardShareGiftCMD, this.waitingClaim);
+    this.waitingClaim = null;
+  }
+  override f_logout(): void {
+    this.waitingClaim = null;
   }
   f_postDingyueIds(ids: string[]): void {
     if (ids.length) send(DingYueInitCMD, { $_ids: ids });

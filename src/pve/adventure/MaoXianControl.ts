@@ -1,6 +1,6 @@
 import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
-import { acknowledge, sendReliably } from '../../core/net/outbox';
+import { sendReliably } from '../../core/net/outbox';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import {
@@ -27,19 +27,21 @@ type HpById = ReadonlyMap<number, number>;
 export class MaoXianControl extends BaseControl_T {
   // Mission
 
+  // `done` is called when the server has answered
+
   /** `$_type` is 0 to enter the mission, or 1 to sweep it, which gives the rewards without playing. */
-  f_sendEnter(id: number, $_type: number): void {
-    send(MaoXianEnterCMD, { id, $_type });
+  f_sendEnter(id: number, $_type: number, done?: () => void): void {
+    send(MaoXianEnterCMD, { id, $_type }, done);
   }
   /** `$_type` is one of `CellAction`. */
-  f_sendHandlerEvent($_gridId: number, $_type: number): void {
-    send(MaoXianSingleCMD, { $_gridId, $_type });
+  f_sendHandlerEvent($_gridId: number, $_type: number, done?: () => void): void {
+    send(MaoXianSingleCMD, { $_gridId, $_type }, done);
   }
   f_sendMaoXianMoneyHandler($_gridId: number): void {
     send(MaoXianMoneyHandlerCMD, { $_gridId });
   }
-  f_sendMaoXianFightHandler($_gridId: number, $_heroId: number): void {
-    send(MaoXianFightHandlerCMD, { $_gridId, $_heroId });
+  f_sendMaoXianFightHandler($_gridId: number, $_heroId: number, done?: () => void): void {
+    send(MaoXianFightHandlerCMD, { $_gridId, $_heroId }, done);
   }
   f_sendMaoXianItemConsume($_idList: number[]): void {
     send(MaoXianItemConsumeCMD, { $_idList });
@@ -61,9 +63,6 @@ export class MaoXianControl extends BaseControl_T {
   }
   /** Reports the end of a fight. The server must receive the HP of the fight first. */
   f_sendMaoXianBattle(): void {
-    // If the outbox still contains the report of an earlier fight, `sendReliably` does not add a second one. After a
-    // lost connection, the old one would then be sent before the HP. So remove it first.
-    acknowledge(MaoXianBattleResCMD);
     sendReliably(MaoXianBattleResCMD, {});
   }
 

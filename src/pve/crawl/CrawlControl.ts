@@ -25,9 +25,9 @@ export abstract class CrawlControl extends BaseControl_T {
   /** Last stage that `f_settleStage` has completed. Further calls for the same stage are ignored until `until`. */
   private lastSettled = { stage: '', until: 0 };
 
-  /** Saves the line-up as the crawl team. */
-  f_qxdlSaveHero(): void {
-    send(DiLaoHeroCMD);
+  /** Saves the line-up as the crawl team. `done` is called when the server has answered. */
+  f_qxdlSaveHero(done?: () => void): void {
+    send(DiLaoHeroCMD, {}, done);
   }
   /** Buys a buff. Returns false if the request was dropped. */
   f_qxdlBuffSelect($_diff: number, $_stage: number, $_buffId: number): boolean {

@@ -55,12 +55,8 @@ function toChatInfo(
   return new ChatInfo({ f_type, f_fromID, f_fromName, f_career, f_vipLvl, f_headID, f_headID2, f_htmlText });
 }
 
-/**
- * Sends a message to a channel. All players in the channel receive it, including the sender. `once: true` makes the
- * client show a network error if the connection is lost before the server has answered.
- */
+/** Sends a message to a channel. All players in the channel receive it, including the sender. */
 export class ChatChannelMsgCMD extends message(Protocol.$_CHAT_CHANNEL_MSG, {
-  once: true,
   ask: { $_channel: i8, $_text: text },
   answer: fields({ $_channel: i8 }, ({ $_channel }) => ({
     $_said: $_channel === ChatChannelType.$_WORLD ? worldMessage : otherMessage,
@@ -76,7 +72,6 @@ export class ChatChannelMsgCMD extends message(Protocol.$_CHAT_CHANNEL_MSG, {
 }
 /** Sends a private message. The sender receives it, too. */
 export class ChatPrivateCMD extends message(Protocol.$_CHAT_PRIVATE_MSG, {
-  once: true,
   ask: { $_roleId: i64, $_text: text },
   answer: { $_partner: i64, $_name: text, $_sex: i8, $_said: otherMessage },
 }) {

@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import type { NoticeParam } from '../../core/links/notices';
+import { requestRefused } from '../../core/net/message';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -30,6 +31,7 @@ export function showNotice(id: number, params: readonly NoticeParam[]): void {
   const row = cvo.f_getTextData().f_getCVO(id);
   if (!row) {
     endLongPresses();
+    requestRefused();
     const refusal = cvo.f_getErrorCode().f_getContent(id);
     if (refusal) FloatMsg.f_show(refusal);
     return;

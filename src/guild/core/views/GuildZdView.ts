@@ -136,10 +136,11 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     if (!guild.f_mayLead()) return;
     if (guild.$_zhaomuCount >= $_ZHAOMU_COUNT) FloatMsg.f_show(word('guildIV156', $_ZHAOMU_COUNT));
     else if (this.$_pause.text) FloatMsg.f_show(word('guildIV155', this.$_pause.text));
-    else if (models.f_getChat().f_sendGMMsg(guild.id, models.$_role?.f_showNickName ?? '')) {
+    else {
+      const tellSent = () => FloatMsg.f_show(word('guildIV158'));
+      models.f_getChat().f_sendGMMsg(guild.id, models.$_role?.f_showNickName ?? '', tellSent);
       guild.$_zhaomuCount++;
       guild.$_nextZhaomuTime = serverSeconds() + RECRUITING_INTERVAL;
-      FloatMsg.f_show(word('guildIV158'));
       this.f_updateTime();
     }
   }

@@ -25,8 +25,7 @@ export class MaoXianConfirmView extends skinned(ScreenView, mxwf08Skin) {
     this.cvo = mission;
   }
   private enter(): void {
-    if (this.cvo) controls.$_maoXian.f_sendEnter(this.cvo.id, 0);
-    FloatMsg.f_show(word('dungeonIV23'));
+    if (this.cvo) controls.$_maoXian.f_sendEnter(this.cvo.id, 0, () => FloatMsg.f_show(word('dungeonIV23')));
     this.close();
   }
 }

@@ -85,8 +85,7 @@ export class MaoXianConsumeView extends skinned(ScreenView, mxwftipSkin) {
       FloatMsg.f_show(word('maoXianIV66'));
       return;
     }
-    controls.$_maoXian.f_sendHandlerEvent(cell, CellAction.HANDLED);
-    FloatMsg.f_show(word('maoXianIV65'));
+    controls.$_maoXian.f_sendHandlerEvent(cell, CellAction.HANDLED, () => FloatMsg.f_show(word('maoXianIV65')));
     this.close();
   }
 }

@@ -95,8 +95,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
 
   private resolve(): void {
     if (this.itemCount) {
-      controls.$_maoXian.f_sendHandlerEvent(this.cell, CellAction.HANDLED);
-      FloatMsg.f_show(word('maoXianIV65'));
+      controls.$_maoXian.f_sendHandlerEvent(this.cell, CellAction.HANDLED, () => FloatMsg.f_show(word('maoXianIV65')));
     } else payInstead(this.cvo, this.cell);
     this.close();
   }
@@ -105,8 +104,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
     if (!hero) FloatMsg.f_show(word('maoXianIV25'));
     else if (!this.meets(hero)) FloatMsg.f_show(this.unmetNeeds);
     else {
-      controls.$_maoXian.f_sendMaoXianFightHandler(this.cell, hero.id);
-      FloatMsg.f_show(word('maoXianIV42'));
+      controls.$_maoXian.f_sendMaoXianFightHandler(this.cell, hero.id, () => FloatMsg.f_show(word('maoXianIV42')));
       this.close();
     }
   }

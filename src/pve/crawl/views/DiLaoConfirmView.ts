@@ -62,8 +62,7 @@ function relive(): void {
       FloatMsg.f_show(word('dungeonIV27'));
       return;
     }
-    controls.$_items.f_useItems(held.id, 1, RELIVE);
-    FloatMsg.f_show(word('dungeonIV26'));
+    controls.$_items.f_useItems(held.id, 1, RELIVE, () => FloatMsg.f_show(word('dungeonIV26')));
   });
 }
 

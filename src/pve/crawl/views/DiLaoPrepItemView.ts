@@ -70,7 +70,5 @@ function refusalOf(item: number): string | undefined {
 }
 function use(item: number): void {
   const held = items().f_getBagStore().f_getItemByBase(item);
-  if (!held) return;
-  controls.$_items.f_useItems(held.id, 1, item);
-  FloatMsg.f_show(word('commonIV103'));
+  if (held) controls.$_items.f_useItems(held.id, 1, item, () => FloatMsg.f_show(word('commonIV103')));
 }

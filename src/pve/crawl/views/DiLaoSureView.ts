@@ -36,10 +36,8 @@ export class DiLaoSureView extends skinned(ScreenView, DiLaoSureSkin) {
     this.$_note.text = this.isCrawl ? word('dungeonIV60') : '';
   }
   private confirmTeam(): void {
-    if (this.isCrawl) {
-      controls.$_dungeon.f_qxdlSaveHero();
-      FloatMsg.f_show(word('dungeonIV23'));
-    } else {
+    if (this.isCrawl) controls.$_dungeon.f_qxdlSaveHero(() => FloatMsg.f_show(word('dungeonIV23')));
+    else {
       const dungeon = models.f_getGuildCopy();
       dungeon.f_playCombat(true, [dungeon.$_selectMonsterId, GCopyConst.$_CHALLENGE_FIGHT]);
     }
