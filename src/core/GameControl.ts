@@ -5,7 +5,6 @@ import { GameManager } from './GameManager';
 import { controls } from './registry/controls';
 import { models } from './registry/models';
 import { AlertPanel } from './ui/AlertPanel';
-import { ViewId } from './ViewId';
 
 const GC_INTERVAL = 1000;
 /**
@@ -18,7 +17,6 @@ const KICK_TEXTS = [150, 151, 152, 153, 154, 155, 156];
 export class GameControl extends BaseControl_T {
   f_onSystemKickCMD(reason: number): void {
     Manager_T.$_socket.$_needReconnect = false;
-    Manager_T.$_view.f_hide(ViewId.RECONNECT);
     // Remove the picture that covers the screen while a battle is skipped, because it would also cover the dialog.
     models.find('f_getBattle')?.f_removeSkipDraw();
     const text = KICK_TEXTS[reason - 1] ?? KICK_TEXTS.at(-1);

@@ -90,7 +90,6 @@ export class CreateRoleView extends Container_T {
     this.$_input = this.f_addChild($_component.f_createText(290, 999, 130, 26, Color_T.$_WHITE, 26), text);
     this.$_input.f_editor = true;
     this.$_input.f_maxChars = 5;
-    this.$_input.f_setFocusInCB(this.clearSuggestion, this);
     this.$_input.f_setFocusOutCB(this.f_checkChangeName, this);
     const hint = $_component.f_createText(101, 1155, 516, 70, Color_T.$_WHITE, 18, 'center', 2);
     hint.f_lineSpacing = 5;
@@ -104,7 +103,7 @@ export class CreateRoleView extends Container_T {
 
     this.f_setCareer(2);
     reports.send(ReportType.$_createView);
-    whenGameLoaded(() => GameManager.$_preload.f_preloadFirstFight());
+    whenGameLoaded(() => GameManager.$_preload.f_preloadSilent());
     // Load both figures now, so that the player can switch without waiting.
     const figures = Object.values(MAIN_ROLES).map(({ figure }) => GameManager.$_path.f_getClothesPath(figure));
     Manager_T.$_loader.f_loadBatch(figures, ResourceGCType_T.$_COMMON, ResPriorityType_T.$_MAX, null, null);
@@ -189,12 +188,7 @@ export class CreateRoleView extends Container_T {
   f_updateName(name: string): void {
     if (!this.$_isChange) this.fillIn(name);
   }
-  /** Clears a suggested name when the player taps the input field. It is restored if he enters nothing. */
-  private clearSuggestion(): void {
-    if (this.$_input.f_text === this.$_lastName) this.$_input.f_text = '';
-  }
   f_checkChangeName(): void {
-    if (!this.$_input.f_text) this.$_input.f_text = this.$_lastName;
     if (this.$_input.f_text !== this.$_lastName) this.$_isChange = true;
   }
   private fillIn(name: string): void {

@@ -76,8 +76,6 @@ export class LoginControl extends BaseControl_T {
   $_autoCreateCount = 0;
   /** Start of the last day that the models know about, as server time in seconds. 0 until a role enters the game. */
   private day = 0;
-  /** Set when the list of roles arrives. Cleared on each new connection and after the first files have loaded. */
-  private hasRoles = false;
   /** The next step of the login while it waits for the scripts that load after the login screen. */
   private nextStep: (() => void) | null = null;
   /** Background image that is shown while the role enters the game. */
@@ -127,13 +125,13 @@ export class LoginControl extends BaseControl_T {
    */
   f_leaveServer(): void {
     Manager_T.$_socket.f_close();
+    this.nextStep = null;
   }
 
   // Account
 
   f_connnect(): void {
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '连接成功');
-    this.hasRoles = false;
     this.f_login();
   }
 
@@ -169,7 +167,6 @@ export class LoginControl extends BaseControl_T {
       this.f_doLoginOut(false, false);
       return;
     }
-    this.hasRoles = true;
     // A player who has no role can create one while the scripts are loading.
     if (answer.$_roles.length) this.whenAllLoaded(() => this.useRoleList(answer));
     else this.useRoleList(answer);
@@ -180,9 +177,8 @@ export class LoginControl extends BaseControl_T {
     waitForGame(this.continueEntry);
   }
   private readonly continueEntry = (): void => {
-    const step = this.nextStep;
+    this.nextStep?.();
     this.nextStep = null;
-    if (this.canContinue) step?.();
   };
   private useRoleList({ $_ip, $_roles }: Answer<LoginRoleListCMD>): void {
     const model = login();
@@ -203,11 +199,9 @@ export class LoginControl extends BaseControl_T {
   // New role
 
   private createRole(): void {
-    if (GameConst.$_minGame_autoCreate && this.$_autoCreateCount < AUTO_CREATIONS) this.f_autoCreateRole();
-    else if (Manager_T.$_view.f_isOpenning(ViewId.CREATE_ROLE)) {
-      // The request was lost with the connection, so the player must tap the button again.
-      ViewLoading_T.f_getInstance().f_hide();
-    } else this.f_openCreateView();
+    if (GameConst.$_minGame_autoCreate) this.f_autoCreateRole();
+    // After a reconnection, the screen is still open and contains the name that the player has entered.
+    else if (!Manager_T.$_view.f_isOpenning(ViewId.CREATE_ROLE)) this.f_openCreateView();
   }
 
   f_openCreateView(): void {
@@ -227,7 +221,7 @@ export class LoginControl extends BaseControl_T {
    * Also called if the background could not be loaded. Does nothing if the player has left the server in the meantime.
    */
   f_loadBgComplete(): void {
-    if (!this.canContinue || login().$_roleInfos.length) return;
+    if (!Manager_T.$_socket.f_isConnected || login().$_roleInfos.length) return;
     reports.send(ReportType.$_createBgSuc);
     open(ViewId.CREATE_ROLE);
     Manager_T.$_view.f_hide(ViewId.LOGIN);
@@ -248,7 +242,6 @@ export class LoginControl extends BaseControl_T {
       $_serverID: login().$_serverId,
       $_inviterID: GameManager.$_platform.f_getInviterId(),
     });
-    ViewLoading_T.f_getInstance().f_show();
   }
   /** Requests a random name from the server. The game never calls it, because the client has a table of names. */
   f_loginCheckName(career: number): void {
@@ -275,18 +268,15 @@ export class LoginControl extends BaseControl_T {
   private refuse(result: number): void {
     reports.send(ReportType.$_createFail, { sys_ver: result });
     // A second tap on the button has sent the same request again, but the role exists already.
-    if (login().$_roleInfos.length || this.nextStep) {
+    if (login().$_roleInfos.length || this.nextStep) return;
+    if (GameConst.$_minGame_autoCreate) {
+      if (this.$_autoCreateCount < AUTO_CREATIONS) this.f_autoCreateRole();
+      else this.f_openCreateView();
       return;
     }
-    // The player must choose another server.
-    if (result === SERVER_FULL) {
-      GameConst.$_minGame_autoCreate = false;
-      this.f_doLoginOut(false, false);
-    }
-    if (!GameConst.$_minGame_autoCreate) showMessage(CREATE_REFUSALS[result] ?? OTHER_REFUSAL);
-    if (result === SERVER_FULL) return;
-    // The role may exist already, created on another device or by a request whose response was lost.
-    this.f_loginRoleList();
+    // The player must choose another server, and the screen has no button that leads back to the list.
+    if (result === SERVER_FULL) this.f_doLoginOut(false, false);
+    showMessage(CREATE_REFUSALS[result] ?? OTHER_REFUSAL);
   }
 
   // Entering the game
@@ -304,20 +294,7 @@ export class LoginControl extends BaseControl_T {
       Manager_T.$_layer.$_backLayer.addChild(this.backdrop.f_layers[0]);
     }
     reports.send(ReportType.$_preloadLogin);
-    GameManager.$_preload.f_preloadStart(this.preloaded, null, this);
-  }
-  /**
-   * False if the connection was lost while something was loading. Then the next connection continues with a new list of
-   * roles.
-   */
-  private get canContinue(): boolean {
-    return this.hasRoles && Manager_T.$_socket.f_isConnected;
-  }
-  /** Continues only once, even if the preload was started several times. */
-  private preloaded(): void {
-    if (!this.canContinue) return;
-    this.hasRoles = false;
-    this.f_loginRoleSelectImp();
+    GameManager.$_preload.f_preloadStart(this.f_loginRoleSelectImp, null, this);
   }
   f_loginRoleSelectImp(): void {
     reports.send(ReportType.$_preloadLoginEnd);
@@ -394,9 +371,9 @@ export class LoginControl extends BaseControl_T {
   f_midnight(time: number): void {
     login().$_serverTimeInfo.f_updateServerTime(time);
     this.day = login().$_serverTimeInfo.f_getZeroSec();
-    BaseModel_T.notifyAll('f_newDay');
     // Activities may have started or ended.
     EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
+    BaseModel_T.notifyAll('f_newDay');
     serverEvents.dayBegan();
   }
 

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
+import { send } from '../core/net/message';
 import { ViewId } from '../core/ViewId';
 import { f_dailyDun } from '../pve/dungeon/daily';
 import { CmdDailyDunFinish } from '../pve/dungeon/messages';
+import { ArenaBuyCMD } from '../pvp/arena/messages';
 import { fightOut } from '../testing/fights';
 import { isOpen, play } from '../testing/play';
-
-const _OFFLINE = '网络异常，请检查网络后重试';
 
 it('shows the gains of a fight only on the result screen, even if the response was lost with the connection', async () => {
   const game = await play({ level: 60 });
@@ -17,4 +17,17 @@ it('shows the gains of a fight only on the result screen, even if the response w
     true,
     false,
   ]);
+});
+
+it('a purchase is made once if the player taps several times while no data arrive', async () => {
+  const game = await play({ level: 60, values: { f_gold: 10_000 } });
+  const release = game.server.hold();
+  for (let taps = 0; taps < 8; taps++) {
+    send(ArenaBuyCMD);
+    game.run(500);
+  }
+  release();
+  expect(game.server.received(ArenaBuyCMD)).toHaveLength(1);
+  send(ArenaBuyCMD);
+  expect(game.server.received(ArenaBuyCMD)).toHaveLength(2);
 });

@@ -1,11 +1,11 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { setValues } from '../../world/core/values';
-import { Kick, kick, login as loginFeature } from '../../world/login/server';
-import type { AnyMessage, GameServer } from '../../world/server/GameServer';
+import { Kick, kick } from '../../world/login/server';
+import type { GameServer } from '../../world/server/GameServer';
 import { MemorySocket } from '../../world/server/MemorySocket';
 import { GameConst } from '../core/config/GameConst';
 import { GameManager } from '../core/GameManager';
-import type { Answer, MessageClass } from '../core/net/message';
+import type { MessageClass } from '../core/net/message';
 import { ReportType, reports } from '../core/net/reports';
 import { GREETING } from '../core/net/SocketManager_T';
 import { controls } from '../core/registry/controls';
@@ -18,7 +18,6 @@ import { getTimer, network } from '../engine';
 import { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
 import { EventFunManager } from '../framework/EventFunManager';
 import { Manager_T } from '../framework/Manager_T';
-import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { type Game, isOpen, play } from '../testing/play';
 import type { CreateRoleView } from './CreateRoleView';
 import {
@@ -96,11 +95,6 @@ it('a new player creates a role and enters the game', () => {
   const view = Manager_T.$_view.f_getView(ViewId.CREATE_ROLE) as unknown as CreateRoleView;
   const suggested = view.$_input.f_text;
   expect([view.$_career, suggested.length > 1]).toEqual([2, true]);
-  // A tap clears the suggested name. It is restored if the player enters nothing.
-  game.tap('$_input');
-  expect(view.$_input.f_text).toBe('');
-  game.tap('$_icon2');
-  expect(view.$_input.f_text).toBe(suggested);
   game.tap('$_icon1');
   expect([view.$_career, view.$_input.f_text === suggested]).toEqual([1, false]);
   create('云中鹤');
@@ -138,13 +132,10 @@ it('the player can try another name after a refusal', () => {
   for (const name of ['云中鹤', '', '<b>']) create(name);
   expect(game.toasts()).toEqual(['该名字已被使用', '名字须为1至5个字', '名字含有不能使用的字符']);
   expect(game.text('$_input')).toBe('<b>');
-  const { $_layer } = ViewLoading_T.f_getInstance();
-  expect($_layer.parent).toBeNull();
   create('燕归来');
   // Simulate a second tap. The server refuses the name, because the new role already has it. The player must not see
   // this refusal.
   controls.$_login.f_loginRoleCreate('燕归来', 1);
-  expect($_layer.parent).not.toBeNull();
   game.runUntil(isInGame, 'the role is in the game');
   game.run(100);
   expect([role()?.f_nickName, game.toasts()]).toEqual(['燕归来', []]);
@@ -157,25 +148,8 @@ it('returns to the login screen if the server accepts no new roles', () => {
   create('甲');
   game.run(300);
   expect([isOpen(ViewId.CREATE_ROLE), isOpen(ViewId.LOGIN), server.sessions.size]).toEqual([false, true, 0]);
-  expect([game.toasts().length, ViewLoading_T.f_getInstance().$_layer.parent]).toEqual([1, null]);
+  expect(game.toasts()).toHaveLength(1);
 });
-
-it.each([false, true])(
-  'enters the game with the role that another device has just created (automatic creation: %s)',
-  (isAutomatic) => {
-    GameConst.$_minGame_autoCreate = isAutomatic;
-    onceOnly(LoginRoleListCMD, () => ({ $_ip: '', $_roles: [] }));
-    server.newRole('anna', SERVER, '甲');
-    connect();
-    if (!isAutomatic) {
-      awaitCreation();
-      create('甲');
-    }
-    game.runUntil(isInGame, 'the role is in the game');
-    expect([role()?.f_nickName, game.toasts()]).toEqual(['甲', isAutomatic ? [] : ['该名字已被使用']]);
-    GameConst.$_minGame_autoCreate = false;
-  },
-);
 
 it('a suggested name does not replace the name that the player has entered', () => {
   connect();
@@ -219,13 +193,6 @@ it('opens the role creation after four failed attempts to create a role automati
   expect([game.toasts(), GameConst.$_minGame_autoCreate]).toEqual([[], false]);
 });
 
-/** Overrides the response to one request. Later requests get the normal response. */
-function onceOnly<C extends AnyMessage>(type: C, reply: () => Answer<InstanceType<C>> | undefined): void {
-  server.answerSession(type, () => {
-    loginFeature(server);
-    return reply();
-  });
-}
 /** Intercepts everything that the client sends. Data is lost unless `pass` is called. */
 function onSend(change: (data: ArrayBuffer, pass: () => void) => void): void {
   network.openSocket = () => {

@@ -13,7 +13,6 @@ import { EventFunManager } from '../framework/EventFunManager';
 import { word } from '../framework/LangManager_T';
 import { type Codec, i8, i16, i32, i64, list, map, text } from '../framework/layout';
 import { Manager_T } from '../framework/Manager_T';
-import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { ExportConst } from '../platform/PlatformConst';
 import { LoginEvent } from './LoginEvent';
 
@@ -42,18 +41,17 @@ export class LoginCMD extends message(Protocol.$_LOGIN, {
   }
   protected override f_onRefusal({ $_result }: Answer<this>): void {
     reports.send(ReportType.$_loginFail, { sys_ver: $_result });
-    ViewLoading_T.f_getInstance().f_hide();
-    const refusal = REFUSALS[$_result];
     const { $_socket, $_view } = Manager_T;
-    const isOnLoginScreen = $_view.f_isOpenning(ViewId.LOGIN) && !$_view.f_isOpenning(ViewId.PRELOAD);
+    // The server has also ended the session (a kick), and the player sees the reason.
+    if (!$_socket.$_needReconnect) return;
+    const refusal = REFUSALS[$_result];
     if (refusal) {
       $_socket.$_needReconnect = false;
       showBrowserAlert(refusal);
-    } else if (isOnLoginScreen) FloatMsg.f_show(word('loginRefused'));
-    // Otherwise the server is restarting. The client tries again automatically.
-    else return;
+    }
+    const isOnLoginScreen = $_view.f_isOpenning(ViewId.LOGIN) && !$_view.f_isOpenning(ViewId.PRELOAD);
     if (isOnLoginScreen) models.f_getLogin().raise(LoginEvent.$_REFUSED);
-    // The login may have expired while the connection was down. The player must log in again.
+    // The login was refused after a reconnection, so the player can no longer play. He must log in again.
     else controls.$_login.f_doLoginOut(false, true);
   }
 }

@@ -6,16 +6,20 @@ import { EventFunManager } from '../framework/EventFunManager';
 import { play } from '../testing/play';
 import { SystemMidnightCMD } from './messages';
 
-it('at midnight, the clock is set before the models are notified and the activity lists updated', async () => {
+it('at midnight, the clock is set, then the activity lists are updated, then the models are notified', async () => {
   const game = await play();
   const { $_roleDispatcher, f_getLogin } = models;
   const calls: unknown[] = [];
   const model = new BaseModel_T();
-  model.f_newDay = () => calls.push(f_getLogin().$_serverTimeInfo.f_getZeroSec());
-  EventFunManager.f_addFun($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, () => calls.push('list'), model);
+  const record = (what: string) => () => calls.push([what, f_getLogin().$_serverTimeInfo.f_getZeroSec()]);
+  model.f_newDay = record('models');
+  EventFunManager.f_addFun($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, record('lists'), model);
   const $_time = new Date(2024, 4, 9).getTime() / 1000;
   game.server.push(SystemMidnightCMD, { $_time });
-  expect(calls.slice(0, 2)).toEqual([$_time, 'list']);
+  expect(calls.slice(0, 2)).toEqual([
+    ['lists', $_time],
+    ['models', $_time],
+  ]);
 });
 
 it('notifies the models of a new day once if the player was offline at midnight', async () => {

@@ -76,18 +76,11 @@ export class PreloadManager {
 
   // Entering the game
 
-  /** Starts loading while the player is logging in. */
+  /** Starts loading while the player is logging in or creating a role. */
   f_preloadSilent(): void {
     // The player sees the background first, so load it first.
     loadInBackground([GameManager.$_path.f_getGameBg()]);
     this.f_preloadStart(null, null, null, true);
-  }
-
-  /** Starts loading the first battle while a new player is creating his role. */
-  f_preloadFirstFight(): void {
-    const all: Paths = [GameManager.$_path.f_getGameBg()];
-    this.addScriptedBattle(table('f_getCheckPoint')?.f_getCVO(1), all, all, new Set());
-    loadInBackground(all);
   }
 
   /**

@@ -240,16 +240,16 @@ it('another tap on the enter button does not interrupt a slow connection', async
 });
 
 it.each([
-  ['refuses the account', 1, ['服务器暂时无法进入，请稍后再试']],
-  ['does not respond', undefined, []],
-])('the player can choose another server if the first one %s', async (_what, $_result, toasts) => {
+  ['refuses the account', 1],
+  ['does not respond', undefined],
+])('the player can choose another server if the first one %s', async (_what, $_result) => {
   await start();
   game.run();
   game.tap('$_closeNoticeBtn');
   game.world.answerSession(LoginCMD, () => ($_result ? { $_result } : undefined));
   game.tap('$_btnEnter');
   game.run(3000);
-  expect([game.toasts(), game.world.sessions.size]).toEqual([toasts, $_result ? 0 : 1]);
+  expect([game.toasts(), game.world.sessions.size]).toEqual([[], $_result ? 0 : 1]);
   game.tap('$_btn0Back');
   game.tap('$_closeNoticeBtn');
   game.tap('$_serverBack');
