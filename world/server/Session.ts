@@ -93,8 +93,8 @@ export class Session {
    * reported and not thrown, so that a role with such a value can still enter the game.
    *
    * If `isImportant` is true, keeps the message in `unreceived` until the client has received it. Does not keep
-   * messages that are sent while a request of the client is being handled, because the client itself notices lost
-   * responses.
+   * messages that are sent while a request of the client is being handled, because the client does not expect a response
+   * after a reconnection.
    */
   push<B extends object>(type: MessageClass<object, B>, values: B, isImportant = false): void {
     let fault = encodingError(type.answer, values);

@@ -77,7 +77,6 @@ modes.register(SceneType.$_CHECKPOINT, {
 export const guideMode = {
   ...shared,
   isScripted: true,
-  // The player sees no message after a lost connection, because the scripted battle begins again.
   next: undefined,
   plan: (_row: CheckPointData) => ({ scene: 0, enemies: [] }),
   // The first battle has no buttons.

@@ -123,9 +123,9 @@ export interface BattleMode<D> {
   place?(): readonly [cell: number, subCell: number];
 
   /**
-   * Reports the outcome to the server. Use `sendReliably`, so that the report is not lost if the connection drops or
-   * the page is closed. Return true if the result screen must wait for the response, whose handler calls `acknowledge`
-   * and `settle`; otherwise it opens immediately. Not called for replays.
+   * Reports the outcome to the server. Use `sendReliably`, so that the report is not lost if the connection drops.
+   * Return true if the result screen must wait for the response, whose handler calls `acknowledge` and `settle`;
+   * otherwise it opens immediately. Not called for replays.
    */
   report?(end: End<D>): boolean;
   /**

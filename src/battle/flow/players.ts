@@ -122,7 +122,6 @@ export const players = {
       decided: (fight) => fight.$_isWin,
       report: ({ data, isWin }) => data.$_checkResult(isWin),
       gains: ({ data }) => data.$_gains,
-      // If a lost connection ends an undecided fight, the server sends the player a message. So the client shows none.
       counts: (fight) => !fight.$_isHisReport && fight.$_isWin !== undefined,
       auto: true,
       ...properties,

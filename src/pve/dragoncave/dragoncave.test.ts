@@ -19,7 +19,6 @@ const HOUR = 3600;
 const DAY = 9;
 /** Milliseconds until the player is back in the game after a lost connection. */
 const RECONNECT_TIME = 8000;
-const _CONNECTION_LOST = '网络异常，请检查网络后重试';
 let game: Game;
 const model = () => models.f_getMolong();
 const cave = () => caveOf(game.world, game.role.server);

@@ -79,15 +79,13 @@ it('the daily reward can be claimed after all fights of the day and brings exp f
   expect(model().$_mengJLInfo.$_exp).toBe(progress().exp);
 });
 
-/** Closes the page and opens it again. */
-const reload = () => {
-  game.world.drop();
+const logInAgain = () => {
   controls.$_login.f_doLoginOut(false, false);
   game.enter();
 };
 it.each([
   ['the connection drops', () => game.world.drop()],
-  ['the page is closed', reload],
+  ['the player logs in again', logInAgain],
 ])('a fight counts once if %s before the response arrives', async (_, interrupt) => {
   await begin();
   game.open(ViewId.SXMJ_MAIN);

@@ -69,7 +69,7 @@ const modes: Record<string, Mode> = {
       game.run();
       game.role.crawl.hp = { 1: 0, 2: 1234 };
       controls.$_items.f_useItems(potion.id, 1, potion.item);
-      reload(game);
+      logInAgain(game);
     },
     enter: () => f_dilao(models.f_getDungeon().f_qxcurrentId + 1),
     progress: ({ crawl: { stage, stars, hp, foes, items } }) => ({ stage, stars, hp, foes, items }),
@@ -100,7 +100,7 @@ const modes: Record<string, Mode> = {
       controls.$_nShilian.f_sendBuffId(2_502_004);
       game.run();
       for (const hero of game.role.trial.run?.team ?? []) hero.hp = 1234;
-      reload(game);
+      logInAgain(game);
     },
     enter: () => models.f_getNShilianModel().f_inBattle(),
     progress: ({ trial: { high, run } }) => ({ high, level: run?.level, hp: run?.team.map(({ hp }) => hp) }),
@@ -124,9 +124,7 @@ const modes: Record<string, Mode> = {
 };
 
 const waitForFight = (game: Game) => game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
-/** Closes the page and opens it again. The client only keeps the data that it has saved on the device. */
-function reload(game: Game): void {
-  game.world.drop();
+function logInAgain(game: Game): void {
   controls.$_login.f_doLoginOut(false, false);
   game.enter();
 }
@@ -147,20 +145,23 @@ const ends: Record<string, (game: Game) => void> = {
     game.world.isOpen = true;
     game.run(5000);
   },
-  'reported, but the page is reloaded before the response arrives'(game) {
+  'reported, but the player logs in again before the response arrives'(game) {
     waitForFight(game);
     for (const { line } of game.world.sessions) line.send = () => {};
     fightOut(game, 'own');
     game.run(2000);
-    reload(game);
+    logInAgain(game);
   },
-  'reported after a reload'(game) {
+  'reported after a minute without a network'(game) {
     waitForFight(game);
     game.world.isOpen = false;
     game.world.drop();
     fightOut(game, 'own');
+    game.run(60_000);
+    // The client has stopped reconnecting. This button leads to the login screen.
+    game.tap('$_leftBtn');
     game.world.isOpen = true;
-    reload(game);
+    game.enter();
   },
 };
 const unitStates = (team: readonly BattleCardItem[]) =>
