@@ -12,9 +12,7 @@ import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import { RedId } from '../../home/red/RedId';
-import { askAfterGains } from '../../items/gains/popUps';
 import { ItemsConst, ItemsEvent } from '../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { DressEvent } from './DressEvent';
@@ -119,28 +117,15 @@ export class DressModel extends BaseModel_T {
 
   /** Offers to show the costumes that belong to new costume items. */
   private f_itemAdd(items: readonly ItemsModelInfo[]): void {
-    if (!OpenCVO.f_isOpenOne(OpenCVO.$_DRESS)) return;
-    // Ask only once for several items of the same kind.
-    for (const cvo of new Set(items.map((info) => info.cvo))) {
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_DRESS) || Manager_T.$_view.f_isOpenning(ViewId.DRESS)) return;
+    for (const { cvo } of items) {
       const [costume] = cvo?.$_group === ItemsConst.$_GROUP_DRESS ? table().f_getInfoByItemId(cvo.id) : [];
       if (!costume || !cvo) continue;
       this.$_openItemId = cvo.id;
       const hero = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(costume.f_heroIds[0])?.$_name;
       const { YES, NO } = AlertPanel;
       const showCostume = () => this.showNew(cvo.id, costume);
-      askAfterGains(
-        ViewId.DRESS,
-        () => countOf(cvo.id) > 0,
-        () =>
-          AlertPanel.f_show(
-            word('dressIV8', hero, cvo.f_colorName),
-            null,
-            showCostume,
-            null,
-            YES | NO,
-            AlignType_T.$_MIDDLE,
-          ),
-      );
+      AlertPanel.f_show(word('dressIV8', hero, cvo.f_colorName), null, showCostume, null, YES | NO);
     }
   }
   /** Selects the costume on the costume screen if the player has a hero who can wear it. */

@@ -116,6 +116,8 @@ test('a hero looks different while he wears a costume, unless the player hides i
 
 test('a star of a costume costs thread and either another copy or the item that can replace it', async () => {
   const game = await playWith(item(SAMURAI, 2), `item,${PIECE},1`, `item,${THREAD},25`);
+  // Each item has its own question.
+  game.tap('$_btnNo');
   game.tap('$_btnNo');
   controls.$_dress.f_active(rowId(SAMURAI), costumeItem(SAMURAI));
   game.run();
@@ -142,6 +144,7 @@ test('a star of a costume costs thread and either another copy or the item that 
 
 test('lost responses do not stop the player from unlocking a costume and buying its stars', async () => {
   const game = await playWith(item(SAMURAI, 2), `item,${PIECE},1`, `item,${THREAD},30`);
+  game.tap('$_btnNo');
   game.tap('$_btnYes');
   game.tap('$_mainBtn');
   game.server.breakAfter(DressActiveCMD);

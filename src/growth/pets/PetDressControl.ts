@@ -5,9 +5,9 @@ import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
+import { Manager_T } from '../../framework/Manager_T';
 import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
-import { askAfterGains } from '../../items/gains/popUps';
 import * as messages from './messages';
 import { PetDressConst, PetDressEvent } from './PetDressConst';
 
@@ -29,9 +29,13 @@ export class PetDressControl extends BaseControl_T {
     openAs(type, ViewId.IDLE_PETS, ...args);
   }
 
-  /** Announces an item that unlocks a pet, and offers to open the pet panel. */
+  /** Announces an item that unlocks a pet, and offers to open the pet panel unless it is already open. */
   f_showNewPetTips(text: string, pet: number): void {
     const model = models.f_getPetDress();
+    const isOnScreen = Manager_T.$_view.f_isOpenning(ViewId.IDLE_PETS);
+    model.$_newGetPetId = isOnScreen ? 0 : pet;
+    model.raise(PetDressEvent.$_PET_UPDATE);
+    if (isOnScreen) return;
     const { YES, NO } = AlertPanel;
     const endAnnouncement = () => {
       model.$_newGetPetId = 0;
@@ -42,14 +46,7 @@ export class PetDressControl extends BaseControl_T {
       }
       endAnnouncement();
     };
-    model.$_newGetPetId = pet;
-    model.raise(PetDressEvent.$_PET_UPDATE);
-    askAfterGains(
-      ViewId.IDLE_PETS,
-      () => model.$_newGetPetId === pet,
-      () => AlertPanel.f_show(text, null, openPanel, endAnnouncement, YES | NO, AlignType_T.$_MIDDLE, false, pet),
-      endAnnouncement,
-    );
+    AlertPanel.f_show(text, null, openPanel, endAnnouncement, YES | NO, AlignType_T.$_MIDDLE, false, pet);
   }
 
   /**

@@ -2,9 +2,9 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
-import { askAfterGains } from '../../items/gains/popUps';
 import { TitleEvent } from './TitleEvent';
 
 export class TitleConst {
@@ -44,9 +44,13 @@ export class TitleConst {
   /** Width of a card in pixels. */
   static readonly $_TWEEN_ITEM_WIDTH = 266;
 
-  /** Announces an item that unlocks a title, and offers to open the title screen. */
+  /** Announces an item that unlocks a title, and offers to open the title screen unless it is already open. */
   static f_showNewTitleTips(text: string, title: number): void {
     const model = models.f_getTitleModel();
+    const isOnScreen = Manager_T.$_view.f_isOpenning(ViewId.TITLE);
+    model.$_newGetTitleId = isOnScreen ? 0 : title;
+    model.raise(TitleEvent.$_TITLE_UPDATE);
+    if (isOnScreen) return;
     const { YES, NO } = AlertPanel;
     const endAnnouncement = () => {
       model.$_newGetTitleId = 0;
@@ -55,13 +59,6 @@ export class TitleConst {
       controls.$_titleControl.f_showView(ViewOpenType_T.$_GOTO, title);
       endAnnouncement();
     };
-    model.$_newGetTitleId = title;
-    model.raise(TitleEvent.$_TITLE_UPDATE);
-    askAfterGains(
-      ViewId.TITLE,
-      () => model.$_newGetTitleId === title,
-      () => AlertPanel.f_show(text, null, openScreen, endAnnouncement, YES | NO, AlignType_T.$_MIDDLE, false, title),
-      endAnnouncement,
-    );
+    AlertPanel.f_show(text, null, openScreen, endAnnouncement, YES | NO, AlignType_T.$_MIDDLE, false, title);
   }
 }

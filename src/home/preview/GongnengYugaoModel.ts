@@ -166,10 +166,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     this.$_isToShow = false;
     const isWaiting = [ViewId.GAME_OVER_WIN, ViewId.GONG_XI_HUO_DE].some((view) => Manager_T.$_view.f_isOpenning(view));
     if (isWaiting) this.$_isDelayShow = true;
-    else if (models.f_getBattle().f_isBattle) {
-      this.$_isDelayShow = true;
-      this.f_checkShowLevUp();
-    } else this.f_doShowLevelUp();
+    else this.f_doShowLevelUp();
   }
   private f_doShowLevelUp(): boolean {
     this.$_isDelayShow = false;
@@ -182,10 +179,7 @@ export class GongnengYugaoModel extends BaseModel_T {
   }
   /** Opens the waiting level-up screen, if any. Call it when a battle result or a reward list has been closed. */
   f_checkShowLevUp(): void {
-    // During a fight, check again later.
-    if (this.$_isDelayShow && models.f_getBattle().f_isBattle) {
-      Manager_T.$_render.f_add(this.f_checkShowLevUp, this, LEVEL_DELAY, 1, null, true);
-    } else if (!this.$_isDelayShow || !this.f_doShowLevelUp()) this.f_delayCheckGuide();
+    if (!this.$_isDelayShow || !this.f_doShowLevelUp()) this.f_delayCheckGuide();
   }
 
   // Opened functions

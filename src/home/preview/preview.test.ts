@@ -96,18 +96,6 @@ it('the level-up screen opens after the reward list has been closed, but not for
   }
 });
 
-it('the level-up screen waits until a fight has ended', async () => {
-  const game = await play({ ...PLAYER, level: 26 });
-  const battle = models.f_getBattle();
-  battle.f_isBattle = true;
-  setValues(game.world, game.role, { f_level: 27 });
-  game.run(2000);
-  expect([isOpen(ViewId.GONGXI_SHENGJI), model().f_isCanGuide()]).toEqual([false, false]);
-  battle.f_isBattle = false;
-  game.run(1000);
-  expect(isOpen(ViewId.GONGXI_SHENGJI)).toBe(true);
-});
-
 it('if several functions open at the next level, the home screen announces the one with `$_showId` 1', async () => {
   const game = await reachLevel(13);
   expect([model().f_getNextOpenId(), model().f_getNextOneOpenId()]).toEqual([[RECYCLE, COMPOSE], RECYCLE]);

@@ -1,4 +1,3 @@
-import { OpenCVO } from '../../core/config/OpenCVO';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { parts } from '../../core/registry/parts';
@@ -56,7 +55,7 @@ export class StorageBag extends StorageBase {
       case ItemsConst.$_GROUP_TITLE: {
         const model = models.f_getTitleModel();
         if (this.titles.add(info.f_base_id, f_titleId)) model.f_checkBagRed();
-        if (newTips && !model.$_newGetTitleId && OpenCVO.f_isOpenOne(OpenCVO.$_CHENGHAO)) {
+        if (newTips && !model.$_newGetTitleId) {
           parts.get('TitleConst').f_showNewTitleTips(word('titleIV1', info.f_colorName), f_titleId);
         }
         break;
@@ -64,7 +63,7 @@ export class StorageBag extends StorageBase {
       case ItemsConst.$_GROUP_PET_DRESS: {
         const model = models.f_getPetDress();
         if (this.pets.add(info.f_base_id, f_petDressId)) model.f_checkRed();
-        if (newTips && !model.$_newGetPetId && OpenCVO.f_isOpenOne(OpenCVO.$_PET_DRESS)) {
+        if (newTips && !model.$_newGetPetId) {
           controls.$_petDress.f_showNewPetTips(word('petDressIV13', info.f_colorName), f_petDressId);
         }
         break;

@@ -17,7 +17,6 @@ import { GuideConst } from '../../home/guide/GuideConst';
 import { TuisongTipConst } from '../../home/push/TuisongTipConst';
 import { TuisongTipModel } from '../../home/push/TuisongTipModel';
 import { RedId } from '../../home/red/RedId';
-import { mustPopUpWait, POP_UP_CHECK } from '../../items/gains/popUps';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { growthPrivilege, isServerRaceRunning, quickCounts } from './counts';
 import { QuickFightItem } from './QuickFightItem';
@@ -46,10 +45,6 @@ const HINT_STEPS = [
 export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   /** Step of the hint on the first visit, 1 or 2; 0 without a hint. */
   private hintStep = 0;
-  /**
-   * True after the last quick fight of the day. The player is then offered the privilege that adds more quick fights.
-   */
-  private isOfferDue = false;
   declare private ring: ImageAnimation;
   declare private finger: ReturnType<typeof GameManager.$_animation.f_createEffect>;
 
@@ -71,7 +66,6 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.battle, [BattleEvent.$_BATTLE_QUICK_TIMES], this.f_onCounts);
-    this.every(POP_UP_CHECK, this.offerPrivilege);
   }
 
   private get items(): number[] {
@@ -96,8 +90,9 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     if (this.hintStep === 1) this.ring.visible = this.finger.visible = false;
   }
   private f_onCounts(): void {
-    this.f_drawCounts(true);
     if (this.hintStep === 1) this.f_showHint(2);
+    // This can close the window.
+    this.f_drawCounts(true);
   }
   private f_drawCounts(isUpdate: boolean): void {
     const privilege = growthPrivilege();
@@ -124,13 +119,8 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
       this.$_costIcon.source = cost.f_iconSource;
       this.$_costLabel.text = `${cost.num}`;
     }
-    if (isOut && isUpdate && privilege && !isActive) this.isOfferDue = true;
-  }
-  /** Offers the privilege when the player has closed the window with the gains of his last quick fight. */
-  private offerPrivilege(): void {
-    if (!this.isOfferDue || mustPopUpWait()) return;
-    this.isOfferDue = false;
-    TuisongTipModel.ins().f_openView(TuisongTipConst.TYPE_QUICK_FIGHT);
+    // After the last quick fight of the day, offer the privilege that adds more of them.
+    if (isOut && isUpdate && isOffered) TuisongTipModel.ins().f_openView(TuisongTipConst.TYPE_QUICK_FIGHT);
   }
 
   // Fighting

@@ -136,11 +136,10 @@ it('the quick fight window opens again when the player leaves the privilege scre
     return openWindows();
   };
   game.tap('$_guideArea');
-  expect(openWindows()).toEqual(['GONG_XI_HUO_DE', 'QUICK_FIGHT_TIP']);
-  for (const view of [ViewId.GONG_XI_HUO_DE, ViewId.GONGXI_SHENGJI]) Manager_T.$_view.f_hide(view);
   expect(openWindows()).toEqual(['TUISONG_TIP']);
   game.tap('$_goBack');
-  expect(leaveHub()).toEqual(['QUICK_FIGHT_TIP']);
+  expect(leaveHub()).toEqual(['GONG_XI_HUO_DE', 'QUICK_FIGHT_TIP']);
+  for (const view of [ViewId.GONG_XI_HUO_DE, ViewId.GONGXI_SHENGJI]) Manager_T.$_view.f_hide(view);
   game.tap('$_privilegeHit');
   expect(leaveHub()).toEqual(['QUICK_FIGHT_TIP']);
 });

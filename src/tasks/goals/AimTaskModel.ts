@@ -122,12 +122,11 @@ export class AimTaskModel extends BaseModel_T {
   }
 
   /**
-   * Shows the next banner, unless one is already visible. Does nothing while the guide runs or a full screen is open,
-   * because the banner would cover its title. Skips goals that have been claimed in the meantime.
+   * Shows the next banner, unless one is already visible or the guide runs. Skips goals that have been claimed in the
+   * meantime.
    */
   f_continueOpenTop(): void {
-    const { $_view } = Manager_T;
-    if ($_view.f_isOpenning(ViewId.AIM_TASK_TOP_TIPS) || $_view.f_isCovered) return;
+    if (Manager_T.$_view.f_isOpenning(ViewId.AIM_TASK_TOP_TIPS)) return;
     if (models.f_getGuide().f_isGuidingOrToGuide()) return;
     const finished = new Set(this.$_allInfo.$_taskList.filter(isFinished).map(({ id }) => id));
     this.$_openTaskInfo = this.$_openTaskInfo.filter(({ id }) => finished.has(id));

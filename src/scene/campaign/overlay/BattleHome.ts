@@ -142,7 +142,7 @@ export class BattleHome extends BaseHome {
   private f_compareIncome(): void {
     const { $_isBattleHook, $_battleHookStartTimer, $_formCPId: before, f_checkPointData: now } = this.model;
     if (!$_isBattleHook || $_battleHookStartTimer <= 0 || before <= 0 || before >= (now?.id ?? 0)) return;
-    if (!models.f_getGuide().f_isGuidingOrToGuide()) open(ViewId.CHECK_POINT_EFFECT);
+    open(ViewId.CHECK_POINT_EFFECT);
   }
   private f_countDown(): void {
     const { $_isBattleHook, $_battleHookTimer, $_battleHookStartTimer } = this.model;

@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { ViewId } from '../../../core/ViewId';
 import { type Label, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -15,8 +14,6 @@ import type { CheckPointCVO } from '../tables';
 const STAY_TIME = 2000;
 /** Milliseconds of the fading. */
 const FADE_TIME = 1000;
-/** Milliseconds between two checks whether a window covers the view. */
-const CHECK_INTERVAL = 200;
 /** Distance between the centres of the view and of the screen. */
 const DISTANCE_FROM_CENTRE = 350;
 /** Keys of the texts for experience, coins, the currency "intelligence" (情报), and bounty coins. */
@@ -54,15 +51,6 @@ export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSk
       label(2 * names.length + i).textColor = GameColor.$_DEF;
     }
     this.$_title.text = newCheckpoint.$_name;
-    this.fade();
-    // The level-up window covers this view. As long as it is open, start the time again.
-    this.every(CHECK_INTERVAL, () => {
-      if (Manager_T.$_view.f_isOpenning(ViewId.GONGXI_SHENGJI)) this.fade();
-    });
-  }
-  private fade(): void {
-    Tween.removeTweens(this);
-    this.alpha = 1;
     Tween.get(this)
       .wait(STAY_TIME)
       .to({ alpha: 0 }, FADE_TIME)

@@ -75,8 +75,6 @@ export class TriShopView extends skinned(PersistentView, ActivateShopSkin) {
   }
 
   private drawOffers(): void {
-    // The window is open, so a new offer does not need to open it.
-    model().$_preOpen = false;
     this.ids = model().f_ids;
     if (!this.ids.length) {
       this.close();

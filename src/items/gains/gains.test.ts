@@ -1,44 +1,11 @@
 import { expect, it } from 'vitest';
-import { goTo, open } from '../../core/links/open';
-import { AlertPanel } from '../../core/ui/AlertPanel';
-import { ask } from '../../core/ui/ask';
+import { open } from '../../core/links/open';
 import { ViewId } from '../../core/ViewId';
 import { type DisplayObject, type Label, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { findParts } from '../../testing/parts';
 import { isOpen, play } from '../../testing/play';
-import { askAfterGains } from './popUps';
-
-it('questions about new items are asked one after the other', async () => {
-  const game = await play({ level: 30 });
-  /** Returns the question that is open after a second. */
-  const question = () => {
-    game.run(1000);
-    return AlertPanel.f_isShown ? AlertPanel.$_alert?.msg : undefined;
-  };
-  open(ViewId.GONG_XI_HUO_DE, [[40_000_021, 5]]);
-  // Three questions (1, 2, 3), each with its screen
-  const screens = { 一: ViewId.CONFIG, 二: ViewId.MAIL, 三: ViewId.ACT_NOTICE };
-  let wantedQuestions = '一二三';
-  for (const [text, screen] of Object.entries(screens)) {
-    askAfterGains(
-      screen,
-      () => wantedQuestions.includes(text),
-      () => ask(text, () => goTo(screen)),
-    );
-  }
-  // The questions wait until the window of gained items is closed.
-  expect(question()).toBeUndefined();
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  expect(question()).toBe('一');
-  // The answer opens the first screen. The next question waits until the player closes it.
-  game.tap('$_btnYes');
-  expect(question()).toBeUndefined();
-  wantedQuestions = '三';
-  Manager_T.$_view.f_hide(ViewId.CONFIG);
-  expect(question()).toBe('三');
-});
 
 it('a tap beside the icons closes the window of gained items, and a tap on an icon opens its tip', async () => {
   const game = await play({ level: 30 });
