@@ -14,7 +14,6 @@ interface Format {
   verticalAlign: VerticalAlign;
   stroke: number;
   strokeColor: number;
-  onLight: boolean;
   lineSpacing: number;
   wordWrap: boolean;
   border: boolean;
@@ -48,7 +47,6 @@ export abstract class FormattedText extends DisplayObject {
     verticalAlign: 'top',
     stroke: 0,
     strokeColor: 0,
-    onLight: false,
     lineSpacing: 0,
     wordWrap: true,
     border: false,
@@ -111,16 +109,6 @@ export abstract class FormattedText extends DisplayObject {
   }
   set strokeColor(v: number | string | undefined) {
     this.setFormat('strokeColor', color(v, 0));
-  }
-  /**
-   * Set this if the background is light. All colours are then darkened until they are readable, and letters have no
-   * outlines.
-   */
-  get onLight(): boolean {
-    return this.#format.onLight;
-  }
-  set onLight(v: boolean | undefined) {
-    this.setFormat('onLight', !!v);
   }
   get lineSpacing(): number {
     return this.#format.lineSpacing;

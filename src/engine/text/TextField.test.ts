@@ -1,6 +1,5 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { clock } from '../clock';
-import { brightness } from '../color';
 import { Container } from '../display';
 import { EventType } from '../events';
 import { stage } from '../stage';
@@ -152,27 +151,6 @@ describe('properties', () => {
     f.html = "<font size='0'>字</font>";
     expect(f.textWidth).toBe(33);
     [TextField.defaultSize, TextField.defaultFont] = before;
-  });
-
-  test('colours are darkened if `onLight` is set or the text colour of the field is dark', () => {
-    const markup = "<font color='#ffd200'>金</font><font color='#604234'>棕</font>";
-    const colors = (props: Partial<TextField>) =>
-      field({ html: markup, ...props }).layout.lines[0].pieces.map(({ style }) => style.color);
-    const [gold, brown] = colors({ textColor: 0xffffff });
-    expect([gold, brown]).toEqual([0xffd200, 0x604234]);
-    for (const props of [{ onLight: true }, { textColor: 0x604234 }]) {
-      const [ink, same] = colors(props);
-      expect([brightness(ink) < 120, same]).toEqual([true, brown]);
-    }
-  });
-
-  test('a dull colour is brightened if it comes from markup or the text has an outline', () => {
-    const colors = (props: Partial<TextField>) => field(props).layout.lines[0].pieces.map(({ style }) => style.color);
-    const html = "<font color='#1a850f'>绿</font><font color='#ff6c00'>橙</font><font color='#ff2524'>红</font>";
-    const [green, ...others] = colors({ html, textColor: 0xffffff });
-    expect([brightness(green) > brightness(0x1a850f) + 20, others]).toEqual([true, [0xff6c00, 0xff2524]]);
-    expect(colors({ text: '绿', textColor: 0x1a850f, stroke: 3 })).toEqual([green]);
-    expect(colors({ text: '绿', textColor: 0x1a850f })).toEqual([0x1a850f]);
   });
 
   test('undefined values restore the defaults', () => {

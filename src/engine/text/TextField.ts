@@ -1,4 +1,4 @@
-import { clampColor, readableTextColor } from '../color';
+import { clampColor } from '../color';
 import type { DisplayObject } from '../display';
 import { type EngineEvent, EventType } from '../events';
 import { Point, Rect } from '../geometry';
@@ -21,9 +21,6 @@ export type InputKind = 'text' | 'tel' | 'numeric' | 'decimal';
  * is correct immediately after a change.
  *
  * If a width is set, lines are wrapped. Links can be tapped even if `touchEnabled` is false.
- *
- * Colours may be drawn darker or brighter than they were set, so that the text is readable; see `readableTextColor`.
- * Set `onLight` if the background is light.
  */
 export class TextField extends FormattedText {
   /** Maximum number of characters that the player can type; 0 means unlimited. */
@@ -139,14 +136,11 @@ export class TextField extends FormattedText {
   private styleOf(style: RunStyle): TextStyle {
     const size = style.size === undefined ? this.size : style.size || this.defaults.defaultSize;
     const bold = style.bold ?? this.bold;
-    const color = clampColor(style.color ?? this.textColor);
-    const stroke = this.onLight ? 0 : (style.stroke ?? this.stroke);
-    const isHighlighted = style.color !== undefined || stroke > 0;
     return {
       widths: glyphWidths({ size, bold, fontFamily: style.fontFamily ?? this.fontFamily }),
       size,
-      color: readableTextColor(color, { textColor: this.textColor, onLight: this.onLight, isHighlighted }),
-      stroke,
+      color: clampColor(style.color ?? this.textColor),
+      stroke: style.stroke ?? this.stroke,
       strokeColor: clampColor(style.strokeColor ?? this.strokeColor),
       underline: style.underline ?? false,
       link: style.link,

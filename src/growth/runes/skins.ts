@@ -219,9 +219,10 @@ export const ShenwenQianghuaSkin2 = skin(panel, {
   $_itemExpTxt3: exp(3),
   $_aniLayer: group({}),
 
+  _costBack: image(Pic.ROW, { x: 490, y: 172, width: 187, height: 38 }),
   _cost: group(
-    { x: 470, y: 178, width: 227, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
-    { $_needIcon: image('comN1_money_coin_png', { width: 34, height: 34 }), $_coin: label(text) },
+    { x: 470, y: 174, width: 227, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
+    { $_needIcon: image('comN1_money_coin_png', { width: 34, height: 34 }), $_coin: label({ size: text.size }) },
   ),
   $_quaDesc: label({ ...small, x: 440, y: 176, width: 270, textAlign: 'center', textColor: GameColor.$_YELLOW }),
   _button: group(
@@ -527,7 +528,7 @@ export const ShenwenMessageSkin = skin(
     $_locationLabel: label({ ...dark, x: 210, y: 132 }),
     $_fightIcon: image(Pic.POWER, { x: 172, y: 176, width: 34, height: 34 }),
     $_fight: digits($_TYPE_FIGHT2, { x: 210, y: 184 }),
-    $_wearTxt: label({ ...dark, x: 172, y: 212 }),
+    $_wearTxt: label({ ...dark, ...onLight, x: 172, y: 212 }),
     $_takeOffBtn: wordButton('label_btn_tuoxia01_png', {
       x: 394,
       y: 140,

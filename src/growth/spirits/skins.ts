@@ -362,7 +362,7 @@ export const JingLingTipSkin = skin(
             $_score: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 34 }),
           },
         ),
-        $_descTxt: label({ ...dark, x: 150, y: 156, width: 240, lineSpacing: 6 }),
+        $_descTxt: label({ ...dark, ...onLight, x: 150, y: 156, width: 240, lineSpacing: 6 }),
       },
     ),
     $_noneTxt: label({ ...text, x: 40, y: 120, width: 480, textAlign: 'center' }),

@@ -4,7 +4,15 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { buttonTextStyle, closeButton, fill, outlined, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  closeButton,
+  fill,
+  onLight,
+  outlined,
+  title,
+  touch,
+} from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { QuanMingConst } from '../../goalrace/QuanMingConst';
@@ -90,7 +98,7 @@ export const FanpaiChoiceSkin = skin(
   {
     $_bg: image(Pic.ROW, { ...fill, ...touch }),
     $_icon: itemIcon({ x: 12, y: 14, width: 92 }),
-    $_name: label({ x: 114, y: 18, width: 170, size: 20, bold: true, textColor: GameColor.$_DARK }),
+    $_name: label({ ...onLight, x: 114, y: 18, width: 170, size: 20, textColor: GameColor.$_DARK }),
     $_count: label({ x: 114, y: 78, width: 110, size: 20, textColor: GameColor.$_DARK }),
     $_gou: image(Pic.CHECK_OFF, { x: 240, y: 70 }),
   },

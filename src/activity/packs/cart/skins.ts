@@ -4,7 +4,7 @@ import { group, image, label, rect, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { centre, outlined, touch } from '../../../framework/ui/widgets/looks/styles';
+import { centre, onLight, outlined, touch } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { amountParts } from '../../../items/shop/amountParts';
@@ -103,7 +103,7 @@ export const fkgwc1CarItemSkin = skin(
     _texts: group(
       {},
       {
-        $_name: label({ x: 22, y: 14, width: 330, size: 22, textColor: GameColor.$_DARK, bold: true }),
+        $_name: label({ ...onLight, x: 22, y: 14, width: 330, size: 22, textColor: GameColor.$_DARK }),
         $_price: label({ x: 22, y: 46, width: 330, size: 20, textColor: GameColor.$_DARK }),
       },
     ),

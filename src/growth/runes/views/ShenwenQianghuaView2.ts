@@ -106,7 +106,7 @@ export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2
     this.$_redPoint.visible = mode !== Mode.NONE;
     this.$_needIcon.visible = !isAtMaximum && cost !== undefined;
     this.$_coin.text = isAtMaximum || cost === undefined ? '' : `${cost}`;
-    this.$_coin.textColor = lacksCoins ? GameColor.$_RED : GameColor.$_DEF;
+    this.$_coin.textColor = lacksCoins ? GameColor.$_RED : GameColor.$_MOREN_COLOR;
     this.$_quaDesc.text = isAtMaximum ? word('shenwenIV49', base.next?.$_grade) : '';
     this.strengthenButton.f_setGray(isAtMaximum);
     this.$_max.visible = isAtMaximum;

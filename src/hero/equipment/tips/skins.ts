@@ -34,7 +34,7 @@ export const EquipTipSkin = skin(
       },
     ),
     $_levTxt: label({ ...dark, x: 150, y: 154 }),
-    $_heroTxt: label({ ...dark, x: 150, y: 181 }),
+    $_heroTxt: label({ ...dark, ...onLight, x: 150, y: 181 }),
     _takeOff: group(
       { x: 394, y: 88, ...small },
       { $_btn1Back: image(Pic.BUTTON_BLUE, small), $_btn1Label: image('label_btn_xiexia_png', centre) },
@@ -64,7 +64,7 @@ export const EquipBaowuTip2Skin = skin(
     $_score: digits($_TYPE_SCORE2, { y: 248 }),
     _about: group(
       { x: 20, y: 280, width: 590, layout: 'horizontal', align: 'center', gap: 24 },
-      { $_levTxt: label(dark), $_heroTxt: label(dark) },
+      { $_levTxt: label(dark), $_heroTxt: label({ ...dark, ...onLight }) },
     ),
     _takeOff: group(
       { x: 60, y: 124, ...small },

@@ -227,6 +227,9 @@ export const HeroSoulPreviewItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 560, height: 134 }) }),
     _icons: group({}, { $_icon: itemIcon({ x: 18, y: 16 }) }),
-    _texts: group({}, { $_txt: label({ ...dark, x: 134, y: 20, width: 400, lineSpacing: 8 }) }),
+    _texts: group(
+      {},
+      { $_txt: label({ ...dark, ...onLight, bold: false, x: 134, y: 20, width: 400, lineSpacing: 8 }) },
+    ),
   },
 );

@@ -160,7 +160,16 @@ export const HeroMultiSelectViewSkin = skin(
     $_scroller: scrollerTT({ x: 30, y: 160, width: 550, height: 420 }),
     $_nobody: image(Pic.NOBODY, { horizontalCenter: 0, y: 250 }),
     $_noHeroTxt: label({ ...text, x: 40, y: 600, width: 530, textAlign: 'center' }),
-    $_txtDesc: label({ ...text, x: 40, y: 670, width: 530, textAlign: 'center', lineSpacing: 8 }),
+    _descBack: image(Pic.ROW, { x: 40, y: 654, width: 530, height: 78 }),
+    $_txtDesc: label({
+      ...text,
+      x: 40,
+      y: 670,
+      width: 530,
+      textAlign: 'center',
+      lineSpacing: 8,
+      textColor: GameColor.$_DARK,
+    }),
     _fill: group(
       { x: one.x, y: one.y, width: one.width, height: one.height },
       {
