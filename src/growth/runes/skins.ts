@@ -493,7 +493,7 @@ export const ShenwenShengpin2Skin = skin(
     _rays: rays({ x: 350, y: 250, size: 900 }),
     _crest: titleRibbon(52),
     $_eff: effect('', { x: 350, y: 250 }),
-    _title: label({ ...celebrationTitle, y: 14, text: '升品成功' }),
+    _title: label({ ...celebrationTitle, y: 20, text: '升品成功' }),
     _panel: image(Pic.SILK, { y: 450, width: 720, height: 380, ...touch }),
     $_curQuality: image('', { horizontalCenter: 0, y: 460, scaleX: 1.5, scaleY: 1.5 }),
     _holes: label({ ...text, x: 110, y: 530, text: '洗炼孔' }),

@@ -94,9 +94,16 @@ export const GTradeHeadIconSkin = skin(
   {
     $_frame: image('jtsw_kuang1_png', { ...touch }),
     $_portrait: portrait({ x: 16, y: 8, width: 68 }),
-    // Makes the name readable above roads and buildings.
-    _nameBack: image(Pic.BRIGHT, { x: -46, y: -30, width: 180, height: 32 }),
-    $_name: label({ ...centred, ...onLight, x: -56, y: -24, width: 200, size: 20 }),
+    $_name: label({
+      ...centred,
+      x: -56,
+      y: -22,
+      width: 200,
+      size: 20,
+      fontFamily: 'SimHei',
+      stroke: 2,
+      strokeColor: 0x452315,
+    }),
   },
 );
 

@@ -39,7 +39,7 @@ export const HeroGrownSkin = skin(
     ...celebratedFigure(32, 364),
     $_figure: figure({ x: 360, y: 364, scaleX: 1.5, scaleY: 1.5 }),
     $_title: effect('', { x: 360, y: 32 }),
-    $_caption: label({ ...celebrationTitle, y: -6 }),
+    $_caption: label({ ...celebrationTitle, y: 0 }),
     $_starLayer: group({ x: 360, y: 434 }),
     $_phaseLayer: phaseRow({ y: 436 }),
     $_panel: group(

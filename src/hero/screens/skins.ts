@@ -423,7 +423,7 @@ export const CombineSkillActiveSkin = skin(
         _title: label({
           ...celebrationText,
           x: -300,
-          y: -38,
+          y: -32,
           width: 600,
           size: 60,
           textAlign: 'center',

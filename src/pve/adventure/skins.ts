@@ -333,9 +333,10 @@ export const mxwftipSkin = skin(
   {
     _frame: frame,
     $_tag: label({ ...tag, word: 'maoXianIV91' }),
+    _plate: image(Pic.ROW, { x: 44, y: 148, width: 500, height: 188 }),
     $_items: group({ y: 162, ...touchableParts }),
-    $_count: label({ ...light, x: 44, y: 268, width: 500, textAlign: 'center' }),
-    $_link: label({ ...light, x: 44, y: 300, width: 500, size: 20, textAlign: 'center', ...touch }),
+    $_count: label({ ...dark, x: 44, y: 268, width: 500, textAlign: 'center' }),
+    $_link: label({ ...dark, x: 44, y: 300, width: 500, size: 20, textAlign: 'center', ...touch }),
     $_ok: wordButton('label_btn_ok_png', { x: 322, bottom: 36 }),
     $_cancel: wordButton('label_btn_cancel_png', { x: 116, bottom: 36, back: Pic.BUTTON_BLUE }),
     $_close: closeButton,

@@ -137,9 +137,10 @@ export const LongyinSkillSkin = skin(
     $_icon: skillIcon({ x: 48, y: 436, hasTip: false }),
     $_name: label({ ...outlined, x: 146, y: 446, width: 460, size: 24 }),
     $_type: label({ x: 146, y: 484, width: 460, size: 20, textColor: GameColor.$_DEF }),
+    _levelsBack: image(Pic.ROW, { x: 38, y: 522, width: 584, height: 192 }),
     $_scroller: scrollerTT(
-      { x: 48, y: 534, width: 564, height: 176 },
-      { $_texts: group({ width: 564 }, { $_levels: label({ width: 564, size: 20, lineSpacing: 10 }) }) },
+      { x: 54, y: 534, width: 552, height: 168 },
+      { $_texts: group({ width: 552 }, { $_levels: label({ width: 552, size: 20, lineSpacing: 10 }) }) },
     ),
     $_costIcon: itemIcon({ x: 60, y: 740, width: 92 }),
     $_costTxt: label({ x: 164, y: 776, width: 240, size: 20, textColor: GameColor.$_DEF }),

@@ -187,7 +187,7 @@ it('the damage required for the next reward tier is red, or green if the player 
     return color;
   };
   const highest = tiersOf(fightTiers.rows, DAY).at(-1)?.$_hurt ?? 0;
-  expect([colorFor(1), colorFor(highest)]).toEqual(['#ff6a5a', '#7fe04a']);
+  expect([colorFor(1), colorFor(highest)]).toEqual(['#f32f2d', '#509e0c']);
 });
 
 it('after the last boss, the list starts again at the first row whose `$_lun` is 0', () => {

@@ -5,7 +5,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { celebrationText } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { buttonTextStyle, centre, fill, title } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill, onLight, title } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
 
@@ -140,7 +140,10 @@ export const CheckPointTaskItemSkin = skin(
   { width: 600, height: 182 },
   {
     _backs: group({}, { _plate: image(Pic.ROW, { width: 600, height: 174 }) }),
-    _texts: group({}, { $_content: label({ x: 21, y: 16, width: 420, size: 24, textColor: GameColor.$_DARK }) }),
+    _texts: group(
+      {},
+      { $_content: label({ ...onLight, x: 21, y: 16, width: 420, size: 24, textColor: GameColor.$_DARK }) },
+    ),
     _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 21, y: 55, width: 420 }) }),
     _buttons: group(
       { touchChildren: true },

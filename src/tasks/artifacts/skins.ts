@@ -210,7 +210,7 @@ export const AimGodUnLockSkin = skin(
   {
     ...celebratedFigure(60, 404),
     _light: effect('lianqi_eff_loop', { x: 276, y: 216 }),
-    _title: label({ ...celebrationTitle, y: 22, text: '神器觉醒' }),
+    _title: label({ ...celebrationTitle, y: 28, text: '神器觉醒' }),
     $_godLayer: group({ x: 360, y: 300 }),
     _panel: image(Pic.SILK, { y: 480, width: 720, height: 236 }),
     _forAll: label({ ...text, textColor: GameColor.$_YELLOW, horizontalCenter: 0, y: 500, text: '每位上阵英雄获得' }),

@@ -1,14 +1,17 @@
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { word } from '../../../framework/LangManager_T';
+import { HtmlFormatData_T } from '../../../framework/util/HtmlFormatData_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { Diamond } from '../../../items/icons/Diamond';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
 import { ItemSelectItem } from './ItemSelectItem';
 import { wear } from './wearing';
 
-const TREASURE_COLOR = 15237137;
 const WEARER_COLOR = 15240721;
+
+const treasureName = (name: string): string =>
+  HtmlUtil_T.f_addTag(name, HtmlFormatData_T.f_create().f_setColor(15237137).f_setStroke(3618615, 2));
 
 /** A piece in the list of `WearEqmView`, with the name of the hero who wears it at present. */
 export class WearEqmItem extends ItemSelectItem {
@@ -32,7 +35,7 @@ export class WearEqmItem extends ItemSelectItem {
     const wearer = hero?.f_heroCVO?.f_isMainRole
       ? hero.f_getColorName(models.$_role?.f_showNickName)
       : hero?.f_colorName;
-    const lines = [isTreasure ? HtmlUtil_T.f_addColorTag(info.cvo.f_name, TREASURE_COLOR) : info.cvo.f_colorName];
+    const lines = [isTreasure ? treasureName(info.cvo.f_name) : info.cvo.f_colorName];
     if (wearer && !isTreasure) lines.push(word('commonIV42', wearer));
     this.$_descTxt.html = lines.join('<br/>');
     this.$_txtBack.visible = !!wearer && !isTreasure;

@@ -5,7 +5,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ItemIcon } from '../../../items/icons/itemIcon';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
@@ -13,7 +12,8 @@ import { CellAction, MaoXianConst } from '../MaoXianConst';
 import { mxwftipSkin } from '../skins';
 
 const ITEM_FORM = 1;
-const ENOUGH_COLOR = 0xe8eefc;
+const TOO_FEW_COLOR = 0xff0000;
+const ENOUGH_COLOR = 0x5f4133;
 // Pixels
 const ICON_DISTANCE = 108;
 const ICON_WIDTH = 98;
@@ -77,7 +77,7 @@ export class MaoXianConsumeView extends skinned(ScreenView, mxwftipSkin) {
   private drawCount(): void {
     const [, need, have] = this.args;
     this.$_count.text = `${this.isItem ? '' : word('maoXianIV64')}${have}/${need}`;
-    this.$_count.textColor = need > have ? GameColor.$_RED : ENOUGH_COLOR;
+    this.$_count.textColor = need > have ? TOO_FEW_COLOR : ENOUGH_COLOR;
   }
   private confirm(): void {
     const [, need, have, cell] = this.args;

@@ -37,7 +37,7 @@ const ICON_POSITIONS = [
 const ENOUGH = 0x519e0c;
 const TOO_FEW = 0xec0605;
 // Colours of the skill levels
-const REACHED = 0xf0d9a0;
+const REACHED = 0x5d3b17;
 const NOT_REACHED = 0x898989;
 
 /** The skills of a stamp. Shows the levels of the selected skill and the cost of its next level. */

@@ -11,8 +11,8 @@ import { SxmjJlylViewSkin } from '../skins';
 import { f_getLimitMin, type SxmjShjlCVO } from '../tables';
 
 // Colours of the damage or time that a reward requires
-const REACHED = '#7fe04a';
-const NOT_REACHED = '#ff6a5a';
+const REACHED = '#509e0c';
+const NOT_REACHED = '#f32f2d';
 /** Vertical position of the text about the next reward. It is in the middle of its panel if there is no next reward. */
 const NEXT_TEXT_Y = { withReward: 350, withoutReward: 412 };
 const model = () => models.f_getSxmj();

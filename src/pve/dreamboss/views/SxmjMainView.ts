@@ -15,8 +15,8 @@ import { f_getLimitMin } from '../tables';
 import { FIRST_SELECTED, showSkills } from './SkillChoice';
 
 // Colours of the damage or time that a reward requires
-const REACHED = '#7fe04a';
-const NOT_REACHED = '#ff6a5a';
+const REACHED = '#509e0c';
+const NOT_REACHED = '#f32f2d';
 const model = () => models.f_getSxmj();
 const settings = () => GameManager.cvo.f_getSxmjDicCVO().$_sxmjZaXiang;
 

@@ -81,7 +81,7 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
   f_drawCount(): void {
     const { f_leftVipCnt, f_totalVipCnt } = model();
     const colored = (n: number, isLeft: boolean) =>
-      HtmlUtil_T.f_addColorTag(`${n}`, isLeft ? GameColor.$_GREEN3 : GameColor.$_RED);
+      HtmlUtil_T.f_addColorTag(`${n}`, isLeft ? GameColor.$_GREEN : GameColor.$_RED);
     const left = Math.max(0, f_leftVipCnt);
     this.$_cntTxt2.text = `${ticket()?.f_selfCount ?? 0}`;
     this.$_cntTxt1.html = word('vivoIV108', colored(left, left > 0), colored(f_totalVipCnt, true));

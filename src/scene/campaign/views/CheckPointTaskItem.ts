@@ -20,7 +20,7 @@ export class CheckPointTaskItem extends skinned(ScrollerItem2<number>, CheckPoin
     const isReached = isPassed(row.id);
     const isClaimed = isAwardClaimed(row.id);
     this.$_gains.items = row.$_stageAward;
-    const name = HtmlUtil_T.f_addColorTag(row.$_name, isReached ? GameColor.$_GREEN : GameColor.$_RED);
+    const name = HtmlUtil_T.f_addColorTag(row.$_name, isReached ? GameColor.$_GREEN3 : GameColor.$_RED);
     HtmlUtil_T.f_setHtml(this.$_content, word('commonIV105', name));
     this.$_claim.state = isClaimed ? 'claimed' : isReached ? 'ready' : 'open';
   }
