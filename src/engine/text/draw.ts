@@ -12,7 +12,7 @@ const BASELINE = 0.88;
 /** Maximum distance by which letters extend beyond their line, as a fraction of the font size. */
 const OVERHANG = 0.2;
 /** Minimum difference in brightness between a letter and its outline, 0 to 255. */
-const MIN_CONTRAST = 32;
+const MIN_CONTRAST = 40;
 
 /** Returns the area that `drawText` draws on, in the field's coordinates. It is empty if `drawText` draws nothing. */
 export function textBounds(field: TextField): Rect {

@@ -51,7 +51,8 @@ export const LostTreasureSkin = skin(
     $_clues: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 620, y: 272 }),
     $_flying: image('slbz_xiansuo_png', { width: 50, height: 50, visible: false }),
     _plate: image(Pic.PAGE, { x: 10, y: 880, width: 700, height: 196 }),
-    $_desc: label({ ...text, x: 36, y: 902, width: 470 }),
+    _descBack: image(Pic.ROW, { x: 28, y: 894, width: 480, height: 42 }),
+    $_desc: label({ ...text, x: 40, y: 904, width: 456, textColor: GameColor.$_DARK }),
     $_more: group(
       { x: 520, y: 896, width: 166, height: 40 },
       {

@@ -19,8 +19,11 @@ export const buttonTextStyle = { size: 26, bold: true, textColor: 0xfff8e6, stro
 
 /** Outline that makes text in any quality colour readable on every background. */
 export const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
-/** Use it instead of `outlined` on light backgrounds. The thin outline makes light colours readable. */
-export const onLight = { bold: true, stroke: 1, strokeColor: 0x8c5c30 };
+/**
+ * Use it instead of `outlined` on light backgrounds. The thin outline makes gold and other light colours readable.
+ * Darker colours are drawn without it, because their brightness is similar (`MIN_CONTRAST` in `engine/text/draw.ts`).
+ */
+export const onLight = { bold: true, stroke: 1, strokeColor: 0x906030 };
 
 /** Close button in the corner of a dialog. */
 export const closeButton = image(Pic.CLOSE, { right: -8, top: -12, ...touch });
