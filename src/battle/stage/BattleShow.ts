@@ -32,14 +32,10 @@ const DARK_TIME = 750;
 const BRIGHTEN_TIME = 500;
 /** Minimum number of milliseconds between two floating numbers of one figure, at normal speed. */
 const NUMBER_INTERVAL = 120;
-/** Fights are drawn this many pixels lower than the idle battle, because there are fewer buttons below them. */
-const FIGHT_OFFSET_Y = 90;
 /** Distance from the lower edge of the screen to the lowest banner of a combination skill, in pixels. */
 const BANNER_MARGIN = 600;
 /** Vertical distance between two banners. */
 const BANNER_DISTANCE = 164;
-/** Maximum number of banners of each side. More would cover the whole fight. */
-const MAX_BANNERS = 2;
 /**
  * Picture that replaces the `battleStart` animation on slow devices (`GameConst.$_isMobilWeb`). It fades in, stays and
  * fades out; times are in milliseconds.
@@ -121,7 +117,6 @@ export class BattleShow implements BattleStage {
 
   f_setCanmerX(x: number): void {
     this.scene.moveTo(x);
-    this.f_totalLayer.y = this.model.f_battle?.f_isOnHook ? 0 : FIGHT_OFFSET_Y;
     const { step } = this;
     const progress = this.stepProgress();
     for (const unit of this.units) {
@@ -305,9 +300,7 @@ export class BattleShow implements BattleStage {
   private get highestNumberY(): number {
     const { f_battle: battle, $_objectLocationY } = this.model;
     if (battle?.f_isOnHook) return Number.NEGATIVE_INFINITY;
-    return (
-      Manager_T.$_stage.$_contentHeight - $_objectLocationY - BUTTON_ROW.aboveFeet + BUTTON_ROW.height - FIGHT_OFFSET_Y
-    );
+    return Manager_T.$_stage.$_contentHeight - $_objectLocationY - BUTTON_ROW.aboveFeet + BUTTON_ROW.height;
   }
   /** Shows the pending numbers whose time has come. */
   private showNumbers(): void {
@@ -337,19 +330,14 @@ export class BattleShow implements BattleStage {
     if (this.isSkipping) return;
     const banners = isSelf ? this.$_composeEffs_my : this.$_composeEffs_other;
     banners.push(ComposeSkillObject.f_createSelf(model1, model2, skill, isSelf));
-    if (banners.length > MAX_BANNERS) banners.shift()?.f_pool();
     this.f_updateCompsePose();
   }
-  /**
-   * Removes finished banners and places each remaining banner at a different height, because the screen is too narrow
-   * for two banners side by side. The banners of the player's side are below those of the enemies. On each side, the
-   * newest banner is the lowest one.
-   */
+  /** Removes finished banners and places the others above each other. On each side, the newest one is the lowest. */
   f_updateCompsePose(): void {
     const { $_contentWidth, $_contentHeight } = Manager_T.$_stage;
-    let y = $_contentHeight - BANNER_MARGIN;
     for (const list of [this.$_composeEffs_my, this.$_composeEffs_other]) {
       const x = list === this.$_composeEffs_my ? 0 : $_contentWidth;
+      let y = $_contentHeight - BANNER_MARGIN;
       for (let i = list.length - 1; i >= 0; i--) {
         if (list[i].$_isFinish) list.splice(i, 1)[0].f_pool();
         else {

@@ -227,11 +227,11 @@ const isAbove = (one: DisplayObject, other: DisplayObject) => {
   return a[i] > b[i];
 };
 
-it('banners of combination skills do not cover buttons and questions', () => {
+it('banners of combination skills stand above each other and do not cover buttons and questions', () => {
   fight(rats(0.3));
   game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
   const made = vi.spyOn(ComposeSkillObject, 'f_createSelf');
-  for (let i = 0; i < 5; i++) ground().f_objectList.f_createComposeEff(1, 2, 1, true);
+  for (const isSelf of [true, false, true]) ground().f_objectList.f_createComposeEff(1, 2, 1, isSelf);
   // The pool may return a banner that has been used before.
   const banners = () =>
     [...new Set(made.mock.results.map(({ value }) => value as ComposeSkillObject))]
@@ -242,7 +242,10 @@ it('banners of combination skills do not cover buttons and questions', () => {
   expect(banners().map((banner) => [button, question].map((part) => isAbove(part, banner)))).toEqual([
     [true, true],
     [true, true],
+    [true, true],
   ]);
+  const bottom = Manager_T.$_stage.$_contentHeight - 600;
+  expect(banners().map(({ y }) => y)).toEqual([bottom - 328, bottom - 164, bottom - 164]);
   game.run(2500);
   expect(banners()).toEqual([]);
 });
