@@ -10,15 +10,12 @@ import { View_T } from './layered/View_T';
 import { createSpinner, turnSpinner } from './ViewLoading_T';
 import { GameColor } from './widgets/looks/GameColor';
 
-/** Maximum time in milliseconds for which the spinner blocks touches. It stays visible until the files have loaded. */
-const MAX_BLOCK_TIME = 10_000;
+/** Maximum time in milliseconds for which the spinner is visible. Loading continues after that. */
+const MAX_TIME = 10_000;
 const WIDTH = 720;
 const HEIGHT = 1280;
 
-/**
- * Spinner with the loading progress in percent. An invisible layer behind it blocks touches on the rest of the screen
- * for the first seconds.
- */
+/** Spinner with the loading progress in percent. An invisible layer behind it blocks touches on the rest of the screen. */
 export class ViewLoadingPropress_T extends View_T {
   private static instance: ViewLoadingPropress_T | null = null;
   static f_getInstance(): ViewLoadingPropress_T {
@@ -60,7 +57,6 @@ export class ViewLoadingPropress_T extends View_T {
   f_show(loader: BatchLoader_T): void {
     this.$_startTime = getTimer();
     this.$_batchLoader = loader;
-    this.touchEnabled = this.touchChildren = true;
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_LOADING, this.$_bglayer);
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_LOADING, this.$_layer);
     this.f_resize();
@@ -82,7 +78,7 @@ export class ViewLoadingPropress_T extends View_T {
     turnSpinner(this.$_image, elapsed);
     const [loaded, total] = this.$_batchLoader?.f_persent ?? [0, 0];
     this.$_propressTxt.f_text = total > 0 ? `${MathUtil_T.f_fixNumber((loaded / total) * 100)}%` : '0%';
-    if (getTimer() - this.$_startTime > MAX_BLOCK_TIME) this.touchEnabled = this.touchChildren = false;
+    if (getTimer() - this.$_startTime > MAX_TIME) this.f_hide();
   }
 
   f_resize(): void {

@@ -8,7 +8,7 @@ import { frames, setUpScreen } from './widgets/fixture';
 
 beforeEach(setUpScreen);
 
-test('the spinner for files shows their progress and blocks touches for the first ten seconds', () => {
+test('the spinner for files shows their progress, blocks touches and hides after ten seconds', () => {
   const spinner = ViewLoadingPropress_T.f_getInstance();
   const progress: [number, number] = [0, 0];
   spinner.f_show({ f_persent: progress } as unknown as BatchLoader_T);
@@ -19,10 +19,7 @@ test('the spinner for files shows their progress and blocks touches for the firs
   frames(1);
   expect([text(), [spinner.$_layer.x, spinner.$_layer.y]]).toEqual(['33.33%', [360, 640]]);
   frames(11, 1000);
-  const blocks = [stage.hit(5, 1200), stage.hit(360, 640)].some((found) => found && found !== stage);
-  expect([text(), spinner.$_isOpen, blocks]).toEqual(['33.33%', true, false]);
-  spinner.f_hide();
-  expect(spinner.$_layer.stage).toBeNull();
+  expect([spinner.$_isOpen, spinner.$_layer.stage]).toEqual([false, null]);
 });
 
 test('the spinner for server requests rotates in the middle of the screen', () => {
