@@ -2,14 +2,13 @@ import { type Container, Image, Label } from '../../engine';
 
 /** A short text on an icon, with a dark background of the same size. */
 export class BackedText {
+  private readonly size = 22;
   private label: Label | null = null;
   private back: Image | null = null;
 
   constructor(
     private readonly textLayer: Container,
     private readonly backLayer: Container,
-    public size = 22,
-    private readonly source = 'comN2_diamond_num_back_png',
   ) {}
 
   get width(): number {
@@ -21,8 +20,7 @@ export class BackedText {
   /** `text` can contain markup. */
   show(text: string, x = 0, y = 0): void {
     this.label ??= Object.assign(new Label(), { size: this.size, textColor: 0xffffff, wordWrap: false });
-    this.back ??= Object.assign(new Image(), { source: this.source });
-    this.label.size = this.size;
+    this.back ??= Object.assign(new Image(), { source: 'comN2_diamond_num_back_png' });
     this.label.html = text;
     this.backLayer.addChild(this.back);
     this.textLayer.addChild(this.label);

@@ -21,17 +21,12 @@ import { BackedText } from './BackedText';
 
 /** An entry of a list of rewards, costs or owned items. A plain number is an item id. */
 export type ItemEntry = Parameters<ItemsControl['f_setUIData']>[1] | number;
-/** Font size of the count. */
-const COUNT_SIZE = 22;
-/** Smallest readable font size of the count on the screen, that is, after the icon has been scaled. */
-const READABLE_SIZE = 20;
 
 export type CountAlign = 'left' | 'center' | 'right';
 
 const EMPTY_BACK = 'comN2_diamond_png';
 /** Lowest quality with a coloured background. */
 const LOWEST_COLORED_QUALITY = 2;
-const CAMP_MARK_HEIGHT = 32;
 
 /**
  * The icon of an item with its count and marks. It shows a row of the item table; the subclass `Diamond` shows an owned
@@ -238,7 +233,6 @@ export class BaseDiamond extends View_T {
     const scale = Math.min(width / BaseDiamond.W, height / BaseDiamond.H);
     this.scaleX = scale;
     this.scaleY = scale;
-    if (this.$_cvo) this.f_invalidate(BaseDiamond.DRAW_COUNT);
   }
 
   // Drawing
@@ -346,19 +340,7 @@ export class BaseDiamond extends View_T {
     const { x, y, width, height } = this.box;
     const { $_cntTxt: label } = this;
     const text = this.$_countFormat ? StringUtil_T.f_substitute(this.$_countFormat, [count]) : count;
-    label.size = COUNT_SIZE;
     label.show(text);
-    // A text that is wider than the picture shrinks until it fits, but not below the readable size. A narrower text
-    // grows to the readable size, but not beyond the width of the picture.
-    const fittingSize = (COUNT_SIZE * width) / label.width;
-    const readableSize = READABLE_SIZE / this.scaleY;
-    const minimum = Math.min(COUNT_SIZE, fittingSize);
-    const maximum = Math.max(COUNT_SIZE, fittingSize);
-    const size = Math.floor(Math.min(maximum, Math.max(minimum, readableSize)));
-    if (size !== COUNT_SIZE) {
-      label.size = size;
-      label.show(text);
-    }
     const space = width - label.width;
     const left = { left: 0, center: Math.floor(space / 2), right: space }[this.$_cntAlign ?? 'right'];
     label.move(x + left, this.isCountTop ? y : y + height - label.height);
@@ -398,9 +380,7 @@ export class BaseDiamond extends View_T {
   }
   f_drawLocation(): void {
     const source = ItemsConst.f_getLocationSource(this.f_getShowLocation());
-    // Placed below the camp mark, if there is one.
-    const top = this.marks.get('$_campImg')?.parent ? CAMP_MARK_HEIGHT : 0;
-    this.mark('$_locationImg', source, this.$_back.x + 5, this.box.y + top);
+    this.mark('$_locationImg', source, this.$_back.x + 5, this.box.y);
   }
 
   /** Shows the position in the line-up to which a war soul is bound. The best souls also get a light. */

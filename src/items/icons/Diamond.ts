@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { Label } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
@@ -13,8 +14,6 @@ import { BaseDiamond } from './BaseDiamond';
 
 const { $_DRAW_QH, $_DRAW_JINGLING, $_DRAW_JL, $_DRAW_BAOWU_SKILL } = BaseDiamond;
 const SECONDS_PER_DAY = 86_400;
-/** Width in pixels of the part of the tag that covers the picture. */
-const TAG_WIDTH = 21;
 /** First position of the assistants. */
 const FIRST_ASSISTANT_POSITION = 11;
 
@@ -44,7 +43,8 @@ export class Diamond extends BaseDiamond {
   declare protected $_jlTxt: BackedText;
   /** The short text on a treasure skill (an item for the sockets of treasures). */
   declare protected $_bsTxt: BackedText;
-  declare protected $_timeTxt: BackedText;
+  /** Number of days that a temporary costume lasts. */
+  declare protected $_timeTxt: Label | null;
 
   override f_initLayer(): void {
     this.$_isBagTips = false;
@@ -57,7 +57,7 @@ export class Diamond extends BaseDiamond {
     this.$_qhTxt = text();
     this.$_jlTxt = text();
     this.$_bsTxt = text();
-    this.$_timeTxt = new BackedText(this.$_txtLayer, this.$_commonLayer1, 16, 'comN1_item_time_png');
+    this.$_timeTxt = null;
   }
   private resetInfo(): void {
     this.$_info = null;
@@ -224,11 +224,14 @@ export class Diamond extends BaseDiamond {
     const { x, y, width } = this.box;
     this.mark('$_redImg', this.f_isShowRed() && Pic.RED, x + width - 11, y - 15, this.$_tagLayer);
   }
-  /** Shows how many days a temporary costume lasts. */
   private drawTime(): void {
     const seconds = this.$_info?.cvo?.f_agingDressTime ?? 0;
-    if (seconds > 0) this.$_timeTxt.show(`${seconds / SECONDS_PER_DAY}${DateUtil_T.$_LANG_TIAN}`, 25, 14);
-    else this.$_timeTxt.hide();
+    this.mark('$_timeBack', seconds > 0 && 'comN1_item_time_png', 15, 12);
+    this.$_timeTxt?.removeFromParent();
+    if (!seconds) return;
+    this.$_timeTxt ??= Object.assign(new Label(), { x: 25, y: 14, size: 16, textColor: 0xffffff });
+    this.$_timeTxt.text = `${seconds / SECONDS_PER_DAY}${DateUtil_T.$_LANG_TIAN}`;
+    this.$_txtLayer.addChild(this.$_timeTxt);
   }
 
   f_drawQh(): void {
@@ -241,9 +244,7 @@ export class Diamond extends BaseDiamond {
     }
     const { x, y, width } = this.box;
     text.show(isHero ? `${level}` : `+${level}`);
-    // Worn equipment has a tag in the top left corner, so the level is placed beside the tag.
-    const offset = this.tag ? TAG_WIDTH : 0;
-    text.move(isHero ? x + width - text.width - 2 : x + offset, y);
+    text.move(isHero ? x + width - text.width - 2 : x, y);
   }
   f_drawJl(): void {
     const { $_jlTxt: text } = this;
@@ -303,7 +304,8 @@ export class Diamond extends BaseDiamond {
     this.shownItemId = 0;
   }
   private hideTexts(): void {
-    for (const text of [this.$_qhTxt, this.$_jlTxt, this.$_bsTxt, this.$_timeTxt]) text.hide();
+    for (const text of [this.$_qhTxt, this.$_jlTxt, this.$_bsTxt]) text.hide();
+    this.$_timeTxt?.removeFromParent();
   }
   override f_disposeSelf(): void {
     super.f_disposeSelf();
