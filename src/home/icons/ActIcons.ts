@@ -19,8 +19,6 @@ const TOP = 2;
 /** Horizontal distance between the left edges of two icons. */
 const ICON_DISTANCE = 92;
 const ROW_HEIGHT = 100;
-/** Additional height of a row that contains an icon with a countdown. */
-const COUNTDOWN_HEIGHT = 14;
 /** Distance by which red dots and other marks extend beyond the icons. */
 const MARGIN = 8;
 
@@ -120,24 +118,19 @@ export class ActIcons extends Container_T {
       return;
     }
     const rowOf = (icon: ActBaseIcon) => Math.max(Math.floor(icon.f_sort / 10) - 1, 0);
-    const timedRows = new Set(icons.filter(({ f_cvo }) => f_cvo.$_showType === ShowType.TIMED).map(rowOf));
     const iconsInRow: number[] = [];
     for (const icon of icons) {
       const row = rowOf(icon);
       const column = iconsInRow[row] ?? 0;
       iconsInRow[row] = column + 1;
-      const timedRowsAbove = [...timedRows].filter((timedRow) => timedRow < row).length;
-      icon.f_move(...this.positionOf(row, column, timedRowsAbove));
+      icon.f_move(...this.positionOf(row, column));
     }
   }
-  /**
-   * Returns the position of an icon. `row` and `column` count from 0. `timedRowsAbove` is the number of rows above the
-   * icon that contain a countdown, because these rows are taller.
-   */
-  protected positionOf(row: number, column: number, timedRowsAbove: number): [x: number, y: number] {
+  /** Returns the position of an icon. `row` and `column` count from 0. */
+  protected positionOf(row: number, column: number): [x: number, y: number] {
     const offset = column * ICON_DISTANCE;
     const x = this.$_posType === ShowPos.TOP ? 460 - offset : 2 + offset;
-    return [x, TOP + row * ROW_HEIGHT + timedRowsAbove * COUNTDOWN_HEIGHT];
+    return [x, TOP + row * ROW_HEIGHT];
   }
 
   // Sliding in and out

@@ -286,7 +286,7 @@ it('the home screen places icons by the sort value of their table row', async ()
   };
   expect([ShowPos.TOP, ShowPos.RIGHT, ShowPos.BOTTOM].map((position) => positions(ActIcons, position))).toEqual([
     [
-      [460, 116],
+      [460, 102],
       [368, 2],
       [460, 2],
     ],
@@ -296,7 +296,7 @@ it('the home screen places icons by the sort value of their table row', async ()
       [0, 2],
     ],
     [
-      [2, 116],
+      [2, 102],
       [94, 2],
       [2, 2],
     ],
