@@ -13,8 +13,6 @@ import { itemIcon } from '../../../items/icons/itemIcon';
 import { skillIcon } from '../../screens/skills/skillIcon';
 
 const screen = { width: 720, height: 1280 };
-/** Position of the background picture. It extends beyond the view, so that it also covers the sides of wide screens. */
-const backgroundArea = { x: -60, y: -67, width: 840, height: 1414 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 
 // Screen
@@ -35,10 +33,10 @@ const [book, bookLabel] = sideButton(360, 'zhaomu_tujian_png', '英雄图鉴');
 const [lineup, lineupLabel] = sideButton(470, 'zhaomu_zhenrong_png', '推荐阵容');
 
 export const ZhaomuViewSkin = skin(screen, {
-  $_bg: background(backgroundArea),
-  $_bgEffect: effect('', { x: 360, y: 500, scaleX: 4, scaleY: 4 }),
+  $_bg: background({ x: -20 }),
+  $_bgEffect: effect('', { x: 360, y: 640, offsetX: 180, offsetY: 320 }),
   /** Picture that advertises some heroes of the pool. */
-  $_heroes: remote({ x: 0, y: 150, width: 720, height: 600 }),
+  $_heroes: remote({ y: 150 }),
   _touch: group({ ...fill, ...touch }),
   $_tabScroller: scrollerTT({ x: 0, y: 76, width: 720, height: 150, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
 
@@ -212,27 +210,18 @@ export const ZhaomuSureTipsSkin = skin(
 
 // Reveal
 
-const middle = { anchorX: 360, anchorY: 640 };
-
 export const ZhaomuResultViewSkin = skin(screen, {
   _night: rect({ x: -360, y: -400, width: 1440, height: 2080, color: 0x0a1030, ...touch }),
   $_aniLayer: group(
-    { ...screen, ...middle, x: 360, y: 640 },
-    {
-      $_bg: background(backgroundArea),
-      /** Ring that turns at the beginning. */
-      $_ring: group({ x: 360, y: 640 }, { $_ringImg: remote({ x: -300, y: -300, width: 600, height: 600 }) }),
-      /** Golden ring that replaces `$_ring` if a hero of orange or better quality has been drawn. */
-      $_ring2: group({ x: 360, y: 640 }, { $_ringImg2: remote({ x: -300, y: -300, width: 600, height: 600 }) }),
-      $_effLayer: group({ x: 360, y: 640, scaleX: 1.5, scaleY: 1.5 }),
-    },
+    { ...screen, x: 360, y: 700, anchorX: 360, anchorY: 700, scaleX: 1.45, scaleY: 1.45 },
+    { $_bg: remote({ x: -20 }), $_effLayer: group({ x: 360, y: 640 }) },
   ),
   $_uiLayer: group({ ...screen }),
   $_goOn: group(
     { visible: false },
     { _goOnText: label({ ...text, y: 1248, width: 720, textAlign: 'center', text: '点击屏幕继续' }) },
   ),
-  $_flash: rect({ x: -360, y: -600, width: 1440, height: 2500, color: 0xfff8e6, visible: false }),
+  $_flash: rect({ x: -360, y: -600, width: 1440, height: 2500, color: 0xffffff, visible: false }),
   /**
    * The button that skips the reveal. It is far away from the buttons of the result that cost something, so that a late
    * tap does not hit them.
@@ -256,10 +245,10 @@ export const ZhaomuBigCardSkin = skin(screen, {
       $_remoteLayer: group(
         {},
         {
-          $_bg: background(backgroundArea),
-          $_circle1: group({ x: 360, y: 520 }, { $_circleImg1: remote({}) }),
-          $_circle2: group({ x: 360, y: 520 }, { $_circleImg2: remote({}) }),
-          $_picture: group({ x: -22 }, { $_pictureImg: remote({ x: 92, y: 50, width: 600, height: 864 }) }),
+          $_bg: background({ x: -20 }),
+          $_circle1: group({ x: 360 }, { $_circleImg1: remote() }),
+          $_circle2: group({ x: 360, y: 520 }, { $_circleImg2: remote({ x: -200, y: -236, width: 400, height: 472 }) }),
+          $_picture: group({ x: -22 }, { $_pictureImg: remote() }),
         },
       ),
       _shade: image('zhaomu_shade_png', { x: -20, y: 700, width: 760, height: 580 }),
@@ -294,11 +283,11 @@ export const ZhaomuBigCardSkin = skin(screen, {
 export const ZhaomuCostBtnSkin = skin(
   { width: 227, height: 126 },
   {
-    _back: image('comS9_bg_line4_png', { x: 11, width: 205, height: 40 }),
-    $_money: image('', { width: 40, height: 40 }),
-    $_numTxt: label({ ...outlined, y: 7, size: 24, textColor: 0xffffff }),
+    _back: image('comS9_bg_line4_png', { x: 11, width: 204, height: 35 }),
+    $_money: image('', { y: -3, width: 40, height: 40 }),
+    $_numTxt: label({ ...outlined, y: 5, size: 24, textColor: 0xffffff }),
     _btn: group(
-      { y: 48, width: 227, height: 72 },
+      { y: 45, width: 227, height: 68 },
       {
         $_btnBack: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
         $_btnLabel: image('label_btn_zaichou1ci_png', centre),
@@ -309,8 +298,8 @@ export const ZhaomuCostBtnSkin = skin(
 
 export const ZhaomuSummarySkin = skin(screen, {
   _night: rect({ x: -360, y: -400, width: 1440, height: 2080, color: 0x0a1030, ...touch }),
-  $_bg: background(backgroundArea),
-  $_bgEffect: effect('', { x: 360, y: 640, scaleX: 2, scaleY: 2 }),
+  $_bg: background({ x: -20 }),
+  $_bgEffect: effect('', { x: 360, y: 640, offsetX: 180, offsetY: 320 }),
   $_cards: group({ ...screen }),
   $_commonLayer: group({ ...screen }),
   /** Tells the player that the next draw costs diamonds. */

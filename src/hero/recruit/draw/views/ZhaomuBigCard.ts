@@ -1,6 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
-import type { Remote } from '../../../../core/ui/componentParts';
 import { Ease, EventType, type Label, skinned, stage, Tween } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
@@ -125,7 +124,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     const { $_nameTxt, $_tagImg2 } = this;
     $_nameTxt.html = this.$_info.f_getColorName(this.$_roleName);
     $_nameTxt.x = Math.floor((720 - $_nameTxt.textWidth) / 2);
-    $_tagImg2.x = $_nameTxt.x - 54;
+    $_tagImg2.x = $_nameTxt.x - 47;
     $_tagImg2.source = CAMP_IMAGES[card.$_camp] ?? '';
     $_tagImg2.visible = !!CAMP_IMAGES[card.$_camp];
     this.$_locationImg.source = HeroConst.f_locationSource2(card.$_location);
@@ -135,7 +134,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     this.$_tagImg1.source = tag ?? '';
     const model = card.f_getCardModel(this.costume, this.$_info.isInHeroStore);
     this.$_pictureImg.url = tag && model?.$_cardIcon ? GameManager.$_path.f_getBigCard2Path(model.$_cardIcon) : null;
-    this.stars.f_updateStar(this.$_info.f_getStar(), 0, 0, 44, AlignType_T.$_MIDDLE);
+    this.stars.f_updateStar(this.$_info.f_getStar(), 0, 0, 30, AlignType_T.$_MIDDLE);
     this.drawSkills();
     this.f_moveParts();
     Manager_T.$_render.f_add(this.f_playVoice, this, VOICE_DELAY, 1, null, true);
@@ -143,12 +142,11 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
   private drawGround(star: number): void {
     const isBest = star >= 5;
     this.$_bg.url = this.f_art(isBest ? (star === 5 ? 'beijing_star5' : 'beijing_star6') : 'beijing_star4', 'jpg');
-    this.circle(this.$_circleImg1, isBest ? 'fazhen_star5_1' : 'fazhen_star4', isBest ? 596 : 548);
-    this.circle(this.$_circleImg2, isBest ? 'fazhen_star5_2' : null, 400);
-  }
-  private circle(image: Remote, name: string | null, size: number): void {
-    Object.assign(image, { width: size, height: size, x: -size / 2, y: -size / 2 });
-    image.url = name && this.f_art(name);
+    const [width, height] = isBest ? [596, 592] : [548, 548];
+    Object.assign(this.$_circleImg1, { x: -width / 2, y: -height / 2, width, height });
+    this.$_circleImg1.url = this.f_art(isBest ? 'fazhen_star5_1' : 'fazhen_star4');
+    this.$_circle1.y = isBest ? 520 : 526;
+    this.$_circleImg2.url = isBest ? this.f_art('fazhen_star5_2') : null;
   }
 
   /**

@@ -30,8 +30,8 @@ export class ZhaomuCard extends HeroBookCard {
   override f_configUI(): void {
     super.f_configUI();
     this.glow = new Effect();
-    this.glow.x = 110;
-    this.glow.y = 159;
+    this.glow.x = 105;
+    this.glow.y = 155;
     this.$_remoteLayer2.addChild(this.glow);
   }
   /**

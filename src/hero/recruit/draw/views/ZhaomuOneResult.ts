@@ -8,9 +8,9 @@ export class ZhaomuOneResult extends ZhaomuSummary {
   get f_viewID(): number {
     return ViewId.ZHAOMU_ONE_RESULT;
   }
-  protected readonly places = [[195, 260]] as const;
-  protected readonly scale = 1.5;
-  protected readonly buttonPlace = [247, 860] as const;
+  protected readonly places = [[255, 415]] as const;
+  protected readonly scale = 1;
+  protected readonly buttonPlace = [247, 778] as const;
   protected readonly isOnce = true;
 
   /** Light effect behind the hero. The fast mode for slow devices (`$_isMobilWeb`) does not show it. */
@@ -20,6 +20,7 @@ export class ZhaomuOneResult extends ZhaomuSummary {
   override f_configUI(): void {
     super.f_configUI();
     this.$_bgEffect.effect = this.f_light;
+    this.$_btnClose.y = 935;
   }
   override f_show(item?: ItemsModelInfo): void {
     super.f_show();

@@ -3,7 +3,7 @@ import { QualityConst } from '../../../../core/config/QualityConst';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { playSound } from '../../../../core/resources/playSound';
-import { type Component, Ease, EventType, skinned, Tween } from '../../../../engine';
+import { type Component, EventType, skinned, Tween } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
 import type { CallBack } from '../../../../framework/CallBackInfo_T';
 import { Manager_T } from '../../../../framework/Manager_T';
@@ -20,12 +20,6 @@ import { ZhaomuCard } from './ZhaomuCard';
 
 /** Maximum time to wait for an effect to load. */
 const MAX_LOADING_TIME = 1500;
-/** Duration of the opening animation. */
-const OPENING_TIME = 1000;
-/** Additional duration if a golden ring appears. */
-const GOLDEN_RING_EXTRA_TIME = 700;
-/** Time at which the golden ring appears. */
-const GOLDEN_RING_START = 550;
 const SOUND_DELAY = 200;
 const FLASH_TIME = 300;
 /** Time in which a card grows to its full size: the first value is for large cards, the second for small ones. */
@@ -33,19 +27,13 @@ const GROW_TIMES = [500, 400] as const;
 /** Time at full size until a large card loses its effect (first value) or a small card disappears (second value). */
 const SHOW_TIMES = [1000, 1500] as const;
 
-/** Opacity of the first flash. */
-const FIRST_FLASH_ALPHA = 0.9;
-/** Opacity of the next flashes. Ten bright flashes in a row would be unpleasant. */
-const NEXT_FLASH_ALPHA = 0.35;
-/** Scale of large and small cards. Small cards are larger here than in lists. */
-const CARD_SCALES = [1, 1.7] as const;
 /** From this frame on, the card effect covers the card, so that the card can appear behind it. */
 const COVERING_FRAME = 2;
 
 enum Phase {
   /** Pictures and effects are loading. */
   Waiting,
-  /** The rings turn. */
+  /** The opening effect plays. */
   Opening,
   /** A card is growing to its full size. */
   Growing,
@@ -54,10 +42,9 @@ enum Phase {
 }
 
 /**
- * The reveal: shows the heroes of a draw. It begins with a ring of light, which turns golden if a top hero (orange or
- * better) has been drawn. Then the heroes appear one after the other, each with a flash. In a draw of ten, only good
- * heroes (purple or better) appear. Top heroes are on large cards, which wait for a tap. Other heroes are on small
- * cards, which disappear by themselves.
+ * The reveal: shows the heroes of a draw. After an effect, they appear one after the other, each with a flash. In a draw
+ * of ten, only good heroes (purple or better) appear. Top heroes are on large cards, which wait for a tap. Other heroes
+ * are on small cards, which disappear by themselves.
  *
  * A tap ends the current animation. The next tap continues with the next hero.
  */
@@ -89,7 +76,9 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     return models.f_zhaomu.f_isShowBigCard(item);
   }
   protected f_makeOpening(): Animation_T {
-    return this.f_effect('zhaomu_eff_new2', 180, 320);
+    const opening = this.f_effect('zhaomu_eff_new2', 180, 320);
+    opening.f_setPlayCompleteFun(this.f_showFlash, this);
+    return opening;
   }
   protected f_makeBigCard(): ZhaomuBigCard {
     return new ZhaomuBigCard(true);
@@ -122,10 +111,6 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
   override f_configUI(): void {
     super.f_configUI();
     this.$_bg.url = this.f_art('beijing2', 'jpg');
-    this.$_ringImg.url = this.f_art('fazhen_star4');
-    this.$_ringImg2.url = this.f_art('fazhen_star5_1');
-    this.$_ring.visible = false;
-    this.$_ring2.visible = false;
     this.button(this.f_closeShowResult, this.$_btnBack, this.$_btnLabel);
     if (this.f_hasNoEffects) this.isOpeningReady = true;
     else {
@@ -194,34 +179,13 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
   /** Plays the opening, which ends with the first flash. */
   protected f_open(): void {
     this.after(this.f_soundDelay, this.f_playOpeningSound);
-    if (!this.opening) {
+    // An effect that could not be loaded never ends.
+    if (!this.opening?.$_isLoadCompleted) {
       this.f_showFlash();
       return;
     }
     this.opening.visible = true;
     this.opening.f_gotoAndPlay(1);
-    const hasTopHero = this.$_list.some((item) => item.f_isHeroGroup() && item.f_quality >= QualityConst.$_ORANGE);
-    const { $_ring, $_ring2, $_aniLayer } = this;
-    const duration = OPENING_TIME + (hasTopHero ? GOLDEN_RING_EXTRA_TIME : 0);
-    for (const ring of [$_ring, $_ring2]) {
-      Object.assign(ring, { visible: true, scaleX: 0.2, scaleY: 0.2, alpha: 0, rotation: 0 });
-      Tween.get(ring).to({ scaleX: 1.1, scaleY: 1.1, rotation: 260 }, duration, Ease.quadOut);
-    }
-    Tween.get($_ring).to({ alpha: 1 }, 200);
-    Tween.get($_aniLayer).to({ scaleX: 1.25, scaleY: 1.25 }, duration, Ease.quadInOut);
-    if (hasTopHero) this.after(GOLDEN_RING_START, this.f_showGoldenRing);
-    this.after(duration, this.f_showFlash);
-  }
-  /** Turns the ring golden, because a top hero has been drawn. */
-  private f_showGoldenRing(): void {
-    const { $_ring, $_ring2, $_aniLayer } = this;
-    Tween.get($_ring).to({ alpha: 0 }, 250);
-    Tween.get($_ring2).to({ alpha: 1 }, 250);
-    const shake = Tween.get($_aniLayer);
-    for (const x of [8, -10, 9, -8, 6, -5, 3, 0]) shake.to({ x: 360 + x }, 50);
-    if (!this.opening) return;
-    this.opening.f_gotoAndPlay(1);
-    this.f_sound('chouka1');
   }
   private f_playOpeningSound(): void {
     this.f_sound('chouka1');
@@ -235,14 +199,12 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
 
   /** Plays the flash from which the next hero appears. */
   f_showFlash(): void {
-    for (const timer of [this.f_showFlash, this.f_showGoldenRing]) this.stopTimer(timer);
+    this.stopTimer(this.f_showFlash);
     this.opening?.f_stop();
     if (this.opening) this.opening.visible = false;
-    for (const part of [this.$_ring, this.$_ring2, this.$_aniLayer]) Tween.removeTweens(part);
-    this.$_aniLayer.x = 360;
     if (!this.$_flash.visible) {
       this.$_flash.visible = true;
-      this.$_flash.alpha = this.$_showIndex ? NEXT_FLASH_ALPHA : FIRST_FLASH_ALPHA;
+      this.$_flash.alpha = 1;
       Tween.get(this.$_flash)
         .to({ alpha: 0 }, FLASH_TIME)
         .call(() => {
@@ -284,9 +246,6 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
   get f_bigCard(): ZhaomuBigCard | null {
     return this.isBig ? this.bigCard : null;
   }
-  private get cardScale(): number {
-    return CARD_SCALES[this.isBig ? 0 : 1];
-  }
   private get currentCard(): Component | null {
     return this.isBig ? this.bigCard : this.card;
   }
@@ -327,8 +286,8 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     effect.$_blendModel = 'add';
     this.cardEffect = effect;
     effect.f_move(this.currentCard?.x ?? 0, this.currentCard?.y ?? 0);
-    effect.scaleX = this.isBig ? 5.6 : 1.17 * CARD_SCALES[1];
-    effect.scaleY = this.isBig ? 6.2 : 1.11 * CARD_SCALES[1];
+    effect.scaleX = this.isBig ? 5.6 : 1.17;
+    effect.scaleY = this.isBig ? 6.2 : 1.11;
     for (const layer of effect.f_layers) this.$_uiLayer.addChild(layer);
     this.whenLoaded(effect, this.f_grow);
   }
@@ -354,7 +313,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
       card.visible = true;
     }
     Tween.get(card)
-      .to({ scaleX: this.cardScale, scaleY: this.cardScale }, this.f_growTimes[this.isBig ? 0 : 1])
+      .to({ scaleX: 1, scaleY: 1 }, this.f_growTimes[this.isBig ? 0 : 1])
       .call(() => this.f_onGrown());
   }
   private f_onGrown(): void {
@@ -362,7 +321,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     if (!card) return;
     this.stopTimer(this.f_grow);
     Tween.removeTweens(card);
-    Object.assign(card, { scaleX: this.cardScale, scaleY: this.cardScale, visible: true });
+    Object.assign(card, { scaleX: 1, scaleY: 1, visible: true });
     this.phase = Phase.Shown;
     this.$_goOn.visible = this.isBig;
     if (this.isBig) this.bigCard?.f_stamp();
@@ -395,8 +354,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
   }
 
   override f_dispose(): void {
-    const { $_ring, $_ring2, $_aniLayer, $_flash, bigCard, card } = this;
-    for (const part of [$_ring, $_ring2, $_aniLayer, $_flash, bigCard, card]) if (part) Tween.removeTweens(part);
+    for (const part of [this.$_flash, this.bigCard, this.card]) if (part) Tween.removeTweens(part);
     this.removeEffect();
     Manager_T.$_render.f_removeAll(this);
     this.phase = Phase.Waiting;

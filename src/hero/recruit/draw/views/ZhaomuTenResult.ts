@@ -20,7 +20,7 @@ export class ZhaomuTenResult extends ZhaomuSummary {
     [266, 970],
   ] as const;
   protected readonly scale = 0.8;
-  protected readonly buttonPlace = [480, 1120] as const;
+  protected readonly buttonPlace = [482, 1165] as const;
   protected readonly isOnce = false;
 
   override f_show(list?: ItemsModelInfo[]): void {

@@ -45,6 +45,7 @@ export class JyzhResultView extends ZhaomuResultView {
   protected override readonly f_soundDelay = 0;
   protected override f_makeOpening(): Animation_T {
     const light = this.f_effect('jyzhEffect', 128, 128);
+    light.f_move(-70, -255);
     light.scaleX = 1.4;
     light.scaleY = 1.4;
     light.f_indexPlay((_, frame) => {
@@ -53,10 +54,6 @@ export class JyzhResultView extends ZhaomuResultView {
     light.f_setPlayCompleteFun(this.f_showFirstHero, this);
     return light;
   }
-  /**
-   * The base class sets a timer that shows the first hero. At an event, the light effect shows him instead. So this
-   * method replaces the timer with a longer one, which only matters if the effect gets stuck.
-   */
   protected override f_open(): void {
     super.f_open();
     if (this.opening?.$_isLoadCompleted) this.after(MAX_WAIT, this.f_showFlash);

@@ -60,6 +60,7 @@ export class DxZhaomuResult extends ZhaomuResultView {
 
   override f_configUI(): void {
     this.doors = this.own(new Doors());
+    Object.assign(this.$_aniLayer, { scaleX: 1, scaleY: 1 });
     this.$_aniLayer.addChildAt(this.doors, this.$_aniLayer.getChildIndex(this.$_effLayer));
     this.doors.$_doorL.url = GameManager.$_path.f_getDxPath('eff_back1');
     this.doors.$_doorR.url = GameManager.$_path.f_getDxPath('eff_back2');
