@@ -84,7 +84,7 @@ test('draws only the sheets that have changed', async () => {
 test.each([
   [paths.f_getIconPath(7), [98, 103]],
   [paths.f_getHeadPath('12'), [100, 100]],
-  [paths.f_getBigCard2Path(3), [400, 576]],
+  [paths.f_getBigCard2Path(3), [764, 1100]],
   [paths.f_getShopPath('shop_bg', 'jpg'), [760, 1280]],
   [paths.f_getSceneRes('forest_ground.png'), [1440, 1060]],
   [paths.f_getSelectServerBg(), [720, 1280]],

@@ -24,8 +24,6 @@ import { LoginEvent } from './LoginEvent';
 
 const WIDTH = 720;
 const HEIGHT = 1280;
-/** Scale of the figures. They were made for battles, where they are small. */
-const FIGURE_SCALE = 3.5;
 
 /** The male (1) and the female (2) main role, each with its figure and the card that has its voice. */
 const MAIN_ROLES: Record<number, { figure: string; card: number }> = {
@@ -111,8 +109,6 @@ export class CreateRoleView extends Container_T {
   private createFigure(layer: Container): SkeletalAnimation {
     const figure = this.f_addChild(SkeletalAnimation.f_create(), layer);
     figure.f_move(350, 1000);
-    figure.scaleX = FIGURE_SCALE;
-    figure.scaleY = FIGURE_SCALE;
     return figure;
   }
 

@@ -183,7 +183,15 @@ export const common: readonly Family[] = [
   [/^comN2_bg02/, () => sliced(720, 128, 0, 10, frames.bottomBar)],
   [/^comN2_bg01/, () => sliced(720, 72, 0, 14, frames.topBar)],
   [/^comN2_diamond_camp(?:_s)?(\d)/, (_, n) => campIcon(n)],
-  [/^comN2_diamond_location_(\d)/, (_, n) => locationIcon(n)],
+  // The upper part stays empty, because the icon shows the badge of the camp there.
+  [
+    /^comN2_diamond_location_(\d)/,
+    (_, n) =>
+      look(34, 62, (pen) => {
+        pen.translate(0, 28);
+        return locationIcon(n).draw(pen, 34, 34);
+      }),
+  ],
   [/^comN2_diamond_star(\d?)/, (_, n) => star(28, n !== '1', Number(n) > 2 ? GRADES[6] : undefined)],
   [/^comN2_diamond_num_back/, () => sliced(24, 24, 8, 8, frames.cover(7))],
   [/^comN2_diamond_suipian/, () => thing(34, 34, ['jigsaw-piece', 'teal'])],

@@ -1,5 +1,6 @@
 import type { Canvas, Image } from '@napi-rs/canvas';
 import type { Action, Bone, Key, Skeleton, Slot, Track } from '../../src/engine/skeleton/format';
+import { FIGURE_SCALE } from '../content/cast';
 import type { Style } from '../content/costumes';
 import { petOf } from '../growth/pets/kinds';
 import { petPuppet } from '../growth/pets/look';
@@ -439,7 +440,7 @@ function withCloud(figure: Canvas, size: number): Canvas {
 }
 
 // Sizes relative to a hero
-const MONSTER_SCALE = 1.1;
+const MONSTER_SCALE = 1.1 * FIGURE_SCALE;
 const BOSS_SCALE = 2.5;
 /**
  * Creates an animal, which consists of a single picture. The icon looks to the left, so it is mirrored: all figures
@@ -460,29 +461,24 @@ async function beastPuppet(name: string, character: Character, scale: number): P
   };
 }
 
-/** Creates a person whose pictures are `factor` times as large as usual, for screens that enlarge the figure. */
-async function highResolutionPuppet(name: string, factor: number, weapon?: string, lift = 0): Promise<Puppet> {
-  const { skeleton, pictures } = await personPuppet(name, factor, weapon);
-  const [root, ...others] = skeleton.bones;
-  // Reduces the figure to the normal size, and lifts it by `lift` pixels.
-  const whole = { name: 'whole', y: -lift, scaleX: 1 / factor, scaleY: 1 / factor };
-  return { skeleton: { ...skeleton, bones: [whole, { ...root, parent: whole.name }, ...others] }, pictures };
+/** Creates a person who is moved by (x, y). */
+async function movedPuppet(name: string, scale: number, weapon: string, x: number, y: number): Promise<Puppet> {
+  const puppet = await personPuppet(name, scale, weapon);
+  Object.assign(puppet.skeleton.bones[0], { x, y });
+  return puppet;
 }
-
-/** Pixels by which the main roles of the role creation are lifted, so that the name below does not cover their feet. */
-const CREATION_LIFT = 10;
 
 /** Figures that screens request by a fixed name. */
 const special: Record<string, (name: string) => Promise<Puppet>> = {
-  // Main roles
-  '1_1_nvzhujue': (name) => highResolutionPuppet(name, 4, 'broadsword', CREATION_LIFT),
-  '2_2_nanzhujue': (name) => highResolutionPuppet(name, 4, 'relic-blade', CREATION_LIFT),
+  // Main roles of the role creation, lifted so that the name below does not cover their feet
+  '1_1_nvzhujue': (name) => movedPuppet(name, 3.5, 'broadsword', 0, -35),
+  '2_2_nanzhujue': (name) => movedPuppet(name, 3.5, 'relic-blade', 0, -35),
   // Heroine of the login screen, which positions her by her centre instead of her feet
-  denglu: async (name) => {
-    const puppet = await personPuppet(name, 3.1, 'broadsword');
-    Object.assign(puppet.skeleton.bones[0], { x: -14, y: 150 });
-    return puppet;
-  },
+  denglu: (name) => movedPuppet(name, 3.1, 'broadsword', -14, 150),
+  // The explorers of the adventures are as high as a cell of the map.
+  'girl-1': (name) => personPuppet(name, 0.9),
+  'boy-1': (name) => personPuppet(name, 0.9),
+  mascot: (name) => beastPuppet(name, characterOf('spirit-1'), 0.94),
   liaotianrukou: (name) => beastPuppet(name, { being: 'owl', isBeast: true }, 0.62),
   huoce: (name) => beastPuppet(name, { being: 'horse', isBeast: true }, 1.1),
 };
@@ -490,7 +486,7 @@ const special: Record<string, (name: string) => Promise<Puppet>> = {
 /** Creates a hero's weapon. The screens of `hero/growth/beyond` show the weapon as a separate figure. */
 function weaponPuppet(card: number): Puppet {
   const [, sign, hue] = weaponLooks[card] ?? weaponLooks[11];
-  const size = 200;
+  const size = 300;
   const middle = size / 2;
   const body = picture(size, size, (pen) => {
     pen.fillStyle = glow(pen, middle, middle, middle, ['rgba(255,240,190,0.6)', 'rgba(255,210,120,0)']);
@@ -500,16 +496,16 @@ function weaponPuppet(card: number): Puppet {
   return {
     skeleton: {
       frameRate: FRAME_RATE,
-      bones: [{ name: 'root' }, { name: 'body', parent: 'root', y: -14 }, { name: 'hand', parent: 'body' }],
+      bones: [{ name: 'root' }, { name: 'body', parent: 'root', y: -21 }, { name: 'hand', parent: 'body' }],
       slots: [{ name: 'weapon', bone: 'body', pictures: [{ name: 'body', pivotX: middle, pivotY: size * 0.94 }] }],
-      actions: actions(false, 1.6),
+      actions: actions(false, 2.4),
     },
     pictures: { body },
   };
 }
 
 /**
- * Creates the figure for a name. A person is 180 units high, with the feet at (0, 0). See `characterOf` for the names.
+ * Creates the figure for a name. A person is 288 units high, with the feet at (0, 0). See `characterOf` for the names.
  * In addition, `weapon-109` is the weapon that `weaponPuppet` creates for hero 109.
  */
 export function figurePuppet(name: string): Promise<Puppet> {
@@ -521,7 +517,7 @@ export function figurePuppet(name: string): Promise<Puppet> {
   if (pet) return petPuppet(pet, (scale) => actions(false, scale));
   const character = characterOf(name);
   if (character.isBeast) return beastPuppet(name, character, character.isBoss ? BOSS_SCALE : MONSTER_SCALE);
-  return character.style ? highResolutionPuppet(name, 2) : personPuppet(name, 1);
+  return personPuppet(name, FIGURE_SCALE);
 }
 
 /**

@@ -28,6 +28,12 @@ export async function draw({ width, height, draw }: Look): Promise<Canvas> {
 
 /** Creates the look of a picture that is not stretched. */
 export const look = (width: number, height: number, draw: Draw): Look => ({ width, height, draw });
+/** Picture as high as the screen. Shows the part of a drawing 1560 pixels high that begins at `top`. */
+export const backdrop = (draw: Draw, top = 140, width = 720): Look =>
+  look(width, 1280, (pen, w) => {
+    pen.translate(0, -top);
+    return draw(pen, w, 1560);
+  });
 /**
  * Creates the look of a picture that the client stretches. Its margins keep their size: `x` pixels at the left and
  * right, `y` pixels at the top and bottom.

@@ -82,8 +82,8 @@ const families: readonly Family[] = [
         return portrait(name, { hasSky: false })(pen, 150, 150);
       }),
   ],
-  [/^bigcard\/(.+)/, (_, name) => look(400, 576, fullCard(name, true))],
-  [/^bigcard2\/(.+)/, (_, name) => look(400, 576, fullCard(name, false))],
+  [/^bigcard\/(.+)/, (_, name) => look(200, 298, fullCard(name, true))],
+  [/^bigcard2\/(.+)/, (_, name) => look(764, 1100, fullCard(name, false))],
   // Portrait on the banner of a combination skill, which shows two heroes close together
   [
     /^composehead\/(.+)/,

@@ -52,9 +52,14 @@ export const Camp = { DAWN: 1, NIGHT: 2, CHAOS: 3, NONE: 4 } as const;
 export const CardType = { HERO: 0, MONSTER: 3, BOSS: 5, PET: 6, SPIRIT: 7, MATERIAL: 100 } as const;
 
 /**
+ * Factor by which the figures of heroes, monsters and companions are drawn larger than in `art/figures.ts`. Screens show
+ * figures in their own size.
+ */
+export const FIGURE_SCALE = 1.6;
+/**
  * Returns the size of a card's figure in battles, as a percentage of its picture. Both line-ups must fit on the screen.
  */
-export const sizeOf = (type: number): number => (type === CardType.BOSS ? 90 : 80);
+export const sizeOf = (type: number): number => (type === CardType.BOSS ? 90 : 80 / FIGURE_SCALE);
 
 /**
  * Additional effect of an anger skill. If you add one, describe it in `additionalEffects` of `battle/skills/cards.ts`,

@@ -50,6 +50,8 @@ export interface Effect {
   /** Size of the object that the effect surrounds. */
   width?: number;
   height?: number;
+  /** Size at which the client plays the effect, relative to its pictures. */
+  scale?: number;
   /** Icon that floats up and down. `width` is the length of its longer side. */
   thing?: Thing;
   /**
@@ -105,7 +107,7 @@ export const effects: readonly NamedEffect[] = [
   [/^guide_sandian$/, { look: 'burst', once: true, centre: [400, 400] }],
   [/^luckytable_(?:icon|turn)_effect$|^niudan_eff$/, { look: 'burst', once: true, centre: [400, 400] }],
   [/^guide_shikong$/, { look: 'portal', once: true, centre: [90, 160] }],
-  [/^jyzhEffect$/, { look: 'burst', once: true, centre: [128, 128] }],
+  [/^jyzhEffect$/, { look: 'burst', once: true, centre: [178, 310] }],
   // Around the portrait on the reconnect screen
   [/^dxcl_dxcl$/, { look: 'orbit', width: 124, height: 124, centre: [266, 202] }],
   [/^loading$/, { look: 'orbit', width: 90, height: 90 }],

@@ -38,7 +38,7 @@ export function animations(): Block {
   });
   return block(
     AnimationCVO,
-    described.map(({ name, effect: { once, fadesAfter = 0 } }) => ({
+    described.map(({ name, effect: { once, fadesAfter = 0, scale = 1 } }) => ({
       $_id: name,
       $_frames: Array.from(
         { length: PICTURES },
@@ -46,7 +46,7 @@ export function animations(): Block {
       ),
       $_totalFrame: PICTURES * FRAMES_PER_PICTURE + fadesAfter,
       $_wrapMode: once ? 1 : 0,
-      $_scale: 1,
+      $_scale: scale,
     })),
   );
 }

@@ -12,7 +12,7 @@ const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008, textAlign: 'cen
 export const SjjlViewSkin = skin(
   { width: 720, height: 900 },
   {
-    $_bg: remote({ x: 10, y: 20, width: 700, height: 600 }),
+    $_bg: remote({ x: 10, y: 20 }),
     $_npc: remote({ x: 246, y: 66 }),
     $_title: remote({ x: 36, y: 50 }),
     $_form: remote(),
@@ -29,7 +29,7 @@ export const SjjlViewSkin = skin(
       textColor: 0xffffff,
       stroke: 3,
     }),
-    $_di: remote({ x: 10, y: 610, width: 700, height: 270 }),
+    $_di: remote({ x: 10, y: 610 }),
     $_scroller: scrollerTT({ x: 52, y: 640, width: 615, height: 132, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_time: label({ x: 46, y: 806, width: 440, size: 24, textColor: GameColor.$_DEF }),
     $_go: wordButton('label_btn_qianwang_png', { x: 520, y: 790 }),

@@ -63,7 +63,7 @@ export const qmzm2Skin = skin(
 
 /** Area of a player on the podium: his figure, with his name below it. */
 const podiumPosition = (x: number, y: number) => ({ x: x - 100, y: y - 170, width: 200, height: 206, from: 0 });
-const feet = (scale: number) => figure({ x: 100, y: 166, scaleX: scale, scaleY: scale });
+const feet = figure({ x: 100, y: 166, scaleX: 0.5, scaleY: 0.5 });
 const name = label({ ...outlined, y: 174, width: 200, textAlign: 'center', size: 22, textColor: GameColor.$_YELLOW });
 const heading = (x: number, y: number) => label({ ...bright, x, y, size: 20 });
 
@@ -72,9 +72,9 @@ const heading = (x: number, y: number) => label({ ...bright, x, y, size: 20 });
  * below it.
  */
 const board = (height: number) => ({
-  $_second: player(podiumPosition(160, height - 52), { _second: feet(0.85), $_secondname: name }),
-  $_third: player(podiumPosition(558, height - 52), { _third: feet(0.85), $_thirdname: name }),
-  $_first: player(podiumPosition(365, height - 62), { _first: feet(0.9), $_firstname: name }),
+  $_second: player(podiumPosition(160, height - 52), { _second: feet, $_secondname: name }),
+  $_third: player(podiumPosition(558, height - 52), { _third: feet, $_thirdname: name }),
+  $_first: player(podiumPosition(365, height - 62), { _first: feet, $_firstname: name }),
   _page: image(Pic.PAGE, { x: 10, y: height + 4, width: 700, height: 514 }),
   $_des1: heading(56, height + 18),
   $_des2: heading(220, height + 18),
@@ -101,7 +101,7 @@ export const qmzmRankSkin = skin(
     _dialog: image(Pic.DIALOG, fill),
     _inside: group(
       { y: 26, width: 720, height: 930, touchChildren: true },
-      { $_banner: remote({ x: 16, y: 0, width: 688, height: 300 }), ...board(300) },
+      { $_banner: remote({ x: 16 }), ...board(300) },
     ),
     $_closetbtn: wideCloseButton,
   },
@@ -109,7 +109,7 @@ export const qmzmRankSkin = skin(
 export const qmzmRankSkin1 = skin(
   { width: 720, height: 892 },
   {
-    $_banner: remote({ x: 10, y: 0, width: 700, height: 270 }),
+    $_banner: remote({ x: 10 }),
     ...board(270),
     $_timetext: timeLabel('activityIV12', { ...bright, x: 24, y: 8 }),
   },

@@ -51,7 +51,7 @@ export const NewYearBossSkin = skin(
   { width: 720, height: 892 },
   {
     _scene: image('newyear_boss_bg_png', { x: 10, y: 2 }),
-    $_boss: figure({ x: 440, y: 520, scaleX: -1.25, scaleY: 1.25 }),
+    $_boss: figure({ x: 440, y: 520 }),
 
     _hp: group(
       { x: 26, y: 18, width: 420, height: 90 },

@@ -26,7 +26,7 @@ export const ActPushHomeSkin = skin(
       back: Pic.BUTTON_BLUE,
     }),
     $_mascotArea: image(Pic.DARKNESS, { x: 35, y: 0, width: 88, height: 150, alpha: 0.01, ...touch }),
-    $_mascotFigure: figure({ x: 80, y: 155, scaleX: 0.85, scaleY: 0.85, rest: ActPushConst.$_DRAGON_STAND }),
+    $_mascotFigure: figure({ x: 80, y: 155, rest: ActPushConst.$_DRAGON_STAND }),
   },
 );
 

@@ -28,7 +28,7 @@ export const CzscSkin = skin(
   {
     $_ground: remote({ x: 10, y: 50 }),
     $_main: remote({ x: 20, y: 60 }),
-    $_mainEff: effect('', { x: 360, y: 400 }),
+    $_mainEff: effect('', { x: 360, y: 400, offsetX: 340, offsetY: 340 }),
     $_mainGift: image('', { x: 120, y: 190 }),
     _title: image('label_czsc_title_png', { x: 190, y: 78 }),
     $_desc: label({

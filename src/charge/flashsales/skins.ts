@@ -12,7 +12,7 @@ export const czqgSkin = skin(
   { width: 720, height: 892 },
   {
     $_back: image(Pic.INSET, { x: 10, y: 0, width: 700, height: 884 }),
-    $_banner: remote({ x: 18, y: 3, width: 684, height: 176 }),
+    $_banner: remote({ x: 18, y: 3 }),
     $_time: timeLabel('activityIV12', {
       x: 30,
       y: 190,

@@ -61,7 +61,7 @@ export const zhouka1Skin = skin(
       {
         _claimBack: image(Pic.LARGE_BUTTON, button),
         _claimLabel: image('', centre),
-        _claimLight: effect('btn_light', { scaleX: 1.35, scaleY: 1.25 }),
+        _claimLight: effect('btn_light', { scaleX: 1.6, scaleY: 1.5 }),
         _claimGot: image(Pic.CLAIMED, centre),
       },
     ),

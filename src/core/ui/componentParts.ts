@@ -49,9 +49,11 @@ export abstract class ComponentPart<T extends View_T> extends Group {
   }
 }
 
-/** Shows a picture from a URL, in its own size unless width and height are set. */
+/** Shows a picture from a URL, in its own size unless a width or a height is set. */
 export class Remote extends ComponentPart<ImageRemote_T> {
   #url: string | PathInfo_T | null = null;
+  /** If true, the centre of the picture is at the position of the part. */
+  isCentred = false;
 
   get url(): string | PathInfo_T | null {
     return this.#url;
@@ -69,11 +71,19 @@ export class Remote extends ComponentPart<ImageRemote_T> {
     // `ScreenView` ignores pictures in layers without `touchChildren`. A tap on such a picture would count as a tap
     // beside the window and close it.
     for (const layer of picture.f_layers) layer.touchChildren = true;
+    if (this.isCentred) picture.f_setCompleteFun(this.moveAnchor, this);
     return picture;
+  }
+  private moveAnchor(): void {
+    this.anchorX = this.width / 2;
+    this.anchorY = this.height / 2;
   }
   protected applyProperties(component: ImageRemote_T): void {
     const { explicitWidth, explicitHeight } = this;
-    if (explicitWidth >= 0 && explicitHeight >= 0) component.f_setSize(explicitWidth, explicitHeight);
+    const isSized = explicitWidth >= 0 || explicitHeight >= 0;
+    if (isSized)
+      component.f_setSize(explicitWidth >= 0 ? explicitWidth : -1, explicitHeight >= 0 ? explicitHeight : -1);
+    component.$_isAutoResize = !isSized;
     component.f_url = this.#url;
   }
 }
@@ -169,6 +179,9 @@ export class Digits extends ComponentPart<NumImageView> {
 export class Effect extends ComponentPart<Animation_T> {
   #name = '';
   #isStill = false;
+  // Point of the pictures that is at the position of the part
+  offsetX = 256;
+  offsetY = 256;
 
   get effect(): string {
     return this.#name;
@@ -188,7 +201,8 @@ export class Effect extends ComponentPart<Animation_T> {
     this.updateComponent();
   }
   protected createComponent(): Animation_T | null {
-    return this.#name ? GameManager.$_animation.f_createEffect(this.#name, false) : null;
+    if (!this.#name) return null;
+    return GameManager.$_animation.f_createEffect(this.#name, false, null, null, this.offsetX, this.offsetY);
   }
   protected applyProperties(component: Animation_T): void {
     if (this.#isStill) component.f_gotoAndStop(1);

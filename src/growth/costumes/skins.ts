@@ -53,7 +53,7 @@ export const DressSkin = skin(
     $_heroScroller: scrollerTT({ x: 56, y: 82, width: 608, height: 160, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
 
     $_light: effect('btn_light', { x: 360, y: 737, visible: false }),
-    $_figure: figure({ x: 360, y: 644, scaleX: 1.45, scaleY: 1.45 }),
+    $_figure: figure({ x: 360, y: 644 }),
     _name: group(
       { x: 180, y: 250, width: 360, height: 40 },
       { _nameBack: image(Pic.SHADE, fill), $_name: label({ ...outlined, ...centre, size: 26 }) },
@@ -158,16 +158,15 @@ export const DressItemSkin = skin(
 
 // Upgrading a costume by one star
 
-const podium = { y: 130, width: 340, height: 520 };
 export const DressStarSkin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group(backdrop, { $_back: remote() }),
     _heading: heading('时装升星'),
-    _podium1: group({}, { $_ground1: remote({ ...podium, x: 14 }) }),
-    _podium2: group({}, { $_ground2: remote({ ...podium, x: 366 }) }),
-    $_figure1: figure({ x: 184, y: 570, scaleX: 1.25, scaleY: 1.25 }),
-    $_figure2: figure({ x: 536, y: 570, scaleX: 1.25, scaleY: 1.25 }),
+    _podium1: group({}, { $_ground1: remote({ x: 14, y: 130 }) }),
+    _podium2: group({}, { $_ground2: remote({ x: 366, y: 130 }) }),
+    $_figure1: figure({ x: 184, y: 570 }),
+    $_figure2: figure({ x: 536, y: 570 }),
     $_arrow: image(Pic.ARROW, { x: 336, y: 390, width: 48, height: 48 }),
     $_stars1: stars(184, 610),
     $_stars2: stars(536, 610),
@@ -191,7 +190,7 @@ export const DressCharmSkin = skin(
   {
     $_backLayer: group(backdrop, { $_back: remote() }),
     _heading: heading('魅力等级'),
-    $_figure: figure({ x: 360, y: 560, scaleX: 1.5, scaleY: 1.5 }),
+    $_figure: figure({ x: 360, y: 560 }),
     $_now: group(
       { x: 20, y: 300, width: 180, height: 190 },
       {
@@ -283,8 +282,8 @@ const tip = skin(
       { $_name: label({ ...outlined, ...centre, size: 30 }) },
     ),
     $_closeBtn: closeButton,
-    $_ground: remote({ x: 30, y: 84, width: 540, height: 440 }),
-    $_figure: figure({ x: 300, y: 484, scaleX: 1.45, scaleY: 1.45 }),
+    $_ground: remote({ x: 30, y: 84 }),
+    $_figure: figure({ x: 300, y: 484 }),
     $_title: wornTitle({ x: 179, y: 96 }),
     $_attrBg1: image(Pic.SHADE, { x: 40, y: 540, width: 520, height: 44 }),
     $_attrBg2: image(Pic.SHADE, { x: 40, y: 590, width: 520, height: 44 }),

@@ -25,8 +25,8 @@ const bonusText = label({ ...bright, y: 656, size: 20, textColor: 0x8cf28c });
 
 /** From top to bottom: the selected pet, a carousel with all pets, and the bonuses of the selected pet. */
 export const PetDressViewSkin = skin(page, {
-  $_backLayer: group({ y: 40 }, { $_back: remote({ x: 41, y: 57, width: 638, height: 330 }) }),
-  $_figureLayer: group({ x: 32, y: 138 }, { $_figure: figure({ x: 328, y: 260, scaleX: 1.5, scaleY: 1.5 }) }),
+  $_backLayer: group({ y: 40 }, { $_back: remote({ x: 41, y: 57 }) }),
+  $_figureLayer: group({ x: 32, y: 138 }, { $_figure: figure({ x: 328, y: 260 }) }),
   $_name: label({ ...outlined, x: 64, y: 116, size: 30, textColor: 0xffe08a }),
   $_time: label({ ...bright, x: 64, y: 156, size: 20 }),
 
@@ -139,7 +139,7 @@ export const PetDressGuajiSkin = skin(page, {
   $_desc2: label({ x: 48, y: 706, width: 624, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }),
   $_petLine: label({ x: 48, y: 736, width: 624, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }),
 
-  $_ren: group({ x: -28, y: 345 }, { $_renImg: remote({ width: 340, height: 440 }) }),
+  $_ren: group({ x: -28, y: 345 }, { $_renImg: remote() }),
   $_talkBack: image('pet_talk_png', { x: 268, y: 380, width: 408, height: 190 }),
   $_talk: label({ ...dark, x: 310, y: 408, width: 336, size: 22, lineSpacing: 10 }),
 

@@ -95,7 +95,7 @@ export const JingLingUpSkin = skin(
   {
     $_leftFaZheng: image('jingling_fazhen_png', { x: 110, y: 204, width: 116, height: 116 }),
     $_rightFaZheng: image('jingling_fazhen_png', { x: 490, y: 204, width: 116, height: 116 }),
-    $_figure: figure({ x: 365, y: 360, scaleX: 1.7, scaleY: 1.7 }),
+    $_figure: figure({ x: 365, y: 360 }),
     $_addBg: image(Pic.SLOT, { x: 311, y: 176, width: 108, height: 113 }),
     $_add: image(Pic.ADD, { x: 341, y: 208, ...touch }),
     $_jingLingName: label({ ...outlined, x: 196, y: -30, width: 420, size: 28, textAlign: 'center' }),
@@ -261,7 +261,7 @@ export const JingLingMaterialItemSkin = skin(
 
 const grown = (words: string) => ({
   ...celebratedFigure(72, 390),
-  $_figure: figure({ x: 360, y: 390, scaleX: 1.6, scaleY: 1.6 }),
+  $_figure: figure({ x: 360, y: 390 }),
   $_succEff: effect(words, { x: 360, y: 72 }),
 });
 

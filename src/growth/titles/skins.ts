@@ -40,7 +40,7 @@ export const chenghao01Skin = skin(
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     $_hint: label({ word: 'titleIV11', ...bright, x: 60, y: 92, width: 600, size: 22, textAlign: 'center' }),
-    $_figure: figure({ x: 350, y: 630, scaleX: 1.7, scaleY: 1.7 }),
+    $_figure: figure({ x: 350, y: 630 }),
     $_bigTitle: wornTitle({ x: 215, y: 160, scaleX: 1.2, scaleY: 1.2 }),
     $_help: group(
       { x: 640, y: 92, width: 50, height: 50 },

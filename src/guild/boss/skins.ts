@@ -34,7 +34,7 @@ export const Gboss2ViewSkin = skin(
       {
         $_others: group({}),
         _bossShade: image('comN1_shadow_png', { x: 360, y: 490, anchorX: 43, anchorY: 19, scaleX: 3, scaleY: 2.4 }),
-        $_boss: figure({ x: 360, y: 490, scaleX: 0.8, scaleY: 0.8 }),
+        $_boss: figure({ x: 360, y: 490 }),
         $_self: group({ x: 360, y: 600 }),
       },
     ),
@@ -100,7 +100,7 @@ export const Gboss2FigureSkin = skin(
   {},
   {
     _shade: image('comN1_shadow_png', { x: -30, y: -13, scaleX: 0.7, scaleY: 0.7 }),
-    $_figure: figure({ scaleX: 0.46, scaleY: 0.46 }),
+    $_figure: figure({ scaleX: 0.29, scaleY: 0.29 }),
     $_title: wornTitle({ x: -34, y: -138, scaleX: 0.28, scaleY: 0.28 }),
     $_name: label({ ...light, x: -70, y: -102, width: 140, size: 18, textAlign: 'center' }),
   },

@@ -30,7 +30,7 @@ const POSITIONS = [
   [900, 1118],
 ] as const;
 /** Scale of the figures. */
-const SCALE = 0.48;
+const SCALE = 0.3;
 /** Width and height of the area in which a figure reacts to taps, in pixels. */
 const TAP_SIZE = 110;
 /** y of the name, relative to the top of the area that reacts to taps, in pixels. */

@@ -45,7 +45,7 @@ export const GuildCreateViewSkin = skin(page, {
   $_nobody: group(
     { x: 160, y: 350, width: 400, height: 340, visible: false },
     {
-      _figure: remote({ url: 'res4/gonghui/gonghui_chuanjianrenwu2.png', width: 400, height: 280 }),
+      _figure: remote({ url: 'res4/gonghui/gonghui_chuanjianrenwu2.png' }),
       _none: label({ word: 'guildNotFound', ...bright, ...middle, y: 300 }),
     },
   ),
@@ -96,8 +96,8 @@ export const GuildCreateTipsSkin = skin(
     _frame: frame,
     _title: label({ ...title, text: '创建公会' }),
     _stage: image(Pic.INSET, { x: 30, y: 76, width: 560, height: 170 }),
-    _figure: remote({ url: 'res4/gonghui/gonghui_chuanjianrenwu1.png', x: 44, y: 80, width: 160, height: 162 }),
-    _cloud: remote({ url: 'res4/gonghui/gonghui_chuanjianyun.png', x: 204, y: 104, width: 366, height: 104 }),
+    _figure: remote({ url: 'res4/gonghui/gonghui_chuanjianrenwu1.png', x: 44, y: 80 }),
+    _cloud: remote({ url: 'res4/gonghui/gonghui_chuanjianyun.png', x: 204, y: 104 }),
     $_desc: label({ word: 'guildIV145', ...strong, textAlign: 'center', x: 214, y: 144, width: 346 }),
     $_nameTxt: label({ word: 'guildIV7', ...bright, x: 50, y: 282 }),
     _field: image(Pic.ROW, { x: 160, y: 268, width: 410, height: 54 }),
@@ -140,7 +140,7 @@ export const GuildDetailTipSkin = skin(
 // Guild hall
 
 export const GuildZdViewSkin = skin(page, {
-  $_scene: remote({ x: 24, y: 104, width: 672, height: 250 }),
+  $_scene: remote({ x: 24, y: 104 }),
   $_icon: image('', { x: 38, y: 116, width: 136, height: 136 }),
   $_name: label({ ...buttonTextStyle, size: 32, x: 188, y: 122 }),
   $_master: label({ ...buttonTextStyle, size: 22, x: 190, y: 170 }),

@@ -210,7 +210,7 @@ export const GTradeDiduiItemSkin = skin(
     _backs: group({}, { _back: rowBack }),
     _parts: group(touchableParts, {
       $_head: portrait({ x: 20, y: 20 }),
-      $_bandit: remote({ x: 20, y: 20, width: 100, height: 100, visible: false }),
+      $_bandit: remote({ x: 20, y: 20, visible: false }),
       $_lbLvl: label({ ...buttonTextStyle, x: 92, y: 96, size: 20 }),
       $_lb3: label({ ...strong, x: 138, y: 16, size: 22 }),
       $_lb1: label({ ...dark, x: 138, y: 56 }),
@@ -252,7 +252,7 @@ export const GTradeBujiEvtViewSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '途中补给' }),
-    $_bgLayer: remote({ x: 30, y: 88, width: 580, height: 560 }),
+    $_bgLayer: remote({ x: 30, y: 88 }),
     $_lbWord: label({ word: 'gtradeIV38', ...onPicture, ...centred, x: 50, y: 108, width: 540 }),
     $_cardLayer: group(
       { x: 320, y: 350 },

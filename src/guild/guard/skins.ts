@@ -80,7 +80,7 @@ export const GwardItemSkin = skin(
       {},
       {
         _cart: image('jtsw_wagon_png', { x: 6, y: 182, scaleX: 0.8, scaleY: 0.8 }),
-        $_owner: figure({ ...walking, x: 96, y: 246, scaleX: 0.42, scaleY: 0.42 }),
+        $_owner: figure({ ...walking, x: 96, y: 246, scaleX: 0.26, scaleY: 0.26 }),
       },
     ),
     $_dragonLayer: group(
@@ -228,7 +228,7 @@ export const GwardRankItemSkin = skin(
       },
     ),
     _icons: group(touchableParts, {
-      $_scroller: gainRow({ x: 380, y: 28, width: 206, iconWidth: 88, gap: 10, align: 'right' }),
+      $_scroller: gainRow({ x: 378, y: 21, width: 208, gap: 12, align: 'right' }),
     }),
   },
 );

@@ -44,17 +44,17 @@ export const GuildHelpPanelSkin = skin(
   },
 );
 
-/** Guide: a ring marks the next button, with a small figure and a speech bubble beside it. */
-const guide = (ring: { x: number; y: number }, man: { x: number; y: number }) => ({
+/** Guide: a ring marks the next button. Beside it, at the distance `x`, are a small figure and a speech bubble. */
+const guide = (ring: { x: number; y: number }, x: number) => ({
   $_guide: group(
-    { visible: false, touchEnabled: false },
+    { ...ring, visible: false, touchEnabled: false },
     {
-      $_ring: effect('guide_eff', ring),
-      $_man: sequence('guide_ren', { ...man, scaleX: -0.7, scaleY: 0.7 }),
+      _ring: effect('guide_eff'),
+      _man: sequence('guide_ren', { x, y: 6, scaleX: -1 }),
       $_bubble: group(
-        { x: man.x - 100, y: man.y - 152 },
+        { x: x - 100, y: -146 },
         {
-          $_arrow: image('comS9_chatArrow_png', { x: 79, y: 80, width: 20, height: 13 }),
+          $_arrow: image('comS9_chatArrow_png', { x: 80, y: 80, width: 20, height: 13 }),
           $_plate: image('comS9_chatArrowBg_png', { width: 175, height: 81 }),
           $_hint: label({ ...dark, ...centred, x: 4, y: 6, width: 167, height: 70, verticalAlign: 'middle' }),
         },
@@ -68,7 +68,7 @@ const guide = (ring: { x: number; y: number }, man: { x: number; y: number }) =>
 export const GuildHelpMySkin = skin(
   { width: 640, height: 685 },
   {
-    $_banner: remote({ width: 640, height: 310 }),
+    $_banner: remote(),
     $_boxImg: image('jtyz_baoxiang1_png', { x: 448, y: 96, width: 171, height: 139 }),
     $_boxEff: effect('', { x: 533.5, y: 165.5, touchEnabled: false }),
     $_boxTouch: group({ x: 440, y: 80, width: 188, height: 200, ...touch }),
@@ -78,7 +78,7 @@ export const GuildHelpMySkin = skin(
     _caption: label({ ...buttonTextStyle, size: 24, x: 12, y: 340, text: '今日求助', textColor: GameColor.$_YELLOW }),
     $_post: wordButton('公会求助', { x: 484, y: 328, back: Pic.BUTTON_BLUE }),
     $_scroller: scrollerTT({ y: 396, width: 640, height: 276 }),
-    ...guide({ x: 67, y: 466 }, { x: 398, y: 454 }),
+    ...guide({ x: 67, y: 466 }, 148),
   },
 );
 export const GuildHelpMyItemSkin = skin(
@@ -124,14 +124,14 @@ export const GuildHelpMyTipSkin = skin(
     $_checkTxt: label({ ...bright, x: 240, y: 317, text: '同时发到公会聊天', ...touch }),
     $_ask: wordButton('求助', { x: 244, y: 361 }),
     $_close: closeButton,
-    ...guide({ x: 127, y: 226 }, { x: 520, y: 440 }),
+    ...guide({ x: 127, y: 226 }, 143),
   },
 );
 export const GuildHelpSelectDiamondSkin = skin(
   { width: 125, height: 132 },
   {
-    _icons: group({}, { $_icon: itemIcon({ y: 16, hasTip: false }) }),
-    _marks: group({}, { $_mark: image(Pic.TICK, { x: 58, y: 70, width: 46, height: 46, visible: false }) }),
+    _icons: group({}, { $_icon: itemIcon({ y: 29, hasTip: false }) }),
+    _marks: group({}, { $_mark: image(Pic.TICK, { x: 58, y: 83, width: 46, height: 46, visible: false }) }),
     _touches: group(touchableParts, { $_touch: group({ width: 100, height: 126, ...touch }) }),
   },
 );

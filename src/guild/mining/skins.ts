@@ -27,11 +27,9 @@ const HP = 'comS9_Progress_red_png';
 
 // Map
 
-/** The land extends this many pixels above and below the map. Only tall screens show these parts. */
-const EXTRA_HEIGHT = 140;
-const MAP = { width: 1280, height: 1486 };
-const land = { width: MAP.width, height: MAP.height + 2 * EXTRA_HEIGHT };
-const layer = { y: EXTRA_HEIGHT, ...MAP, ...touchableParts };
+const layer = { width: 1280, height: 1486, ...touchableParts };
+/** All texts on the map have this font. */
+const font = { fontFamily: 'SimHei' };
 
 const countText = (x: number) => label({ ...light, ...middle, x, y: 67, width: 232 });
 const countTime = (x: number) =>
@@ -47,42 +45,38 @@ export const GMingMapViewSkin = skin(
     _night: screenBackdrop,
     $_scroller: scrollerTT(
       {
-        y: -EXTRA_HEIGHT,
         width: 720,
-        height: 1280 + 2 * EXTRA_HEIGHT,
+        height: 1280,
         scrollPolicyH: 'on',
         scrollPolicyV: 'on',
         bounces: false,
       },
       {
-        _land: group(
-          { ...land, ...touchableParts },
-          {
-            $_bg: remote(land),
-            $_pointLayer: group(layer),
-            _own: group(layer, {
-              $_rewardLayer: group(
-                { ...touchableParts, visible: false },
-                {
-                  $_pgBg: image('jtwk_kuang1_png', { x: 26, y: 6 }),
-                  $_rewardIcon: remote({ x: 38, y: 18, width: 60, height: 60 }),
-                  $_pgCircle: image('jtwk_kuang2_png', { x: 26, y: 6 }),
-                  $_pgTxtBg: image('jtwk_di01_png', { x: 40, y: 74 }),
-                  $_pgTxt: label({ ...light, ...middle, x: 34, y: 74, width: 70, size: 20 }),
-                  $_clickReward: image('', { x: 20, y: 0, width: 96, height: 100, ...touch }),
-                },
-              ),
-            }),
-            $_playerLayer: group(
-              { ...layer, touchEnabled: false, touchChildren: false },
-              { $_playerDragon: figure({ scaleX: 0.5, scaleY: 0.5 }) },
+        _land: group(layer, {
+          $_bg: remote(),
+          $_pointLayer: group(layer),
+          _own: group(layer, {
+            $_rewardLayer: group(
+              { ...touchableParts, visible: false },
+              {
+                $_pgBg: image('jtwk_kuang1_png', { x: 26, y: 6 }),
+                $_rewardIcon: remote({ x: 38, y: 18, width: 60, height: 60 }),
+                $_pgCircle: image('jtwk_kuang2_png', { x: 26, y: 6 }),
+                $_pgTxtBg: image('jtwk_di01_png', { x: 40, y: 74 }),
+                $_pgTxt: label({ ...light, ...middle, ...font, x: 34, y: 74, width: 70, size: 20 }),
+                $_clickReward: image('', { x: 20, y: 0, width: 96, height: 100, ...touch }),
+              },
             ),
-            $_testLayer: group(layer),
-          },
-        ),
+          }),
+          $_playerLayer: group(
+            { ...layer, touchEnabled: false, touchChildren: false },
+            { $_playerDragon: figure({ scaleX: 0.5, scaleY: 0.5 }) },
+          ),
+          $_testLayer: group(layer),
+        }),
       },
     ),
-    $_lockClick: image('', { y: -EXTRA_HEIGHT, width: 720, height: 1280 + 2 * EXTRA_HEIGHT, ...touch, visible: false }),
+    $_lockClick: image('', { width: 720, height: 1280, ...touch, visible: false }),
 
     _counts: image(Pic.DARKNESS, { y: 50, width: 720, height: 112, alpha: 0.75 }),
     $_moveTxt: countText(6),
@@ -116,15 +110,16 @@ export const GMingMapPointSkin = skin(
     $_pointName: image('', { y: 168 }),
     $_personBg: image('jtwk_di02_png', { x: 25, y: 202 }),
     $_personIcon: image('jtwk_ren_png', { x: 43, y: 203 }),
-    $_personNum: label({ ...outlined, ...middle, x: 67, y: 202, width: 30, size: 22 }),
+    $_personNum: label({ ...outlined, ...middle, ...font, x: 67, y: 200, width: 24, size: 24 }),
     $_flagBg: image('', { x: 90, y: 65, visible: false }),
     $_flagName: label({
-      x: 108,
-      y: 78,
-      width: 46,
-      height: 44,
+      ...font,
+      x: 120,
+      y: 92,
+      width: 36,
+      height: 39,
       size: 18,
-      lineSpacing: 2,
+      lineSpacing: 3,
       textColor: 0xffffff,
       stroke: 2,
       strokeColor: 0,
@@ -133,8 +128,8 @@ export const GMingMapPointSkin = skin(
       visible: false,
     }),
     $_singleImg: effect('', { x: 170, y: 92, scaleX: 0.4, scaleY: 0.4 }),
-    $_tipBg: image('jtwk_di03_png', { x: 40, y: 44, visible: false }),
-    $_tipTxt: label({ ...light, ...middle, x: 40, y: 48, width: 72, size: 20, visible: false }),
+    $_tipBg: image('jtwk_di03_png', { x: 50, y: 95, visible: false }),
+    $_tipTxt: label({ ...light, ...middle, ...font, x: 46, y: 100, width: 60, size: 20, visible: false }),
   },
 );
 
@@ -145,7 +140,7 @@ export const GMingPointViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _back: image('', { x: 25, y: 107, width: 670, height: 1066 }),
-    $_bg: remote({ x: 25, y: 107, width: 670, height: 1066 }),
+    $_bg: remote({ x: 25, y: 107 }),
     $_titleImg: image('', { horizontalCenter: 0, y: 126 }),
     $_singleImg2: effect('', { x: 620, y: 220, scaleX: 0.6, scaleY: 0.6 }),
     _rates: image(Pic.SHADE, { x: 46, y: 190, width: 628, height: 96 }),

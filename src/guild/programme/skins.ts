@@ -42,7 +42,7 @@ export const GuildSignShowSkin = skin(
   { width: 720, height: 1280 },
   {
     _frame: image(Pic.DIALOG, { x: 4, y: 196, width: 712, height: 900 }),
-    $_banner: remote({ x: 22, y: 230, width: 676, height: 130 }),
+    $_banner: remote({ x: 22, y: 230 }),
     $_scroller: scrollerTT({ x: 41, y: 374, width: 638, height: 694 }),
     $_close: image(Pic.CLOSE, { x: 654, y: 184, ...touch }),
   },
@@ -317,16 +317,16 @@ export const SkillSlotSkin = skin(
     $_name: label({ ...buttonTextStyle, ...middle, size: 22, y: 104 }),
   },
 );
-const ring = { x: 360, y: 400, anchorX: 150, anchorY: 150, width: 300, height: 300 };
+const ring = { x: 360, y: 400, isCentred: true };
 const level = { ...bright, bold: true, size: 24, textColor: GameColor.$_YELLOW, y: 720 };
 const bonus = (x: number, y: number) => label({ ...bright, size: 24, x, y, width: 280, textAlign: 'center' });
 export const jtjn1Skin = skin(
   page,
   {
-    $_bg: remote({ x: 24, y: 166, width: 672, height: 488 }),
-    $_ring1: remote({ ...ring }),
+    $_bg: remote({ x: 24, y: 166 }),
+    $_ring1: remote(ring),
     $_ring2: remote({ ...ring, scaleX: 0.8, scaleY: 0.8 }),
-    $_center: remote({ x: 270, y: 310, width: 180, height: 180 }),
+    $_center: remote(ring),
     $_figure: image('', { x: 290, y: 314, width: 140, height: 140 }),
     $_label: image('', { horizontalCenter: 0, y: 448 }),
     $_slots: group({}),

@@ -21,8 +21,8 @@ export const GScienceViewSkin = skin(
     $_arrows: group(
       { y: 450 },
       {
-        $_arrow1: image('jtkj_jiantou_png', { width: 22, height: 14 }),
-        $_arrow2: image('jtkj_jiantou_png', { x: -59, width: 22, height: 14 }),
+        $_arrow1: image('jtkj_jiantou_png'),
+        $_arrow2: image('jtkj_jiantou_png', { x: -59 }),
       },
     ),
     $_scroller: scrollerTT({ x: -8, y: 480, width: 736, height: 696 }),
@@ -54,8 +54,8 @@ export const GSciencePointSkin = skin(
     $_lit: group(
       { visible: false },
       {
-        $_halo: remote({ x: -17, y: -17, width: 34, height: 34 }),
-        $_glow: remote({ x: -12, y: -12, width: 24, height: 24 }),
+        $_halo: remote({ x: -35, y: -35, width: 70, height: 70 }),
+        $_glow: remote({ x: -35, y: -35, width: 70, height: 70 }),
         $_light: image('', { x: -8, y: -8, width: 16, height: 16 }),
       },
     ),
@@ -73,8 +73,8 @@ export const GScienceListItemSkin = skin(
         {
           _back: image('jtkj_lan_png', { x: 14, y: 2, width: 708, height: 131 }),
           $_gear: image('jtkj_chilun_png', { ...GEAR, width: 112, height: 112 }),
-          $_iconBg: remote({ x: 36, y: 12, width: 88, height: 88 }),
-          $_icon: remote({ x: 44, y: 20, width: 72, height: 72 }),
+          $_iconBg: remote({ x: 36, y: 12 }),
+          $_icon: remote({ x: 44, y: 20 }),
           $_name: image('', { y: 98, height: 28 }),
 
           $_lvGroup: group(

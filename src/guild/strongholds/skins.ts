@@ -28,10 +28,7 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 
 // Map
 
-/** The land continues for this many pixels above and below the map. Only tall screens show these parts. */
-const EXTRA_HEIGHT = 140;
-const MAP = { width: 1440, height: 1560 };
-const LAND = { y: 0, width: 720, height: MAP.height };
+const MAP = { width: 1440, height: 1280 };
 const NOTICE = { x: 185, y: 208, width: 385, height: 34 };
 const icon = (source: string, n: number) => image(source, { x: 606 - 108 * n, y: 1166, ...touch });
 
@@ -40,13 +37,13 @@ export const GPointViewSkin = skin(
   {
     _night: screenBackdrop,
     $_scroller: scrollerTT(
-      { y: -EXTRA_HEIGHT, width: 720, height: MAP.height, scrollPolicyH: 'on', scrollPolicyV: 'off' },
+      { width: 720, height: MAP.height, scrollPolicyH: 'on', scrollPolicyV: 'off' },
       {
         _land: group(
           { ...MAP, ...touchableParts },
           {
-            _bgLayer: group({ ...MAP, ...touch }, { $_bg1: remote(LAND), $_bg2: remote({ ...LAND, x: 720 }) }),
-            $_cityLayer: group({ y: EXTRA_HEIGHT, width: MAP.width, height: 1280, ...touchableParts }),
+            _bgLayer: group({ ...MAP, ...touch }, { $_bg1: remote(), $_bg2: remote({ x: 720 }) }),
+            $_cityLayer: group({ ...MAP, ...touchableParts }),
           },
         ),
       },

@@ -221,7 +221,7 @@ export const GuildBattleGiftSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '战利品宝箱' }),
-    $_banner: remote({ x: 46, y: 82, width: 629, height: 130 }),
+    $_banner: remote({ x: 46, y: 82, width: 629 }),
     $_desc: label({ word: 'guildwarIV31', ...light, ...centred, x: 66, y: 118, width: 589, lineSpacing: 8 }),
     $_boxes: group({ x: 74, y: 224, ...touchableParts }),
     $_awardBtn: wordButton('奖励预览', { x: 190, y: 994 }),

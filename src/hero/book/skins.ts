@@ -16,7 +16,7 @@ const card = { width: 220, height: 318 };
 export const HeroBookCardSkin = skin(card, {
   _backs: group({}, { $_back: image('', card) }),
   $_remoteLayer2: group({}),
-  $_remoteLayer: group({}, { $_portrait: remote({ x: 10, y: 10, width: 200, height: 288 }) }),
+  $_remoteLayer: group({}, { $_portrait: remote({ x: 10, y: 5 }) }),
   _feet: group(
     {},
     {

@@ -428,7 +428,7 @@ export const HeroEqmViewSkin = skin(
             $_btnSwBack: image('juese_btn_di_png', round),
             $_btnSwLabel: image('shenwen_default_icon_png', { x: 15, y: 15, width: 68, height: 68 }),
             _btnSwName: label({ word: 'heroRune', ...outlined, ...buttonName, x: -11, y: 74 }),
-            $_btnSwIcon: image('', { x: 62, y: 2 }),
+            $_btnSwIcon: image('', { x: 62, y: -26 }),
             $_btnSwRed: redMark(76, 0),
           },
         ),

@@ -36,8 +36,8 @@ export const AttrStepSkin = skin(
 export const HeroGrownSkin = skin(
   { width: 720, height: 790 },
   {
-    ...celebratedFigure(32, 364),
-    $_figure: figure({ x: 360, y: 364, scaleX: 1.5, scaleY: 1.5 }),
+    ...celebratedFigure(32, 380),
+    $_figure: figure({ x: 360, y: 380 }),
     $_title: effect('', { x: 360, y: 32 }),
     $_caption: label({ ...celebrationTitle, y: 0 }),
     $_starLayer: group({ x: 360, y: 434 }),

@@ -85,12 +85,12 @@ const attrIcon = (n: number) => image('', { ...attribute(n), width: 30, height: 
 const attrText = (n: number) => label({ ...text, x: attribute(n).x + 40, y: attribute(n).y + 4 });
 
 export const HeroComposeSkin = skin(screen, {
-  _altar: image('huishou_altar_png', { x: 80, y: 232 }),
-  $_dragonGroup: group({ x: 270, y: 530 }, { $_figure: figure({ scaleX: 1.3, scaleY: 1.3 }) }),
-  _nameBack: image(Pic.SHADE, { x: 80, y: 100, width: 380, height: 46 }),
-  $_camp: image('', { x: 96, y: 98, width: 50, height: 50 }),
-  $_heroName: label({ x: 80, y: 109, width: 380, textAlign: 'center', size: 26, bold: true, stroke: 2 }),
-  $_starBack: group({ x: 270, y: 160 }),
+  _altar: image('huishou_altar_png', { x: 170, y: 232 }),
+  $_dragonGroup: group({ x: 360, y: 530 }, { $_figure: figure() }),
+  _nameBack: image(Pic.SHADE, { x: 170, y: 100, width: 380, height: 46 }),
+  $_camp: image('', { x: 186, y: 98, width: 50, height: 50 }),
+  $_heroName: label({ x: 170, y: 109, width: 380, textAlign: 'center', size: 26, bold: true, stroke: 2 }),
+  $_starBack: group({ x: 360, y: 160 }),
   _plate: image(Pic.INSET, { x: 490, y: 196, width: 206, height: 276 }),
   _plateTitle: label({ ...small, x: 490, y: 210, width: 206, textAlign: 'center', text: '满级属性' }),
   $_lvImg: image(Pic.BAND, { x: 500, y: 242, width: 186, height: 44 }),

@@ -32,7 +32,7 @@ export const heroDetailParts = {
           $_level: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 82, y: 8 }),
         },
       ),
-      $_figure: figure({ x: 360, y: 711, scaleX: 2, scaleY: 2 }),
+      $_figure: figure({ x: 360, y: 711 }),
     },
   ),
   $_skillLayer: group(

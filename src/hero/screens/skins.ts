@@ -384,7 +384,7 @@ export const CombineSkillTipSkin = skin(
     _stage: image(Pic.INSET, { x: 28, y: 84, width: 270, height: 386 }),
     _plate: image(Pic.ROW, { x: 312, y: 84, width: 320, height: 386 }),
     _stars: group({}, { $_star1: star(0), $_star2: star(1), $_star3: star(2), $_star4: star(3), $_star5: star(4) }),
-    $_figure: figure({ x: 163, y: 396, scaleX: 1.3, scaleY: 1.3 }),
+    $_figure: figure({ x: 158, y: 405 }),
     _skillEff: effect('cskill_eff', { x: 370, y: 145, scaleX: 0.8, scaleY: 0.8 }),
     $_skill: skillIcon({ x: 330, y: 102, hasTip: false }),
     $_skillNameTxt: label({ ...dark, x: 424, y: 130, width: 200, size: 26, bold: true }),
@@ -438,7 +438,7 @@ export const CombineSkillActiveSkin = skin(
         _stage: group(
           { x: 40, y: 40, ...shown },
           {
-            $_qizhi: remote({ ...shown }),
+            $_qizhi: remote(),
             $_zhujiangPlay: rect({ ...shown, alpha: 0 }),
             $_aniLayer0: group({}),
             $_aniLayer1: group({}),

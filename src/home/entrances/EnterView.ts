@@ -18,16 +18,16 @@ import type { FubenEnterCVO } from './tables';
 
 /** Number of rows visible without scrolling. */
 const VISIBLE_ROWS = 5;
-/** Size of the background picture; the player's figure stands at y = `floor`. */
-const BACKGROUND = { width: 760, height: 1280, floor: 1050 };
+/** The player's figure stands on this line of the background picture. */
+const FLOOR = 1050;
 /** `y` is the position of the first row. */
 const ROW = { y: 96, height: 214 };
 /** Height of a figure at scale 1, including its hat. */
-const FIGURE_HEIGHT = 240;
+const FIGURE_HEIGHT = 384;
 /** Maximum scale of the player's figure. */
-const MAX_SCALE = 2.4;
+const MAX_SCALE = 1.5;
 /** If there is only room for a smaller scale, the figure is hidden. */
-const MIN_SCALE = 1.2;
+const MIN_SCALE = 0.75;
 /** x position of the back button, from the left edge of the screen. */
 const BACK_BUTTON_X = -2;
 
@@ -72,11 +72,7 @@ export abstract class EnterView extends ScreenView {
     super.f_resize();
     if (!this.back) return;
     this.f_closeBack.x = BACK_BUTTON_X - this.x / this.scaleX;
-    const { width, height } = Manager_T.$_stage;
-    const scale = Math.max(width / BACKGROUND.width, height / BACKGROUND.height);
-    this.back.f_setSize(BACKGROUND.width * scale, BACKGROUND.height * scale);
-    this.back.f_move((width - this.back.width) / 2, (height - this.back.height) / 2);
-    this.$_own.y = ((height - this.back.height) / 2 + BACKGROUND.floor * scale - this.y) / this.scaleY;
+    this.$_own.y = (FLOOR - this.y) / this.scaleY;
   }
 
   /** Schedules a redraw. */

@@ -79,7 +79,7 @@ export const GuideGuochangViewSkin = skin(
   { width: 720, height: 1280 },
   {
     $_back: rect({ x: -90, y: -200, width: 900, height: 1680, color: 0, touchEnabled: true }),
-    $_img1: background({ x: -20, width: 760, height: 1280 }),
-    $_img2: background({ x: -20, width: 760, height: 1280, visible: false }),
+    $_img1: background({ x: -20 }),
+    $_img2: background({ x: -20, visible: false }),
   },
 );

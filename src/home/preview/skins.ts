@@ -69,7 +69,7 @@ export const GongXiShengJiSkin = skin(
   { width: 640, height: 800 },
   {
     _disc: image('moment_disc_png', { x: 40, y: 354 }),
-    $_hero: figure({ x: 170, y: 398, scaleX: 1.08, scaleY: 1.08 }),
+    $_hero: figure({ x: 170, y: 398, scaleX: 0.68, scaleY: 0.68 }),
     $_tag: label({
       ...outlined,
       word: 'chatIV13',

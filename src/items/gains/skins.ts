@@ -46,7 +46,7 @@ export const GainItemsTipSkin = skin(
 export const PreGainTipSkin = skin(
   { width: 700, height: 410 },
   {
-    $_person: remote({ x: 240, y: -204 }),
+    $_person: remote({ x: 230, y: -150 }),
     _frame: image(Pic.DIALOG, fill),
     $_banner: remote({ x: 3, y: -24 }),
     $__txtDesc: label({

@@ -34,7 +34,7 @@ export const HuishouCsViewSkin = skin(
     $_descTxt: label({ x: 40, y: 311, width: 640, textAlign: 'center', ...text }),
     _altar: image('huishou_altar_png', { x: 170, y: 560 }),
     $_iconBack: image('comN2_diamond_png', { x: 311, y: 600 }),
-    $_figure: figure({ x: 360, y: 880, scaleX: 1.2, scaleY: 1.2, visible: false }),
+    $_figure: figure({ x: 360, y: 900, scaleX: 1.2, scaleY: 1.2, visible: false }),
     $_iconLayer: group({}),
     $_addImg: image(Pic.ADD, { x: 337, y: 629 }),
     $_touch: group({ x: 240, y: 560, width: 240, height: 300, touchEnabled: true }),

@@ -21,7 +21,7 @@ const camp = { width: 112, height: 44, touchEnabled: true };
 export const ShopViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_backLayer: group({ width: 720, height: 1280, touchEnabled: true }, { $_back: remote({}) }),
+    $_backLayer: group({ width: 720, height: 1280, touchEnabled: true }, { $_back: remote() }),
     _strip: image(Pic.TOP_BAR, { x: -80, y: 70, width: 880, height: 148 }),
     $_shopTypeIconSscroller: scrollerTT({ x: 53, y: 70, width: 614, height: 147, ...horizontal }),
     $_arrowL: image(Pic.ARROW, { x: 48, scaleX: -1, ...arrow }),
@@ -213,7 +213,7 @@ const bannerFrame = image(Pic.PAGE, { x: 4, y: 0, width: 712, height: 212 });
 
 export const ZtsdSkin = skin(page, {
   _bannerFrame: bannerFrame,
-  $_bgLayer: group({}, { $_banner: remote({ x: 20, y: 6, width: 680, height: 200 }) }),
+  $_bgLayer: group({}, { $_banner: remote({ x: 20, y: 6 }) }),
   $_tipbtn: help(652, 14),
   $_timetext: timeLabel('activityIV12', { x: 32, y: 174, width: 400, ...time }),
   _money: group(
@@ -237,7 +237,7 @@ export const actRankshopSkin = skin(page, {
 
 export const smsd1Skin = skin(page, {
   _bannerFrame: bannerFrame,
-  $_bgLayer: group({}, { $_banner: remote({ x: 20, y: 6, width: 680, height: 200 }) }),
+  $_bgLayer: group({}, { $_banner: remote({ x: 20, y: 6 }) }),
   $_des0: label({ x: 36, y: 24, width: 560, size: 28, bold: true, textColor: GameColor.$_YELLOW, stroke: 2 }),
   $_des1: label({ x: 36, y: 70, width: 560, size: 22, textColor: 0xffffff, stroke: 2 }),
   $_des2: label({ x: 36, y: 102, width: 560, size: 22, textColor: 0xffffff, stroke: 2 }),

@@ -35,7 +35,7 @@ const { $_TYPE_FIGHT2 } = NumImageConfig;
 export const mxwf015Skin = skin(
   { width: 720, height: 1280 },
   {
-    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
+    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote({ width: 720, height: 1280 }) }),
     _caption: image(Pic.CAPTION, { x: 150, y: 74, width: 420, height: 52 }),
     $_title: label({ ...yellow, x: 110, y: 86, width: 500, size: 26, textAlign: 'center' }),
     _track: image(Pic.TRACK, { x: 164, y: 136, width: 391, height: 18 }),
@@ -145,7 +145,7 @@ const digit = { y: 84, width: 34, height: 44 };
 export const mxwf014Skin = skin(
   { width: 720, height: 1280 },
   {
-    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
+    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote({ x: -20 }) }),
     _caption: image(Pic.CAPTION, { x: 150, y: 20, width: 420, height: 54 }),
     $_name: label({ ...yellow, x: 110, y: 32, width: 500, size: 28, textAlign: 'center' }),
     _ground: image('mxwf_ground_png', { ...board, x: board.x - 12, y: board.y + 18, width: 648, height: 719 }),
@@ -180,7 +180,7 @@ export const mxwfCellSkin = skin(
   },
 );
 /** The feet of the figure are 70 pixels below the origin. */
-export const mxwfWalkerSkin = skin({ width: 0, height: 0 }, { $_figure: figure({ y: 70, scaleX: 0.9, scaleY: 0.9 }) });
+export const mxwfWalkerSkin = skin({ width: 0, height: 0 }, { $_figure: figure({ y: 70 }) });
 export const maoXianSpecSkin = skin(
   { width: 720, height: 190 },
   {

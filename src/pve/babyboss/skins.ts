@@ -31,7 +31,7 @@ export const BabyBossCreateSkin = skin(
     $_content: group(
       { x: 360, y: 550, anchorX: 360, anchorY: 550, width: 720, height: 1100, ...touchableParts },
       {
-        $_bg: remote({ width: 720, height: 1100, ...touch }),
+        $_bg: remote(touch),
         $_title: image('', { horizontalCenter: 0, y: 34 }),
         $_time: timeLabel('activityIV36', { ...white, horizontalCenter: 0, y: 122, size: 22 }),
         $_boss: figure({ x: 380, y: 590 }),
@@ -80,13 +80,13 @@ export const BabyBossMonsterItemSkin = skin(
 export const BabyBossSkin = skin(
   { width: 720, height: 892 },
   {
-    $_bg: remote({ width: 720, height: 892, ...touch }),
+    $_bg: remote(touch),
     $_title: image('', { horizontalCenter: 0, y: 12 }),
     $_time: timeLabel('activityIV12', { ...white, x: 24, y: 96, size: 20 }),
     _track: image(Pic.TRACK, { x: 54, y: 132, width: 612, height: 22 }),
     $_progress: image(Pic.BAR, { x: 56, y: 134, height: 18 }),
     $_count: label({ ...white, x: 56, y: 132, width: 608, size: 19, textAlign: 'center' }),
-    $_boss: figure({ x: 380, y: 456, scaleX: 0.8, scaleY: 0.8 }),
+    $_boss: figure({ x: 380, y: 456 }),
     $_killedImg: image('zbsl_killed_png', { x: 290, y: 280 }),
     $_bubble: group(bubble(176), {
       $_bubbleBack: image(Pic.BRIGHT, { width: 250, height: 120 }),

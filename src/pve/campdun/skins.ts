@@ -46,7 +46,7 @@ export const Lgmj1Skin = skin(
     $_days2: label(line(2, 0xffffff)),
     $_time3: timeLabel('campDunIV8', line(3, 0x26e300)),
     $_days3: label(line(3, 0xffffff)),
-    $_bonus: sjjlTab(SjjlConst.$_ID_CAMPDUN, { x: 52, y: 72 }),
+    $_bonus: sjjlTab(SjjlConst.$_ID_CAMPDUN, { x: 550, y: 720 }),
     $_close: image(Pic.CLOSE, { right: 4, top: 36, ...touch }),
   },
 );
@@ -101,7 +101,7 @@ const tab = (n: number, word: string) =>
   wordButton(word, { x: 44 + 160 * n, y: 548, width: 152, height: 54, back: Pic.TAB });
 /** Position of a hero of the team: three are in the upper row, two in the lower one. `n` is 0 to 4. */
 const placeOf = (n: number) => ({ x: n < 3 ? 53 + 104 * n : 105 + 104 * (n - 3), y: n < 3 ? 216 : 318 });
-const slot = (n: number) => itemIcon({ ...placeOf(n), scaleX: 0.85, scaleY: 0.85, hasTip: false });
+const slot = (n: number) => itemIcon({ ...placeOf(n), scaleX: 0.8, scaleY: 0.8, hasTip: false });
 /** Touch areas in front of the heroes, because the effects on a hero's icon cover its neighbours. */
 const area = (n: number) => image('', { ...placeOf(n), width: 94, height: 94, ...touch });
 export const Lgmj4Skin = skin(
@@ -128,7 +128,7 @@ export const Lgmj4Skin = skin(
     $_tag: label({ word: 'campDunIV34', ...yellow, x: 378, y: 114, width: 312, textAlign: 'center' }),
     _enemy: image(Pic.POWER, { x: 460, y: 156, width: 32, height: 32 }),
     $_power: digits($_TYPE_FIGHT2, { x: 498, y: 160 }),
-    $_boss: figure({ x: 565, y: 435, scaleX: -0.62, scaleY: 0.62 }),
+    $_boss: figure({ x: 565, y: 435, scaleX: -1 }),
     $_tab0: tab(0, '全部'),
     $_tab1: tab(1, 'campDunIV20'),
     $_tab2: tab(2, 'campDunIV21'),

@@ -38,7 +38,7 @@ export const Longyin1Skin = skin(
   { width: 720, height: 1280 },
   {
     _night: screenBackdrop,
-    $_back: background({ width: 720, height: 1280, ...touch }),
+    $_back: background(touch),
     $_rays: rays({ size: 760 }),
     $_seal1: group({}, { $_camp1: seal('longyin_camp_1_png'), $_lev1: sealText(), $_red1: sealRed() }),
     $_seal2: group({}, { $_camp2: seal('longyin_camp_2_png'), $_lev2: sealText(), $_red2: sealRed() }),
@@ -128,7 +128,7 @@ export const LongyinSkillSkin = skin(
   {
     _back: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '印记技能' }),
-    $_bg: remote({ x: 30, y: 82, width: 600, height: 330 }),
+    $_bg: remote({ x: 30, y: 82 }),
     $_campImg: image('', { x: 270, y: 152, width: 120, height: 120 }),
     $_campTxt: label({ ...bright, ...middled, x: 130, y: 94, width: 400, size: 22 }),
     $_slots: group({}),

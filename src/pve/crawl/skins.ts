@@ -71,7 +71,7 @@ const point = (i: number) => group({ x: NODES[i].x + 66, y: NODES[i].y + 66 });
 export const DiLaoViewSkin = skin(
   { width: 720, height: PAGE_HEIGHT },
   {
-    $_bg: remote({ width: 720, height: PAGE_HEIGHT }),
+    $_bg: remote(),
     $_points: group(
       {},
       {

@@ -42,7 +42,7 @@ export const MolongViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _night: screenBackdrop,
-    $_bg: background({ y: -280, width: 720, height: 1560 }),
+    $_bg: background(),
     $_itemLayer: group(touchableParts),
 
     _shade: image(Pic.DARKNESS, { left: -80, right: -80, y: 0, height: 182, alpha: 0.55 }),

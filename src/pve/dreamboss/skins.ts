@@ -25,8 +25,6 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 const middle = { textAlign: 'center' } as const;
 const large = { width: 227, height: 68 };
 const screen = { width: 720, height: 1280 };
-/** Position and size of the background. It is higher than the skin, because tall screens show more of it. */
-const backgroundArea = { y: -140, width: 720, height: 1560 };
 
 const SKILL = { scaleX: 1.15, scaleY: 1.15 };
 /** Three skills side by side. A tap on a skill shows its description. */
@@ -50,7 +48,7 @@ export const SxmjMainViewSkin = skin(
   screen,
   {
     _night: screenBackdrop,
-    _background: group(backgroundArea, { $_back: background({ width: 720, height: 1560 }) }),
+    _background: group(screen, { $_back: background() }),
     $_modelContainer: group({ x: 360, y: 656 }, { $_boss: figure({ scaleX: 0.8, scaleY: 0.8 }) }),
     $_imgName: image('', { horizontalCenter: 0, y: 66 }),
     _timeBack: image(Pic.SHADE, { x: 170, y: 152, width: 380, height: 40 }),
@@ -104,7 +102,7 @@ export const SxmjGsViewSkin = skin(
   { width: 640, height: 740 },
   {
     _frame: image(Pic.DIALOG, fill),
-    $_imgLayout: group({ x: 20, y: 20, width: 600, height: 520 }, { $_back: remote({ width: 600, height: 520 }) }),
+    $_imgLayout: group({ x: 20, y: 20, width: 600, height: 520 }, { $_back: remote() }),
     $_boss: figure({ x: 320, y: 510 }),
     $_imgName: image('', { horizontalCenter: 0, y: 36 }),
     $_lbGs: label({ ...light, x: 44, y: 562, width: 552, size: 23, lineSpacing: 10 }),
@@ -115,7 +113,7 @@ export const SxmjYgViewSkin = skin(
   { width: 640, height: 880 },
   {
     _frame: image(Pic.DIALOG, fill),
-    $_bgContainer: group({ x: 20, y: 20, width: 600, height: 520 }, { $_back: remote({ width: 600, height: 520 }) }),
+    $_bgContainer: group({ x: 20, y: 20, width: 600, height: 520 }, { $_back: remote() }),
     $_modelContainer: group({ x: 320, y: 490, touchChildren: false }, { $_boss: figure({ scaleX: 0.8, scaleY: 0.8 }) }),
     $_imgName: image('', { horizontalCenter: 0, y: 36 }),
     _timeBack: image(Pic.SHADE, { x: 130, y: 498, width: 380, height: 40 }),
@@ -182,7 +180,7 @@ export const SxmjKylViewSkin = skin(
   screen,
   {
     _night: screenBackdrop,
-    $_bgContainer: group(backgroundArea, { $_back: background({ width: 720, height: 1560 }) }),
+    $_bgContainer: group(screen, { $_back: background() }),
     $_zhanling: group(
       { x: 16, y: 92, width: 260, height: 280 },
       {

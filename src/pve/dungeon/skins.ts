@@ -107,7 +107,7 @@ export const TowerShowViewSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '特殊奖励' }),
-    $_banner: remote({ x: 30, y: 84, width: 600, height: 170 }),
+    $_banner: remote({ x: 30, y: 84 }),
     $_scroller: scrollerTT({ x: 30, y: 266, width: 600, height: 700 }),
     $_close: closeButton,
   },

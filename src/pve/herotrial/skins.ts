@@ -75,7 +75,7 @@ export const yxsl1Skin = skin(
   { width: 720, height: 892 },
   {
     // Begins above the skin, so that there is no gap below the tabs of the hub.
-    $_bg: remote({ y: -16, width: 720, height: 908 }),
+    $_bg: remote({ y: -16 }),
     $_boss: figure({ x: 360, y: 500 }),
     $_title: image('', { x: 24, y: 18 }),
     $_help: image(Pic.HELP, { x: 650, y: 16, width: 54, height: 54, ...touch }),

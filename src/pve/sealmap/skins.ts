@@ -23,23 +23,20 @@ const yellow = { ...outlined, size: 24, textColor: GameColor.$_YELLOW };
 const dark = { size: 22, textColor: GameColor.$_DARK };
 const middle = { textAlign: 'center' } as const;
 
-/** Size of the map. It is wider than the screen, and higher than the skin to fill tall screens. */
-const MAP = { width: 1080, height: 1560 };
-/** Height of the part of the map above the skin. */
-const ABOVE = 140;
+const MAP = { width: 1080, height: 1280 };
 
 export const fyyw1Skin = skin(
   { width: 720, height: 1280 },
   {
     _night: screenBackdrop,
     $_scroller: scrollerTT(
-      { y: -ABOVE, width: 720, height: MAP.height, scrollPolicyH: 'on', scrollPolicyV: 'off' },
+      { width: 720, height: MAP.height, scrollPolicyH: 'on', scrollPolicyV: 'off' },
       {
         _land: group(
           { ...MAP, ...touchableParts },
           {
-            $_bgLayer: group({ ...MAP, ...touch }, { $_back: remote(MAP) }),
-            $_cityLayer: group({ y: ABOVE, width: MAP.width, height: 1280, ...touchableParts }),
+            $_bgLayer: group({ ...MAP, ...touch }, { $_back: remote() }),
+            $_cityLayer: group({ ...MAP, ...touchableParts }),
           },
         ),
       },
@@ -110,7 +107,7 @@ export const fyyw2Skin = skin(
   { width: 720, height: 1280 },
   {
     _touch: image('', { x: 28, y: 220, width: 664, height: 900 }),
-    $_back: remote({ x: 28, y: 220, width: 664, height: 900 }),
+    $_back: remote({ x: 28, y: 220 }),
     $_boss: figure({ x: 360, y: 525, scaleX: 0.8, scaleY: 0.8 }),
     $_bosstextbg: image(Pic.SHADE, { x: 190, y: 236, width: 340, height: 40 }),
     $_bosslevel: label({ ...light, x: 210, y: 245 }),

@@ -29,10 +29,7 @@ export const SpiritTreasureViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _night: screenBackdrop,
-    _background: group(
-      { y: -140, width: 720, height: 1560, ...touch },
-      { $_back: background({ width: 720, height: 1560 }) },
-    ),
+    _background: group({ width: 720, height: 1280, ...touch }, { $_back: background() }),
     $_layer: group(
       { width: 720, height: 1280, touchChildren: true },
       { $_island: remote({ x: 195, y: 60 }), $_hints: group({}), $_spots: group({ touchChildren: true }) },

@@ -25,12 +25,8 @@ const yellow = { ...outlined, size: 24, textColor: GameColor.$_YELLOW };
 const middle = { textAlign: 'center' } as const;
 const right = { textAlign: 'right' } as const;
 const large = { width: 227, height: 68 };
-/**
- * Background of the page that a tab opens. `x` and `y` are the position of the page in the panel. The image is higher
- * than the skin to fill tall screens.
- */
-const backgroundArea = (x: number, y: number) => ({ x: -x, y: -140 - y, width: 720, height: 1560 });
-const backgroundSize = { width: 720, height: 1560 };
+/** Background of the page that a tab opens. `x` and `y` are the position of the page in the panel. */
+const backgroundArea = (x: number, y: number) => ({ x: -x, y: -y, width: 720, height: 1280 });
 
 const tab = (i: number) => ({ x: 211 + 126 * i, y: 1176 });
 const tabWord = (i: number) => ({ x: 224 + 126 * i, y: 1180 });
@@ -73,7 +69,7 @@ const [single, double] = [attack(116), attack(377)];
 export const WarCollegeChallengeSkin = skin(
   { width: 714, height: 1030 },
   {
-    _background: group({ ...backgroundArea(3, 125), ...touch }, { $_back: background(backgroundSize) }),
+    _background: group({ ...backgroundArea(3, 125), ...touch }, { $_back: background() }),
     $_scroller: scrollerTT({ x: 12, y: 4, width: 690, height: 190, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_tag2Txt: label({ word: 'zzxyIV26', ...yellow, x: 18, y: 204 }),
     ...times(18, 267),
@@ -150,9 +146,9 @@ const doorButtonLabel = (i: number) => ({ x: 148 + 216 * i, y: 24, width: 200, s
 export const WarCollegeSummonSkin = skin(
   { width: 706, height: 1030 },
   {
-    _scene: group({ ...backgroundArea(7, 120), ...touch }, { $_scene: background(backgroundSize) }),
+    _scene: group({ ...backgroundArea(7, 120), ...touch }, { $_scene: background() }),
     $_door: effect('', { x: 353, y: 460, touchChildren: false }),
-    _frame: group({ ...backgroundArea(7, 120), touchChildren: false }, { $_back: background(backgroundSize) }),
+    _frame: group({ ...backgroundArea(7, 120), touchChildren: false }, { $_back: background() }),
     $_men: image('', { x: 193, y: 250, width: 320, height: 390, ...touch }),
     $_teacherGroup: group(
       { x: 350, y: 490, touchChildren: false },

@@ -37,7 +37,7 @@ export const Vivo2PanelSkin = skin(
   { width: 720, height: 1280 },
   {
     _night: screenBackdrop,
-    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
+    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote({ x: -20, y: -20 }) }),
     $_bossLayer: group({ x: 360, y: 432 }, { $_boss: figure({ scaleX: 0.8, scaleY: 0.8 }) }),
     $_hpBack: image(Pic.TRACK, { x: 247, y: 84, width: 226, height: 26, visible: false }),
     $_hpValImg: image('comS9_Progress_red_png', { x: 251, y: 87, width: 218, height: 20, visible: false }),

@@ -30,7 +30,7 @@ const onFoot = { bottom: 62, visible: false };
 export const ArenaViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_bg: background({ y: -280, width: 720, height: 1560 }),
+    $_bg: background({ width: 720, height: 1280 }),
     // The player's rank and its daily reward
     _head: image(Pic.TOP_BAR, { left: -80, right: -80, top: 60, height: 152 }),
     $_rank: label({ ...outlined, x: 24, y: 76, size: 26, textColor: GameColor.$_DEF }),

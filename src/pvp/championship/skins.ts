@@ -154,7 +154,7 @@ export const Kf1v1WeekWarStopViewSkin = skin(
   { width: 720, height: 1280 },
   {
     $_btnLayer: group({ y: 62, width: 720, height: 54, ...touchableParts }, topButtons),
-    $_flag: remote({ x: 102, y: 255, width: 516, height: 420 }),
+    $_flag: remote({ x: 102, y: 255 }),
     _plate: rect({ x: 50, y: 700, width: 620, height: 260, color: 0x120d2c, alpha: 0.72, radius: 16 }),
     $_descTxt: label({ ...onDark, ...centred, x: 80, y: 740, width: 560, size: 24, lineSpacing: 12 }),
     $_look: wordButton('战斗记录', { x: 272, y: 898, width: 176, ...small }),
@@ -308,7 +308,7 @@ export const Kf1v1WeekGuessSureSkin = skin(
 export const Kf1v1PushGuessSkin = skin(
   { width: 656, height: 800 },
   {
-    $_aniLayer: group({}, { $_back: remote({ x: 20, y: 0, width: 616, height: 800 }) }),
+    $_aniLayer: group({}, { $_back: remote({ x: 20 }) }),
     $_hit: rect({ x: 20, y: 0, width: 616, height: 800, alpha: 0, ...touch }),
     $_titleTxt: label({ ...yellow, ...centred, x: 78, width: 500, y: 40, size: 32 }),
     $_icon0: portrait({ x: 48, y: 100, width: 90, height: 90 }),

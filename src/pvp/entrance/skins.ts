@@ -17,7 +17,7 @@ export const PvpEntranceViewSkin = skin(
 export const PvpEntranceItemSkin = skin(
   { width: 720, height: 214 },
   {
-    $_icon: group(touch, { $_picture: remote({ x: 16, width: 688, height: 206 }) }),
+    $_icon: group(touch, { $_picture: remote({ x: 16 }) }),
     _texts: group(
       {},
       {

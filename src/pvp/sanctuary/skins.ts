@@ -61,8 +61,7 @@ export const ShengDianBossSkin = skin(
     $_backdrop: remote({ x: 129, y: 200 }),
     $_titlePart: group({ x: 238, y: 78, width: 244, height: 144 }),
     $_title: effect('', { x: 360, y: 150 }),
-    // The figure is small, so that it does not cover the texts at both sides.
-    _figures: group({}, { $_boss: figure({ x: 355, y: 548, scaleX: 0.74, scaleY: 0.74 }) }),
+    _figures: group({}, { $_boss: figure({ x: 362, y: 568 }) }),
 
     _holderTag: image(Pic.CAPTION, { x: 48, y: 226, width: 160, height: 36 }),
     $_tag0: label({ ...tag, x: 48, y: 232, width: 160, textAlign: 'center' }),

@@ -132,7 +132,7 @@ export const TopTeamTeamItemSkin = skin(
   { width: 230, height: 390 },
   {
     _back: image('zqxd_stand_png', { width: 230, height: 390 }),
-    _figures: group(touchableParts, { $_figure: figure({ x: 115, y: 290, scaleX: 0.95, scaleY: 0.95 }) }),
+    _figures: group(touchableParts, { $_figure: figure({ x: 129, y: 300 }) }),
     $_touch: image(Pic.SHADE, { x: 20, y: 50, width: 190, height: 250, alpha: 0, ...touch }),
     $_scoreBack: image(Pic.SHADE, { x: 25, y: 12, width: 180, height: 34 }),
     $_score: label({ ...outlined, x: 15, y: 17, width: 200, size: 20, textColor: GameColor.$_YELLOW, ...centred }),
@@ -265,7 +265,7 @@ export const TopTeamRecordItemSkin = skin(
 export const TopTeamGodSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_back: background({ y: -140 }),
+    $_back: background(),
     _teams: image('zqxd_teams_png', { y: 190 }),
     $_rank: wordButton('赛事奖励', { horizontalCenter: 0, y: 1040, back: Pic.LARGE_BUTTON, ...touch }),
     $_help: image(Pic.HELP, { x: 640, y: 30, width: 54, height: 54, ...touch }),
@@ -321,8 +321,8 @@ const fighter = (head: number, text: number, align: 'left' | 'right') => ({
   $_layer: group(
     {},
     {
-      $_head0: remote({ x: head, y: 0, width: 100, height: 100 }),
-      $_head1: remote({ x: head + (align === 'left' ? 5 : 3), y: 5, width: 100, height: 100 }),
+      $_head0: remote({ x: head }),
+      $_head1: remote({ x: head + (align === 'left' ? 5 : 3), y: 5 }),
     },
   ),
   $_iconBack: portrait({ x: head + 10, y: 20, width: 84 }),

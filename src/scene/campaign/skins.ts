@@ -65,7 +65,7 @@ export const CheckPointBossViewSkin = skin(
         $_land: group({ x: -360, y: -130 }),
         _danger: image('moment_danger_png', { width: 720, height: 620 }),
         _ground: image('comN1_shadow_png', { x: 240, y: 500, width: 240, height: 60 }),
-        $_animGroup: group({}, { $_figure: figure({ x: 360, y: 530 }) }),
+        $_animGroup: group({ x: 217, y: 160 }, { $_figure: figure({ x: 143, y: 370 }) }),
       },
     ),
     _edge: image(Pic.LINE, { width: 720, height: 4 }),

@@ -16,7 +16,7 @@ export const MailViewSkin = skin(
     _frame: frame,
     _title: label({ ...title, text: '邮件' }),
     $_notice: label({ word: 'mailIV9', ...middle, y: 88, size: 20, textColor: GameColor.$_DEF }),
-    $_empty: remote({ horizontalCenter: 0, y: 260, width: 400, height: 320 }),
+    $_empty: remote({ x: 330, y: 420, isCentred: true }),
     $_scroller: scrollerTT({ x: 35, y: 126, width: 590, height: 694 }),
     $_delete: wordButton('一键删除', { x: 130, y: 840, back: Pic.BUTTON_BLUE }),
     $_claimAll: wordButton('一键领取', { x: 386, y: 840 }),

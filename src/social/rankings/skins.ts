@@ -52,7 +52,7 @@ const act = { y: 190 };
 export const RankTypeItemSkin = skin(
   { width: 720, height: 259 },
   {
-    $_layerGroup: group(touch, { $_back: remote({ x: 8, width: 704, height: 250 }) }),
+    $_layerGroup: group(touch, { $_back: remote({ x: 8 }) }),
     _texts: group(
       {},
       {

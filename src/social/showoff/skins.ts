@@ -9,20 +9,14 @@ import { wornTitle } from '../../growth/titles/wornTitle';
 
 /** Positions of the heroes. The first one stands in the middle. The other two are only visible if there are three. */
 const places = [
-  { x: 360, y: 700, size: 2.8, plates: 360 },
-  { x: 96, y: 660, size: 1.9, plates: 146 },
-  { x: 612, y: 660, size: 1.9, plates: 570 },
+  { x: 360, y: 700, plates: 360 },
+  { x: 96, y: 660, plates: 146 },
+  { x: 624, y: 660, plates: 574 },
 ];
-const stand = (n: number) => {
-  const { x, y, size } = places[n];
-  return image('xuanyao_stand_png', { x: x - 40 * size, y: y - 17 * size, width: 80 * size, height: 26 * size });
-};
-const hero = (n: number) => {
-  const { x, y, size } = places[n];
-  return figure({ x, y, scaleX: size, scaleY: size });
-};
-const area = (n: number) => group({ x: places[n].x - 110, y: places[n].y - 380, width: 220, height: 390, ...touch });
-const worn = (n: number) => wornTitle({ x: places[n].x - 122, y: places[n].y - 200 * places[n].size - 22 });
+const stand = (n: number) => image('xuanyao_stand_png', { x: places[n].x - 110, y: places[n].y - 46 });
+const hero = (n: number) => figure({ x: places[n].x, y: places[n].y });
+const area = (n: number) => group({ x: places[n].x - 110, y: places[n].y - 300, width: 220, height: 310, ...touch });
+const worn = (n: number) => wornTitle({ x: places[n].x - 122, y: places[n].y - 430 });
 const under = (n: number) => (n ? 716 : 750);
 const plate = (n: number, dy: number) =>
   image(Pic.SHADE, { x: places[n].plates - 105, y: under(n) + dy, width: 210, height: 36 });
@@ -35,7 +29,7 @@ const hidden = { alpha: 0 };
 export const xuanyao1Skin = skin(
   { width: 720, height: 1060 },
   {
-    $_bg: remote({ width: 720, height: 1060 }),
+    $_bg: remote(),
     _touch: group({ width: 720, height: 1060, ...touch }),
     $_kuang: group(
       { width: 720, height: 1060 },

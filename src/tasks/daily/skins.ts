@@ -104,7 +104,7 @@ export const dailyGettipSkin = skin(
   { width: 720, height: 300 },
   {
     _back: image(Pic.PAGE, fill),
-    $_title: remote({ x: 250, y: 22, width: 220, height: 44 }),
+    $_title: remote({ x: 250, y: 22 }),
     $_gains: gainRow({ x: 40, y: 122, width: 640, gap: 30, align: 'center' }),
     $_closeBtn: image(Pic.CLOSE, { x: 650, y: -10 }),
   },

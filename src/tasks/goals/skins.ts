@@ -23,8 +23,7 @@ const tabSelect = (n: number) => ({ ...TAB, x: tab(n), height: 110 });
 export const AimTaskPanelSkin = skin(
   { width: 720, height: 1280 },
   {
-    // Positioned so that the hero stands on the platform in this picture.
-    $_bg: background({ x: -20, y: -160, url: '', width: 760, height: 1600 }),
+    $_bg: background({ x: -20 }),
     _touch: group({ ...fill, ...touch }),
     $_content: group({ width: 720, height: 1150 }),
     _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
@@ -65,9 +64,9 @@ const star = (n: number) => {
 export const Mbxt1Skin = skin(
   { width: 720, height: 1150 },
   {
-    $_ring1: remote({ x: 360, y: 232, width: 400, height: 400, anchorX: 200, anchorY: 200, alpha: 0.8 }),
-    $_ring2: remote({ x: 360, y: 232, width: 290, height: 290, anchorX: 145, anchorY: 145, alpha: 0.8 }),
-    $_role: remote({ x: 220, y: 70, width: 280, height: 320 }),
+    $_ring1: remote({ x: 360, y: 232, isCentred: true, alpha: 0.8 }),
+    $_ring2: remote({ x: 360, y: 232, isCentred: true, alpha: 0.8 }),
+    $_role: remote({ x: 220, y: 70 }),
     _stars: group(
       {},
       {
@@ -116,7 +115,7 @@ export const Mbxt1Skin = skin(
       { visible: false, touchChildren: false },
       { _ring: sequence('guide_quan'), _finger: sequence('guide_finger', FINGER) },
     ),
-    $_flying: remote({ width: 84, height: 84, anchorX: 42, anchorY: 42, visible: false }),
+    $_flying: remote({ isCentred: true, visible: false }),
     $_effects: group({ touchChildren: false }),
   },
 );

@@ -17,8 +17,8 @@ export const Mbrw1Skin = skin(
   { width: 680, height: 900 },
   {
     _base: image(Pic.PAGE, fill),
-    $_back: remote({ x: 24, y: 24, width: 632, height: 400 }),
-    $_backEffect: effect('', { x: 340, y: 240, scaleX: 2.4, scaleY: 2.4 }),
+    $_back: remote({ x: 24, y: 24 }),
+    $_backEffect: effect('', { x: 340, y: 240 }),
     $_kuang: image('', { x: 0, y: 0, width: 680, height: 440 }),
     $_descEffect: effect('', { x: 340, y: 62 }),
     $_check: group(

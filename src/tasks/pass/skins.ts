@@ -197,7 +197,7 @@ export const BraveBuyVIPTipSkin = skin(
   { width: 660, height: 780 },
   {
     _frame: image(Pic.PAGE, fill),
-    $_back: remote({ x: 14, y: 14, width: 632, height: 180 }),
+    $_back: remote({ x: 14, y: 14 }),
     $_title: image('yzzl_biaoti_png', { x: 190, y: 40 }),
     $_vipTxt: label({ x: 40, y: 134, width: 580, textAlign: 'center', ...onGround, size: 24 }),
     $_nowTxt: label({ word: 'braveIV14', x: 40, y: 212, width: 580, textAlign: 'center', ...onGround, size: 24 }),

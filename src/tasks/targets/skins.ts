@@ -19,7 +19,10 @@ const pageRed = (x: number) => image(Pic.RED, { x: x + 146, y: -6, visible: fals
 export const SeverTarSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_backLayer: group({ width: 720, height: 1280, touchEnabled: true }, { $_back: remote({}) }),
+    $_backLayer: group(
+      { width: 720, height: 1280, touchEnabled: true },
+      { $_back: remote({ width: 720, height: 1280 }) },
+    ),
     _title: image('label_sevendaytarget_title_png', { x: 200, y: 72 }),
     $_headG: group({ x: 10, y: 150, width: 700, height: 130, touchChildren: true }),
     _points: image(Pic.INSET, { x: 10, y: 290, width: 700, height: 176 }),

@@ -10,6 +10,7 @@ import {
   type Card,
   CardType,
   cards,
+  FIGURE_SCALE,
   isBest,
   Location,
   locationInText,
@@ -140,15 +141,17 @@ const ELEMENTS: Readonly<Record<number, string>> = {
   [Camp.CHAOS]: 'fire',
   [Camp.NONE]: 'star',
 };
-// Maximum distances in pixels from which heroes attack
+// Maximum distances in pixels from which heroes attack, before the size of their figures is applied
 const RANGED_DISTANCE = 540;
 const FRONT_DISTANCE = 250;
 /** Warriors and main roles attack from behind the front row, so that the figures do not overlap. */
 const CENTRE_DISTANCE = 340;
 /** Reaches every unit on the ground. */
-const ANYWHERE = 2000;
+const ANYWHERE = 4000;
+const scaleOf = (card: Card) => (card.type === CardType.BOSS ? 1 : FIGURE_SCALE);
 const distanceOf = (card: Card) =>
-  isBackRow(card) ? RANGED_DISTANCE : card.location === Location.TANK ? FRONT_DISTANCE : CENTRE_DISTANCE;
+  scaleOf(card) *
+  (isBackRow(card) ? RANGED_DISTANCE : card.location === Location.TANK ? FRONT_DISTANCE : CENTRE_DISTANCE);
 
 /** Returns the columns that all skills of a card have in common. */
 function common(card: Card): Row<'skills'> {
@@ -160,8 +163,8 @@ function common(card: Card): Row<'skills'> {
       $_flyEffectBallistic: '1',
       $_flySpeed: 1000,
       $_flyHitDisappear: true,
-      $_flyOffestX: 40,
-      $_flyOffestY: -70,
+      $_flyOffestX: 40 * scaleOf(card),
+      $_flyOffestY: -70 * scaleOf(card),
     }),
     $_hitEffectResources: flies ? `hit_${ELEMENTS[card.camp]}` : 'hit_blow',
     $_hitEffectPos: 2,

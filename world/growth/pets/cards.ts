@@ -1,4 +1,4 @@
-import { CardType, sizeOf } from '../../content/cast';
+import { CardType, FIGURE_SCALE, sizeOf } from '../../content/cast';
 import { petModel } from '../../content/ids';
 import { DEFAULT_PET_CARD, defaultPet, type PetLook, pets } from './kinds';
 
@@ -17,11 +17,11 @@ export const petCards = looks.map(([id, , { name }]) => ({
   $_scale: sizeOf(CardType.PET),
   $_hpMax: 1,
 }));
-export const petModels = looks.map(([id, $_resource, { height }]) => ({
+export const petModels = looks.map(([id, $_resource, look]) => ({
   id,
   $_resource,
   $_headIcon: id,
   $_cardIcon: id,
-  $_bodyH: height,
-  $_bodyHitRec: Math.round(height / 2),
+  $_bodyH: Math.round(look.height * FIGURE_SCALE),
+  $_bodyHitRec: Math.round((look.height * FIGURE_SCALE) / 2),
 }));

@@ -4,6 +4,7 @@ import { characterIcon, glow, newCanvas, type Pen } from '../../art/canvas';
 import type { Puppet } from '../../art/figures';
 import { addLight, addOutlines } from '../../art/light';
 import { drawThing } from '../../art/things';
+import { FIGURE_SCALE } from '../../content/cast';
 import type { PetLook } from './kinds';
 
 // Draws pets: animals, some in other colours, with a glow or with wings.
@@ -76,11 +77,9 @@ export async function drawPet(pen: Pen, look: PetLook, x: number, y: number, siz
   pen.drawImage(await body(look, Math.round(size)), x - size / 2, y - size * 0.95);
 }
 
-/** The pictures of animated figures are twice as large as the figures, because the pet screen enlarges them. */
-const PICTURE_SCALE = 2;
 /** Creates an animated figure. `actions` returns its animations, with all distances multiplied by `scale`. */
 export async function petPuppet(look: PetLook, actions: (scale: number) => Action[]): Promise<Puppet> {
-  const size = look.height * PICTURE_SCALE;
+  const size = Math.round(look.height * FIGURE_SCALE);
   const canvasSize = Math.round(size * 1.7);
   const part = (draw: (pen: Pen) => void) => {
     const canvas = newCanvas(canvasSize, canvasSize);
@@ -105,8 +104,7 @@ export async function petPuppet(look: PetLook, actions: (scale: number) => Actio
     skeleton: {
       frameRate: 30,
       bones: [
-        { name: 'whole', scaleX: 1 / PICTURE_SCALE, scaleY: 1 / PICTURE_SCALE },
-        { name: 'root', parent: 'whole' },
+        { name: 'root' },
         { name: 'body', parent: 'root' },
         { name: 'hand', parent: 'body', x: WINGS.x * size, y: WINGS.y * size },
       ],
@@ -115,7 +113,7 @@ export async function petPuppet(look: PetLook, actions: (scale: number) => Actio
         ...slot('wings', 'hand', middle, middle),
         ...slot('body', 'body', size / 2, size * 0.95),
       ],
-      actions: actions((look.height / 150) * PICTURE_SCALE),
+      actions: actions(size / 150),
     },
     pictures,
   };

@@ -7,12 +7,10 @@ import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 import { NAME_WIDTH, points, roads } from './tables';
 
-/** Height in pixels of the additional land above and below the map. */
-const ABOVE = 140;
 /** Centres of the clearings in which the mines and the base are. */
 const clearings = points.rows.map(({ $_place }) => {
   const [x, y] = $_place.split('|').map(Number);
-  return { x: x + 11, y: y + 20 + ABOVE };
+  return { x: x + 11, y: y + 20 };
 });
 
 /** Draws a line along all ways. `offset` moves it down. */
@@ -21,9 +19,8 @@ function drawRoads(pen: Pen, width: number, color: string, offset = 0): void {
   pen.strokeStyle = color;
   pen.beginPath();
   for (const [a, b, c, d] of roads) {
-    const top = ABOVE + offset;
-    pen.moveTo(a.x, a.y + top);
-    pen.bezierCurveTo(b.x, b.y + top, c.x, c.y + top, d.x, d.y + top);
+    pen.moveTo(a.x, a.y + offset);
+    pen.bezierCurveTo(b.x, b.y + offset, c.x, c.y + offset, d.x, d.y + offset);
   }
   pen.stroke();
 }
@@ -104,7 +101,7 @@ const map: Draw = (pen, w, h) => {
     const isOutsideClearings = clearings.every((centre) => Math.hypot(centre.x - x, (centre.y - y) * 1.3) > 150);
     const isBesideRoads = roads.every((road) =>
       Array.from({ length: 15 }, (_, n) => spotOn(road, n / 14)).every(
-        (spot) => Math.hypot(spot.x - x, spot.y + ABOVE - y) > 34 + size * 0.7,
+        (spot) => Math.hypot(spot.x - x, spot.y - y) > 34 + size * 0.7,
       ),
     );
     return isOutsideClearings && isBesideRoads;
@@ -244,5 +241,5 @@ const mineWindow: Draw = async (pen, w, h) => {
 };
 export const remote: readonly Family[] = [
   [/^jtwk\/bg2/, () => look(670, 1066, mineWindow)],
-  [/^jtwk\/bg/, () => look(1280, 1766, map)],
+  [/^jtwk\/bg/, () => look(1280, 1486, map)],
 ];

@@ -41,10 +41,10 @@ export const words: Readonly<Record<string, string>> = {
 };
 /** Light around the point of a reached level. `strength` is the opacity of its centre, 0 to 1. */
 const halo =
-  (letter: string, strength: number): Draw =>
+  (letter: string, strength: number, radius: number): Draw =>
   (pen, w) => {
     const [light] = colors[letter];
-    pen.fillStyle = glow(pen, w / 2, w / 2, w / 2, [`rgba(${light},${strength})`, `rgba(${light},0)`]);
+    pen.fillStyle = glow(pen, w / 2, w / 2, radius, [`rgba(${light},${strength})`, `rgba(${light},0)`]);
     pen.fillRect(0, 0, w, w);
   };
 
@@ -79,11 +79,12 @@ export const art: readonly Family[] = [
   [
     /^jtkj_jiantou/,
     () =>
-      look(22, 14, (pen, w, h) => {
+      // The client places the left edge of the picture, and the arrow is at the right.
+      look(67, 14, (pen, w, h) => {
         pen.fillStyle = '#ffe08a';
         pen.beginPath();
-        pen.moveTo(0, h);
-        pen.lineTo(w / 2, 0);
+        pen.moveTo(w - 22, h);
+        pen.lineTo(w - 11, 0);
         pen.lineTo(w, h);
         pen.fill();
       }),
@@ -165,5 +166,5 @@ export const remote: readonly Family[] = [
     (_, letter) => look(88, 88, async (pen) => void (await badge(colors[letter][1])(pen, 88, 88))),
   ],
   [/^gscience\/icon_(\d+)/, (_, id) => thing(72, 72, icons[Number(id)])],
-  [/^gscience\/jtkj_([a-d])(\d?)/, (_, letter, n) => look(70, 70, halo(letter, n ? 0.35 : 0.6))],
+  [/^gscience\/jtkj_([a-d])(\d?)/, (_, letter, n) => look(70, 70, n ? halo(letter, 0.35, 17) : halo(letter, 0.6, 12))],
 ];

@@ -1,6 +1,6 @@
 import { type Colors, type Pen, plate, pseudoRandom, shade, style, write } from '../../art/canvas';
 import { disc } from '../../art/land';
-import { corner, type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
+import { backdrop, corner, type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
 import type { Effect } from '../../core/effects';
 import * as m from '../../scene/buildings/masonry';
@@ -96,7 +96,7 @@ const flags: readonly Colors[] = [m.roofs.red, m.roofs.blue, ['#ffffff', '#d5d8e
 // Landscape
 
 const SAND = ['#f0d9a2', '#dcb878', '#b98a50', '#7d5734'];
-/** Height of the additional land above the map, which only tall screens show. */
+/** The drawing begins this many pixels above the map. */
 const ABOVE = 140;
 const map: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, SAND);
@@ -167,7 +167,7 @@ const map: Draw = (pen, w, h) => {
   ]);
   pen.fillRect(0, 0, w, h);
 };
-export const remote: readonly Family[] = [[/^gpoint\/bg1/, () => look(PICTURE_WIDTH, 1560, map)]];
+export const remote: readonly Family[] = [[/^gpoint\/bg1/, () => backdrop(map, ABOVE, PICTURE_WIDTH)]];
 
 // Buttons, labels and marks
 

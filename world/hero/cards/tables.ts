@@ -106,21 +106,21 @@ const DESCRIPTIONS = [
   '治愈同伴，稳定战局',
 ];
 
-const heights: Readonly<Record<number, number>> = { [CardType.BOSS]: 340, [CardType.MONSTER]: 150 };
+const heights: Readonly<Record<number, number>> = { [CardType.BOSS]: 340, [CardType.MONSTER]: 240 };
 const models = block(CardModelCVO, [
   ...cards.map(({ id, type, figure }) => {
-    const $_bodyH = heights[type] ?? 180;
+    const $_bodyH = heights[type] ?? 288;
     return { id, $_resource: figure, $_headIcon: id, $_cardIcon: id, $_bodyH, $_bodyHitRec: $_bodyH / 2 };
   }),
   ...costumeModels,
-  { id: MASCOT, $_resource: 'spirit-1' },
+  { id: MASCOT, $_resource: 'mascot' },
   // The player's figures on adventures, female and male
   { id: 9002, $_resource: 'girl-1' },
   { id: 9003, $_resource: 'boy-1' },
   ...petModels,
   ...spirits.map((_, i) => {
     const id = spiritModel(i + 1);
-    return { id, $_resource: `spirit-${i + 1}`, $_headIcon: id, $_cardIcon: id, $_bodyH: 130, $_bodyHitRec: 65 };
+    return { id, $_resource: `spirit-${i + 1}`, $_headIcon: id, $_cardIcon: id, $_bodyH: 208, $_bodyHitRec: 104 };
   }),
 ]);
 

@@ -27,8 +27,8 @@ export const heroScreens: WorldFeature = {
   },
   effects: {
     // Light behind the hero on the star tab
-    juese_star_bg1: { look: 'rays' },
-    juese_star_bg2: { look: 'rays' },
+    juese_star_bg1: { look: 'rays', scale: 2, centre: [298, 330] },
+    juese_star_bg2: { look: 'rays', scale: 3, centre: [284, 298] },
     juese_star_eff: { look: 'burst', once: true },
     shengjie_men: { look: 'portal', once: true },
     fight_back: { look: 'glint', once: true },

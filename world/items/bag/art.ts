@@ -39,7 +39,15 @@ export const art: readonly Family[] = [
   [/^comN2_diamond_zhuzhan/, () => tag('助战', 47, BLUE)],
   // Mark on a hero whom another player has lent
   [/^comN2_yuanzhu/, () => tag('援助', 47, BLUE)],
-  [/^comN2_diamond_using|^shenwen_shiyongzhong/, () => tag('装', 26, GREEN)],
+  // The upper part stays empty, because the icon shows the level there.
+  [
+    /^comN2_diamond_using|^shenwen_shiyongzhong/,
+    () =>
+      look(26, 48, (pen) => {
+        pen.translate(0, 26);
+        return tag('装', 26, GREEN).draw(pen, 26, 22);
+      }),
+  ],
   [/^comN2_diamond_qingyuan/, () => corner('羁绊', ORANGE)],
   [/^comN2_diamond_szjb/, () => thing(30, 30, ['clothes', 'pink'])],
   [
@@ -57,5 +65,12 @@ export const art: readonly Family[] = [
   ],
   // `art/remote.ts` draws these two pictures at twice the size that is given here.
   [/^common_comm_rwjl/, () => lettering(347, 45, '奖励预览', { ...inks.title, size: 22 })],
-  [/^common_comm_ren/, () => look(110, 110, portrait(`${PORTRAIT_CARD}`, { hasSky: false }))],
+  [
+    /^common_comm_ren/,
+    () =>
+      look(120, 83, (pen) => {
+        pen.translate(17, 0);
+        return portrait(`${PORTRAIT_CARD}`, { hasSky: false })(pen, 86, 86);
+      }),
+  ],
 ];

@@ -1,7 +1,7 @@
 import { glow, type Pen, plate, pseudoRandom, shade } from '../../art/canvas';
 import { badge, hollow } from '../../art/frames';
 import { tree } from '../../art/land';
-import { type Draw, type Family, inks, lettering, look, stamp } from '../../art/looks';
+import { backdrop, type Draw, type Family, inks, lettering, look, stamp } from '../../art/looks';
 import { halo, landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 
@@ -150,7 +150,7 @@ export const art: readonly Family[] = [
   [/^mxwf_rank/, () => look(78, 78, (pen) => drawThing(pen, ['trophy', 'gold'], 39, 39, 74))],
 ];
 export const remote: readonly Family[] = [
-  [/^maoxian\/bg$/, () => look(720, 1560, background('dusk'))],
-  [/^maoxian\/bg1$/, () => look(720, 1560, background('forest'))],
+  [/^maoxian\/bg$/, () => backdrop(background('dusk'), 0)],
+  [/^maoxian\/bg1$/, () => backdrop(background('forest'), 0, 760)],
   [/^maoxian\/mxwf_light/, () => look(250, 250, (pen, w, h) => halo(pen, w / 2, h / 2, w / 2))],
 ];

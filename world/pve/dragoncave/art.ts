@@ -1,5 +1,5 @@
 import { glow, shade } from '../../art/canvas';
-import { type Draw, type Family, look, thing } from '../../art/looks';
+import { backdrop, type Draw, type Family, look, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 
@@ -61,7 +61,7 @@ export const remote: readonly Family[] = [
   [
     /^mlk\/back1$/,
     () =>
-      look(720, 1560, (pen, w, h) => {
+      backdrop((pen, w, h) => {
         landscape(pen, w, h, 'lava');
         pen.fillStyle = shade(pen, 0, h, ['rgba(20,10,26,0.6)', 'rgba(40,16,22,0.5)', 'rgba(18,8,22,0.85)']);
         pen.fillRect(0, 0, w, h);
@@ -73,6 +73,6 @@ export const remote: readonly Family[] = [
           pen.fillStyle = glow(pen, x * w, y * h, size, ['rgba(255,120,50,0.28)', 'rgba(255,120,50,0)']);
           pen.fillRect(0, 0, w, h);
         }
-      }),
+      }, 280),
   ],
 ];

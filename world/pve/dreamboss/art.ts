@@ -1,7 +1,7 @@
 import { glow, plate, shade, style } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
 import { lair } from '../../art/lairs';
-import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
+import { backdrop, type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { halo } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 import { card } from '../../content/cast';
@@ -67,7 +67,7 @@ export const art: readonly Family[] = [
   ],
 ];
 export const remote: readonly Family[] = [
-  [/^sxmj\/bg_([1-4])$/, (_, n) => look(720, 1560, dreamLandscape(dreamOf(n).country, 360, 796))],
+  [/^sxmj\/bg_([1-4])$/, (_, n) => backdrop(dreamLandscape(dreamOf(n).country, 360, 796))],
   [/^sxmj\/gsBg_([1-4])$/, (_, n) => look(600, 520, dreamLandscape(dreamOf(n).country, 300, 460))],
   [
     /^sxmj\/iconBg/,

@@ -2,11 +2,11 @@ import { glow, plate, pseudoRandom, shade, style } from '../../art/canvas';
 import { windowFrame } from '../../art/frames';
 import { lair } from '../../art/lairs';
 import { disc, tree } from '../../art/land';
-import { type Draw, type Family, inks, lettering, look, sliced, stamp } from '../../art/looks';
+import { backdrop, type Draw, type Family, inks, lettering, look, sliced, stamp } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { points } from './tables';
 
-/** Height in pixels of the strip at the top of the map. Only tall screens show this strip. */
+/** The drawing begins this many pixels above the map. */
 const ABOVE = 140;
 /** Half the width, in pixels, of a point. Points are the places on the map that players conquer. */
 const HALF = 62;
@@ -119,6 +119,6 @@ export const art: readonly Family[] = [
   ],
 ];
 export const remote: readonly Family[] = [
-  [/^fyyw\/bg1/, () => look(1080, 1560, map)],
+  [/^fyyw\/bg1/, () => backdrop(map, ABOVE, 1080)],
   [/^fyyw\/bg2/, () => look(664, 900, hall)],
 ];

@@ -1,5 +1,5 @@
 import { glow, type Pen, plate, shade, style } from '../../art/canvas';
-import { type Draw, type Family, inks, type Look, lettering, look, thing } from '../../art/looks';
+import { backdrop, type Draw, type Family, inks, type Look, lettering, look, thing } from '../../art/looks';
 import { halo, landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 
@@ -186,7 +186,7 @@ const ISLANDS: readonly Thing[] = [
 ];
 
 export const remote: readonly Family[] = [
-  [/^sptrea\/bg(\d?)$/, (_, n) => look(720, 1560, ground(LANDSCAPES[Math.max(0, Number(n) - 1)]))],
+  [/^sptrea\/bg(\d?)$/, (_, n) => backdrop(ground(LANDSCAPES[Math.max(0, Number(n) - 1)]))],
   [/^sptrea\/island(\d)/, (_, n) => look(330, 200, island(ISLANDS[Number(n) - 1]))],
   [
     /^sptrea\/bg_sm/,

@@ -1,7 +1,7 @@
 import { glow, plate, shade, style } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
 import { hollow } from '../../art/frames';
-import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
+import { backdrop, type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 import { card } from '../../content/cast';
@@ -149,15 +149,15 @@ const veil: Draw = (pen, w, h) => {
   pen.fillRect(0, 0, w, h);
 };
 export const remote: readonly Family[] = [
-  [/^warcollege\/bg1$/, () => look(720, 1560, veil)],
+  [/^warcollege\/bg1$/, () => backdrop(veil)],
   [
     /^warcollege\/bg$/,
     () =>
-      look(720, 1560, async (pen, w, h) => {
+      backdrop(async (pen, w, h) => {
         await hall('rgba(255,214,140,0.55)', '#2c3768')(pen, w, h);
         await veil(pen, w, h);
       }),
   ],
-  [/^warcollege\/summon_blue/, () => look(720, 1560, hall('rgba(110,180,255,0.6)', '#20366e'))],
-  [/^warcollege\/summon_red/, () => look(720, 1560, hall('rgba(255,140,100,0.6)', '#5a2336'))],
+  [/^warcollege\/summon_blue/, () => backdrop(hall('rgba(110,180,255,0.6)', '#20366e'))],
+  [/^warcollege\/summon_red/, () => backdrop(hall('rgba(255,140,100,0.6)', '#5a2336'))],
 ];

@@ -21,7 +21,7 @@ const portrait =
     await paintFigure(pen, (findCard(boss) ?? bosses[boss % bosses.length]).figure, w / 2, h * 0.98, 0.42);
     pen.restore();
   };
-const arena: Draw = (pen, w, h) => lair(pen, w, h, { country: 'lava', y: 424, radius: 190 });
+const arena: Draw = (pen, w, h) => lair(pen, w, h, { country: 'lava', y: 444, radius: 190 });
 
 export const art: readonly Family[] = [
   [/^vivo_boss_(\d+)/, (_, boss) => look(200, 140, portrait(Number(boss)))],
@@ -31,4 +31,4 @@ export const art: readonly Family[] = [
   [/^vivo_box/, () => look(84, 80, (pen) => drawThing(pen, ['chest', 'gold'], 42, 40, 76))],
   [/^vivo_chongbang/, () => look(78, 78, (pen) => drawThing(pen, ['podium-winner', 'gold'], 39, 39, 74))],
 ];
-export const remote: readonly Family[] = [[/^vivo\/back2/, () => look(720, 1560, arena)]];
+export const remote: readonly Family[] = [[/^vivo\/back2/, () => look(760, 1320, arena)]];

@@ -1,6 +1,6 @@
 import { Path2D } from '@napi-rs/canvas';
 import { glow, type Pen, plate, pseudoRandom, shade, style, symbol } from '../../art/canvas';
-import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
+import { backdrop, type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 
 /** Colours for the ranks 1, 2 and 3, and for all others. */
 const METALS = [
@@ -142,7 +142,7 @@ export const art: readonly Family[] = [
 ];
 export const remote: readonly Family[] = [
   [/^arena\/back_rank/, () => look(720, 236, line)],
-  [/^arena\/back/, () => look(720, 1560, stands)],
+  [/^arena\/back/, () => backdrop(stands, 280)],
 ];
 /** A line between two rows of the ladder. */
 const line: Draw = (pen, w, h) => {

@@ -2,7 +2,7 @@ import { type Colors, glow, plate, shade, style, symbol } from '../../art/canvas
 import { paintFigure } from '../../art/figures';
 import { pedestal } from '../../art/halls';
 import { lair, rays } from '../../art/lairs';
-import { type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
+import { backdrop, type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
 import { drawThing } from '../../art/things';
 
 /** Vertical position of the plateau in pixels. */
@@ -98,7 +98,7 @@ export const art: readonly Family[] = [
   ],
 ];
 export const remote: readonly Family[] = [
-  [/^topteam\/bg/, () => look(720, 1560, ice)],
+  [/^topteam\/bg/, () => backdrop(ice)],
   // Portrait of a hidden player: its background and a hooded head.
   [/^head\/11000/, () => look(100, 100, disc)],
   [/^head\/11001/, () => look(100, 100, cowl)],

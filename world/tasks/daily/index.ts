@@ -1,3 +1,4 @@
+import { inks, lettering } from '../../art/looks';
 import { poster } from '../../art/poster';
 import { deeds } from '../../content/deeds';
 import type { WorldFeature } from '../../WorldFeature';
@@ -6,7 +7,10 @@ import { dailyTaskServer as server } from './server';
 import { blocks } from './tables';
 
 export const dailyTasks: WorldFeature = {
-  remote: [[/^dailyact\/bg$/, poster(670, 860, 360, 0)]],
+  remote: [
+    [/^dailyact\/bg$/, poster(670, 860, 360, 0)],
+    [/^dailyact\/rcrenwu_title/, () => lettering(220, 44, '奖励预览', inks.title)],
+  ],
   server,
   tables: { f_getDailyTask: blocks },
   texts: {
@@ -16,7 +20,6 @@ export const dailyTasks: WorldFeature = {
     },
   },
   words: {
-    rcrenwu_title: '奖励预览',
     event_login: '天天向上',
     event_quickFight: '速战速决',
     event_gather: '满载而归',

@@ -56,7 +56,12 @@ export const art: readonly Family[] = [
 
 /** Returns the picture for a file name in the folder of the goals. */
 export function goalPicture(name: string): Look {
-  if (name.startsWith('bg')) return look(760, 1600, hall('bg_star'));
+  if (name.startsWith('bg'))
+    return look(760, 1280, (pen, w) => {
+      // The hero stands on the platform in this picture.
+      pen.translate(0, -160);
+      return hall('bg_star')(pen, w, 1600);
+    });
   if (name === 'eff_item') return look(84, 84, (pen) => drawThing(pen, ['round-star', 'gold'], 42, 42, 80));
   const [kind, n] = name.split(/_(?=\d)|-/);
   if (kind === 'main_icon')

@@ -19,7 +19,7 @@ export const knight: WorldFeature = {
     },
   },
   effects: {
-    mbrw_back_light: { look: 'rays' },
+    mbrw_back_light: { look: 'rays', scale: 2.4 },
     mbrw_desc_title: { look: 'word', word: '骑士任务', size: 54 },
     mbxt_right_btn: { look: 'halo', width: 36, height: 56 },
   },

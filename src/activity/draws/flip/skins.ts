@@ -27,10 +27,7 @@ const centred = { textAlign: 'center' as const };
 export const fanpai5Skin = skin(
   { width: 720, height: 892 },
   {
-    $_bglayer: group(
-      { y: -16 },
-      { $_back: remote({ width: 720, height: 908 }), $_circle: remote({ x: 242, y: 22, width: 236, height: 236 }) },
-    ),
+    $_bglayer: group({ y: -16 }, { $_back: remote(), $_circle: remote({ x: 242, y: 22 }) }),
     $_area: group({ ...fill, ...touch }),
     $_ticket: group(
       { x: 16, y: 16, width: 150, height: 46 },

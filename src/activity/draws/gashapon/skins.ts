@@ -22,7 +22,7 @@ export const xynd1Skin = skin(
   {
     // The backgrounds extend upwards to the hub's strip of entries.
     _night: image(Pic.DARKNESS, { y: -16, width: 720, height: 908 }),
-    $_bg: remote({ y: -16, width: 720, height: 908 }),
+    $_bg: remote({ y: -16 }),
     $_area: group({ width: 720, height: 892, ...touch }),
     $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 77, width: 720 }),
     $_des: label({ word: 'xyndIV3', ...bright, ...middle, x: 110, y: 102, width: 500, size: 20 }),
@@ -36,7 +36,7 @@ export const xynd1Skin = skin(
       },
     ),
 
-    $_machine: remote({ x: 30, y: 130, width: 440, height: 490 }),
+    $_machine: remote({ x: 30, y: 130 }),
     $_eggs: group(
       {},
       {
@@ -48,7 +48,7 @@ export const xynd1Skin = skin(
         $_dan5: capsule('xynd_egg_red_png', 211, 196),
       },
     ),
-    $_glass: remote({ x: 30, y: 130, width: 440, height: 490 }),
+    $_glass: remote({ x: 30, y: 130 }),
     $_lever: group({ x: 250, y: 490 }, { $_gan0: image('xynd_gan0_png', { x: -46, y: -46, width: 92, height: 92 }) }),
     $_magic: group({}),
 

@@ -14,7 +14,7 @@ const middle = { textAlign: 'center' as const };
 export const zxjl1Skin = skin(
   { width: 680, height: 1120 },
   {
-    $_bglayer: group({ ...fill, ...touch }, { $_bg: remote({ width: 680, height: 1120 }) }),
+    $_bglayer: group({ ...fill, ...touch }, { $_bg: remote() }),
     $_eggs: group({}),
     $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 108, width: 680, size: 20 }),
     $_bigDes: label({ word: 'onlineBigEggLast', ...bright, ...middle, x: 24, y: 190, width: 190, size: 20 }),

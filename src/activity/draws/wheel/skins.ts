@@ -19,7 +19,7 @@ const middle = { textAlign: 'center' as const };
 export const WheelFaceSkin = skin(
   { width: 600, height: 600 },
   {
-    $_middle: remote({ width: 600, height: 600 }),
+    $_middle: remote(),
     $_glow: effect('', { x: 300, y: 300 }),
     $_places: group({}),
     $_effects: group({}),

@@ -21,7 +21,7 @@ export const xyzm1Skin = skin(
   {
     // The backgrounds extend upwards to the hub's strip of entries.
     _night: image(Pic.DARKNESS, { y: -16, width: 720, height: 908 }),
-    $_bg: remote({ y: -16, width: 720, height: 908 }),
+    $_bg: remote({ y: -16 }),
     $_area: group({ width: 720, height: 892, ...touch }),
     $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 82, width: 720 }),
     $_des: label({ word: 'xyzmIV3', ...bright, ...middle, x: 110, y: 110, width: 500, size: 20 }),

@@ -24,7 +24,7 @@ export const LostTreasureSkin = skin(
   { width: 720, height: 1090 },
   {
     _name: image('label_slbz_title_png', { x: 160, y: 26, width: 400, height: 76 }),
-    $_bg: remote({ x: 10, y: 113, width: 700, height: 760 }),
+    $_bg: remote({ x: 10, y: 113 }),
     $_time: timeLabel('lostTreasureIV4', { ...outlined, ...text, x: 36, y: 138, over: 'lostTreasureIV3' }),
     $_help: group(
       { x: 34, y: 178, width: 50, height: 50 },

@@ -63,6 +63,9 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
     const { row, hp, $_hpMax } = this.model;
     const card = row && GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(row.$_bossId);
     this.$_boss.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
+    // The boss is as large as in the fight, and looks to the left.
+    this.$_boss.scaleY = (card?.$_scale || 100) / 100;
+    this.$_boss.scaleX = -this.$_boss.scaleY;
     this.$_head.url = row ? GameManager.$_path.f_getIconPath(row.$_icon) : null;
     this.$_name.html = card?.$_name ?? '';
     const share = $_hpMax ? hp / $_hpMax : 0;

@@ -14,7 +14,7 @@ const arrow = { y: 187, width: 28, height: 38, ...touch };
 export const fkgwc1Skin = skin(
   { width: 720, height: 892 },
   {
-    $_banner: remote({ x: 10, y: 2, width: 700, height: 176 }),
+    $_banner: remote({ x: 10, y: 2 }),
     $_timetext: timeLabel('activityIV12', {
       x: 24,
       y: 12,

@@ -17,12 +17,12 @@ export const lianchl3Skin = skin(
   { width: 640, height: 930 },
   {
     _back: image(Pic.DIALOG, fill),
-    $_bgLayer: group({ touchChildren: false }, { $_ground: remote({}) }),
-    $_bgLayer0: group({ touchChildren: false }, { $_ball: remote({ x: BALL.x - 130, y: BALL.y - 130 }) }),
+    $_bgLayer: group({ touchChildren: false }, { $_ground: remote() }),
+    $_bgLayer0: group({ touchChildren: false }, { $_ball: remote({ ...BALL, isCentred: true }) }),
     $_bgLayer1: group(
       { x: BALL.x - 90, y: BALL.y - 90, width: 180, height: 180, touchEnabled: true },
       {
-        $_prize: remote({ width: 180, height: 180 }),
+        $_prize: remote({ x: 90, y: 90, isCentred: true }),
         $_prizeEffect: effect('', { x: 90, y: 90, scaleX: 0.9, scaleY: 0.9 }),
       },
     ),

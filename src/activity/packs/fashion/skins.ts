@@ -15,7 +15,7 @@ export const szlb1Skin = skin(
   { width: 720, height: 892 },
   {
     $_bgLayer: group({ touchChildren: false }, { $_base: remote({ x: 10 }) }),
-    $_hero: figure({ x: 360, y: 486, scaleX: 1.75, scaleY: 1.75 }),
+    $_hero: figure({ x: 360, y: 486 }),
     $_touchlayer: group({ x: 200, y: 110, width: 320, height: 390, ...touch }),
     $_title: remote({ x: 110, y: 14 }),
     _tag: group(

@@ -9,23 +9,24 @@ import { centre, fill, outlined, touch } from '../../../framework/ui/widgets/loo
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../../items/icons/itemIcon';
 
-const circle = (size: number) =>
-  remote({ x: 446, y: 460, width: size, height: size, anchorX: size / 2, anchorY: size / 2 });
+const centred = { x: 446, y: 460, isCentred: true };
 const arrow = { y: 92, width: 34, height: 44, ...touch };
 const button = { x: 246, y: 812, width: 227, height: 68 };
 
 export const xflb1Skin = skin(
   { width: 720, height: 892 },
   {
-    $_ground: remote({ x: 10, y: 2, width: 700, height: 880 }),
+    $_ground: remote({ x: 10, y: 2 }),
     $_layerGroup: group(
       { touchChildren: false },
-      { $_circle3: circle(400), $_circle2: circle(330), $_circle1: circle(250), $_person: remote({ x: -44, y: 266 }) },
+      {
+        $_circle3: remote(centred),
+        $_circle2: remote(centred),
+        $_circle1: remote(centred),
+        $_person: remote({ x: -44, y: 266 }),
+      },
     ),
-    $_itemlayer: group(
-      { touchChildren: false },
-      { $_middle: remote({ x: 446, y: 460, width: 220, height: 220, anchorX: 110, anchorY: 110 }) },
-    ),
+    $_itemlayer: group({ touchChildren: false }, { $_middle: remote(centred) }),
     _strip: image(Pic.SHADE, { x: 14, y: 8, width: 692, height: 216 }),
     $_actscroller: scrollerTT({ x: 40, y: 12, width: 640, height: 208, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_arrowL: image(Pic.ARROW, { x: 4, scaleX: -1, anchorX: 34, ...arrow }),

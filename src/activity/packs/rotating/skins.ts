@@ -15,7 +15,7 @@ const name = { horizontalCenter: 0, verticalCenter: 0 };
 export const xjhl1Skin = skin(
   { width: 720, height: 960 },
   {
-    $_bg: remote({ x: 10, y: 0, width: 700, height: 950 }),
+    $_bg: remote({ x: 10 }),
     $_midtext: image('', { horizontalCenter: 0, y: 440 }),
     $_choice0: group(
       { x: 36, ...choice },

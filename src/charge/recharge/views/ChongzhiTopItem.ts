@@ -9,9 +9,9 @@ import { ChonzhiTopItemSkin } from '../skins';
  * Layout of the selected entry: `width` of the entry, distance of the icon below `ICON_TOP` (`offset`), size of the
  * `icon`, and x of the `red` dot and of the `mark` "recommended".
  */
-const SELECTED_LAYOUT = { width: 140, offset: 0, icon: 78, red: 108, mark: 82 };
+const SELECTED_LAYOUT = { width: 140, offset: 0, icon: 78, red: 108, mark: 100 };
 /** Layout of all other entries. */
-const NORMAL_LAYOUT = { width: 110, offset: 10, icon: 66, red: 78, mark: 52 };
+const NORMAL_LAYOUT = { width: 110, offset: 10, icon: 66, red: 78, mark: 70 };
 /** Top position of the icon. The frame of the selected icon extends above it. */
 const ICON_TOP = 8;
 const SECOND = 1000;

@@ -11,6 +11,8 @@ import { ZhoukaEvent } from '../ZhoukaConst';
 
 /** Width of an entry in the list of weekly cards. */
 const ENTRY_WIDTH = 120;
+/** Left edge of the list for one to five cards. More cards fill the whole width and can be scrolled. */
+const POSITIONS = [320, 245, 180, 125, 68];
 const PANEL_WIDTH = 720;
 
 interface Entry {
@@ -61,7 +63,7 @@ export class ZhoukaPanel extends skinned(PersistentView, zhoukaPanelSkin) {
     }
     const width = Math.min(PANEL_WIDTH, ENTRY_WIDTH * f_cards.length);
     this.$_scroller.width = width;
-    this.$_scroller.x = (PANEL_WIDTH - width) / 2;
+    this.$_scroller.x = POSITIONS[f_cards.length - 1] ?? 0;
     this.$_scroller.visible = !f_bought;
     this.cards.show(f_cards.map((row, index) => ({ index, row })));
     open(ViewId.ZHOUKA_VIEW, card.id);

@@ -28,9 +28,6 @@ const COLUMN_WIDTH = 260;
 const FULL_SIZE_ROWS = 2;
 const ROW_HEIGHT = 50;
 const GREEN = 0x7be84a;
-/** Scale of the figure that is shown with a title. */
-const FIGURE_SCALE = 1.2;
-
 class AttributeCell extends skinned(Component, DressAttrSkin) {}
 
 /**
@@ -150,7 +147,6 @@ export class TitleBagTip extends skinned(CosmeticTip, TitleBagTipSkin) {
   /** Shows the title above the player's own figure. */
   protected f_look(item: ItemsCVO): string {
     this.$_title.title = item.f_titleId;
-    this.$_figure.scaleX = this.$_figure.scaleY = FIGURE_SCALE;
     const hero = models.f_hero.f_getItemByPos(HeroConst.$_HERO_POS_MASTER);
     return hero?.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
   }

@@ -22,14 +22,8 @@ export const JingLingBookItem2Skin = skin(
         _back: image('jltj_pair_png', { x: 4, width: 210, height: 322 }),
         _leftWindow: rect({ ...half, x: 10 }),
         _rightWindow: rect({ ...half, x: 109 }),
-        $_left: group(
-          { ...half, x: 10, mask: '_leftWindow', ...touch },
-          { $_leftImg: remote({ x: 130, width: 150, height: 176, scaleX: -1 }) },
-        ),
-        $_right: group(
-          { ...half, x: 109, mask: '_rightWindow', ...touch },
-          { $_rightImg: remote({ x: -26, width: 150, height: 176 }) },
-        ),
+        $_left: group({ ...half, x: 10, mask: '_leftWindow', ...touch }, { $_leftImg: remote({ x: 130, scaleX: -1 }) }),
+        $_right: group({ ...half, x: 109, mask: '_rightWindow', ...touch }, { $_rightImg: remote({ x: -26 }) }),
       },
     ),
     _texts: group(

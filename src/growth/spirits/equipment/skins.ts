@@ -241,7 +241,10 @@ export const SpiritEquipUpgradeSelectSkin = skin(
 export const SpiritEquiplBookViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_bg: remote() }),
+    $_backLayer: group(
+      { width: 720, height: 1280, ...touch },
+      { $_bg: remote({ y: -90, height: 660, scaleX: 2, scaleY: 2 }) },
+    ),
     _title: image(Pic.RIBBON, { horizontalCenter: 0, y: 62 }),
     _titleTxt: label({ ...yellow, horizontalCenter: 0, y: 94, size: 28, text: '灵装图鉴' }),
     $_marker: image(Pic.CHOSEN, { x: 24, y: 148, width: 106, height: 58 }),

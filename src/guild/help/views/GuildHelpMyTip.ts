@@ -66,7 +66,7 @@ export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
     this.drawGuide();
   }
   private drawGuide(): void {
-    Object.assign(this.$_ring, GUIDE_POSITIONS[models.f_getConfig().f_haveGuide($_RED_GHELP2) ? 0 : 1]);
+    Object.assign(this.$_guide, GUIDE_POSITIONS[models.f_getConfig().f_haveGuide($_RED_GHELP2) ? 0 : 1]);
     drawGuide(this, $_RED_GHELP2, $_RED_GHELP3);
   }
   private toggleChat(): void {

@@ -21,7 +21,7 @@ const TABS = [
 /** Horizontal distance between two tabs, in pixels. */
 const TAB_DISTANCE = 172;
 /** Horizontal distance from the left edge of the selected tab to the arrows below it, in pixels. */
-const ARROWS_OFFSET = 99;
+const ARROWS_OFFSET = 54;
 /** Maximum number of rows that drop in when the screen opens. */
 const DROPPING_ROWS = 5;
 /** A row only drops in if it is drawn at most this many milliseconds after the screen opens. */

@@ -162,7 +162,7 @@ export const HeroSoulBagItemViewSkin = skin(
           textAlign: 'center',
           size: 20,
         }),
-        $_wearImg: image('comN2_diamond_using_png', { x: 10, y: 20 }),
+        $_wearImg: image('comN2_diamond_using_png', { x: 10, y: -6 }),
       },
     ),
     _buttons: group(

@@ -125,8 +125,8 @@ const socket = (x: number, y: number) =>
 export const HeroStarBgViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _light: effect('juese_star_bg1', { x: 360, y: 400, scaleX: 2, scaleY: 2 }),
-    $_light2: effect('juese_star_bg2', { x: 360, y: 400, scaleX: 3, scaleY: 3 }),
+    _light: effect('juese_star_bg1', { x: 276, y: 252 }),
+    $_light2: effect('juese_star_bg2', { x: 275, y: 275 }),
     _socket1: socket(210, 253),
     _socket2: socket(278, 214),
     _socket3: socket(358, 200),

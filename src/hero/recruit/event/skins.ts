@@ -37,8 +37,8 @@ export const jyzh2Skin = skin(
   { width: 720, height: 892 },
   {
     // Begins above the page, directly below the tabs of the hub.
-    $_bg: remote({ y: -16, width: 720, height: 908 }),
-    $_banner: remote({ x: 4, y: 396, width: 320, height: 130 }),
+    $_bg: remote({ y: -16 }),
+    $_banner: remote({ x: 4, y: 396 }),
     $_heroLayer: group({}),
     $_tipbtn: group(
       { x: 652, y: 14, width: 50, height: 50 },

@@ -15,19 +15,19 @@ const back = image(Pic.BACK, { x: -15, y: 1166, ...touch });
 
 /** Screen on which the player selects one of the three levels of line-ups. */
 export const TuijianTeamSkin = skin(screen, {
-  $_bg: background({ x: -20 }),
+  $_bg: background(),
   _touch: group({ ...fill, ...touch }),
   $_imgGroup: group(
     {},
     {
-      $_level1: remote({ x: 6, y: 90, width: 708, height: 340, ...touch }),
-      $_level2: remote({ x: 6, y: 440, width: 708, height: 340, ...touch }),
-      $_level3: remote({ x: 6, y: 790, width: 708, height: 340, ...touch }),
+      $_level1: remote({ x: 6, y: 90, ...touch }),
+      $_level2: remote({ x: 6, y: 380, ...touch }),
+      $_level3: remote({ x: 6, y: 740, ...touch }),
     },
   ),
   $_redPoint0: redMark(676, 88),
-  $_redPoint1: redMark(676, 438),
-  $_redPoint2: redMark(676, 788),
+  $_redPoint1: redMark(676, 378),
+  $_redPoint2: redMark(676, 738),
   _bar: bar,
   $_closeBtn: back,
 });
@@ -36,9 +36,9 @@ const arrow = { y: 270, width: 50, height: 64, ...touch };
 
 /** A line-up: its first hero as a large figure, and the details below. */
 export const TuijianTeamSkin2 = skin(screen, {
-  $_bg: background({ x: -20 }),
+  $_bg: background(),
   _touch: group({ ...fill, ...touch }),
-  $_figure: figure({ x: 360, y: 430, scaleX: 1.6, scaleY: 1.6 }),
+  $_figure: figure({ x: 350, y: 430 }),
   $_leftBtn: image(Pic.ARROW, { x: 80, scaleX: -1, ...arrow }),
   $_rightBtn: image(Pic.ARROW, { x: 640, ...arrow }),
   $_leftRed: redMark(66, 262),

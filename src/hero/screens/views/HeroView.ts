@@ -47,11 +47,8 @@ import { showHeroGuide } from './heroGuide';
 const { $_TAB_LEV, $_TAB_STAR, $_TAB_SOUL, $_TAB_JUEXING } = HeroViewConst;
 type TabViewName = keyof typeof heroTabs.classes;
 
-/**
- * Position and scale of the hero. On the star tab, he is smaller, so that his costume does not cover the arc of stars
- * above him.
- */
-const FIGURE = { x: 360, y: 530, scale: 1.45, scaleBelowStars: 1.2 };
+/** Position of the hero. */
+const FIGURE = { x: 360, y: 530 };
 /** The tabs are aligned to the right edge of the screen. */
 const TABS = { right: 715, y: 1176, width: 126 };
 const POWER_WIDTH = 150;
@@ -171,10 +168,9 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   }
   f_placeFigure(): void {
     const { x, y } = FIGURE;
-    const scale = this.$_tabType === $_TAB_STAR ? FIGURE.scaleBelowStars : FIGURE.scale;
     this.$_figure.visible = true;
-    this.$_figure.scaleX = scale;
-    this.$_figure.scaleY = scale;
+    this.$_figure.scaleX = 1;
+    this.$_figure.scaleY = 1;
     this.$_figure.f_move(x, y);
   }
   private makeTabs(): void {

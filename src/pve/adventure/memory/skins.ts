@@ -30,7 +30,7 @@ const digit = { y: 24, width: 34, height: 44 };
 export const mxwfCardBoardSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
+    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote({ x: -20 }) }),
     _caption: image(Pic.CAPTION, { x: 110, y: 22, width: 176, height: 46 }),
     $_name: label({ ...yellow, x: 110, y: 33, width: 176, size: 24, textAlign: 'center' }),
     _clock: image('mxwf_clock_png', { x: 290, y: 4, width: 140, height: 84 }),

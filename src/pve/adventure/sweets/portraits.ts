@@ -13,7 +13,7 @@ export function portraitOf(card: number): PathInfo_T | null {
 /** Returns the large picture of a hero by its card. */
 export function largePictureOf(card: number): PathInfo_T | null {
   const picture = pictureOf(card);
-  return picture ? GameManager.$_path.f_getBigCardPath(picture) : null;
+  return picture ? GameManager.$_path.f_getBigCard2Path(picture) : null;
 }
 export const nameOf = (card: number): string => cards().f_getCVO(card)?.$_name ?? '';
 /** Returns the sweets that a hero likes, as item ids. `card` is the hero's card. */

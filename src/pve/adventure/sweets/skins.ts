@@ -66,8 +66,8 @@ export const mxwf012Skin = skin(
 export const mxwf04Skin = skin(
   { width: 720, height: 1280 },
   {
-    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
-    $_hero: remote({ x: 120, y: 112, width: 480, height: 595 }),
+    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote({ width: 720, height: 1280 }) }),
+    $_hero: remote({ x: 154, y: 112, width: 413, height: 595 }),
     _rim: image('comS9_kuang_png', { x: 114, y: 106, width: 492, height: 607 }),
     _caption: image(Pic.CAPTION, { x: 150, y: 44, width: 420, height: 54 }),
     $_name: label({ ...yellow, x: 110, y: 56, width: 500, size: 28, textAlign: 'center' }),

@@ -12,7 +12,6 @@ import type { DungeonTowerCVO } from '../tables';
 const SELECTED_SCALE = 1.1;
 /** Anchor of the view: the feet of the figure. They stay in place when the selected floor is enlarged. */
 const FEET = { anchorX: 165, anchorY: 212 };
-const FIGURE_SCALE = 0.62;
 
 /** A floor of the tower. */
 export class TowerItemView extends skinned(EUIView_T, TowerItemSkin) {
@@ -29,7 +28,6 @@ export class TowerItemView extends skinned(EUIView_T, TowerItemSkin) {
     const { row } = this;
     const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(row.$_monsterID);
     this.$_figure.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
-    this.$_figure.scaleX = this.$_figure.scaleY = FIGURE_SCALE;
     this.$_name.text = row.$_name;
     this.$_combat.value = row.$_showCombat;
     this.$_kill.visible = !row.f_isNotPass;

@@ -27,11 +27,7 @@ export const NShilianMainViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _night: screenBackdrop,
-    // The background is higher than the skin, because tall screens show more of it.
-    _background: group(
-      { y: -140, width: 720, height: 1560 },
-      { $_remoteBack: background({ width: 720, height: 1560 }) },
-    ),
+    $_remoteBack: background(),
     _title: image('label_wjsl_title_png', { horizontalCenter: 0, y: 74 }),
     $_msgImg: image(Pic.HELP, { x: 650, y: 70, width: 54, height: 54, ...touch }),
     $_tabImg1: tab(171),

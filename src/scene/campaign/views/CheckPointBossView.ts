@@ -63,7 +63,6 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
     if (typeof this.shown === 'number') this.$_warning.text = word('bossAppears');
     const base = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(boss.$_heroBase) ?? boss;
     this.$_figure.look = boss.f_getCardModel()?.$_resource ?? '';
-    this.$_figure.scaleX = this.$_figure.scaleY = boss.$_type === CardType.$_BOSS ? 1.15 : 2;
     this.$_figure.action = FigureAction.$_ATTACK2;
     this.$_name.text = base.$_name;
     const stars = [this.$_star1, this.$_star2, this.$_star3, this.$_star4, this.$_star5];

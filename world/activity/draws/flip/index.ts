@@ -67,7 +67,7 @@ export const cardFlips: WorldFeature = {
   ],
   remote: [
     [/^fanpai\/fanpai_tent/, () => look(720, 908, tent)],
-    [/^fanpai\/fanpai_circle/, () => look(340, 340, circle)],
+    [/^fanpai\/fanpai_circle/, () => look(236, 236, circle)],
   ],
   effects: { fanpai_eff: { look: 'burst', once: true } },
 };

@@ -88,13 +88,13 @@ export const consecutive: WorldFeature = {
     [
       /^lchl\/prize_(\d)/,
       (_, n) =>
-        look(200, 200, async (pen, w) => {
+        look(180, 180, async (pen, w) => {
           if (n === '1') {
-            drawThing(pen, ['knight-banner', 'purple'], w / 2, w / 2, 140);
+            drawThing(pen, ['knight-banner', 'purple'], w / 2, w / 2, 126);
             return;
           }
-          pen.translate(20, 18);
-          await portrait(`${HERO}`, { hasSky: false })(pen, 160, 160);
+          pen.translate(18, 16);
+          await portrait(`${HERO}`, { hasSky: false })(pen, 144, 144);
         }),
     ],
     [

@@ -11,6 +11,8 @@ import { newServerRows, newServerPacks as packs } from './tables';
 const packOf = (n: string) => packs[Number(n) - 1] ?? packs[0];
 /** Card of the hero who presents the packs. */
 const HERO_CARD = 206;
+/** Diameters of the magic circles. */
+const CIRCLES = [250, 330, 400];
 
 export const newServer: WorldFeature = {
   server,
@@ -38,7 +40,7 @@ export const newServer: WorldFeature = {
     [
       /^xflb\/fazheng(\d)/,
       (_, n) =>
-        look(400, 400, (pen, w) => {
+        look(CIRCLES[Number(n) - 1], CIRCLES[Number(n) - 1], (pen, w) => {
           const middle = w / 2;
           pen.translate(middle, middle);
           pen.strokeStyle = n === '2' ? 'rgba(255,214,120,0.7)' : 'rgba(255,236,180,0.55)';
@@ -57,10 +59,10 @@ export const newServer: WorldFeature = {
     [
       /^xflb\/pack_(\d)/,
       (_, n) =>
-        look(260, 260, (pen, w) => {
+        look(220, 220, (pen, w) => {
           pen.fillStyle = glow(pen, w / 2, w / 2, w / 2, ['rgba(255,236,170,0.85)', 'rgba(255,190,90,0)']);
           pen.fillRect(0, 0, w, w);
-          drawThing(pen, packOf(n).thing, w / 2, w / 2, 190);
+          drawThing(pen, packOf(n).thing, w / 2, w / 2, 160);
         }),
     ],
   ],

@@ -33,10 +33,10 @@ export const spiritEquipFeature: WorldFeature = {
     [
       /^jingling\/equip_back/,
       () =>
-        look(720, 1280, (pen, w, h) => {
+        look(360, 660, (pen, w, h) => {
           pen.fillStyle = shade(pen, 0, h, ['#1c2a5e', '#3c3a86', '#241c54']);
           pen.fillRect(0, 0, w, h);
-          pen.fillStyle = glow(pen, w / 2, 300, 460, ['rgba(190,220,255,0.5)', 'rgba(150,170,255,0)']);
+          pen.fillStyle = glow(pen, w / 2, 195, 230, ['rgba(190,220,255,0.5)', 'rgba(150,170,255,0)']);
           pen.fillRect(0, 0, w, h);
         }),
     ],

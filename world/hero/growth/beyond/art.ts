@@ -181,12 +181,12 @@ const pictures: Readonly<Record<string, Look>> = {
   }),
   chuilian_bg: look(
     580,
-    360,
+    344,
     rounded((pen, w, h) => {
       pen.fillStyle = shade(pen, 0, h, ['#1a1436', '#5a2430', '#c2591e']);
       pen.fillRect(0, 0, w, h);
       nebula(pen, w / 2, h * 0.9, 300, '255,180,70');
-      drawThing(pen, ['anvil', 'silver'], w / 2, h - 46, 150);
+      drawThing(pen, ['anvil', 'silver'], w / 2, h - 40, 150);
     }),
   ),
   skill_back: look(

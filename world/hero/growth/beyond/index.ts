@@ -31,7 +31,7 @@ export const heroBeyond: WorldFeature = {
     santa_star_down: { look: 'glint', once: true },
     santa_star_lv_up: { look: 'burst', once: true },
     santa_stone_compose: { look: 'burst', once: true },
-    santa_guide_1: { look: 'ring' },
+    santa_guide_1: { look: 'ring', scale: 0.3 },
     santa_guide_2: { look: 'pointer' },
     starMap_back: { look: 'portal' },
     starMap_liuxing: { look: 'glint' },

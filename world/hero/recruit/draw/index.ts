@@ -18,7 +18,7 @@ export const recruitDraw: WorldFeature = {
     zcsc: '再招十次',
   },
   effects: {
-    zhaomu_eff_new1: { look: 'rays', centre: [256, 256] },
+    zhaomu_eff_new1: { look: 'rays', scale: 3, centre: [180, 320] },
     zhaomu_eff_new2: { look: 'gather', once: true, centre: [180, 320] },
     zhaomu_eff_4_2: { look: 'burst', once: true, centre: [400, 400] },
     zhaomu_eff_5_2: { look: 'burst', once: true, centre: [400, 400] },

@@ -19,7 +19,7 @@ export const eventPictures: readonly Family[] = [
   [
     /^jyzh\/draw(\d)$/,
     (_, event) =>
-      look(720, 892, async (pen, w, h) => {
+      look(720, 908, async (pen, w, h) => {
         const cards = featuredOf(Number(event));
         const country = ['city', 'dusk', 'lava'][cards[1].camp - 1];
         landscape(pen, w, h, country, false);

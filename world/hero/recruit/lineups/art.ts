@@ -7,19 +7,19 @@ import { card } from '../../../content/cast';
 import { hall } from '../draw/art';
 
 const LEVELS = [
-  { name: '初级阵容', hint: '两名S级英雄带队', country: 'forest', heroes: [104, 203, 305, 107] },
-  { name: '中级阵容', hint: '组合技能初露锋芒', country: 'dusk', heroes: [108, 206, 307, 209] },
-  { name: '高级阵容', hint: '顶尖英雄，所向披靡', country: 'lava', heroes: [109, 210, 310, 111] },
+  { name: '初级阵容', hint: '两名S级英雄带队', country: 'forest', heroes: [104, 203, 305, 107], height: 280 },
+  { name: '中级阵容', hint: '组合技能初露锋芒', country: 'dusk', heroes: [108, 206, 307, 209], height: 350 },
+  { name: '高级阵容', hint: '顶尖英雄，所向披靡', country: 'lava', heroes: [109, 210, 310, 111], height: 390 },
 ];
 
 /** Pictures by file name: the background, and a picture of each level with some of its heroes. */
 export const lineUpPictures: readonly Family[] = [
-  [/^tuijianteam\/bg$/, () => look(760, 1280, hall('beijing'))],
+  [/^tuijianteam\/bg$/, () => look(720, 1280, hall('beijing'))],
   [
     /^tuijianteam\/tuijian_0([123])$/,
-    (_, n) =>
-      look(708, 340, async (pen, w, h) => {
-        const { name, hint, country, heroes } = LEVELS[Number(n) - 1];
+    (_, n) => {
+      const { name, hint, country, heroes, height } = LEVELS[Number(n) - 1];
+      return look(708, height, async (pen, w, h) => {
         pen.beginPath();
         pen.roundRect(4, 4, w - 8, h - 8, 18);
         pen.save();
@@ -46,7 +46,8 @@ export const lineUpPictures: readonly Family[] = [
         await frames.band('20,30,70', 0.85, 0.2)(pen, 236, 40);
         pen.restore();
         write(pen, hint, 132, 125, 220, { size: 21, ...inks.title });
-      }),
+      });
+    },
   ],
 ];
 

@@ -1,6 +1,6 @@
 import { glow, shade, symbol } from '../../../art/canvas';
 import { bar } from '../../../art/frames';
-import { type Draw, type Family, look, sliced } from '../../../art/looks';
+import { backdrop, type Draw, type Family, look, sliced } from '../../../art/looks';
 import { landscape } from '../../../art/scenery';
 import { drawThing } from '../../../art/things';
 
@@ -23,4 +23,4 @@ export const art: readonly Family[] = [
     () => look(40, 16, (pen, w, h) => symbol(pen, 'diamonds', w - h, 0, h, ['#f0a0c0', '#b34a80'], null)),
   ],
 ];
-export const remote: readonly Family[] = [[/^maoxian\/bgSweet/, () => look(720, 1560, garden)]];
+export const remote: readonly Family[] = [[/^maoxian\/bgSweet/, () => backdrop(garden, 0)]];

@@ -1,5 +1,5 @@
 import { lair } from '../../../art/lairs';
-import { type Family, inks, lettering, look } from '../../../art/looks';
+import { backdrop, type Family, inks, lettering, look } from '../../../art/looks';
 import { piece } from '../../../art/pieces';
 import { drawThing, type Thing } from '../../../art/things';
 import { medallion } from '../../../home/frame/art';
@@ -42,7 +42,7 @@ export const remote: readonly Family[] = [
   [
     /^nshilian\/bg$/,
     () =>
-      look(720, 1560, async (pen, w, h) => {
+      backdrop(async (pen, w, h) => {
         lair(pen, w, h, { country: 'lava', y: 606, radius: 270 });
         const gate = piece('gate', GATE.width);
         pen.translate(GATE.x - gate.width / 2, GATE.y - gate.height / 2);

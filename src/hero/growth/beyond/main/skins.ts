@@ -37,8 +37,8 @@ export const HeroSantaMainSkin = skin(
   {
     $_bg: background({ x: -20 }),
     _touch: group({ ...fill, ...touch }),
-    $_starCloud: remote({ x: 77, y: 140 }),
-    $_starFire: effect('santa_star_fire', { x: 360, y: 600 }),
+    $_starCloud: remote({ x: 77, y: 40 }),
+    $_starFire: effect('santa_star_fire', { x: 360, y: 500 }),
     $_mapBackEff: effect('starMap_back', { x: 362, y: 452, alpha: 0.3, blendMode: 'add' }),
     $_meteorEff: effect('starMap_liuxing', { x: 500, y: 200 }),
     $_mapImg: group({ ...touch, alpha: 0.5 }, { $_mapPicture: remote({ x: -280, y: -280 }) }),
@@ -191,7 +191,7 @@ export const HeroSantaUnlockSkin = skin(
     $_tagTxt: label({ ...title, word: 'heroSantaIV35' }),
     _niche: image(Pic.NICHE, { x: 30, y: 84, width: 500, height: 222 }),
     // The figure is scaled down to leave room for costumes with wide parts.
-    $_hero: figure({ x: 280, y: 262, scaleX: 0.7, scaleY: 0.7 }),
+    $_hero: figure({ x: 280, y: 262, scaleX: 0.45, scaleY: 0.45 }),
     $_scroller: scrollerTT(
       { x: 40, y: 318, width: 480, height: 710 },
       {

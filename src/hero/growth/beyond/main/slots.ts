@@ -20,8 +20,6 @@ const SLOTS: readonly (Point & { scale: number })[] = [
   { x: 550, y: 595, scale: 0.5 },
   { x: 170, y: 595, scale: 0.5 },
 ];
-/** Scale of figures in the middle. Their original size is meant for battles. */
-const ENLARGED = 1.5;
 
 /**
  * Returns position and scale of the part that shows a section in this slot. The hero and the weapon are animated
@@ -34,8 +32,8 @@ export function f_getDisplayInfo(
   const { x, y, scale } = SLOTS[slot];
   const at = (top: number, size: number) => ({ x, y: top, scaleX: size, scaleY: size });
   if (section === $_VIEW_TYPE_2) return slot ? at(y - 55, 0.2) : at(440, 1);
-  if (section === $_VIEW_TYPE_1) return slot ? at(575, 1.1 * scale) : at(650, ENLARGED);
-  return at(y, ENLARGED * scale);
+  if (section === $_VIEW_TYPE_1) return slot ? at(575, scale) : at(650, scale);
+  return at(y, scale);
 }
 
 /** Returns the position of a section's small icon. These icons are in a row below the name of the current section. */

@@ -156,7 +156,7 @@ export const HeroSantaComposeSkin = skin(
   { width: 680, height: 900 },
   {
     _frame: image(Pic.DIALOG, fill),
-    $_back: remote({ x: 20, y: 76, width: 640, height: 350 }),
+    $_back: remote({ x: 20, y: 76 }),
     _titleTxt: label({ ...title, text: '星石合成' }),
     $_type1: tab(1),
     $_type2: tab(2),

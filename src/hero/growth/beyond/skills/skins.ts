@@ -17,7 +17,7 @@ export const HeroSantaSkillSkin = skin(
   { width: 680, height: 1090 },
   {
     _frame: image(Pic.DIALOG, fill),
-    $_back: remote({ x: 20, y: 16, width: 640, height: 610 }),
+    $_back: remote({ x: 20, y: 16 }),
     _gears: group(
       {},
       {

@@ -49,8 +49,8 @@ export const HeroSantaStarLvSkin = skin(
     $_sky: group(
       { x: 30, y: 76, mask: '$_skyMask' },
       {
-        $_back1: remote({ width: 660, height: 380 }),
-        $_back2: remote({ x: 660, width: 660, height: 380 }),
+        $_back1: remote(),
+        $_back2: remote({ x: 660 }),
       },
     ),
     _lines: group({}, { _line0: line(0), _line1: line(1), _line2: line(2), _line3: line(3), _line4: line(4) }),
@@ -61,7 +61,7 @@ export const HeroSantaStarLvSkin = skin(
     $_star4: star(4),
     $_star5: star(5),
     $_guide2: effect('santa_guide_2', { visible: false }),
-    $_guide1: effect('santa_guide_1', { visible: false, scaleX: 0.3, scaleY: 0.3 }),
+    $_guide1: effect('santa_guide_1', { visible: false }),
     $_guideTxt: label({ ...text, lineSpacing: 4, bold: true, stroke: 2, textColor: GameColor.$_YELLOW }),
     $_flashImg: remote({ visible: false }),
 

@@ -65,8 +65,8 @@ export const HeroSantaEqmLvSkin = skin(
   { width: 620, height: 960 },
   {
     _frame: image(Pic.DIALOG, fill),
-    $_back: remote({ x: 20, y: 72, width: 580, height: 344 }),
-    $_figure: figure({ x: 310, y: 352, scaleX: 1.35, scaleY: 1.35 }),
+    $_back: remote({ x: 20, y: 72 }),
+    $_figure: figure({ x: 310, y: 352 }),
     $_nameTxt: label(title),
     _plate: image(Pic.INSET, { x: 40, y: 424, width: 540, height: 220 }),
     $_tagTxt1: label({
