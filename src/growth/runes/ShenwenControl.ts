@@ -6,10 +6,7 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import * as messages from './messages';
 import type { ShenwenInfo } from './records';
 
-/**
- * Sends requests about runes. Strengthening and re-rolling send nothing while a response is pending, because the player
- * can hold the button.
- */
+/** Sends requests about runes. Strengthening and re-rolling send nothing while a response is pending. */
 export class ShenwenControl extends BaseControl_T {
   f_compose(kind: number): void {
     send(messages.ShenwenActCMD, { pos: kind });

@@ -36,7 +36,7 @@ beforeEach(async () => {
 });
 
 describe('the adventurer rank', () => {
-  it('advances while the button is held and the player can pay', () => {
+  it('advances as long as the player can pay, one rank for each response', () => {
     setValues(game.world, game.role, { f_coin: 1_000_000 });
     give(`item,${BADGE},3`);
     expect(reds()[0]).toBe(true);
@@ -45,7 +45,7 @@ describe('the adventurer rank', () => {
       .$__currentView;
     const power = game.role.values.f_fight;
     expect([game.text('$_curName'), game.text('$_needLabel0')]).toEqual(['见习冒险者', '3/1']);
-    for (let tick = 0; tick < 10; tick++) {
+    for (let tick = 0; tick < 4; tick++) {
       page.f_advance();
       page.f_advance();
       game.run(300);

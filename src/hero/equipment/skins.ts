@@ -136,8 +136,6 @@ export const EqmViewSkin = skin(
       },
     ),
 
-    _oneKeyHint: label({ word: 'eqmOneKey', ...small, horizontalCenter: 0, y: 1125 }),
-
     _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_btnCloseBack: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     _tabs: group(

@@ -1,7 +1,6 @@
 /** Texts that are not in the language table. */
 export const words = {
   eqmNothingToWear: '背包里没有可以穿戴的装备',
-  eqmOneKey: '一键：等级最低的几件各升一级；按住按钮可连续提升',
   heroBetter: '有更高品质',
   heroOther: '换人',
   heroRebirth: '重生',

@@ -7,11 +7,10 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { EventType, stage } from '../../engine';
+import { EventType } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { RoleAttrListCMD } from '../../login/messages';
-import { placeOf } from '../../testing/parts';
 import { type Game, isOpen, play } from '../../testing/play';
 import { HeroJueXingCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../lineup/messages';
 import { HeroViewConst } from '../screens/HeroViewConst';
@@ -84,12 +83,7 @@ describe('levels', () => {
     reward(game.world, game.role, 'coin,100000|item,40000021,100');
     game.run(300);
     game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 2);
-    // Hold the button longer than a tap.
-    const { x, y } = placeOf(levelTab().$_btnBack, '$_btnBack');
-    stage.input.frameDrawn();
-    stage.input.begin(0, x, y);
-    game.run(1000);
-    stage.input.end(0, x, y);
+    levelTab().f_clickLevUp(false);
     game.run(400);
     expect(isOpen(ViewId.HERO_PHASE)).toBe(true);
     const view = Manager_T.$_view.f_getView(ViewId.HERO_PHASE) as unknown as { advance(): void };
@@ -105,7 +99,7 @@ describe('levels', () => {
   });
 });
 
-it('when the level-up button of the main role turns into a link to the goals, it ignores taps for one second', () => {
+it('at the highest level of a phase, the level-up button of the main role leads to the goals', () => {
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 1 && store === 1) as Thing;
   grow({ [$_EXATTR_LEV]: 59, [$_EXATTR_PHASE]: 1 });
   setValues(game.world, game.role, { f_heroExp: 1e6, f_coin: 1e7 });
@@ -114,10 +108,6 @@ it('when the level-up button of the main role turns into a link to the goals, it
   game.run(300);
   game.tap('等级+1');
   expect([game.text('$_txtLev2'), game.text('$_waitsTxt')]).toEqual(['60/60', '目标星级达到10星后可以突破，现在0星']);
-  // The button has just changed its purpose, so this tap must not open the goals.
-  game.tap('提升目标');
-  expect(isOpen(ViewId.AIM_TASK)).toBe(false);
-  game.run(1000);
   game.tap('提升目标');
   expect(isOpen(ViewId.AIM_TASK)).toBe(true);
 });

@@ -11,7 +11,7 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { type Container, stage } from '../../engine';
+import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { fightOut } from '../../testing/fights';
@@ -294,44 +294,20 @@ it('the last portal ends the mission', () => {
   expect((result as MaoXianFinishData).$_itemInfoList.map((one) => one.f_base_id)).not.toContain(Event.$_ITEM_KEY);
 });
 
-it('holding the sweep button repeats the sweep until the button is released or the intelligence runs out', () => {
+it('each tap sweeps an explored mission once', () => {
   game.role.adventure.passed = { 1: 100 };
   game.world.drop();
   game.run(20_000);
   game.open(ViewId.MAO_XIAN_ENTER1);
   const cost = model().f_costOf(GameManager.cvo.f_getMaoXianMission().f_getMissions(model().$_level)[0]);
-  /**
-   * Holds the button until the player has intelligence for only `sweepsLeft` sweeps, and then for another `extraTime`
-   * milliseconds.
-   */
-  const holdButton = (sweepsLeft: number, extraTime = 0) => {
-    const { x, y } = game.part<Container>('$_button').localToGlobal(70, 25);
-    stage.input.begin(0, x, y);
-    game.runUntil(() => game.role.values.f_qingbao <= sweepsLeft * cost, 'the sweep is complete');
-    if (extraTime) game.run(extraTime);
-    stage.input.end(0, x, y);
-    game.run(1000);
+  setValues(game.world, game.role, { f_qingbao: 1.5 * cost });
+  for (let i = 0; i < 2; i++) {
+    game.tap('$_button');
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-    game.run(100);
-  };
-  setValues(game.world, game.role, { f_qingbao: 3.5 * cost });
-  holdButton(0.5, 2000);
+    game.run(500);
+  }
   expect(game.role.values.f_qingbao).toBe(0.5 * cost);
-  setValues(game.world, game.role, { f_qingbao: 100 * cost });
-  holdButton(97);
-  const left = game.role.values.f_qingbao;
-  expect(left).toBeGreaterThan(90 * cost);
-  game.run(3000);
-  expect(game.role.values.f_qingbao).toBe(left);
-  const { x, y } = game.part<Container>('$_button').localToGlobal(70, 25);
-  stage.input.begin(0, x, y);
-  game.runUntil(() => game.role.values.f_qingbao < left, 'the sweep is complete');
-  // The operating system cancels the touch.
-  stage.input.cancel(0);
-  game.run();
-  const remaining = game.role.values.f_qingbao;
-  game.run(3000);
-  expect(game.role.values.f_qingbao).toBe(remaining);
+  expect(game.toasts().at(-1)).toBe(word('maoXianIV22', cost));
 });
 
 it('the magic item removes the monsters that the player taps', () => {

@@ -10,7 +10,7 @@ import { goalRows, MEDAL, STARS_PER_GRADE, starCost } from '../../../world/tasks
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { type Container, stage } from '../../engine';
+import type { Container } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { placeOf } from '../../testing/parts';
@@ -108,21 +108,6 @@ it('the large star for a completed grade appears even if the player buys the nex
   game.tap('$_upBack');
   game.run(1500);
   expect([model().f_lingLv, game.part<Container>('$_starEffects').numChildren]).toEqual([11, 1]);
-});
-
-it('holding the button buys stars until the medals are used up', async () => {
-  const game = await play({ goals: { stars: 0 } });
-  giveItem(game.world, game.role, MEDAL, 3 * starCost(1));
-  game.run(300);
-  game.open(ViewId.AIM_TASK);
-  game.run(500);
-  const { x, y } = placeOf(game.part('$_upBack'), '$_upBack');
-  stage.input.frameDrawn();
-  stage.input.begin(0, x, y);
-  game.run(4000);
-  stage.input.end(0, x, y);
-  game.run();
-  expect([model().f_lingLv, game.server.received(AimTaskGetStarCMD).length]).toEqual([3, 3]);
 });
 
 it('the main role changes into another card at certain grades', async () => {

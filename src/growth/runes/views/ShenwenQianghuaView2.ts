@@ -43,7 +43,7 @@ export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2
 
   override f_configUI(): void {
     super.f_configUI();
-    this.strengthenButton = this.repeatingButton(this.f_qianghua, this.$_btnBack, this.$_btnLabel);
+    this.strengthenButton = this.button(this.f_qianghua, this.$_btnBack, this.$_btnLabel);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -113,23 +113,19 @@ export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2
     this.$_max.text = word('shenwenIV72');
   }
 
-  /**
-   * Called repeatedly while the player holds the button, until it returns false. If strengthening is not possible, it
-   * shows the reason and returns false, so that the player sees the message only once.
-   */
-  f_qianghua(): boolean {
+  /** Strengthens the rune, or tells the player why that is not possible. */
+  f_qianghua(): void {
     const { model, rune, $_curPos: kind, $_type: mode } = this;
     const isPossible =
       !!rune &&
       (mode !== Mode.NONE ||
         (model.f_isCanQianghua(kind, 1, true) && model.f_qianghuaIsEnoughUp(rune.$_strengLv, 1, true)));
-    if (!isPossible) return false;
+    if (!isPossible) return;
     const amount = mode === Mode.FIVE ? Strengthening.FIVE : Strengthening.ONE;
-    if (!controls.$_shenwen.f_streng(rune.$_itemId, amount) || mode === Mode.NONE) return true;
+    if (!controls.$_shenwen.f_streng(rune.$_itemId, amount) || mode === Mode.NONE) return;
     for (const [i, [item]] of this.materials.entries()) {
       if (!models.f_getItems().f_getCountByBase(item)) continue;
       this.effects.play('shenwen_qianghua', { x: EFFECT.x + EFFECT.step * i, y: EFFECT.y });
     }
-    return true;
   }
 }

@@ -25,8 +25,8 @@ export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const changeBy = (trades: number) => () => this.f_setNum(this.$_buyNum + trades * this.$_minChangeNum);
-    this.repeatingButton(changeBy(1), this.$_addBtn);
-    this.repeatingButton(changeBy(-1), this.$_decBtn);
+    this.button(changeBy(1), this.$_addBtn);
+    this.button(changeBy(-1), this.$_decBtn);
     this.button(() => this.f_setNum(this.maxAmount), this.$_maxBtn);
     this.button(this.close, this.$_closeBtn);
     this.button(this.close, this.$_leftBtn, this.$_leftLabel);

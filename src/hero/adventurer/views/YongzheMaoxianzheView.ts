@@ -35,7 +35,7 @@ const TOP_SHIFT = 192;
 const ATTRIBUTES = { x: 126, top: 200 };
 const ADVANCE_EFFECT = 'juese_juexing_useEnd';
 /** Milliseconds between two requests while the button is held. */
-const REPEAT_TIME = 500;
+const _REPEAT_TIME = 500;
 
 const { $_STAR_ONE_GRADE } = YongzheMaoxianzheModel;
 
@@ -61,7 +61,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getDailyActPath('bg');
     this.$_advanceLabel.source = 'label_btn_jinjiebig_png';
-    this.repeatingButton(this.f_advance, this.$_advanceBack, this.$_advanceLabel).$_longSpeed = REPEAT_TIME;
+    this.button(this.f_advance, this.$_advanceBack, this.$_advanceLabel);
     this.button(() => open(ViewId.YONGZHE_EXCHANGE), this.$_exchangeBtn);
     this.button(this.f_showHelp, this.$_help);
     this.button(() => this.f_showPage(1), this.$_leftBtn);
@@ -168,19 +168,14 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
 
   // Advancing
 
-  /**
-   * Requests the next rank, unless the client still waits for the answer to the previous request. Returns false if the
-   * player cannot pay, so that the button stops repeating.
-   */
-  f_advance(): boolean {
+  /** Requests the next rank, unless the client still waits for the answer to the previous request. */
+  f_advance(): void {
     const guide = models.f_getGuide();
     const { $_TYPE_YONGZHE_JIE_BTN } = GuideConst;
     if (guide.f_isGuiding($_TYPE_YONGZHE_JIE_BTN)) guide.f_continueGuide($_TYPE_YONGZHE_JIE_BTN);
     const { next } = this;
-    if (isPending(YongzheMaoxianzheCMD)) return true;
-    if (!next || !GainLossVO.f_isAllEnough(next.$_loss, true)) return false;
-    controls.$_yongzhe.f_maoxianzheLvUp();
-    return true;
+    if (isPending(YongzheMaoxianzheCMD) || !next) return;
+    if (GainLossVO.f_isAllEnough(next.$_loss, true)) controls.$_yongzhe.f_maoxianzheLvUp();
   }
   private f_checkShowGuide(): void {
     const guide = models.f_getGuide();

@@ -1,7 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../../world/content/ids';
-import { Refusal } from '../../../../world/core/errorCodes';
-import { refuse } from '../../../../world/core/notices';
 import { reward, setValues } from '../../../../world/core/values';
 import { bookItem, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, stoneItem } from '../../../../world/hero/growth/beyond/items';
 import { changeItem, extraOf, giveItem, itemsOf, type Thing } from '../../../../world/items/stores/things';
@@ -10,7 +8,7 @@ import { goTo } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { type DisplayObject, network, stage } from '../../../engine';
+import { network, stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
 import { type Game, isOpen, play } from '../../../testing/play';
@@ -203,7 +201,7 @@ it('the client calculates the same attributes as the server for a hero with weap
   expect(info.f_getPsSkillList()).toContain(model.f_getEqmSkill(info));
 });
 
-it('a held button levels up the weapon as long as there are enough stones', async () => {
+it('each tap levels up the weapon as long as there are enough stones', async () => {
   await start(12);
   // Three levels cost 4, 5 and 6 stones.
   give(`item,${FORGE_STONE},16`);
@@ -211,27 +209,14 @@ it('a held button levels up the weapon as long as there are enough stones', asyn
   game.run(600);
   game.open(ViewId.HERO_SANTA_EQM_LV);
   game.run(300);
-  const hold = (ms: number) => {
-    const back = game.part<DisplayObject>('$_btnBack');
-    const { x, y } = back.localToGlobal(back.width / 2, back.height / 2);
-    stage.input.begin(0, x, y);
-    game.run(ms);
-    stage.input.end(0, x, y);
-    game.run(10_000);
-    return [serverState().weapon, game.server.received(HeroSantaWeaponCMD).length];
-  };
-  expect(hold(900)).toEqual([1, 1]);
-  expect(hold(20_000)).toEqual([3, 3]);
+  for (let i = 0; i < 4; i++) {
+    game.tap('$_btnBack');
+    game.run(500);
+  }
+  game.run(10_000);
+  expect([serverState().weapon, game.server.received(HeroSantaWeaponCMD).length]).toEqual([3, 3]);
   expect(game.text('$_now0')).not.toBe('0');
   expect(game.text('$_costTxt0')).toBe('1/7');
-
-  // Close the tip with the sources of the stone.
-  Manager_T.$_tip.f_hide();
-  give(`item,${FORGE_STONE},22`);
-  game.run(600);
-  game.world.answer(HeroSantaWeaponCMD, (role) => refuse(game.world, role, Refusal.IMPOSSIBLE));
-  game.toasts();
-  expect([hold(5000), game.toasts().length]).toEqual([[3, 4], 1]);
 });
 
 it('each tap levels up the weapon, even during the success effect', async () => {

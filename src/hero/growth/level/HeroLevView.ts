@@ -3,9 +3,8 @@ import { goTo, open } from '../../../core/links/open';
 import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
-import { type DisplayObject, EventType, getTimer, skinned } from '../../../engine';
+import { type DisplayObject, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
@@ -27,13 +26,6 @@ import { HeroLevViewSkin } from './skins';
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
 /** Attributes that grow with the level. */
 const GROWING_ATTRIBUTES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
-/** After this many taps that added one level each, a hint explains that the button can be held. */
-const TAPS_BEFORE_HINT = 3;
-/**
- * When a level-up has changed what the button does, taps that would open another screen are ignored for this many
- * milliseconds, because the player still wanted another level.
- */
-const LATE_TAP_TIME = 1000;
 
 /**
  * The level tab of the hero screen: level, phase and skills of a hero, with the button that levels it up. At the
@@ -50,12 +42,6 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
   $_selfCoin = 0;
   $_sendAddLev = 1;
   private action: EUIButton | null = null;
-  /** Number of taps that have added a single level. */
-  private singleLevelTaps = 0;
-  /** Id of the hero for which the button was last drawn. */
-  private heroOfAction = 0;
-  /** Time at which a level-up has changed what the button does, in milliseconds since the start of the client. */
-  private purposeChangedAt = Number.NEGATIVE_INFINITY;
 
   get $_model(): IHeroModel {
     return models.f_getHero(this.$_isSelf);
@@ -66,8 +52,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     this.button(this.showTalents, this.$_btnTfBack);
     this.showAction(false);
     if (!this.$_isSelf) return;
-    const act = (isHeld: boolean) => (isHeld ? this.f_clickLevUp(true) : this.tapAction());
-    this.action = this.repeatingButton(act, this.$_btnBack, this.$_btnLabel);
+    this.action = this.repeatingButton(this.f_clickLevUp, this.$_btnBack, this.$_btnLabel);
     this.action.f_redImg = this.$_btnRed;
   }
   override f_addEvent(): void {
@@ -142,16 +127,9 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     this.$_needCoin = 0;
     this.$_selfExp = 0;
     this.$_selfCoin = 0;
-    const upType = upTypeOf(hero, card);
-    // A player who holds the button wants levels, so stop when the button does something else.
-    if (upType !== this.$_upType) this.action?.f_stopLongClick();
-    if (hero.id !== this.heroOfAction) this.purposeChangedAt = Number.NEGATIVE_INFINITY;
-    else if (this.$_upType === UpType.LEVEL && upType !== UpType.LEVEL) this.purposeChangedAt = getTimer();
-    this.heroOfAction = hero.id;
-    this.$_upType = upType;
-    if (this.action) this.action.canHold = upType === UpType.LEVEL;
+    this.$_upType = upTypeOf(hero, card);
     this.showAction(this.$_upType !== UpType.NONE);
-    this.$_waitsTxt.text = upType === UpType.GOAL ? this.goalsNeeded : '';
+    this.$_waitsTxt.text = this.$_upType === UpType.GOAL ? this.goalsNeeded : '';
     switch (this.$_upType) {
       case UpType.LEVEL:
         this.drawLevels(hero, card);
@@ -215,10 +193,6 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
 
   // Taps
 
-  private tapAction(): void {
-    const opensOtherScreen = this.$_upType === UpType.STAR || this.$_upType === UpType.GOAL;
-    if (!opensOtherScreen || getTimer() - this.purposeChangedAt > LATE_TAP_TIME) this.f_clickLevUp(false);
-  }
   /**
    * Does what the button says. While the player holds the button, this is called repeatedly with `long` set to true.
    */
@@ -227,9 +201,6 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     if (!hero) return;
     models.f_getMainlineTask().f_hideView();
     if (this.$_upType === UpType.LEVEL) {
-      if (!long && this.$_sendAddLev === 1 && ++this.singleLevelTaps === TAPS_BEFORE_HINT) {
-        FloatMsg.f_show(word('heroHoldToLevel'));
-      }
       this.levelUp(hero);
       return;
     }
@@ -237,10 +208,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     if (this.$_upType === UpType.PHASE) {
       if (!long) open(ViewId.HERO_PHASE, hero);
     } else if (this.$_upType === UpType.STAR) this.openStarTab();
-    else if (this.$_upType === UpType.GOAL) {
-      FloatMsg.f_show(this.goalsNeeded);
-      goTo(ViewId.AIM_TASK);
-    }
+    else if (this.$_upType === UpType.GOAL) goTo(ViewId.AIM_TASK);
   }
   private levelUp(hero: ItemsModelInfo): void {
     if (isPending(HeroUpLevCMD)) return;

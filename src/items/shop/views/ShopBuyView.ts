@@ -33,8 +33,8 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const step = (change: number) => () => this.f_setAmount(this.$_itemAmount + change);
-    this.repeatingButton(step(1), this.$_addBtn);
-    this.repeatingButton(step(-1), this.$_decBtn);
+    this.button(step(1), this.$_addBtn);
+    this.button(step(-1), this.$_decBtn);
     this.button(() => this.f_setAmount(this.f_maxBuyAmount()), this.$_maxBtn);
     this.button(this.close, this.$_closeBtn);
     this.button(this.close, this.$_leftBtn);

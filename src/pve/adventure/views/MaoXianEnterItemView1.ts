@@ -11,7 +11,7 @@ import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { mxwf016Skin } from '../skins';
 import type { MaoXianMissionCVO } from '../tables';
-import { mayEnter, sweep, sweeping } from './entry';
+import { mayEnter, sweep } from './entry';
 import { ICON_LINE_HEIGHT, ICONS_PER_LINE, MaoXianEnterInfoView } from './MaoXianEnterInfoView';
 
 const CLOSED_HEIGHT = 146;
@@ -44,11 +44,10 @@ export class MaoXianEnterItemView1 extends skinned(EUIView_T, mxwf016Skin) {
     this.drawCost();
     if (isLocked) this.$_state.text = word('maoXianIV4');
     else if (explored === undefined) this.$_state.text = word('guildIV157', mission.$_needCombat);
-    else this.$_state.text = word(this.isSweep ? 'adventureSweep' : 'adventureExplored', explored);
+    else this.$_state.text = word('adventureExplored', explored);
     this.$_button.word = this.isSweep ? 'label_btn_sd_png' : 'label_btn_jinru_png';
     if (isLocked) FilterUtil_T.f_setGrayFilter(this);
-    const button = this.button(() => this.f_enter(), this.$_button);
-    if (this.isSweep) button.f___longClick((_, isOver) => !isOver && sweeping.begin(mission), this);
+    this.button(() => this.f_enter(), this.$_button);
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -9,7 +9,6 @@ import { RedId } from '../../../home/red/RedId';
 import { MaoXianEvent } from '../MaoXianConst';
 import { mxwf015Skin } from '../skins';
 import type { MaoXianLvCVO } from '../tables';
-import { sweeping } from './entry';
 import { MaoXianEnterItemView1 } from './MaoXianEnterItemView1';
 import { MissionListView } from './MissionListView';
 
@@ -109,7 +108,6 @@ export class MaoXianEnterView1 extends skinned(MissionListView, mxwf015Skin) {
   }
   override f_dispose(): void {
     Tween.removeTweens(this.$_list);
-    sweeping.f_stopLongClick();
     super.f_dispose();
   }
 }

@@ -101,10 +101,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.button(() => this.step(1), this.$_goBtn);
     this.activeButton = this.button(this.f_onActive, this.$_activeBack, this.$_activeLabel);
     this.claimButton = this.button(this.f_onClaim, this.$_claimBack, this.$_claimLabel);
-    const infuse = (isHeld: boolean) => {
-      if (!isHeld || this.info.f_canUpPin()) this.f_onInfuse();
-    };
-    this.infuseButton = this.repeatingButton(infuse, this.$_lingBtnBack, this.$_lingBtnLabel);
+    this.infuseButton = this.button(this.f_onInfuse, this.$_lingBtnBack, this.$_lingBtnLabel);
     this.button(() => open(ViewId.CHECK_POINT_TASK), this.$_previewBack, this.$_previewLabel);
     this.button(() => open(ViewId.AIM_TASK_GOD_ATTR_TIP, this.info.id), this.$_lingAttrBack, this.$_lingAttrLabel);
     this.f_drawData();

@@ -6,7 +6,7 @@ import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
 import { Effect } from '../../../core/ui/componentParts';
 import { ViewId } from '../../../core/ViewId';
-import { type Container, Ease, EventType, Image, skinned, stage, Tween } from '../../../engine';
+import { type Container, Ease, EventType, Image, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
@@ -29,11 +29,6 @@ const RISE_TIME = 300;
 const FLIGHT_TIME = 1000;
 /** Duration in which the progress bar grows after a star has been bought. */
 const FILL_TIME = 1000;
-/**
- * Milliseconds for which taps are ignored after new goals have moved into place, because the player was still aiming at
- * the old ones.
- */
-const IGNORE_TAPS_MS = 400;
 /** Width of the star in the effects for completed grades. */
 const STAR_WIDTH = 84;
 /** Grades from this 0-based index on use the second set of star pictures. */
@@ -96,11 +91,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     Tween.get(this.$_ring1, { loop: true }).to({ rotation: 360 }, ROTATION_TIME);
     Tween.get(this.$_ring2, { loop: true }).to({ rotation: -360 }, ROTATION_TIME);
     this.button(() => open(ViewId.AIM_TASK_ATTR), this.$_attrBack, this.$_attrLabel);
-    // Stars cost medals, which have no other use. So the player can hold the button to spend all of them.
-    const buy = (isHeld: boolean) => {
-      if (!isHeld || this.next?.$_loss[0]?.f_isEnough()) this.f_onClickUpBtn();
-    };
-    this.repeatingButton(buy, this.$_upBack, this.$_upLabel);
+    this.button(this.f_onClickUpBtn, this.$_upBack, this.$_upLabel);
     this.drawRows();
     this.drawCost();
     this.drawGrades();
@@ -281,7 +272,6 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     const task = this.$_effLen ? this.tasks[this.rows.length - this.$_effLen] : undefined;
     this.touchChildren = !task;
     if (!task) {
-      if (this.$_effLen < this.rows.length) stage.input.ignoreFor(IGNORE_TAPS_MS);
       this.$_effLen = 0;
       this.drawRows();
       this.f_checkShowGuide();

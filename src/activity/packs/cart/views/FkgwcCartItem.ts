@@ -14,8 +14,8 @@ export class FkgwcCartItem extends skinned(ScrollerItem2<FkgwcCarInfo>, fkgwc1Ca
   override f_configUI(): void {
     super.f_configUI();
     const step = (change: number) => () => this.f_setAmount(this.amount + change);
-    this.repeatingButton(step(1), this.$_addBtn);
-    this.repeatingButton(step(-1), this.$_decBtn);
+    this.button(step(1), this.$_addBtn);
+    this.button(step(-1), this.$_decBtn);
   }
   override f_addEvent(): void {
     super.f_addEvent();

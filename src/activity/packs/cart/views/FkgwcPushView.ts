@@ -32,8 +32,8 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_title.source = 'label_fkgwctj_png';
     this.$_buyTxt.source = 'label_btn_fkgwcjr_png';
     const step = (change: number) => () => this.f_setAmount(this.$_itemAmount + change);
-    this.repeatingButton(step(1), this.$_addBtn);
-    this.repeatingButton(step(-1), this.$_decBtn);
+    this.button(step(1), this.$_addBtn);
+    this.button(step(-1), this.$_decBtn);
     this.button(() => this.f_setAmount(this.$_count), this.$_maxBtn);
     this.button(this.close, this.$_closeBtn);
     this.button(this.close, this.$_leftBtn);

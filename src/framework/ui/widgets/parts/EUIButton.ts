@@ -70,8 +70,6 @@ export class EUIButton extends PoolObject {
   declare $_data: any;
   /** Interval between the calls of the callback for long presses, in milliseconds. With 0, the interval decreases. */
   declare $_longSpeed: number;
-  /** If false, a press of any length is a click. */
-  declare canHold: boolean;
   declare $_isGray: boolean;
 
   constructor() {
@@ -293,7 +291,7 @@ export class EUIButton extends PoolObject {
     this.f_setOffset(true);
     this.$__isDown = true;
     this.$__longClickCnt = 0;
-    if (this.$__longClickFun && this.canHold) this.callAfter(LONG_PRESS_DELAY);
+    if (this.$__longClickFun) this.callAfter(LONG_PRESS_DELAY);
   }
   private release(): void {
     longPresses.delete(this);
@@ -366,7 +364,6 @@ export class EUIButton extends PoolObject {
     this.$_id = 0;
     this.$_data = null;
     this.$_longSpeed = 0;
-    this.canHold = true;
     this.$_isGray = false;
   }
 

@@ -58,8 +58,7 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     this.$_figure.look = card?.f_getCardModel(0)?.f_weaponSoure(card.id) ?? '';
     this.$_figure.action = FigureAction.$_WEAPON;
     this.button(this.close, this.$_btnCloseBack);
-    const act = (isHeld: boolean) => (isHeld ? this.f_levelUp() : this.f_onTap());
-    this.action = this.repeatingButton(act, this.$_btnBack, this.$_btnLabel);
+    this.action = this.button(this.f_onTap, this.$_btnBack, this.$_btnLabel);
     this.drawLater(this.drawLevel);
   }
   override f_addEvent(): void {
@@ -125,22 +124,15 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     }
     this.f_levelUp();
   }
-  /**
-   * Requests the next level, or tells the player why he cannot have it. Does nothing while the success effect plays.
-   * Returns false if a held button must not repeat this.
-   */
-  private f_levelUp(): boolean {
+  /** Requests the next level, or tells the player why he cannot have it. */
+  private f_levelUp(): void {
     const { hero, level, nextLevel: next } = this;
-    if (!hero || this.effects.isPlaying || isPending(HeroSantaWeaponCMD)) return true;
+    if (!hero || isPending(HeroSantaWeaponCMD)) return;
     const unlock = GameManager.cvo.f_getSanTaUnlock().f_getInfoByEqmLv(level + 1);
     if (!next) this.refuse('heroSantaIV26');
     else if (!unlock) this.refuse('heroSantaIV23');
     else if (unlock.$_star > hero.f_getStar()) this.refuse('heroSantaIV24', unlock.f_starDesc);
-    else if (GainLossVO.f_isAllEnough(next.$_loss, true)) {
-      controls.$_heroSanta.f_sendWeapon(hero.id);
-      return true;
-    }
-    return false;
+    else if (GainLossVO.f_isAllEnough(next.$_loss, true)) controls.$_heroSanta.f_sendWeapon(hero.id);
   }
   private refuse(key: string, ...values: unknown[]): void {
     FloatMsg.f_show(word(key, ...values));
