@@ -201,7 +201,8 @@ describe('touch events', () => {
       ['are ignored shortly afterwards in the same place', 115, 200, 33, false],
       ['take effect in another place', 160, 200, 33, true],
       ['take effect after a pause', 115, 400, 33, true],
-      ['are ignored until the new screen has been drawn', 160, 400, 500, false],
+      ['are ignored in the same place until the new screen has been drawn', 115, 400, 500, false],
+      ['take effect in another place even if the new screen has not been drawn', 160, 400, 500, true],
     ])('%s', (_condition, x, pause, frame, isCounted) => {
       expect(counts(x, pause, frame)).toBe(isCounted);
     });
@@ -226,13 +227,11 @@ describe('touch events', () => {
       });
     };
 
-    test('are all ignored until the player pauses', () => {
+    test('take effect again after a short time, even if the player goes on tapping', () => {
       const opens = () => input.screenChanged();
-      expect(tapsThatCount([0, 200, 400, 600, 1000], opens)).toEqual([0, 1000]);
-      // The second and the third tap begin 230 ms after the end of the previous tap.
-      expect(tapsThatCount([0, 330, 660, 1100], opens)).toEqual([0, 1100]);
-      // A slow phone shows the change only after the second tap.
-      expect(tapsThatCount([0, 200, 450, 900], opens, 1)).toEqual([0, 900]);
+      expect(tapsThatCount([0, 200, 400, 600], opens)).toEqual([0, 400, 600]);
+      // A slow phone shows the change only after the third tap.
+      expect(tapsThatCount([0, 200, 450, 900], opens, 2)).toEqual([0, 900]);
     });
 
     test('are ignored shortly afterwards if the tapped row has got new content', () => {

@@ -62,20 +62,17 @@ const DOUBLE_TAP_DISTANCE = 40;
  * that, the target gets TOUCH_TAP if it is the same object, TOUCH_CANCEL if another object now covers it, and otherwise
  * TOUCH_RELEASE_OUTSIDE.
  *
- * The player aims at what he sees. So a touch is ignored if it was made before the current screen had been drawn. If a
- * tap has changed what is under the finger, all taps that quickly follow it in the same place are ignored, too.
+ * If a tap has changed what is under the finger, a touch that quickly follows it in the same place is ignored, because
+ * the player could not see the new object yet.
  */
 export class TouchInput {
   #fingers = new Map<number, Finger>();
   #lastTap: Tap = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
   /**
-   * The last tap that changed the screen. New taps near it are ignored for `DOUBLE_TAP_TIME`. Each ignored tap replaces
-   * it, so quick taps are ignored until the player pauses.
+   * The last tap that changed the screen. Touches near it are ignored for `DOUBLE_TAP_TIME`, and longer if the change
+   * has not been drawn yet.
    */
   #blockingTap = this.#lastTap;
-  /** The finger whose touch was last ignored because of `#blockingTap`. */
-  #ignoredFinger?: number;
-  #ignoredUntil = Number.NEGATIVE_INFINITY;
   /** True if the screen has changed and the change has not been drawn yet. */
   #isRedrawPending = false;
   /** When the latest change of the screen was drawn. */
@@ -91,14 +88,6 @@ export class TouchInput {
   /** True while a finger is on the screen. */
   get isTouched(): boolean {
     return this.#fingers.size > 0;
-  }
-  /** When a finger was last on the screen, in milliseconds of `clock.now`. */
-  get touchedAt(): number {
-    return this.isTouched ? clock.now() : this.#lastTap.time;
-  }
-  /** Like `touchedAt`, but includes taps that were ignored because they quickly followed a change of the screen. */
-  get touchedOrIgnoredAt(): number {
-    return Math.max(this.touchedAt, this.#blockingTap.time);
   }
 
   /**
@@ -117,25 +106,18 @@ export class TouchInput {
     this.#isRedrawPending = false;
   }
 
-  /**
-   * Ignores new touches for a while. Call it when a view opens or closes by itself, because the player may be about to
-   * tap what he saw before.
-   */
-  ignoreFor(ms: number): void {
-    this.#ignoredUntil = clock.now() + ms;
-  }
-
   begin(id: number, x: number, y: number, time = clock.now()): void {
     if (this.#fingers.size >= MAX_FINGERS || this.#fingers.has(id)) return;
-    const blocking = this.#blockingTap;
-    const distance = Math.hypot(x - blocking.x, y - blocking.y);
-    const isBlocked = Math.abs(time - blocking.time) < DOUBLE_TAP_TIME && distance < DOUBLE_TAP_DISTANCE;
-    this.#ignoredFinger = isBlocked ? id : undefined;
-    if (isBlocked) this.#blockingTap = { x, y, time };
-    if (isBlocked || this.#isRedrawPending || time < this.#drawnAt || time < this.#ignoredUntil) return;
+    if (this.isDoubleTap(x, y, time)) return;
     const target = this.targetAt(x, y);
     this.#fingers.set(id, { target, at: target.globalToLocal(x, y), isPressing: true, isScrolling: false, x, y });
     target.emit(new TouchEvent(EventType.TOUCH_BEGIN, id, x, y, true, time));
+  }
+
+  private isDoubleTap(x: number, y: number, time: number): boolean {
+    const first = this.#blockingTap;
+    if (Math.hypot(x - first.x, y - first.y) >= DOUBLE_TAP_DISTANCE) return false;
+    return Math.abs(time - first.time) < DOUBLE_TAP_TIME || this.#isRedrawPending || time < this.#drawnAt;
   }
 
   move(id: number, x: number, y: number, time?: number): void {
@@ -150,10 +132,7 @@ export class TouchInput {
 
   end(id: number, x: number, y: number, time = clock.now()): void {
     const f = this.#fingers.get(id);
-    if (!f) {
-      if (id === this.#ignoredFinger) this.#blockingTap = { x, y, time };
-      return;
-    }
+    if (!f) return;
     this.#fingers.delete(id);
     this.#lastTap = { x, y, time, target: f.target };
     if (!f.isPressing) {

@@ -17,11 +17,6 @@ import { State } from '../flow/State';
 import { DamageView } from './DamageView';
 
 const SECOND = 1000;
-/**
- * Touches are ignored for this many milliseconds after a result screen has opened, and after it has closed by itself,
- * because the player may have aimed at something that has just disappeared.
- */
-export const TOUCH_PAUSE = 1000;
 
 /**
  * Base of the result screens. They close when the player taps beside them or when the countdown ends. Then the screen
@@ -34,11 +29,6 @@ export abstract class GameOverBase extends ScreenView {
   $__count = 0;
   /** If true, the previous scene does not open when the screen closes, because another fight or a replay follows. */
   $__notBackLastScene = false;
-  /**
-   * Milliseconds after opening in which a tap does not close the screen, because the player may still be tapping his
-   * heroes to use their skills.
-   */
-  readonly ignoreTapsFor = TOUCH_PAUSE;
 
   protected get model() {
     return models.f_getBattle();

@@ -4,7 +4,7 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { playSound } from '../../core/resources/playSound';
 import { ViewId } from '../../core/ViewId';
-import { EventType, skinned, stage } from '../../engine';
+import { EventType, skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -16,7 +16,7 @@ import { DungeonConst } from '../flow/DungeonConst';
 import { modes } from '../flow/modes';
 import { State } from '../flow/State';
 import { placeExitButton, placeSmallButtons, positionOfWay } from './buttonPositions';
-import { GameOverBase, TOUCH_PAUSE } from './GameOverBase';
+import { GameOverBase } from './GameOverBase';
 import { GameOverFailSkin } from './skins';
 
 /** Milliseconds between the closing of this screen and the offer for the first recharge. */
@@ -117,7 +117,6 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     this.$__cdTxt.text = `${this.$__count}S`;
     if (this.$__count-- > 0) return;
     this.record.f_isReplayRecord = false;
-    stage.input.ignoreFor(TOUCH_PAUSE);
     Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
   }
 

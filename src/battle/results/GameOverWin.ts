@@ -4,7 +4,7 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { playSound } from '../../core/resources/playSound';
 import { ViewId } from '../../core/ViewId';
-import { type Container, type DisplayObject, skinned, stage } from '../../engine';
+import { type Container, type DisplayObject, skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -17,7 +17,7 @@ import { BattleEvent } from '../engine/BattleEvent';
 import { type Gains, modes } from '../flow/modes';
 import { centreLabel, placeExitButton, placeSmallButtons } from './buttonPositions';
 import { ExpBar } from './ExpBar';
-import { GameOverBase, TOUCH_PAUSE } from './GameOverBase';
+import { GameOverBase } from './GameOverBase';
 import { GameOverWinSkin } from './skins';
 
 const EXIT_LABEL = 'label_btn_tuicu_png';
@@ -198,7 +198,6 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     // Do not close the screen while the player reads the description of a reward.
     if (this.$__count <= 0 && Manager_T.$_tip.f_currentTip) return;
     if (this.$__count-- > 0) return;
-    stage.input.ignoreFor(TOUCH_PAUSE);
     const { end } = this;
     const { timeUp } = modes.of(this.$__sceneType);
     if (!end || !timeUp) {

@@ -46,9 +46,6 @@ describe('a victory', () => {
     game.run(400);
     expect(game.part<{ items: unknown[] }>('$__gainsRow').items).toHaveLength(2);
     expect([game.sees('$_shenglitu'), game.sees('$__expLayer'), game.text('$__cdTxt')]).toEqual([true, false, '9S']);
-    // Taps are ignored at first, because the player may still be tapping his heroes to use their skills.
-    tapBeside(0);
-    expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
     tapBeside();
     expect([isOpen(ViewId.GAME_OVER_WIN), scene().f_isShowMain, model().f_isBattle]).toEqual([false, true, false]);
   });
@@ -59,18 +56,6 @@ describe('a victory', () => {
     expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
     game.runUntil(() => !isOpen(ViewId.GAME_OVER_WIN), 'it has closed by itself');
     expect(scene().f_isShowMain).toBe(true);
-    // Taps are ignored for a moment, because the player may have aimed at the result screen.
-    const bagButton = models.f_getGame().$_home?.f_bottom.$_bag;
-    const tapBag = () => {
-      const { x = 0, y = 0 } = bagButton?.$_layers[0].localToGlobal(40, 40) ?? {};
-      stage.input.begin(0, x, y);
-      stage.input.end(0, x, y);
-      game.run();
-      return isOpen(ViewId.BAG);
-    };
-    expect(tapBag()).toBe(false);
-    game.run(800);
-    expect(tapBag()).toBe(true);
   });
   it('pauses its countdown while the statistics are open', () => {
     fight(0.1);

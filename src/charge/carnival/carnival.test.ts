@@ -17,8 +17,7 @@ test('a spin of the diamond carnival wins more diamonds than it costs', async ()
   expect(isRed()).toBe(true);
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_ZHUANSHI_KH0);
   expect([game.text('$_countTxt'), game.text('$_btnCost'), game.sees('$_des')]).toEqual(['可抽取次数：2', '20', false]);
-  game.tap('$_btnBack');
-  game.tapQuickly('确定');
+  game.tapQuickly('$_btnBack');
   game.run(0);
   const { f_gold } = game.role.values;
   expect([f_gold > 500, digits.some((digit) => game.sees(digit))]).toEqual([true, false]);
@@ -35,7 +34,6 @@ test('a spin of the diamond carnival wins more diamonds than it costs', async ()
 
   for (let i = 0; i < 2; i++) {
     game.tap('$_btnBack');
-    game.tap('确定');
     game.run(3000);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   }

@@ -38,7 +38,6 @@ test('a new VIP level has a daily reward and a gift that can be bought', async (
   expect([game.role.vip, isRed(), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([{ isGot: true, gifts: [] }, false, true]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.tap('$_buy');
-  game.tap('确定');
   expect([game.role.vip.gifts, models.$_role?.f_gold, game.sees('$_bought')]).toEqual([[2], 550, true]);
   expect(game.server.received(VipGainCMD)).toEqual([
     { $_type: 1, $_level: 2 },

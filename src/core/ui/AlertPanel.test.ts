@@ -27,8 +27,6 @@ function show(flags: number | null, ...more: unknown[]): AlertPanel {
   return alert;
 }
 const tapBeside = () => {
-  // Wait, because a tap just after the dialog has opened would count as the second half of a double tap.
-  frames(2, 200);
   stage.input.begin(0, 5, 5);
   stage.input.end(0, 5, 5);
 };
@@ -52,9 +50,6 @@ describe('the callback of an answer', () => {
   test('is not called if a dialog without a check box closes without a choice', () => {
     tap(show($_CLOSE).$_btnCloseImg);
     show(YES | NO);
-    stage.input.begin(0, 5, 5);
-    stage.input.end(0, 5, 5);
-    expect(isOpen()).toBe(true);
     tapBeside();
     show(null);
     tapBeside();

@@ -1,4 +1,4 @@
-import { DOUBLE_TAP_TIME, getTimer, type Image, type Label, skinned, stage, type TouchEvent } from '../../engine';
+import { getTimer, type Image, type Label, skinned, stage, type TouchEvent } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LibConst_T } from '../../framework/Model_T';
@@ -292,9 +292,8 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     else this.answer(button === this.$_btnNo ? this.$_cancelFun : this.$_confirmFun);
   }
   /** Called on a tap beside the dialog. If there is a check box, the tap counts as a tap on the no button. */
-  f_onModelClick({ time }: TouchEvent): void {
-    // Ignore the second half of a double tap on the button that has opened the dialog.
-    if (!this.$_modelClickHide || time - this.openedAt < DOUBLE_TAP_TIME) return;
+  f_onModelClick(): void {
+    if (!this.$_modelClickHide) return;
     if (this.has(AlertPanel.$_CHECK)) this.answer(this.$_cancelFun, true);
     else this.f_dispose();
   }

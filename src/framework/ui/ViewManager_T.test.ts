@@ -131,38 +131,20 @@ describe('opening a view', () => {
 
   test('the second tap of a double tap does not reach the view that the first one opened', () => {
     const shop = view('Shop', $_VIEW1);
-    const tapAt = (x: number) => {
-      stage.input.begin(0, x, 600);
-      stage.input.end(0, x, 600);
-    };
-    tapAt(300);
-    const buy = Object.assign(new Image(), { width: 720, height: 1280, touchEnabled: true });
-    views.f_show<Screen>(shop)?.addChild(buy);
-    const bought = vi.fn();
-    buy.on(EventType.TOUCH_TAP, bought);
-    tapAt(500);
-    frames(1);
-    tapAt(305);
-    expect(bought).not.toHaveBeenCalled();
-    frames(10);
-    tapAt(305);
-    expect(bought).toHaveBeenCalledOnce();
-  });
-
-  test('taps are ignored for half a second after a view has opened by itself', () => {
-    const offer = view('Offer', $_VIEW1);
-    const buy = Object.assign(new Image(), { width: 720, height: 1280, touchEnabled: true });
-    views.openUnrequested(() => views.f_show<Screen>(offer))?.addChild(buy);
-    const bought = vi.fn();
-    buy.on(EventType.TOUCH_TAP, bought);
     const tap = () => {
       stage.input.begin(0, 300, 600);
       stage.input.end(0, 300, 600);
     };
-    frames(10);
+    tap();
+    const buy = Object.assign(new Image(), { width: 720, height: 1280, touchEnabled: true });
+    views.f_show<Screen>(shop)?.addChild(buy);
+    const bought = vi.fn();
+    buy.on(EventType.TOUCH_TAP, bought);
+    tap();
+    frames(1);
     tap();
     expect(bought).not.toHaveBeenCalled();
-    frames(30);
+    frames(10);
     tap();
     expect(bought).toHaveBeenCalledOnce();
   });

@@ -38,11 +38,6 @@ export interface OpenView {
   readonly f_layers?: readonly unknown[];
   /** Id of another view that has opened this one and also closes it; see `f_checkHide`. */
   $_fromId?: number | null;
-  /**
-   * Milliseconds after opening in which a tap outside does not close the view, because the player may have aimed at an
-   * object that the view has just covered.
-   */
-  readonly ignoreTapsFor?: number;
   /** True if the view stays open when all screens are closed. */
   readonly outlastsScreens?: boolean;
 }
@@ -73,8 +68,6 @@ const MODAL_LAYERS: Partial<Record<ModalType, number>> = {
 
 /** Default opacity of the backdrop. */
 const MODAL_ALPHA = 0.7;
-/** Milliseconds for which taps are ignored after a view has opened by itself. */
-const UNREQUESTED_VIEW_PAUSE = 500;
 /** Maximum number of arguments that a function receives one by one; see `f_callFunc`. */
 const MAX_SEPARATE_ARGS = 10;
 
@@ -128,8 +121,6 @@ export class ViewManager_T extends ViewRegistry {
   private modalShownAt = 0;
   /** When a view other than a toast last opened, in milliseconds of `getTimer()`. */
   private viewOpenedAt = 0;
-  /** True while `openUnrequested` runs. */
-  private opensUnrequested = false;
   /** The backdrop. */
   readonly $_modal: Image_T;
   /** Called with the number of a view before it opens. If the result is falsy, the view does not open. */
@@ -198,7 +189,6 @@ export class ViewManager_T extends ViewRegistry {
     const batch = this.f_getPreloadPaths(view);
     this.openBatches.set(view, batch);
     this.openedWith.set(view, { args: openArgs, giveData });
-    const isUnrequested = this.opensUnrequested;
     const showLoaded = () => {
       // The view may have been closed while its files were loading.
       if (this.$_openningViews.get(view) !== created) return;
@@ -209,7 +199,6 @@ export class ViewManager_T extends ViewRegistry {
       if (!this.takesTouches(view)) return;
       this.viewOpenedAt = getTimer();
       stage.input.screenChanged();
-      if (isUnrequested) stage.input.ignoreFor(UNREQUESTED_VIEW_PAUSE);
     };
     try {
       giveData?.(created);
@@ -220,19 +209,6 @@ export class ViewManager_T extends ViewRegistry {
       else showLoaded();
     }
     return created as V;
-  }
-
-  /**
-   * Calls a function that may open a view which the player did not ask for. After such a view has appeared, taps are
-   * ignored for a moment, because the player may have aimed at an object that it covers.
-   */
-  openUnrequested<R>(open: () => R): R {
-    this.opensUnrequested = true;
-    try {
-      return open();
-    } finally {
-      this.opensUnrequested = false;
-    }
   }
 
   /**
@@ -613,8 +589,7 @@ export class ViewManager_T extends ViewRegistry {
     // The player only wanted to end the editing of a text field, so the view stays open.
     if (this.hasEndedTyping) return;
     // Ignore the second half of the double tap that opened the view.
-    const { ignoreTapsFor = DOUBLE_TAP_TIME } = this.$_openningViews.get(this.$_modalViewID) ?? {};
-    if (time - this.modalShownAt < ignoreTapsFor) return;
+    if (time - this.modalShownAt < DOUBLE_TAP_TIME) return;
     if (this.$_modalViewID) this.f_hide(this.$_modalViewID, true, true);
   }
 

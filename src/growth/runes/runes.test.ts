@@ -16,7 +16,6 @@ import {
   ShenwenActCMD,
   ShenwenInfoCMD,
   ShenwenJieCMD,
-  ShenwenQualityCMD,
   ShenwenStrengCMD,
   ShenwenWearCMD,
   ShenwenXilianCMD,
@@ -133,13 +132,11 @@ test('the server gives the wearer the attributes that the client calculates for 
   expect(models.red.f_isRed(RedId.RUNES)).toBe(true);
 });
 
-test('the player must confirm before a rune is taken from another hero', async () => {
+test('the player can take a rune from another hero', async () => {
   const game = await playWithWornRune(0);
   game.open(ViewId.SHENWEN_SELECT_ITEM, 0, 2, ViewId.SHENWEN_MAIN);
   game.run();
   game.tap('$_btnBack1');
-  expect(game.server.received(ShenwenWearCMD)).toHaveLength(1);
-  game.tap('确定');
   expect(game.server.received(ShenwenWearCMD).at(-1)).toEqual({ $_wearPos: 2, $_itemId: rune(MAIN, 3) });
 });
 
@@ -156,18 +153,6 @@ test('a rune keeps its wearer and its ranks when it reaches the next grade', asy
   const [thing] = itemsOf(game.role, rune(MAIN, 4));
   expect([thing.pos, extraOf(thing, ItemsConst.$_EXATTR_PHASE)]).toEqual([1, 5]);
   expect([isOpen(ViewId.SHENWEN_SHENGPIN2), game.text('$_xilianOpenLabel')]).toEqual([true, '二']);
-});
-
-test('quick taps on the rank button do not raise the grade', async () => {
-  const game = await playWithWornRune(60, 10);
-  game.tap('$_tabBack1');
-  // After the fifth rank, the same button raises the grade. It ignores the sixth tap, which comes too soon.
-  for (let i = 0; i < 6; i++) game.tap('$_btnBack', RANK_TAB);
-  expect([game.text('$_lv', RANK_TAB), game.sees('升品')]).toEqual(['B·5阶', true]);
-  expect(game.server.received(ShenwenQualityCMD)).toEqual([]);
-  game.run(1000);
-  game.tap('$_btnBack', RANK_TAB);
-  expect(game.server.received(ShenwenQualityCMD)).toHaveLength(1);
 });
 
 test('a rune at a position without a hero can only be taken off', async () => {
@@ -228,20 +213,17 @@ test('only the first roll for a slot is accepted automatically', async () => {
   const game = await openRolling(10);
   expect(isOpen(ViewId.SHENWEN_XILIAN)).toBe(true);
   game.tap('$_changeBtn');
-  expect([rollTypes(game), game.toasts()]).toEqual([[], ['没有可替换的洗炼结果']]);
+  expect(rollTypes(game)).toEqual([]);
   game.tap('$_xilianBtn0');
   expect([rollTypes(game), slot().$_type > 0, slot().$_tempType]).toEqual([[0, 1], true, 0]);
 
-  // The player must confirm before a good roll is lost.
+  // The player accepts all further rolls himself.
   const [thing] = itemsOf(game.role, rune(MAIN, 3));
   const { value, type } = game.role.runes[MAIN].holes[0];
   const good = slot().row?.$_attrNum ?? 0;
   Object.assign(game.role.runes[MAIN].holes[0], { newType: type, newValue: good });
   game.world.push(ShenwenInfoCMD, { $_lines: [runeWithRoll(thing.item, value, type, good)] }, game.role);
   game.run();
-  game.tap('$_xilianBtn0');
-  expect(rollTypes(game)).toHaveLength(2);
-  game.tap('$_btnNo');
   game.tap('$_changeBtn');
   expect([rollTypes(game), slot().$_value]).toEqual([[0, 1, 1], good]);
 });

@@ -8,7 +8,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
-import { EventType, TouchEvent } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ItemsConst } from '../../items/stores/ItemsConst';
@@ -181,7 +180,7 @@ describe('putting on equipment', () => {
   });
   it('a tap outside the question changes nothing', () => {
     openList();
-    AlertPanel.$_alert?.f_onModelClick(new TouchEvent(EventType.TOUCH_TAP, 0, 5, 5));
+    AlertPanel.$_alert?.f_onModelClick();
     game.run(400);
     expect([game.server.received(EquipWearCMD), models.f_hero.$_wearTransferUp]).toEqual([[], false]);
   });

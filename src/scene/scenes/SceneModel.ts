@@ -148,7 +148,7 @@ export class SceneModel extends BaseModel_T {
     if (models.f_getGuide().f_isGuidingOrToGuide()) return;
     const first = POP_UP_ORDER.flatMap((name): BaseModel_T | BaseModel_T[] => models.find(name) ?? []);
     const candidates = [...new Set([...first, ...BaseModel_T.$_dic])];
-    $_view.openUnrequested(() => candidates.some((model) => model.f_popUp(isInCity)));
+    candidates.some((model) => model.f_popUp(isInCity));
   }
 }
 

@@ -6,7 +6,7 @@ import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
-import { getTimer, skinned } from '../../../engine';
+import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -28,11 +28,6 @@ const BAR_WIDTH = { ranks: 450, full: 548 };
 /** Icons of the costs: position of the first one, distance to the next one, and width. */
 const COST = { x: 38, y: 652, step: 100, width: 78 };
 const EFFECT = { x: 265, y: 542 };
-/**
- * Milliseconds for which the button ignores taps when its action changes from raising the rank to raising the grade.
- * The player may still be tapping to raise the rank, and a new grade costs much more.
- */
-const GRADE_BUTTON_DELAY = 800;
 
 /** Page of the rune screen that raises the rank of a rune, and its grade after five ranks. */
 export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2) {
@@ -41,8 +36,6 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
   $_type: number = NextUpgrade.RANK;
   /** Item of the new grade while the effect of the upgrade plays, otherwise 0. */
   $_tempId = 0;
-  /** Time from which a tap raises the grade, in milliseconds since the engine started. */
-  private gradeAllowedFrom = 0;
   declare private effects: Effects;
 
   override f_start(): void {
@@ -63,11 +56,8 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
     this.followHoldings(this.f_showMaterial);
   }
 
-  protected override drawRune({ $_itemId }: ShenwenInfo): void {
-    const type = this.model.f_getShengjieState(this.$_curPos);
-    const wasRankNext = this.$_itemId === $_itemId && this.$_type === NextUpgrade.RANK;
-    if (wasRankNext && type !== NextUpgrade.RANK) this.gradeAllowedFrom = getTimer() + GRADE_BUTTON_DELAY;
-    this.$_type = type;
+  protected override drawRune(): void {
+    this.$_type = this.model.f_getShengjieState(this.$_curPos);
     this.f_showShengjieInfo();
     this.f_showMaterial();
   }
@@ -178,9 +168,7 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
     const control = controls.$_shenwen;
     if (this.$_type === NextUpgrade.RANK) {
       if (ins.f_singleJie(this.$_curPos, true)) control.f_jie(this.$_itemId);
-    } else if (getTimer() >= this.gradeAllowedFrom && ins.f_singleShengpin(this.$_curPos, true)) {
-      control.f_shengpin(0, this.$_itemId);
-    }
+    } else if (ins.f_singleShengpin(this.$_curPos, true)) control.f_shengpin(0, this.$_itemId);
   }
   /** Plays the effect of the upgrade, then opens the window that compares the two grades. */
   f_openShengpin(item: number): void {

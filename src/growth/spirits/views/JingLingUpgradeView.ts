@@ -4,7 +4,7 @@ import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { Effects } from '../../../core/resources/Effects';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { getTimer, Image, skinned, Tween } from '../../../engine';
+import { Image, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
@@ -34,11 +34,6 @@ const TOP = 609;
 const LIGHT_START = { x: 360, y: 640 };
 /** Durations of the step animation in milliseconds: the light gathers, flies to the new star, lights it and fades. */
 const Duration = { GATHER: 1000, FLY: 200, LIGHT: 100, FADE: 200 };
-/**
- * When the spirit has reached its level limit, the button changes from levels to steps. Then it ignores taps for this
- * number of milliseconds, because the player may still be tapping for levels.
- */
-const STEP_BUTTON_DELAY = 800;
 
 /**
  * Tab of the spirit screen for levels and steps. A step raises the level limit of the spirit. While the player holds
@@ -51,8 +46,6 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
   declare private effects: Effects;
   /** Data of the spirit at the last request. A held button sends no further request until the server sends new data. */
   private requestedFor: JingLingInfo | null = null;
-  /** Time from which a tap raises the spirit to the next step, in milliseconds since the engine started. */
-  private stepAllowedFrom: number = Number.POSITIVE_INFINITY;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -109,9 +102,6 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     this.upgradeButton.f_setGray(!info.$_isMy);
     const [state, levels = 0] = this.$_model.f_getUpgradeBtnState(info);
     const isLevelNext = info.$_isMy && state === $_UPGRADE_LV;
-    if (state !== $_UPGRADE_STEP) this.stepAllowedFrom = Number.POSITIVE_INFINITY;
-    else if (this.stepAllowedFrom > getTimer() + STEP_BUTTON_DELAY)
-      this.stepAllowedFrom = getTimer() + STEP_BUTTON_DELAY;
     this.$_upLvLabel.text =
       info.$_isMy && state === $_UPGRADE_STEP
         ? word('jinglingIV21')
@@ -127,7 +117,6 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     if (!info || info.f_isBigestLv() || this.$_animLayer.visible) return;
     if (isPending(JingLingUpgradeCMD) || isPending(JingLingUpStepCMD) || (isHeld && this.requestedFor === info)) return;
     const [state] = this.$_model.f_getUpgradeBtnState(info);
-    if (state === $_UPGRADE_STEP && getTimer() < this.stepAllowedFrom) return;
     if (isHeld && state !== $_UPGRADE_LV) {
       this.upgradeButton.f_stopLongClick();
       return;

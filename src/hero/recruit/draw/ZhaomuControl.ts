@@ -21,7 +21,6 @@ import {
 export class ZhaomuControl extends BaseControl_T {
   /** `type` is one of `DrawType`. */
   f_zhaomuOperate(pool: number, type: number): void {
-    models.f_zhaomu.lastDrawType = type;
     send(ZhaomuOperateCMD, { $_zhaomuId: pool, $_type: type });
   }
   f_gainBox(box: number, itemBase = 0): void {

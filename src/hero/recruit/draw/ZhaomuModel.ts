@@ -22,7 +22,7 @@ import { HeroConst } from '../../cards/HeroConst';
 import { ZhaomuDxOperateCMD, ZhaomuOperateCMD } from './messages';
 import { ZhaomuPoolInfo } from './records';
 import { type ZhaomuCVO, ZhaomuLabel } from './tables';
-import { DrawType, ZhaomuEvent } from './ZhaomuConst';
+import { ZhaomuEvent } from './ZhaomuConst';
 
 /** State of the player's draws, the last results, and the red dots of the recruitment. */
 export class ZhaomuModel extends BaseModel_T {
@@ -46,8 +46,6 @@ export class ZhaomuModel extends BaseModel_T {
   declare $_isCampSelected: boolean;
   /** Whether draws for diamonds need no confirmation until the player logs out. */
   declare $_isDailyTips: boolean;
-  /** How the last draw was paid: one of `DrawType`. */
-  declare lastDrawType: number;
 
   // The server offers to swap one of the player's heroes for another one: id and card of the old hero, and card of the
   // new one. All three are 0 if there is no offer.
@@ -80,7 +78,6 @@ export class ZhaomuModel extends BaseModel_T {
     this.$_campType = HeroConst.$_CAMP_1;
     this.$_isCampSelected = false;
     this.$_isDailyTips = false;
-    this.lastDrawType = DrawType.FREE;
     this.$_dxHeroId = 0;
     this.$_dxHeroBase = 0;
     this.$_dxNewBase = 0;

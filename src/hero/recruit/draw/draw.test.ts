@@ -15,7 +15,6 @@ import { BagConst } from '../../../items/bag/BagConst';
 import { itemsOfTab } from '../../../items/bag/itemsOfTab';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { PlatformManager } from '../../../platform/PlatformManager';
-import { findParts } from '../../../testing/parts';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { ZhaomuBoxGainCMD, ZhaomuOperateCMD, ZhaomuSelectCampCMD } from './messages';
 import { ZhaomuPoolInfo } from './records';
@@ -85,19 +84,7 @@ describe('recruiting', () => {
     expect(game.toasts()).toContainEqual(expect.stringMatching(/招募币.* x 100$/));
   });
 
-  it('"draw again" is free if a free draw has become available while the result was open', async () => {
-    const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 58) });
-    reward(game.world, game.role, 'gold,5000');
-    const view = game.open<ZhaomuView>(ZHAOMU);
-    view.f_onAutoClickOne();
-    endReveal(game);
-    game.run(5 * 60_000);
-    const { f_gold } = game.role.values;
-    game.tap('$_btnBack');
-    expect([requestedDraws(game).length, game.role.values.f_gold]).toEqual([2, f_gold]);
-  });
-
-  it('starts no second draw if the player keeps tapping during a draw and its reveal', async () => {
+  it('starts no second draw before the response', async () => {
     const game = await play({ level: 30 });
     reward(game.world, game.role, 'gold,50000');
     for (const isSingle of [true, false]) {
@@ -111,39 +98,13 @@ describe('recruiting', () => {
       draw();
       release();
       game.runUntil(() => isOpen(ZHAOMU_RESULT), 'the reveal has begun');
-      for (const [x, y] of [
-        [360, 940],
-        [600, 1200],
-        [620, 68],
-      ]) {
-        for (let i = 0; i < 60; i++) {
-          stage.input.begin(0, x, y);
-          stage.input.end(0, x, y);
-          game.run(150);
-        }
-      }
-      expect([isOpen(isSingle ? ZHAOMU_ONE_RESULT : ZHAOMU_TEN_RESULT), requestedDraws(game).length]).toEqual([
-        true,
-        before + 1,
-      ]);
-      game.run(1000);
-      // The single draw was free, so a notice says that the next one costs diamonds. The draw of ten was not free.
-      expect(findParts('接下来的招募将花费钻石')).toHaveLength(isSingle ? 1 : 0);
-      game.run(1500);
+      expect(requestedDraws(game)).toHaveLength(before + 1);
+      endReveal(game);
       game.tap('$_btnBack');
       expect(requestedDraws(game)).toHaveLength(before + 2);
       endReveal(game);
       game.tap('$_btnClose');
     }
-  });
-
-  it('shows no notice about diamonds if the next draw costs friendship hearts', async () => {
-    const game = await play({ level: 30 });
-    game.open(ZHAOMU, 1);
-    game.tap('$_btnOneBack');
-    endReveal(game);
-    game.run(1000);
-    expect([isOpen(ZHAOMU_ONE_RESULT), findParts('接下来的招募将花费钻石')]).toEqual([true, []]);
   });
 
   it('sends no request if the player cannot pay', async () => {

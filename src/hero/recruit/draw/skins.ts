@@ -302,13 +302,5 @@ export const ZhaomuSummarySkin = skin(screen, {
   $_bgEffect: effect('', { x: 360, y: 640, offsetX: 180, offsetY: 320 }),
   $_cards: group({ ...screen }),
   $_commonLayer: group({ ...screen }),
-  /** Tells the player that the next draw costs diamonds. */
-  $_costNotice: group(
-    { width: 250, height: 40, visible: false },
-    {
-      _plate: image(Pic.CAPTION, fill),
-      _text: label({ word: 'recruitDearer', ...outlined, ...centre, size: 22, textColor: GameColor.$_YELLOW }),
-    },
-  ),
   $_btnClose: image('comN1_btn_back_01_png', { x: -1, y: 1183, width: 95, height: 79, ...touch }),
 });

@@ -1,5 +1,4 @@
 import { send } from '../../../core/net/message';
-import { models } from '../../../core/registry/models';
 import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { JyzhRewardCMD, JyzhZhaomuCMD } from './messages';
 
@@ -7,7 +6,6 @@ import { JyzhRewardCMD, JyzhZhaomuCMD } from './messages';
 export class JyzhControl extends BaseControl_T {
   /** `costType` is one of `DrawType`. */
   f_JyzhZhaomu(event: number, costType: number): void {
-    models.f_zhaomu.lastDrawType = costType;
     send(JyzhZhaomuCMD, { id: event, $_cost_type: costType });
   }
   /** Claims a reward for a number of draws. */

@@ -66,8 +66,6 @@ export class LostTreasureItem extends skinned(EUIView_T, LostTreasuItemSkin) {
   }
 
   f_onTap(): void {
-    // Ignore a second tap after a claim. It would follow the link of the finished task.
-    if (this.isCollecting) return;
     if (model().f_getTaskState(this.task, this.needed) === 'ready') {
       controls.$_lostTreasure.f_sendTaskGet(this.task);
       return;

@@ -127,7 +127,6 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
       FloatMsg.f_show(word('heroSantaIV1'));
       return;
     }
-    if (this.isEffectPlaying) return;
     const costs = [...row.$_loss, new GainLossVO(`item,${stone},${row.$_needCount}`)];
     if (!GainLossVO.f_isAllEnough(costs, true)) return;
     const times = Math.min(...costs.map((cost) => Math.floor(cost.f_selfCount / cost.num)));

@@ -1,7 +1,7 @@
 import { open } from '../../../../core/links/open';
 import { Effect } from '../../../../core/ui/componentParts';
 import { ViewId } from '../../../../core/ViewId';
-import { EventType, getTimer } from '../../../../engine';
+import { EventType } from '../../../../engine';
 import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
 import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../../items/stores/tables';
@@ -9,8 +9,6 @@ import { HeroBookCard } from '../../../book/views/HeroBookCard';
 
 /** Qualities of heroes whose cards glow. */
 const GLOWING_QUALITIES = [4, 5, 6];
-/** Milliseconds for which a new card ignores taps. */
-const TAP_DELAY = 900;
 
 /** Picture card of a drawn hero. It looks like the cards in the hero book. */
 export class ZhaomuCard extends HeroBookCard {
@@ -19,8 +17,8 @@ export class ZhaomuCard extends HeroBookCard {
 
   $_info: ItemsModelInfo | null = null;
   private roleName: string | undefined;
-  /** From this time on (`getTimer()`, in milliseconds), a tap opens the hero's details. */
-  private tapEnabledAt: number = Number.POSITIVE_INFINITY;
+  /** Whether a tap opens the hero's details. */
+  private hasDetails = false;
   declare private glow: Effect;
 
   override f_start(): void {
@@ -34,12 +32,9 @@ export class ZhaomuCard extends HeroBookCard {
     this.glow.y = 155;
     this.$_remoteLayer2.addChild(this.glow);
   }
-  /**
-   * Lets a tap open the hero's details. Taps are ignored for the first `TAP_DELAY` milliseconds, because the player may
-   * still be tapping to skip the animation of the draw.
-   */
+  /** Lets a tap open the hero's details. */
   f_isShowInfo(): void {
-    this.tapEnabledAt = getTimer() + TAP_DELAY;
+    this.hasDetails = true;
   }
   /** `hero` is a drawn hero, or the table row of a hero item. If he is a main role, the card shows `roleName`. */
   f_updateData(hero: ItemsModelInfo | ItemsCVO | null, roleName?: string): void {
@@ -74,7 +69,7 @@ export class ZhaomuCard extends HeroBookCard {
   }
   override f_onclickHandler(): void {}
   private f_onInfo(): void {
-    if (this.$_info && getTimer() >= this.tapEnabledAt) open(ViewId.HERO_INFO, this.$_info, this.roleName);
+    if (this.$_info && this.hasDetails) open(ViewId.HERO_INFO, this.$_info, this.roleName);
   }
   override f_dispose(): void {
     this.$_info = null;

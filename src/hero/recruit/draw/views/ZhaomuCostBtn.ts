@@ -4,10 +4,8 @@ import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
-import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { type DrawPrices, drawCost } from '../costs';
 import { ZhaomuCostBtnSkin } from '../skins';
-import { DrawType } from '../ZhaomuConst';
 
 const WIDTH = 227;
 const GAP = 6;
@@ -38,12 +36,6 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
     this.cost = cost;
     this.drawLater(this.f_drawCost);
   }
-  /** Whether this draw costs diamonds although the last one did not. */
-  get startsCostingDiamonds(): boolean {
-    const isPaidWithMoney = (type: number) => type === DrawType.ONE_MONEY || type === DrawType.TEN_MONEY;
-    const costsDiamonds = this.cost?.$_baseId === MoneyConst.$_ITEM_GOLD;
-    return costsDiamonds && isPaidWithMoney(this.type) && !isPaidWithMoney(models.f_zhaomu.lastDrawType);
-  }
   private f_drawCost(): void {
     const { cost, $_money, $_numTxt } = this;
     if (!cost) return;
@@ -53,13 +45,7 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
     $_numTxt.x = $_money.x + $_money.width + GAP;
   }
   private f_onDraw(): void {
-    // A free draw may have become available since the result was opened, for example at midnight.
-    if (this.isFree) this.f_send(this.isOnce ? DrawType.FREE : DrawType.TEN_FREE);
-    else if (!this.cost || this.cost.f_isEnough(true)) this.f_send(this.type);
-  }
-  protected get isFree(): boolean {
-    const pool = models.f_zhaomu.$_zhaomuCVO;
-    return (this.isOnce ? pool?.f_getFreeCd() : pool?.f_getTenFreeCd()) === 0;
+    if (!this.cost || this.cost.f_isEnough(true)) this.f_send(this.type);
   }
   /** Whether a draw is waiting for its response. Prevents a second draw by a double tap. */
   get isWaiting(): boolean {

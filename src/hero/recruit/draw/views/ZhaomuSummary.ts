@@ -2,7 +2,7 @@ import { GameConst } from '../../../../core/config/GameConst';
 import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
-import { clock, EventType, skinned, stage, Tween } from '../../../../engine';
+import { skinned, Tween } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
@@ -17,18 +17,6 @@ import { ZhaomuCostBtn } from './ZhaomuCostBtn';
 
 /** The cards fade in one after the other, at intervals of this many milliseconds. */
 const CARD_INTERVAL = 60;
-/**
- * The draw button appears when the player has not tapped for this many milliseconds. Players shorten the reveal with
- * quick taps, and such a tap must not start another draw.
- */
-const TAP_PAUSE = 800;
-/**
- * If the next draw costs diamonds and the last one did not, a notice says so. After this many milliseconds, the draw
- * button appears in the place of the notice, and the notice moves below the button.
- */
-const NOTICE_TIME = 1500;
-/** Vertical distance of the notice from the top of the draw button, in stage units. */
-const NOTICE_DISTANCE = 120;
 /** Layout of the cards if there are more of them than `places`. */
 const GRID = { columns: 5, x: 10, y: 50, stepX: 142, stepY: 205, scale: 0.62 };
 
@@ -80,49 +68,21 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     super.f_configUI();
     this.$_bg.url = this.f_art(GameConst.$_isMobilWeb ? 'beijing_low' : 'beijing', 'jpg');
     this.$_costBtn = this.own(this.f_makeCostBtn());
-    const [x, y] = this.buttonPlace;
-    [this.$_costBtn.x, this.$_costBtn.y] = [x, y];
-    this.$_costNotice.x = x + (ZhaomuCostBtn.$_BTN_WIDTH - this.$_costNotice.width) / 2;
-    this.$_costNotice.y = y;
+    [this.$_costBtn.x, this.$_costBtn.y] = this.buttonPlace;
     this.$_commonLayer.addChild(this.$_costBtn);
-    this.$_costBtn.visible = false;
     this.f_drawCost();
-    this.f_waitForTapPause();
     this.button(this.f_onClose, this.$_btnClose);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this, EventType.TOUCH_BEGIN, this.f_waitForTapPause);
     this.followHoldings(this.f_drawCost);
   }
   override f_resize(): void {
     super.f_resize();
     models.f_getGuide().f_afterResize(this);
   }
-  private f_waitForTapPause(): void {
-    if (!this.$_costBtn.visible) Manager_T.$_render.f_add(this.f_showDrawButton, this, TAP_PAUSE, 1, null, true);
-  }
-  private f_showDrawButton(): void {
-    // Taps that the input ignores do not call `f_waitForTapPause`, so check them here. The button must not appear while
-    // the player is still tapping.
-    if (clock.now() - stage.input.touchedOrIgnoredAt < TAP_PAUSE) {
-      this.f_waitForTapPause();
-      return;
-    }
-    // The guide is about to lead a new player back to the previous screen.
-    if (this.f_isGuided && models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK)) return;
-    if (this.$_costNotice.visible || !this.$_costBtn.startsCostingDiamonds) {
-      this.$_costNotice.y = this.$_costBtn.y + NOTICE_DISTANCE;
-      this.$_costBtn.visible = true;
-      return;
-    }
-    this.$_costNotice.visible = true;
-    Manager_T.$_render.f_add(this.f_showDrawButton, this, NOTICE_TIME, 1, null, true);
-  }
   private f_drawCost(): void {
     this.$_costBtn.f_updateData(this.f_prices);
-    // The player may have received tickets since the notice appeared.
-    if (!this.$_costBtn.startsCostingDiamonds) this.$_costNotice.visible = false;
   }
 
   protected f_setList(list: ItemsModelInfo[]): void {
@@ -173,7 +133,6 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     if (isTapOutside) return false;
     const drawsAgain = this.$_costBtn?.$_isZhaomuSend ?? false;
     for (const card of this.cards) Tween.removeTweens(card);
-    Manager_T.$_render.f_remove(this.f_showDrawButton, this);
     this.f_dispose();
     this.f_onDisposed(drawsAgain);
     if (this.f_isGuided) models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK);

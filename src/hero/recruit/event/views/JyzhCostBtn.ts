@@ -9,10 +9,6 @@ export class JyzhCostBtn extends ZhaomuCostBtn {
   override get isWaiting(): boolean {
     return models.f_getJyzh().f_isWaiting;
   }
-  protected override get isFree(): boolean {
-    const model = models.f_getJyzh();
-    return this.isOnce && model.f_isFreeZhaomu(model.f_getZhaomuCVO()?.id ?? 0);
-  }
   protected override f_send(type: number): void {
     const model = models.f_getJyzh();
     const event = model.f_getZhaomuCVO()?.id ?? 0;
