@@ -267,7 +267,6 @@ export class TutorialFlow extends BattleFlow {
     this.endTime = battle.$_battlePassTime;
     controls.$_battle.f_sendResult(this.$_guideBattleResult);
     if (model.$_guideBattleId !== FIRST_BATTLE) return;
-    models.f_getGuide().f_awaitStory();
     model.f_battleType = State.$_AUTO_HOOK;
   }
 

@@ -27,13 +27,7 @@ const COVER_TIME = 200;
 const LOGIN_COVER_TIME = 500;
 /** Milliseconds for which the cover blocks touches between two steps. */
 const STEP_COVER_TIME = 300;
-/** After the first battle, the cover turns black for at most this number of milliseconds. */
-const STORY_COVER_TIME = 3000;
-/** If no screen has shown the target for this many milliseconds, the screens of the step are opened again. */
-const TARGET_TIMEOUT = 1500;
-/** After the screens have been opened again this many times, the guide ends until the next login. */
-const MAX_RETRIES = 6;
-/** The guide also ends after this number of taps on the target that have no effect. */
+/** The guide ends until the next login after this number of taps on the target that have no effect. */
 const MAX_USELESS_TAPS = 6;
 
 /** Constants in the guide table, by their ids. */
@@ -75,8 +69,7 @@ const TIPS_DONE_BY_VIEW: readonly (readonly [group: number, ...views: number[]])
  *
  * The pointer (`GuideView`) is a ring, a hand and a figure with a text. While it is visible, the player can only touch
  * the target. So the model checks every 200 ms whether the target is still there. If not, it hides the pointer, and
- * shows it again when the target can be tapped. If the player has opened other screens, it opens the screens of the
- * step again.
+ * shows it again when the target can be tapped.
  */
 export class GuideModel extends BaseModel_T {
   /** Ids of the completed guides. */
@@ -106,9 +99,6 @@ export class GuideModel extends BaseModel_T {
   declare private keepsViews: boolean;
   /** Engine time in milliseconds until which the pointer stays hidden. */
   declare private hiddenUntil: number;
-  /** Engine time in milliseconds since which no screen has shown the target. */
-  declare private lostSince: number;
-  declare private retries: number;
   declare private uselessTaps: number;
 
   override f_init(): void {
@@ -132,8 +122,6 @@ export class GuideModel extends BaseModel_T {
     this.$_isContinue = false;
     this.keepsViews = false;
     this.hiddenUntil = 0;
-    this.lostSince = 0;
-    this.retries = 0;
     this.uselessTaps = 0;
     this.$_guideInfo.$_guideIndex = 0;
     this.$_guideInfo.$_lastChatX = this.$_guideInfo.$_lastChatY = undefined;
@@ -217,13 +205,11 @@ export class GuideModel extends BaseModel_T {
 
   /** Shows or hides the pointer, depending on whether the target of the step can be tapped. */
   private updatePointer(step: GuideCVO): void {
-    const now = getTimer();
     if (!this.canShowPointer) {
       this.f_hideGuide();
-      this.lostSince = now;
       return;
     }
-    if (now < this.hiddenUntil || this.$_guideView?.f_isModal) return;
+    if (getTimer() < this.hiddenUntil || this.$_guideView?.f_isModal) return;
     if (isDone(step)) {
       this.f_continueGuide(step.$_guideType);
       return;
@@ -238,16 +224,6 @@ export class GuideModel extends BaseModel_T {
       // Some screens mark their target only once. After something has covered it, show the pointer again here.
       if (this.$_status === GuideStatus.$_WAITTING && this.$_guideInfo.f_target?.stage) this.f_showGuide();
     }
-    // Restart the timeout while a screen is loading, and while the target exists but is covered.
-    if (this.f_isWaiting) this.lostSince = now;
-    else if (this.$_status === GuideStatus.$_SHOWING || this.$_guideInfo.f_target?.stage || this.needsNoPointer(step)) {
-      this.lostSince = now;
-      this.retries = 0;
-    } else if (now - this.lostSince > TARGET_TIMEOUT) {
-      this.lostSince = now;
-      if (++this.retries <= MAX_RETRIES) this.f_checkNextGuide(!this.keepsViews);
-      else this.giveUp(step);
-    }
   }
   /** True while resources are loading. */
   get f_isWaiting(): boolean {
@@ -255,14 +231,7 @@ export class GuideModel extends BaseModel_T {
   }
   /** Counts a tap on the target, and ends the guide after several taps without effect. Not called while loading. */
   f_afterTap(): void {
-    const step = this.$_nextCVO;
-    if (step && ++this.uselessTaps >= MAX_USELESS_TAPS) this.giveUp(step);
-  }
-  /** Ends the guide until the next login. */
-  private giveUp({ id, $_index, $_groupId }: GuideCVO): void {
-    const line = `【新手指引】 没有目标 guide_id:${id}, index:${$_index}【${this.f_getGroupName($_groupId)}】`;
-    Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
-    this.f_closeGuide();
+    if (this.$_nextCVO && ++this.uselessTaps >= MAX_USELESS_TAPS) this.f_closeGuide();
   }
 
   // Tips
@@ -358,7 +327,6 @@ export class GuideModel extends BaseModel_T {
     this.resetGuide();
     this.$_curGuideId = step.id;
     this.keepsViews = isTip;
-    this.lostSince = getTimer();
     this.f_updateCurrent(step);
     this.trace(`-------------【新手指引】 start guide_id:${step.id}【${this.f_getGroupName(step.$_groupId)}】`);
     this.report(step);
@@ -433,18 +401,6 @@ export class GuideModel extends BaseModel_T {
         findTarget(() => this.$_status === GuideStatus.$_SHOWING || this.$_nextCVO !== step);
     }
   }
-  /** Returns true if the step needs no pointer now, so that a missing target is no reason to open its screens again. */
-  private needsNoPointer({ $_guideType }: GuideCVO): boolean {
-    // The button that leads to the boss appears a moment after the idle map.
-    if ($_guideType === GuideConst.$_TYPE_MAINLINE_BOSS && models.f_getScene().f_isShowHook) return true;
-    const view = {
-      [GuideConst.$_TYPE_STORY]: ViewId.NPC_TALK,
-      [GuideConst.$_TYPE_GUOCHANG]: ViewId.GUIDE_GUOCHANG,
-      // The player is still watching the result of the draw.
-      [GuideConst.$_TYPE_ZHAOMU_RESULT_BACK]: ViewId.ZHAOMU_RESULT,
-    }[$_guideType];
-    return !!view && Manager_T.$_view.f_isOpenning(view);
-  }
 
   /** Shows the pointer if the target of the current step can be tapped. */
   f_showGuide(): void {
@@ -476,7 +432,6 @@ export class GuideModel extends BaseModel_T {
   private draw(isGray: boolean): void {
     const { x, y, $_width, $_height } = this.$_guideInfo;
     this.$_status = GuideStatus.$_SHOWING;
-    this.lostSince = getTimer();
     this.f_guideView.f_updatePos(x, y, $_width, $_height, true, true, isGray);
   }
   /** Returns true if the target exists and a touch would reach it. */
@@ -523,9 +478,7 @@ export class GuideModel extends BaseModel_T {
     this.$_lastCVO = step;
     this.$_guideInfo.f_clear();
     this.hiddenUntil = 0;
-    this.retries = 0;
     this.uselessTaps = 0;
-    this.lostSince = getTimer();
     const next = this.table.f_get(id, $_index + 1);
     if (next) {
       if (step.$_isMainStep && !this.$_isSave) {
@@ -610,15 +563,6 @@ export class GuideModel extends BaseModel_T {
   /** Blocks all touches for `ms` milliseconds, because a guide is about to continue. */
   f_checkShowGuideModel(ms = COVER_TIME): void {
     if (!this.isClosed) this.f_guideView.f_showModal(true, ms);
-  }
-  /** Covers the home screen with black until the next part of the story starts. */
-  f_awaitStory(): void {
-    const isNext = this.$_toGuideList[0]?.$_guideType === GuideConst.$_TYPE_GUOCHANG;
-    if (isNext && !this.isClosed) this.f_guideView.f_showModal(true, STORY_COVER_TIME, 1);
-  }
-  /** True while the home screen is covered with black. */
-  get awaitsStory(): boolean {
-    return !!this.$_guideView?.isDark;
   }
   f_closeGuideModal(): void {
     this.$_guideView?.f_showModal(false);

@@ -3,12 +3,11 @@ import { foundGuild } from '../../../world/guild/core/guilds';
 import { steps } from '../../../world/home/guide/tables';
 import { QiandaoGainCMD } from '../../activity/events/signin/messages';
 import { BattleMainDunCMD } from '../../battle/flow/messages';
-import { State } from '../../battle/flow/State';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Group, type Sprite, stage } from '../../engine';
+import { Group, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ShopBuyCMD } from '../../items/shop/messages';
@@ -97,23 +96,6 @@ it.each([
   expect([guidePosition(), guide().$_guideView]).toEqual([undefined, null]);
 });
 
-it('the home screen is covered with black between the first fight and the story', async () => {
-  const game = await newRole();
-  const isOver = () => models.f_getBattle().f_battleType === State.$_AUTO_HOOK;
-  tapTargetUntil(game, () => models.f_getBattle().f_isBattle);
-  while (!isOver()) {
-    const cards = models.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
-    const hinted = cards.findIndex((card) => card.$_isGuiding);
-    // A full-screen effect blocks all touches.
-    if (hinted >= 0 && !isOpen(ViewId.GUIDE_BATTLE_EFF1)) game.tap('$_cards', hinted);
-    game.run(33);
-  }
-  for (; !isOpen(ViewId.GUIDE_GUOCHANG); game.run(33)) {
-    const cover = stage.hit(360, 100) as Sprite;
-    expect(cover.graphics.steps[0]).toMatchObject({ op: 'fill', alpha: 1 });
-  }
-});
-
 it('the story follows the first victory even if the connection is lost before the server has received the result', async () => {
   const game = await newRole();
   tapTargetUntil(game, () => models.f_getBattle().f_isBattle);
@@ -123,21 +105,22 @@ it('the story follows the first victory even if the connection is lost before th
   expect([models.f_getBattle().f_isBattle, isOpen(ViewId.GUIDE_GUOCHANG)]).toEqual([false, true]);
 });
 
-it('the guide continues after a reconnect, a new login or a detour of the player', async () => {
+it('the guide continues after a reconnect or a new login, and waits while the player does something else', async () => {
   const game = await newRole(1, 1);
-  // The player leaves the recruiting hall. Then he follows the guide, draws a hero, and loses the connection when the
-  // result opens.
   tapTargetUntil(game, () => isAt(2, 3) && !!guidePosition());
+  // The player closes the recruiting hall and looks at his bag. The guide does not open the hall again.
   Manager_T.$_view.f_hideAll();
+  game.open(ViewId.BAG);
+  game.run(15_000);
+  expect([isOpen(ViewId.BAG), isOpen(ViewId.ZHAOMU), guidePosition()]).toEqual([true, false, undefined]);
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.ZHAOMU);
+  // He draws a hero and loses the connection when the result opens.
   tapTargetUntil(game, () => isOpen(ViewId.ZHAOMU_RESULT));
   game.world.drop();
   game.run(6000);
 
   tapTargetUntil(game, () => isAt(3, 2) && isOpen(ViewId.HERO_CHOOSER) && !!guidePosition());
-  // The player closes the hero list and the screen below it.
-  Manager_T.$_view.f_hideAll();
-  tapTargetUntil(game, () => isAt(3, 2) && isOpen(ViewId.HERO_CHOOSER));
-
   game.world.drop();
   game.run(6000);
   expect(models.f_hero.f_getItemByPos(3)).toBeUndefined();

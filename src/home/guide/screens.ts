@@ -66,11 +66,6 @@ const openHeroes =
     if (!Manager_T.$_view.f_isOpenning(ViewId.HERO)) openCity(part)(step);
     f_checkShowView(step, G.$_TYPE_HOME_ROLE_BTN, ViewId.HERO);
   };
-const openRecruiting: Opener = (step) => {
-  if (step.$_autoOpen && !isOpenedByLaterStep(step, G.$_TYPE_HOME_MAIN) && !scene().f_isShowMain)
-    controls.map.f_showMain();
-  f_checkShowView(step, G.$_TYPE_MAP_ZHAOMU, ViewId.ZHAOMU);
-};
 const openNothing: Opener = () => {};
 
 const forGroups = (groups: readonly number[], opener: Opener) => groups.map((group) => [group, opener] as const);
@@ -81,10 +76,9 @@ const openerByGroup: ReadonlyMap<number, Opener> = new Map([
     [G.$_GROUP_MAINLINE_BOSS, G.$_GROUP_HOOK_GAIN, G.$_GROUP_MAOXIAN, G.$_GROUP_QUICK_COMBAT],
     f_checkShowMapHook,
   ),
-  ...forGroups([G.$_GROUP_ZHAOMU], openRecruiting),
-  ...forGroups([G.$_GROUP_YONGZHE, G.$_GROUP_YONGZHE_JIE, G.$_GROUP_GUILD], openCity(G.$_SHOW_HOME_MAIN)),
+  ...forGroups([G.$_GROUP_ZHAOMU, G.$_GROUP_YONGZHE, G.$_GROUP_YONGZHE_JIE], openCity(G.$_SHOW_HOME_MAIN)),
   ...forGroups([G.$_GROUP_GONGFANG, G.$_GROUP_LIANQI, G.$_GROUP_SHENWEN, G.$_GROUP_YXSD], openCity(G.$_SHOW_HOME_MAIN)),
-  ...forGroups([G.$_GROUP_SKZF, G.$_GROUP_JINGLING], openCity(G.$_SHOW_HOME_MAIN)),
+  ...forGroups([G.$_GROUP_SKZF, G.$_GROUP_JINGLING, G.$_GROUP_GUILD], openCity(G.$_SHOW_HOME_MAIN)),
   ...forGroups([G.$_GROUP_WEAR_EQM], openHeroes(G.$_SHOW_HOME_MAIN)),
   ...forGroups([G.$_GROUP_HERO_COMBAT, G.$_GROUP_HERO_LEV], openHeroes(G.$_SHOW_HOME_ROLE)),
   ...forGroups([G.$_GROUP_HERO_HECHENG], openCity(G.$_SHOW_HOME_BAG)),

@@ -71,7 +71,7 @@ export class SceneModel extends BaseModel_T {
   }
   /** True if no view covers the scene completely. */
   get f_isSceneVisible(): boolean {
-    return !isBattle() && !Manager_T.$_view.f_isCovered && !models.f_getGuide().awaitsStory;
+    return !isBattle() && !Manager_T.$_view.f_isCovered;
   }
   get f_isOnlySceneVis(): boolean {
     return this.f_isOnyScene;

@@ -30,8 +30,6 @@ export class GuideView extends EUIView_T {
   declare private rightMask: Sprite;
   /** Covers the whole screen and blocks all touches, for example while a screen opens. */
   declare private cover: Sprite;
-  /** 0 if the player can see the screen below the cover, 1 if the cover is black. */
-  declare private coverAlpha: number;
   declare $_quanAni: ImageAnimation;
   declare $_fingerAni: ImageAnimation;
   declare $_chatView: GuideChatView | null;
@@ -139,13 +137,8 @@ export class GuideView extends EUIView_T {
   get f_isModal(): boolean {
     return !!this.cover.parent;
   }
-  /** True if the cover is black. */
-  get isDark(): boolean {
-    return this.f_isModal && this.coverAlpha > 0;
-  }
   /** Shows the cover for `ms` milliseconds, or removes it. */
-  f_showModal(on: boolean, ms = COVER_TIME, alpha = 0): void {
-    this.coverAlpha = alpha;
+  f_showModal(on: boolean, ms = COVER_TIME): void {
     if (!on) {
       this.cover.removeFromParent();
       return;
@@ -158,7 +151,7 @@ export class GuideView extends EUIView_T {
     if (this.f_isModal && getTimer() >= this.$_showTime) this.f_showModal(false);
   }
   private drawCover(): void {
-    fill(this.cover, this.coverAlpha, 0, 0, Manager_T.$_stage.width, Manager_T.$_stage.height);
+    fill(this.cover, INVISIBLE_ALPHA, 0, 0, Manager_T.$_stage.width, Manager_T.$_stage.height);
   }
   /** Calls `test` while the cover is hidden, so that `test` finds the object below the cover. */
   withoutCover<T>(test: () => T): T {
