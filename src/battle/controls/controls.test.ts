@@ -1,5 +1,4 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { GameManager } from '../../core/GameManager';
 import { goTo, open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -106,36 +105,15 @@ describe('the buttons of a fight', () => {
     expect([AlertPanel.f_isShown, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
   });
   it.each([
-    ['pauses until the player answers the question of the escape button', false, 0],
-    ['continues during the question of the escape button if other players watch it live', true, 1],
-  ])('a fight %s', (_, isLive, rate) => {
-    fightRats(game, 0.5, { isLive });
-    runUntilMet();
-    game.tap('$_exit');
-    const { $_battlePassTime: timeWhenAsked } = model();
-    GameManager.f_onPause();
-    GameManager.f_onResume();
-    game.run(3000);
-    expect(Math.round((model().$_battlePassTime - timeWhenAsked) / 3000)).toBe(rate);
-    game.tap('$_btnNo');
-    const { $_battlePassTime: timeWhenAnswered } = model();
-    game.run(1000);
-    expect(model().$_battlePassTime).toBeGreaterThan(timeWhenAnswered + 500);
-  });
-  it.each([
-    ['another screen', ViewId.CHONGZHI, () => goTo(ViewId.CHONGZHI)],
-    ['a window that a button of the fight has opened', ViewId.HERO_CAMP_KZ, () => open(ViewId.HERO_CAMP_KZ)],
-  ] as const)('a fight pauses behind %s', (_, view, show) => {
+    ['the question of the escape button', () => game.tap('$_exit')],
+    ['another screen', () => goTo(ViewId.CHONGZHI)],
+  ] as const)('a fight goes on behind %s', (_, show) => {
     fightRats(game, 0.5);
     runUntilMet();
     show();
-    game.run(500);
     const { $_battlePassTime: before } = model();
     game.run(3000);
-    expect(model().$_battlePassTime).toBe(before);
-    Manager_T.$_view.f_hide(view, true);
-    game.run(1000);
-    expect(model().$_battlePassTime).toBeGreaterThan(before);
+    expect(Math.round((model().$_battlePassTime - before) / 3000)).toBe(1);
   });
   it.each([['$_btnYes'], []])(
     'a victory counts even if the player taps the escape button before the result shows',

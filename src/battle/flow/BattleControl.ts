@@ -4,9 +4,7 @@ import { send } from '../../core/net/message';
 import { sendReliably } from '../../core/net/outbox';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { pausesFight } from '../../core/registry/views';
 import { playSound } from '../../core/resources/playSound';
-import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import { getTimer } from '../../engine';
 import { BaseControl_T } from '../../framework/BaseControl_T';
@@ -258,16 +256,6 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_enterFrame(elapsed: number): void {
     const { battle, flow } = this;
     if (!battle || !flow || this.$_isOnPause || this.$_isPrelad || Model_T.$_lifecyclePause) return;
-    const { isPaused } = this;
-    if (isPaused !== !battle.f_playSpeed) {
-      battle.f_playSpeed = isPaused ? 0 : this.f_battleModel.f_playSpeed;
-      battle.raise(BattleEvent.$_SPEED_CHANGE);
-    }
-    if (isPaused) {
-      // Still draw the stage, because drawing removes finished banners and numbers.
-      battle.stage.f_setCanmerX(battle.f_cameraX);
-      return;
-    }
     this.pendingTime += Math.min(elapsed, MAX_FRAME_TIME) * this.f_battleModel.f_playSpeed;
     const playback = controls.$_record;
     // Each step can begin a story or end the battle, so check both every time.
@@ -278,14 +266,6 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     }
     if (isStory()) this.pendingTime = 0;
     battle.stage.f_setCanmerX(battle.f_cameraX);
-  }
-
-  /** True while a fight waits because a question, another screen or a window is open. */
-  private get isPaused(): boolean {
-    const { $_isBattleHook, f_fight } = this.f_battleModel;
-    // A fight that is over plays its last actions without a pause. Live fights never pause, but their replays do.
-    if ($_isBattleHook || this.flow?.isOver || (f_fight.isLive && !isReplay())) return false;
-    return AlertPanel.f_isShown || Manager_T.$_view.f_isCovered || pausesFight();
   }
 
   /** Called every second. */

@@ -48,9 +48,6 @@ export class FightRules {
   get place(): readonly [cell: number, subCell: number] {
     return this.rules.place?.() ?? [0, 0];
   }
-  get isLive(): boolean {
-    return !!this.rules.isLive;
-  }
   get hasPlayerBar(): boolean {
     return !!this.rules.playerBar;
   }

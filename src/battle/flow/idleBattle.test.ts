@@ -3,14 +3,10 @@ import { costumeItem, heroItem, spiritItem } from '../../../world/content/ids';
 import { reward } from '../../../world/core/values';
 import { changeItem, itemsOf } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
-import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
-import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { AlertPanel } from '../../core/ui/AlertPanel';
-import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
-import { isOpen, play } from '../../testing/play';
+import { play } from '../../testing/play';
 import type { UnitView } from '../units/UnitView';
 
 /** Card of a hero in the line-up. */
@@ -64,18 +60,4 @@ it('the idle battle restarts when the appearance of the line-up changes', async 
     return [name, JSON.stringify(figures()) !== before];
   });
   expect(results).toEqual(Object.keys(changes).map((name) => [name, true]));
-});
-
-it('the window that compares old and new idle income does not close while the level-up window covers it', async () => {
-  const game = await play({ level: 30, values: { f_checkPoint: 8 } });
-  models.f_getBattle().$_formCPId = 5;
-  open(ViewId.CHECK_POINT_EFFECT);
-  open(ViewId.GONGXI_SHENGJI);
-  game.run(6000);
-  expect([ViewId.CHECK_POINT_EFFECT, ViewId.GONGXI_SHENGJI].map(isOpen)).toEqual([true, true]);
-  Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
-  game.run(1000);
-  expect(isOpen(ViewId.CHECK_POINT_EFFECT)).toBe(true);
-  game.run(3000);
-  expect(isOpen(ViewId.CHECK_POINT_EFFECT)).toBe(false);
 });

@@ -178,8 +178,6 @@ export interface BattleMode<D> {
    * list: the total number of stars of the line-up, and the bonus on rewards for these stars (100 means 1 %).
    */
   damageList?: true | (() => readonly [star: number, ratio: number] | undefined);
-  /** True if other players watch the fight at the same time. It then never pauses. */
-  isLive?: boolean;
   /** If true, a bar with the names and portraits of both players replaces the hero cards. */
   playerBar?: boolean;
   /** If true, a tap beside the result screen does not close it, because the player must choose one of its buttons. */

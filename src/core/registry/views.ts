@@ -62,8 +62,6 @@ export type ViewEntry = {
    * guilds opens for players without a guild; with 'messageOnly', they only see a message.
    */
   forMembers?: true | 'messageOnly';
-  /** Pauses a running battle while the view is open. Full-screen views always do. */
-  pausesFight?: true;
   /** When the view closes, the panel that was opened from the bottom bar of the home screen closes as well. */
   closesBottom?: true;
 } & (
@@ -107,9 +105,6 @@ export const entryOf = (view: number): ViewEntry | undefined => entries.get(view
 export const sceneOf = (view: number): SceneEntry | undefined => scenes.get(view);
 /** Ids of the views that are only for members of a guild. */
 export const memberViews = (): number[] => [...entries.values()].flatMap((e) => (e.forMembers ? e.id : []));
-/** Returns whether an open view pauses battles. */
-export const pausesFight = (): boolean =>
-  [...Manager_T.$_view.$_openningViews.keys()].some((view) => entries.get(view)?.pausesFight);
 
 /** Called by `register`. At this time there is no view manager yet; `installViews` registers the views there later. */
 export function registerViews(list: readonly ViewEntry[]): void {

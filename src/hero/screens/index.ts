@@ -56,7 +56,7 @@ const views = [
   },
   { id: ViewId.HERO_VIEW_OTHER, view: HeroViewOther, ...fullScreen },
   { id: ViewId.HERO_CHOOSER, view: HeroSelectView, modal: $_ALERT1 },
-  { id: ViewId.HERO_CAMP_KZ, view: HeroCampKzView, modal: $_TIP, pausesFight: true },
+  { id: ViewId.HERO_CAMP_KZ, view: HeroCampKzView, modal: $_TIP },
   { id: ViewId.HERO_INFO, view: HeroInfoView, data: 'f_setData', modal: $_TIP_0, isTip: true },
   { id: ViewId.HERO_CHANGE_FC, view: HeroChangeFc, data: 'f_setData' },
   { id: ViewId.COMBINE_SKILL_TIPS, view: CombineSkillTips, modal: $_ALERT2, isTip: true },

@@ -34,7 +34,6 @@ const views = [
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,
     modal: $_PANEL,
-    pausesFight: true,
   },
   { id: ViewId.CONFIG_RENAME, view: ConfigRename, link: LinkType.$_RENAME, modal: $_ALERT1 },
   { id: ViewId.CONFIG_FEEDBACK, view: ConfigFeedback, modal: $_ALERT1 },

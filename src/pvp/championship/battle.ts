@@ -44,7 +44,6 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
     const isFromListOfPastFights = !!$_combatId;
     if (!isFromListOfPastFights) reportWatched();
   },
-  isLive: true,
   counts: false,
   defeatScreen: 'result',
   playerBar: true,
