@@ -39,10 +39,9 @@ export interface PlayOptions extends Overrides {
   seed?: number;
   settings?: Partial<Settings>;
   /**
-   * Behaviour of the server. An `unkind` server responds late, sends one message per frame, and omits optional
-   * messages. A `contrary` server does the same, but sends the response to a request before the other messages that the
-   * request causes. After them, it sends the complete state of the feature again. This reveals views that do not
-   * update, and endless loops of requests.
+   * Behaviour of the server. An `unkind` server responds late and sends one message per frame. A `contrary` server does
+   * the same, but sends the response to a request before the other messages that the request causes. After them, it
+   * sends the complete state of the feature again. This reveals views that do not update, and endless loops of requests.
    */
   server?: 'normal' | 'unkind' | 'contrary';
 }
@@ -94,8 +93,7 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
   const { level, openDay = 1, login = true, date = new Date(2024, 4, 8, 10), seed = 1, ...others } = options;
   const { settings, server: mode = DEFAULT_MODE, ...parts } = others;
   const server = new GameServer({ seed });
-  server.sendsOptional = mode === 'normal';
-  const connection = server.sendsOptional ? undefined : slowConnection(server, mode === 'contrary');
+  const connection = mode === 'normal' ? undefined : slowConnection(server, mode === 'contrary');
   const startTime = now;
   server.now = () => date.getTime() + now - startTime;
   Math.random = randomFrom(seed);

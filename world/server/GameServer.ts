@@ -58,8 +58,6 @@ export class GameServer {
   };
   /** Tests set this to false to simulate a server that cannot be reached. Only `MemorySocket` checks it. */
   isOpen = true;
-  /** If false, optional messages are not sent. See `pushOptional`. */
-  sendsOptional = true;
   /** Returns the time in milliseconds since 1970. Replace it to change the server's clock. */
   now: () => number = Date.now;
   /** Returns a random number from 0 to below 1. The sequence depends on the seed. */
@@ -174,14 +172,6 @@ export class GameServer {
       const { role } = session;
       if (role && (to === undefined || role === to || role.server === to)) session.push(type, values);
     }
-  };
-
-  /**
-   * Like `push`, for messages that the client can also request. Tests omit them to check that the client does not rely
-   * on them.
-   */
-  readonly pushOptional: GameServer['push'] = (type, values, to) => {
-    if (this.sendsOptional) this.push(type, values, to);
   };
 
   /**

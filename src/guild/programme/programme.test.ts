@@ -132,8 +132,12 @@ test('completed daily tasks bring activity points, which open boxes', async () =
   countDeed(game.world, game.role, 'buy', 2);
   game.run();
   expect([model().f_isHyTaskRed, model().$_huoyueVal]).toEqual([true, 0]);
-  // One tap claims all finished tasks.
-  controls.$_guild.f_huoyueVal(4, 1);
+  for (const [type, index] of [
+    [4, 1],
+    [4, 2],
+    [7, 1],
+  ])
+    controls.$_guild.f_huoyueVal(type, index);
   game.run(800);
   expect([game.text('$_value'), model().$_huoyueGains]).toEqual(['40', []]);
   expect([4, 7].map((type) => model().f_getHuoyueGainIdx(type))).toEqual([[1, 2], [1]]);

@@ -154,8 +154,7 @@ it('a quick fight uses all remaining attempts, which count for the daily tasks',
 
   game.open(ViewId.ARENA_TASK);
   game.tap('$_claim');
-  // One tap claims all finished tasks.
-  expect([game.role.arena.claimed, game.text('$_progress')]).toEqual([[10, 11, 12, 13, 14, 15], '6/6']);
+  expect([game.role.arena.claimed, game.text('$_progress')]).toEqual([[10], '1/6']);
 });
 
 it('a player who has lost his rank can watch the replay and take revenge', () => {

@@ -26,8 +26,12 @@ const at = (day: number, hour: number, minute = 0, second = 0) => new Date(2024,
 const monday = at(6, 0).getTime() / SECOND;
 
 /** Logs in with a role that has this score in the ladder. With 0, it does not qualify for the championship. */
-const playOn = (date: Date, score = 1900) =>
-  play({ level: 80, openDay: 30, date, crossLadder: { season: monday, score, fights: 25 } });
+async function playOn(date: Date, score = 1900): Promise<Game> {
+  const game = await play({ level: 80, openDay: 30, date, crossLadder: { season: monday, score, fights: 25 } });
+  // Do not open the reward of the ladder.
+  game.role.crossLadder.isTold = true;
+  return game;
+}
 /** Sets the clocks of client and server forward to `date` (in seconds), without running the time in between. */
 function moveTo(game: Game, date: number): void {
   const { world } = game;

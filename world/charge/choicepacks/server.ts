@@ -1,7 +1,10 @@
 import { DxlbAllInfoCMD, DxlbAloneInfoCMD, DxlbInfo } from '../../../src/charge/choicepacks/messages';
+import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { PayKind, registerOffers } from '../../core/payments';
 import { claimOfferSlot } from '../../core/salesWindows';
 import { rewardAndShow } from '../../core/values';
+import { registerIconState, sendIconState } from '../../home/icons/server';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { choicePacks, OFFER_COUNT } from './tables';
@@ -23,17 +26,27 @@ const offersOf = (server: GameServer, role: Role) => {
   const { group, end } = role.choicePacks;
   return { $_offers: isRunning(server, role) ? [new DxlbInfo({ $_groupid: group, $_endTime: end })] : [] };
 };
+const ICON = DailyActivityId.$_DUOXUANLIBAO;
+registerIconState(ICON, (server, role) =>
+  isRunning(server, role)
+    ? { status: DailyActivityCVO.$_STATE_IN, left: role.choicePacks.end - server.seconds }
+    : undefined,
+);
+function sendState(server: GameServer, role: Role): void {
+  server.push(DxlbAllInfoCMD, offersOf(server, role), role);
+  sendIconState(server, role, ICON);
+}
 
 registerOffers(
   PayKind.CHOICE_PACKS,
   choicePacks.rows,
   (server, role, { $_gain }) => {
     role.choicePacks.isBought = true;
-    server.push(DxlbAllInfoCMD, offersOf(server, role), role);
+    sendState(server, role);
     rewardAndShow(server, role, $_gain);
   },
   (server, role, { $_groupid }) => !isRunning(server, role) || role.choicePacks.group !== $_groupid,
-  (server, role) => server.push(DxlbAllInfoCMD, offersOf(server, role), role),
+  sendState,
 );
 
 export const choicePackServer: Feature = (server) => {
@@ -45,13 +58,17 @@ export const choicePackServer: Feature = (server) => {
     const end = server.secondsAt(server.dayOf() + 1);
     if (day % OFFER_INTERVAL_DAYS || role.choicePacks.end === end) return;
     role.choicePacks = { group: ((day / OFFER_INTERVAL_DAYS - 1) % OFFER_COUNT) + 1, end, isBought: false };
-    push(DxlbAllInfoCMD, offersOf(server, role), role);
+    sendState(server, role);
     after(WINDOW_DELAY, () => {
       if (!isRunning(server, role) || !claimOfferSlot(server, role)) return;
       push(DxlbAloneInfoCMD, { $_groupid: role.choicePacks.group, $_endTime: end }, role);
     });
   };
   onEnter(makeOffer);
-  eachDay(makeOffer);
+  eachDay((role) => {
+    makeOffer(role);
+    // The offer of the previous day has ended.
+    sendState(server, role);
+  });
   answer(DxlbAllInfoCMD, (role) => offersOf(server, role));
 };

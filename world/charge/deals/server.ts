@@ -70,7 +70,7 @@ export const dealServer: Feature = (server) => {
   };
   const sendState = (role: Role) => push(DailySecKillInfoCMD, stateOf(role), role);
   onEnter((role) => countToday(role, 'signed'));
-  eachDay((role) => countToday(role, 'signed'));
+  eachDay(sendState);
   onPayment(server, (role) => {
     countToday(role, 'charged');
     sendState(role);
@@ -103,6 +103,7 @@ export const dealServer: Feature = (server) => {
     if (!spend(server, role, deal.$_lossItem)) return refuse(Refusal.DIAMONDS);
     activity.ids.push(id);
     rewardAndShow(server, role, deal.$_gain);
+    sendState(role);
     return { $_actid, id, $_result: 0 };
   });
 };

@@ -11,7 +11,7 @@ registerOffers(PayKind.PRODUCT, products.rows, (server, role, { id, $_gold, $_fi
   rewardAndShow(server, role, `gold,${$_gold + (timesBought(role, id) === 1 ? $_first_retrive : 0)}`);
 });
 
-/** At login and after each payment, tells the client how much the role has recharged. */
+/** Tells the client how much the role has recharged: at login, at midnight and after each payment. */
 export const purchaseServer: Feature = (server) => {
   const sendState = (role: Role) => {
     const { money, gold } = role.paid;
@@ -20,5 +20,6 @@ export const purchaseServer: Feature = (server) => {
     server.push(ChargeFirstListCMD, { $_ids }, role);
   };
   server.onEnter(sendState);
+  server.eachDay(sendState);
   onPayment(server, sendState);
 };

@@ -1,10 +1,13 @@
 import { QiangGouCMD, SaleList } from '../../../src/charge/flashsales/messages';
 import { QiangGouExtraCMD, QiangGouExtraOpenCMD, QianggouExtraInfo } from '../../../src/charge/starsales/messages';
+import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { adminCommands } from '../../core/admin';
 import { onDeed } from '../../core/deeds';
 import { PayKind, registerOffers } from '../../core/payments';
 import { claimOfferSlot } from '../../core/salesWindows';
 import { rewardAndShow } from '../../core/values';
+import { registerIconState, sendIconState } from '../../home/icons/server';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { starSales } from './tables';
@@ -29,6 +32,11 @@ function runningSales(server: GameServer, role: Role) {
     return state && state.end > server.seconds ? { sale, state } : [];
   });
 }
+const ICON = DailyActivityId.$_QIANGGOU_EXTRA;
+registerIconState(ICON, (server, role) => {
+  const ends = runningSales(server, role).map(({ state }) => state.end);
+  return ends.length ? { status: DailyActivityCVO.$_STATE_IN, left: Math.max(...ends) - server.seconds } : undefined;
+});
 function sendState(server: GameServer, role: Role): void {
   const running = runningSales(server, role);
   const counts = new Map(running.map(({ sale, state }) => [sale.id, state.count]));
@@ -37,6 +45,7 @@ function sendState(server: GameServer, role: Role): void {
   );
   server.push(QiangGouCMD, { $_type: SaleList.EXTRA, $_list: counts }, role);
   server.push(QiangGouExtraCMD, { $_list }, role);
+  sendIconState(server, role, ICON);
 }
 function openSale(server: GameServer, role: Role, sale: Sale): void {
   role.starSales.open[sale.id] = { end: server.seconds + HOUR * sale.$_keepTime, count: 0 };

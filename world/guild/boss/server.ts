@@ -156,7 +156,7 @@ const withRanks = <T extends { id: number; score: number }>(entries: T[]): (T & 
 registerGuildHours(DailyActivityId.$_GBOSS, 'guildBoss');
 
 export const guildBossServer: Feature = (server) => {
-  const { answer, push, pushOptional, rolePart, eachMinute, world } = server;
+  const { answer, push, rolePart, eachMinute, world } = server;
   rolePart('guildBoss', initialValues);
   /** Players who have the boss screen open. */
   const watching = new Set<Role>();
@@ -357,7 +357,7 @@ export const guildBossServer: Feature = (server) => {
       sendBoss(role);
       sendRanks(role, rankings);
       // After the end, no player can be attacked.
-      if (huntOf(serverId)?.isOver) pushOptional(GbossGrabListCMD, { $_roles: [] }, role);
+      if (huntOf(serverId)?.isOver) push(GbossGrabListCMD, { $_roles: [] }, role);
     }
   };
   /**

@@ -94,7 +94,7 @@ const playerFields = (one: Player) => ({
 });
 
 export const guildServer: Feature = (server) => {
-  const { answer, afterRequest, push, pushOptional, rolePart, onEnter, eachDay, eachMinute, onGrowTo } = server;
+  const { answer, afterRequest, push, rolePart, onEnter, eachDay, eachMinute, onGrowTo } = server;
   rolePart('membership', () => ({ known: 0, greets: false }));
   onMemberEnter(server, (role) => push(GuildSetAutoWelcomeCMD, { $_autoWelcome: role.membership.greets }, role));
 
@@ -111,7 +111,7 @@ export const guildServer: Feature = (server) => {
   // Messages to players
 
   const sendMembers = (guild: Guild) => {
-    for (const role of realMembers(server, guild)) pushOptional(GuildMemListCMD, memberList(role, guild), role);
+    for (const role of realMembers(server, guild)) push(GuildMemListCMD, memberList(role, guild), role);
   };
   const memberList = (role: Role, guild: Guild) => ({
     $_members: membersOf(server, role, guild).map(
@@ -145,7 +145,7 @@ export const guildServer: Feature = (server) => {
   /** Sends the list of applicants to the member with this id if he is a leader. */
   const sendApplicants = (guild: Guild, id: number) => {
     const role = leads(guild, id) ? realRole(id) : undefined;
-    if (role) pushOptional(GuildApplyListCMD, applicantList(role, guild), role);
+    if (role) push(GuildApplyListCMD, applicantList(role, guild), role);
   };
   /** Sends the list of guilds to a player without one. */
   const offerGuilds = (role: Role) => {
@@ -169,7 +169,7 @@ export const guildServer: Feature = (server) => {
       sendMemberState(server, role, true);
       // `sendMemberState` makes the client set the guild's donation progress to 0. Other members may have donated today
       // before this player logged in, so send the actual progress.
-      if (server.sendsOptional) sendGuildState(server, role);
+      sendGuildState(server, role);
     }),
   );
   onUnlock(server, UNLOCK_RULE, offerGuilds);
@@ -284,7 +284,7 @@ export const guildServer: Feature = (server) => {
         const one = player(server, role, id);
         if ($_isPass && one && !hasPlace(server, role, guild)) {
           refuseWith(role, Refusal.NO_PLACE);
-          pushOptional(GuildApplyListCMD, applicantList(role, guild), role);
+          push(GuildApplyListCMD, applicantList(role, guild), role);
           return undefined;
         }
         guild.applicants = guild.applicants.filter((applicant) => applicant.id !== id);

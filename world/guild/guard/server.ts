@@ -104,7 +104,7 @@ const callNotice = defineNotice({ id: 2906, at: NoticeAt.GUILD, text: '{0}的防
 registerGuildHours(DailyActivityId.$_GWARD, 'guildGuard');
 
 export const guildGuardServer: Feature = (server) => {
-  const { answer, push, pushOptional, rolePart, eachMinute, after, world } = server;
+  const { answer, push, rolePart, eachMinute, after, world } = server;
   rolePart('guildGuard', newGuard);
   const roleOf = (id: number) => world.roles.find((one) => one.id === id);
 
@@ -586,7 +586,7 @@ export const guildGuardServer: Feature = (server) => {
       const guard = role.guildGuard;
       if (isOnline && hasChanged) {
         sendIconState(server, role, DailyActivityId.$_GWARD);
-        pushOptional(GwardOpenShouweiCMD, guardDutyOf(role), role);
+        push(GwardOpenShouweiCMD, guardDutyOf(role), role);
       }
       if (isOnline && guard.from !== eventBefore) sendInfo(role);
       if (!guard.from || guard.isOver) continue;
@@ -605,7 +605,7 @@ export const guildGuardServer: Feature = (server) => {
       answerCalls(role, at);
       if (!isOnline) continue;
       push(GwardGuildScoreCMD, { $_curGuildScore: guildScoreOf(role) }, role);
-      pushOptional(GwardOpenShouweiCMD, guardDutyOf(role), role);
+      push(GwardOpenShouweiCMD, guardDutyOf(role), role);
     }
   });
   onMemberEnter(server, (role) => {

@@ -120,7 +120,7 @@ const pitsOf = (id: number) => Array.from({ length: rowOf(id).$_maxNum }, (_, i)
 const mines = points.rows.filter(({ id }) => id > 0);
 
 export const miningServer: Feature = (server) => {
-  const { answer, push, pushOptional, rolePart, eachDay, eachMinute, onGrowTo, world } = server;
+  const { answer, push, rolePart, eachDay, eachMinute, onGrowTo, world } = server;
   const newMiner = (): Role['mining'] => ({
     point: 0,
     pit: 0,
@@ -138,7 +138,7 @@ export const miningServer: Feature = (server) => {
   });
   eachDay((role) => {
     role.mining.bought = {};
-    if (isOpen(role)) pushOptional(GMingCMD, valuesOf(role), role);
+    if (isOpen(role)) push(GMingCMD, valuesOf(role), role);
   });
   const isOpen = (role: Role) =>
     role.values.f_level >= opensAt(UNLOCK_RULE) && server.openDayOf(role) >= OPENING_DAY && !!role.values.$_guildId;
@@ -278,7 +278,7 @@ export const miningServer: Feature = (server) => {
       $_buyHpTimes: bought[$_TYPE_HP] ?? 0,
     };
   };
-  const sendOwn = (role: Role) => pushOptional(GMingCMD, valuesOf(role), role);
+  const sendOwn = (role: Role) => push(GMingCMD, valuesOf(role), role);
   /** Adds the HP that a player has regained at the base. */
   const heal = (miner: Miner) => {
     if (miner.point) return;

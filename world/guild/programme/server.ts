@@ -157,7 +157,7 @@ function sendWeek(server: GameServer, role: Role, guild: Guild): void {
   server.push(GuildHyTargetInitCMD, { $_tasks }, role);
   server.push(GuildHyTargetRewardCMD, { $_boxes: role.programme.targetBoxes }, role);
   server.push(GuildHyTargetPointCMD, { $_points: pointsOf(progress) }, role);
-  server.pushOptional(GuildHuoyueWeekInfoCMD, weekInfosOf(server, role, guild), role);
+  server.push(GuildHuoyueWeekInfoCMD, weekInfosOf(server, role, guild), role);
 }
 
 // Skills strengthen the heroes of one location, technologies strengthen all heroes
@@ -434,21 +434,15 @@ export const programmeServer: Feature = (server) => {
       const { programme } = role;
       const task = tasks.rows.find((row) => row.$_type === $_type && row.$_index === $_gainIdx);
       if (!task) return Refusal.WRONG;
-      const isClaimed = (row: typeof task) => !!programme.claimed[row.$_type]?.includes(row.$_index);
-      const isDone = (row: typeof task) => infoOf(role, row.$_type).$_progress >= row.$_progress;
-      if (isClaimed(task)) return Refusal.CLAIMED;
-      if (!isDone(task)) return Refusal.NOT_DONE;
-      // One tap claims all finished tasks.
-      const ready = tasks.rows.filter((row) => isDone(row) && !isClaimed(row));
-      for (const { $_type: type, $_index } of ready)
-        programme.claimed[type] = [...(programme.claimed[type] ?? []), $_index];
-      const points = sum(ready.map(({ $_addHuoyue }) => $_addHuoyue));
+      const claimed = programme.claimed[$_type] ?? [];
+      if (claimed.includes($_gainIdx)) return Refusal.CLAIMED;
+      if (infoOf(role, $_type).$_progress < task.$_progress) return Refusal.NOT_DONE;
+      programme.claimed[$_type] = [...claimed, $_gainIdx];
+      const points = task.$_addHuoyue;
       programme.activity += points;
       programme.weekActivity += points;
       addActivity(sharedProgressOf(server, guild), role.id, points);
-      // The client plays its animation for the type that arrives last, so send the tapped one last.
-      const others = ready.map((row) => row.$_type).filter((type) => type !== $_type);
-      for (const type of new Set([...others, $_type])) push(GuildHuoyueInfoCMD, { $_task: infoOf(role, type) }, role);
+      push(GuildHuoyueInfoCMD, { $_task: infoOf(role, $_type) }, role);
       return { $_huoyueVal: programme.activity };
     }),
   );

@@ -8,6 +8,8 @@ import {
 } from '../../../src/guild/redpackets/messages';
 import { GRPSendData, GuildRedPacketExtraData } from '../../../src/guild/redpackets/records';
 import { PacketType } from '../../../src/guild/redpackets/tables';
+import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { ConfigeRenameCMD } from '../../../src/login/settings/messages';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { simulatedPlayers } from '../../content/simulatedPlayers';
@@ -15,6 +17,7 @@ import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { onPayment, PayKind, registerOffers } from '../../core/payments';
 import { rewardAndShow, spend } from '../../core/values';
+import { registerGuildIcon } from '../../home/icons/server';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Guild, guildOf, onMemberEnter, realMembers } from '../core/guilds';
@@ -83,6 +86,8 @@ function grant(server: GameServer, role: Role, value: number): void {
   redPackets.extra.push({ id: ++redPackets.last, value, end: server.seconds + EXTRA_VALID_SECONDS });
   if (role.values.$_guildId) sendExtra(server, role);
 }
+
+registerGuildIcon(DailyActivityId.$_GUILD_RED_PACKET, () => ({ status: DailyActivityCVO.$_STATE_IN, left: 0 }));
 
 export const redPacketServer: Feature = (server) => {
   const { answer, push, rolePart, eachMinute, onGrowTo } = server;

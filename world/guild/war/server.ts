@@ -138,7 +138,7 @@ const simulationOf = (war: War): WarSimulation => {
 };
 
 export const guildWarServer: Feature = (server) => {
-  const { answer, push, pushOptional, rolePart, eachMinute, eachDay, world } = server;
+  const { answer, push, rolePart, eachMinute, eachDay, world } = server;
   rolePart('guildWar', newProgress);
   /**
    * Text that changes when a war begins, when a war ends, and when the time for opening boxes ends. After each change,
@@ -243,7 +243,7 @@ export const guildWarServer: Feature = (server) => {
     ),
   });
   const sendChapters = (role: Role, simulation: WarSimulation) => {
-    pushOptional(GuildBattleAllCMD, holdersOf(simulation), role);
+    push(GuildBattleAllCMD, holdersOf(simulation), role);
     push(GuildBattleOccupyCMD, { $_list: simulation.threatened }, role);
   };
   const sendThreats = ({ threatened: $_list }: WarSimulation) => {

@@ -26,12 +26,16 @@ export function registerIconState(icon: number, state: GetState): void {
 }
 
 const guildIcons: number[] = [];
-/** Registers a guild activity with fixed opening hours. Its icon only appears for guild members. */
-export function registerGuildHours(icon: number, mode: ModeName): void {
+/** Registers an activity whose icon only appears for guild members. */
+export function registerGuildIcon(icon: number, state: GetState): void {
   guildIcons.push(icon);
-  registerIconState(icon, (server, role) => {
+  registerIconState(icon, (server, role) => (role.values.$_guildId ? state(server, role) : undefined));
+}
+/** Registers a guild activity with fixed opening hours. */
+export function registerGuildHours(icon: number, mode: ModeName): void {
+  registerGuildIcon(icon, (server) => {
     const { isOpen, until } = openingHours(server, mode);
-    return isOpen && role.values.$_guildId ? { status: $_STATE_IN, left: until - server.seconds } : undefined;
+    return isOpen ? { status: $_STATE_IN, left: until - server.seconds } : undefined;
   });
 }
 /** Sends the states of all guild activities. Call this when the player has joined or left a guild. */

@@ -70,7 +70,7 @@ const allGoodsOf = (tab: Tab) => goodsOf(tab).map((row) => row.id);
 const firstLevelOf = (tab: Tab) => Math.min(...goodsOf(tab).map(({ $_cond }) => levelFor($_cond)));
 
 export const shops: Feature = (server) => {
-  const { answer, push, pushOptional, rolePart, eachDay, onEnter } = server;
+  const { answer, push, rolePart, eachDay, onEnter } = server;
   rolePart('shop', () => ({ bought: {}, tabs: {}, fresh: [], day: server.dayOf() }));
 
   const sendRedDots = (role: Role) => {
@@ -93,8 +93,11 @@ export const shops: Feature = (server) => {
     for (const id of goods) delete role.shop.bought[id];
     for (const tab of renewed) delete role.shop.tabs[keyOf(tab)];
     role.shop.fresh = renewed.filter((tab) => canRefresh(tab) && firstLevelOf(tab) <= role.values.f_level).map(keyOf);
-    pushOptional(ShopDeleteCMD, { $_goods: goods }, role);
-    for (const tab of renewed) pushOptional(ShopRefreshCMD, refreshMessage(server, role, tab), role);
+    push(ShopDeleteCMD, { $_goods: goods }, role);
+    // Also send the event shops, because they may have opened or closed.
+    for (const tab of shopTabs.rows) {
+      if (tab.$_time || renewed.includes(tab)) push(ShopRefreshCMD, refreshMessage(server, role, tab), role);
+    }
     if ([...server.sessions].some((session) => session.role === role)) sendRedDots(role);
   });
 

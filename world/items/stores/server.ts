@@ -33,7 +33,7 @@ for (const [gift, gains] of Object.entries(randomContents)) {
 const itemUsed = defineNotice({ id: 501, at: NoticeAt.PASSING, text: '已使用{0}' });
 
 export const itemStores: Feature = (server) => {
-  const { answer, push, pushOptional, rolePart, eachRole, eachDay, onEnter, onGrowTo } = server;
+  const { answer, push, rolePart, eachRole, eachDay, onEnter, onGrowTo } = server;
   rolePart('items', () => ({ things: [], last: 0, uses: {} }));
   eachRole((role) => {
     if (!itemsOf(role).length) giveFirstHeroes(server, role);
@@ -46,7 +46,7 @@ export const itemStores: Feature = (server) => {
   };
   eachDay((role) => {
     role.items.uses = {};
-    pushOptional(ItemUseCountCMD, { $_isPart: 0, $_counts: new Map() }, role);
+    push(ItemUseCountCMD, { $_isPart: 0, $_counts: new Map() }, role);
   });
   onEnter(sendUseCounts);
 

@@ -103,7 +103,7 @@ const maxHpOf = (id: number) => cardsOf(id).map((foe) => enemyStats(card(Math.fl
 const total = (all: readonly number[]) => all.reduce((a, b) => a + b, 0);
 
 export const sealMapServer: Feature = (server) => {
-  const { answer, push, pushOptional, sendOrQueue, rolePart, eachDay, eachMinute, world, after, onGrowTo } = server;
+  const { answer, push, sendOrQueue, rolePart, eachDay, eachMinute, world, after, onGrowTo } = server;
   const newDay = () => ({ used: 0, added: 0, wasAttacked: false });
   rolePart('sealMap', newDay);
   onGrowTo((role) => {
@@ -213,7 +213,7 @@ export const sealMapServer: Feature = (server) => {
   answer(FyywCountInfoCMD, counts);
   eachDay((role) => {
     Object.assign(role.sealMap, newDay());
-    pushOptional(FyywCountInfoCMD, counts(role), role);
+    sendCount(role);
   });
 
   // Fights

@@ -25,6 +25,7 @@ import { simulatedPlayer, simulatedPlayerNumber, simulatedPlayers } from '../../
 import { type Claims, claim, mailUnclaimedNow } from '../../core/claims';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { onUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { defineNotice, NoticeAt, notice, playing } from '../../core/notices';
 import { board } from '../../core/players';
@@ -189,7 +190,7 @@ function sendState(server: GameServer, role: Role): void {
 }
 
 export const warCollegeServer: Feature = (server) => {
-  const { answer, push, pushOptional, rolePart, eachDay, eachMinute, onGrowTo, world } = server;
+  const { answer, push, rolePart, eachDay, eachMinute, onGrowTo, world } = server;
   rolePart('college', () => ({
     week: 0,
     tickets: MAX_FREE_TICKETS,
@@ -248,6 +249,19 @@ export const warCollegeServer: Feature = (server) => {
   eachDay((role) => {
     role.college.bought = 0;
     startNewWeek(role);
+    if (canEnter(role)) sendState(server, role);
+  });
+
+  const giveFirstItems = (role: Role) => {
+    if (!canEnter(role) || role.college.hasFirstItems) return;
+    role.college.hasFirstItems = true;
+    reward(server, role, `item,${BLUE_ORB.id},3`);
+  };
+  server.beforeEnter(giveFirstItems);
+  onUnlock(server, UNLOCK_RULE, (role) => {
+    giveFirstItems(role);
+    startNewWeek(role);
+    sendState(server, role);
   });
 
   // Teachers
@@ -343,14 +357,18 @@ export const warCollegeServer: Feature = (server) => {
       $_lv: teacher.level,
     });
   };
-  const listOf = (role: Role) => ({ $_list: followedTeachers(role).map(teacherData) });
+  /** Ids and HP of the teachers in the list that each player was last sent, as JSON. */
+  const sentLists = new WeakMap<Role, string>();
+  const contentOf = (list: readonly Teacher[]) => JSON.stringify(list.map(({ id, hp }) => [id, hp]));
+  const listOf = (role: Role) => {
+    const list = followedTeachers(role);
+    sentLists.set(role, contentOf(list));
+    return { $_list: list.map(teacherData) };
+  };
+  const sendList = (role: Role) => push(WarCollegeFocusListCMD, listOf(role), role);
 
   answer(WarCollegeInfoCMD, (role) => {
     startNewWeek(role);
-    if (canEnter(role) && !role.college.hasFirstItems) {
-      role.college.hasFirstItems = true;
-      reward(server, role, `item,${BLUE_ORB.id},3`);
-    }
     return infoOf(server, role);
   });
   answer(WarCollegeFocusListCMD, listOf);
@@ -375,7 +393,7 @@ export const warCollegeServer: Feature = (server) => {
       return { $_type, $_result: 0, $_event: GIFT_EVENT, $_award: pairsOf(giftGains) };
     }
     summon(role, kind, role.values.f_level);
-    pushOptional(WarCollegeFocusListCMD, listOf(role), role);
+    sendList(role);
     return { $_type, $_result: 0, $_event: kind + 1, $_award: [] };
   });
 
@@ -384,7 +402,7 @@ export const warCollegeServer: Feature = (server) => {
     if (!canEnter(role)) return { $_teacherId, $_result: Refusal.LEVEL };
     if (!teacher) return { $_teacherId, $_result: Refusal.OVER };
     if (!teacher.followers.includes(role.id)) teacher.followers.push(role.id);
-    push(WarCollegeFocusListCMD, listOf(role), role);
+    sendList(role);
     return { $_teacherId, $_result: 0 };
   });
 
@@ -477,7 +495,7 @@ export const warCollegeServer: Feature = (server) => {
     reward(server, role, college.lastRewards);
     sendState(server, role);
     for (const other of playing(server)) {
-      if (teacher?.followers.includes(other.id)) push(WarCollegeFocusUpdateCMD, {}, other);
+      if (teacher?.followers.includes(other.id)) sendList(other);
     }
     return { $_award: sumRewards(college.lastRewards) };
   });
@@ -499,11 +517,13 @@ export const warCollegeServer: Feature = (server) => {
     return { $_rewardId, $_result: claim(server, role, tasksOf(role), $_rewardId) };
   });
 
-  // Simulated players also summon teachers and invite others.
+  // Simulated players attack the teachers. They also summon teachers and invite others.
   eachMinute((serverId, minute, isPast) => {
-    if (isPast || !isOpen(server)) return;
-    const own = updateTeachers(serverId);
+    if (isPast) return;
     const roles = playing(server).filter((role) => role.server === serverId && canEnter(role));
+    for (const role of roles) if (contentOf(followedTeachers(role)) !== sentLists.get(role)) sendList(role);
+    if (!isOpen(server)) return;
+    const own = updateTeachers(serverId);
     if (!roles.length || minute % INVITATION_MINUTES || own.some(({ owner }) => simulatedPlayerNumber(owner) >= 0))
       return;
     const day = server.openDayOf(roles[0]);

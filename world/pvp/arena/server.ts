@@ -21,7 +21,7 @@ import { opensAt } from '../../content/curve';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { SIMULATED_PLAYERS, simulatedPlayers } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
-import { claimAll } from '../../core/claims';
+import { claim } from '../../core/claims';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { requireUnlock } from '../../core/gates';
@@ -362,8 +362,7 @@ export const arenaServer: Feature = (server) => {
     const rewards = todaysTasks.map(({ id, $_gain: gains, $_type, $_progress }) => {
       return { id, gains, isReached: ($_type === ArenaTaskType.CHALLENGES ? arena.used : arena.won) >= $_progress };
     });
-    const sendOther = (other: number) => push(ArenaTaskGainCMD, { $_taskId: other }, role);
-    if (!claimAll(server, role, { claimed: arena.claimed, rewards }, $_taskId, sendOther)) return { $_taskId };
+    if (!claim(server, role, { claimed: arena.claimed, rewards }, $_taskId)) return { $_taskId };
     sendTasks(server, role);
   });
 

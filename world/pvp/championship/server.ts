@@ -194,8 +194,8 @@ export const championshipServer: Feature = (server) => {
 
   /** Pays out a role's bets. Skips bets whose result is not public yet: `isKnown` returns false for them. */
   const payBets = (role: Role, week: Week, isKnown: (bet: Bet) => boolean) => {
-    for (const bet of role.championship.bets) {
-      if (bet.winner || bet.week !== week.from || !isKnown(bet)) continue;
+    const due = role.championship.bets.filter((bet) => !bet.winner && bet.week === week.from && isKnown(bet));
+    for (const bet of due) {
       const [, , winner] = week.rounds[bet.stage - 1][bet.wheel - 1].fights[bet.fight];
       bet.winner = winner;
       bet.gain = winner === bet.on ? Math.floor((bet.count * bet.rate) / FULL_RATE) : 0;
@@ -203,6 +203,22 @@ export const championshipServer: Feature = (server) => {
       if (bet.gain) notice(server, won, [bet.gain], role);
       else notice(server, lost, [], role);
     }
+    if (due.length) push(Kf1v1WeekGuessListCMD, betsOf(role), role);
+  };
+  const betsOf = (role: Role) => {
+    const $_list = role.championship.bets.map((bet) => {
+      const { stage: $_type, wheel: $_wheel, pair, winner = 0, on: $_guessRid, count: $_guessCnt, gain = 0 } = bet;
+      const week = { from: bet.week } as Week;
+      const about = {
+        $_reportId: reportId(server, week, $_type, $_wheel, bet.fight),
+        $_type,
+        $_wheel,
+        $_winRid: winner,
+      };
+      const $_roleList = playersWithStatistics(server, role, [...pair, winner]);
+      return Object.assign(new Kf1v1GuessInfo({ ...about, $_roleList }), { $_guessRid, $_guessCnt, $_gainCnt: gain });
+    });
+    return { $_list };
   };
   /** Exchanges the unused betting coins of a role for shop coins. `event` names the championship in the mail. */
   const exchangeCoins = (role: Role, event: string) => {
@@ -412,6 +428,17 @@ export const championshipServer: Feature = (server) => {
           return [new Kf1v1GroupInfo({ $_rid: id, $_srvId: one.server, $_name: one.name, ...place, ...look })];
         }),
     }),
+    scores: (role: Role) => {
+      const { week, publicCounts } = currentWeek();
+      const isFinal = publicCounts[0] === ROUNDS;
+      const ranking = publicCounts[0] ? scores(week, publicCounts[0]) : week.entrants.map((id) => ({ id, score: 0 }));
+      const $_list = ranking.flatMap(({ id, score }, i) => {
+        const isListed = i < IN_KNOCK_OUT || id === role.id;
+        const one = isListed ? player(server, role, id) : undefined;
+        return one ? [new Kf1v1RoleInfo({ ...playerFields(one), $_rank: i + 1, $_score: score })] : [];
+      });
+      return { $_list, $_type: isFinal ? 1 : 2 };
+    },
   };
 
   onGrowTo((role) => {
@@ -462,7 +489,10 @@ export const championshipServer: Feature = (server) => {
     const icon = [stage, timesOf(server, seasonNow(server).from).drawn <= server.seconds].join();
     if (sentIcons.get(serverId) !== icon) {
       sentIcons.set(serverId, icon);
-      for (const role of online) sendIconState(server, role, DailyActivityId.$_KF1V1WEEK);
+      for (const role of online) {
+        sendIconState(server, role, DailyActivityId.$_KF1V1WEEK);
+        push(Kf1v1Week6Rank64ListCMD, lists.scores(role), role);
+      }
     }
     const before = sentStates.get(serverId);
     if (before === key) return;
@@ -574,17 +604,7 @@ export const championshipServer: Feature = (server) => {
   });
   answer(Kf1v1WeekGroup64ListCMD, lists.all);
   answer(Kf1v1WeekGroup8ListCMD, lists.eight);
-  answer(Kf1v1Week6Rank64ListCMD, (role) => {
-    const { week, publicCounts } = currentWeek();
-    const isFinal = publicCounts[0] === ROUNDS;
-    const ranking = publicCounts[0] ? scores(week, publicCounts[0]) : week.entrants.map((id) => ({ id, score: 0 }));
-    const $_list = ranking.flatMap(({ id, score }, i) => {
-      const isListed = i < IN_KNOCK_OUT || id === role.id;
-      const one = isListed ? player(server, role, id) : undefined;
-      return one ? [new Kf1v1RoleInfo({ ...playerFields(one), $_rank: i + 1, $_score: score })] : [];
-    });
-    return { $_list, $_type: isFinal ? 1 : 2 };
-  });
+  answer(Kf1v1Week6Rank64ListCMD, lists.scores);
   answer(Kf1v1WeekReportListCMD, (role, { $_warType: stage, $_type: group }) => {
     const { week, publicCounts } = currentWeek();
     const isInList = (wheel: number, i: number, [a, b]: Fight) => {
@@ -634,18 +654,6 @@ export const championshipServer: Feature = (server) => {
   });
   answer(Kf1v1WeekGuessListCMD, (role) => {
     currentWeek();
-    const $_list = role.championship.bets.map((bet) => {
-      const { stage: $_type, wheel: $_wheel, pair, winner = 0, on: $_guessRid, count: $_guessCnt, gain = 0 } = bet;
-      const week = { from: bet.week } as Week;
-      const about = {
-        $_reportId: reportId(server, week, $_type, $_wheel, bet.fight),
-        $_type,
-        $_wheel,
-        $_winRid: winner,
-      };
-      const $_roleList = playersWithStatistics(server, role, [...pair, winner]);
-      return Object.assign(new Kf1v1GuessInfo({ ...about, $_roleList }), { $_guessRid, $_guessCnt, $_gainCnt: gain });
-    });
-    return { $_list };
+    return betsOf(role);
   });
 };

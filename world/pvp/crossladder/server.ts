@@ -100,6 +100,8 @@ const MAX_REPORTS = 20;
 const RANKING_SIZE = 50;
 const WIN_GAINS = 'honor,20|coin,10000';
 const LOSS_GAINS = 'honor,10|coin,5000';
+/** Seconds from the login until the player is in the city. */
+const SECONDS_TO_CITY = 5;
 /** Interval in minutes at which a simulated player attacks the role. */
 const ATTACK_MINUTES = 8 * 60;
 
@@ -374,13 +376,16 @@ export const crossLadderServer: Feature = (server) => {
   /** Value of `season.isOver` when `eachMinute` last ran. If it has changed, a season has ended or begun since then. */
   let wasOver: boolean | undefined;
 
+  const sendTopThree = (role: Role, $_isOpen = false) =>
+    push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: topThree(server, role), $_isOpen }, role);
   onEnter((role) => {
     wasOver ??= ladder(server).season.isOver;
     sendLadder(server, role);
-    const own = role.crossLadder;
-    if (!isOpenFor(server, role) || own.gain !== SeasonGain.READY || own.isTold) return;
-    own.isTold = true;
-    push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: topThree(server, role), $_isOpen: true }, role);
+    // Let the client open the view in which the player claims his reward. It can only do so in the city.
+    server.after(SECONDS_TO_CITY, () => {
+      const { gain, isTold } = role.crossLadder;
+      if (isOpenFor(server, role) && gain === SeasonGain.READY && !isTold) sendTopThree(role, true);
+    });
   });
   // Pays the daily reward for the rank at the end of the day. After a season, the final rank counts.
   eachNight((role) => {
@@ -416,8 +421,10 @@ export const crossLadderServer: Feature = (server) => {
     wasOver = season.isOver;
     for (const session of server.sessions) {
       const { role } = session;
-      if (role && hasSeasonChanged) sendLadder(server, role);
-      else if (role && openLadders.has(session)) sendRank(server, role);
+      if (role && hasSeasonChanged) {
+        sendLadder(server, role);
+        sendTopThree(role);
+      } else if (role && openLadders.has(session)) sendRank(server, role);
     }
   });
 
@@ -467,7 +474,11 @@ export const crossLadderServer: Feature = (server) => {
         return new CrossPvpData({ ...playerFields(one), ...look, $_score: score });
       }),
   }));
-  answer(CrossPvpRank3ListCMD, (role) => ({ $_unused: 0, $_list: topThree(server, role), $_isOpen: false }));
+  answer(CrossPvpRank3ListCMD, (role) => {
+    // The view requests the list when it opens.
+    role.crossLadder.isTold = true;
+    return { $_unused: 0, $_list: topThree(server, role), $_isOpen: false };
+  });
   answer(CrossPvpRank3ZanCMD, (role, { $_rank }) => {
     startSeason(server, role);
     const liked = ladder(server).season.best[$_rank - 1];
@@ -475,7 +486,7 @@ export const crossLadderServer: Feature = (server) => {
     if (role.crossLadder.hasLiked) return { $_result: Refusal.CLAIMED };
     role.crossLadder.hasLiked = true;
     liked.likes++;
-    push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: topThree(server, role), $_isOpen: false }, role);
+    sendTopThree(role);
     return { $_result: 0 };
   });
 

@@ -164,7 +164,7 @@ export const sanctuaryServer: Feature = (server) => {
 
   const sendAll = (role: Role) => {
     push(ShengDianLevelCMD, stateOf(role), role);
-    server.pushOptional(ShengDianPanelCMD, holdersOn(role.server), role);
+    server.push(ShengDianPanelCMD, holdersOn(role.server), role);
     push(ShengDianCDCMD, closedOn(role.server), role);
   };
   onEnter((role) => {

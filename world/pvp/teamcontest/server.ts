@@ -288,7 +288,11 @@ export const teamContestServer: Feature = (server) => {
   };
   answer(TopTeamEnrollCMD, (role) => {
     startContest(role);
-    if (!isUnlocked(role) || !runningContest()) return { $_result: Refusal.NOT_OPEN };
+    if (!isUnlocked(role)) return { $_result: Refusal.NOT_OPEN };
+    if (!runningContest()) {
+      sendAll(role);
+      return undefined;
+    }
     if (!takesPartNow(role)) enroll(role);
     sendAll(role);
     return { $_result: 0 };

@@ -72,18 +72,17 @@ function stagesFor(server: GameServer, role: Role, $_type: number) {
 }
 
 export const rankServer: Feature = (server) => {
-  const { answer, pushOptional, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
+  const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
   rolePart('rankings', () => ({ liked: [], claimed: {}, reached: {} }));
 
   /** Sends the stages, so that the client can show a red dot. */
   const sendStages = (role: Role, types: readonly number[]) => {
-    for (const type of isOpen(role) ? types : [])
-      pushOptional(RankStageAwardInfoCMD, stagesFor(server, role, type), role);
+    for (const type of isOpen(role) ? types : []) push(RankStageAwardInfoCMD, stagesFor(server, role, type), role);
   };
   onEnter((role) => {
     saveReachedStages(role, server.seconds);
     sendStages(role, rankedTypes());
-    pushOptional(RankInfoCMD, firstPlayers(role), role);
+    push(RankInfoCMD, firstPlayers(role), role);
   });
   eachMinute((serverId, _, isPast) => {
     // Skip missed minutes, because real players reach stages only while they play.
@@ -92,14 +91,16 @@ export const rankServer: Feature = (server) => {
       if (role.server === serverId) sendStages(role, saveReachedStages(role, server.seconds));
     }
   });
-  const sendFirstPlayers = (role: Role) => server.after(0, () => pushOptional(RankInfoCMD, firstPlayers(role), role));
+  const sendFirstPlayers = (role: Role) => server.after(0, () => push(RankInfoCMD, firstPlayers(role), role));
   eachDay((role) => {
     role.rankings.liked = [];
     sendFirstPlayers(role);
   });
   // A new level can unlock rankings, whose first players can then be liked.
   onValuesChanged(server, (role, { f_level: level = 0 }, levelBefore) => {
-    if (types.rows.some(({ $_limitLv }) => levelBefore < $_limitLv && $_limitLv <= level)) sendFirstPlayers(role);
+    if (!types.rows.some(({ $_limitLv }) => levelBefore < $_limitLv && $_limitLv <= level)) return;
+    sendFirstPlayers(role);
+    sendStages(role, rankedTypes());
   });
   // Test roles have claimed the rewards of all reached stages except the last one.
   onGrowTo((role) => {

@@ -5,6 +5,7 @@ import {
   SevenTargetAwardCMD,
   SevenTargetGetCMD,
   SevenTargetPointCMD,
+  SevenTarhetActCMD,
 } from '../../../src/tasks/targets/messages';
 import { DAYS_PER_ACTIVITY, TargetKind } from '../../../src/tasks/targets/TargetConst';
 import { type Claims, claimAll, mailUnclaimed, rewardAll } from '../../core/claims';
@@ -111,6 +112,8 @@ export const targetServer: Feature = (server) => {
   });
   eachDay((role) => {
     if (renew(role)) sendState(role);
+    // The client then unlocks the tasks of the new day.
+    push(SevenTarhetActCMD, {}, role);
   });
   onEnter(sendState);
   onDeed(server, (role, deed) => {

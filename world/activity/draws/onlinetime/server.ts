@@ -31,7 +31,7 @@ const secondsOf = (server: GameServer, { onlineTime: { seconds, since } }: Role)
 
 function sendState(server: GameServer, role: Role): void {
   server.push(ZxjlInfoCMD, { $_lastId: role.onlineTime.last }, role);
-  server.pushOptional(ZxjlTimeInfoCMD, { $_time: secondsOf(server, role) }, role);
+  server.push(ZxjlTimeInfoCMD, { $_time: secondsOf(server, role) }, role);
 }
 
 export const onlineTime: Feature = (server) => {
@@ -59,7 +59,7 @@ export const onlineTime: Feature = (server) => {
     // `seen` is still the time of the last request before this login.
     state.seconds += Math.max(0, (role.seen ?? 0) - state.since);
     state.since = server.seconds;
-    push(ZxjlInfoCMD, { $_lastId: state.last }, role);
+    sendState(server, role);
   });
   /** Test roles can break two eggs. */
   onGrowTo((role) => {

@@ -47,7 +47,7 @@ export function nextRate(random: () => number): number {
 }
 
 export const pool: Feature = (server) => {
-  const { answer, push, pushOptional, rolePart, firstDay, eachDay, onGrowTo, random } = server;
+  const { answer, push, rolePart, firstDay, eachDay, onGrowTo, random } = server;
 
   /** Whether the period of the boxes has ended. */
   const isOver = ({ wishingPool: { since } }: Role) => server.dayOf() - since >= BOX_DAYS;
@@ -76,7 +76,7 @@ export const pool: Feature = (server) => {
   eachDay((role) => {
     Object.assign(role.wishingPool, noWishesToday);
     resetBoxes(role);
-    pushOptional(WishPoolInfoCMD, toMessage(role), role);
+    sendState(role);
   });
   /** Test roles have begun the period of the boxes three days ago and have used all free wishes since then. */
   onGrowTo((role) => {

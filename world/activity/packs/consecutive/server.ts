@@ -68,13 +68,13 @@ registerOffers(
 );
 
 export const dailyPackServer: Feature = (server) => {
-  const { answer, pushOptional, rolePart, eachDay, onEnter } = server;
+  const { answer, push, rolePart, eachDay, onEnter } = server;
   rolePart('consecutivePacks', initialState);
   mailUnclaimed(server, ACTIVITY_NAME, (role) =>
     role.consecutivePacks.n === currentPeriod(server, role, 'dailyPacks')?.n ? [] : [claimsOf(role.consecutivePacks)],
   );
   onEnter((role) => void stateOf(server, role));
-  eachDay((role) => pushOptional(LiancInfoCMD, toMessage(server, role), role));
+  eachDay((role) => push(LiancInfoCMD, toMessage(server, role), role));
 
   answer(LiancInfoCMD, (role) => toMessage(server, role));
   answer(LiancIJinduCMD, (role, { id }) => {

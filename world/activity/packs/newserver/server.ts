@@ -38,5 +38,5 @@ registerOffers(
 
 export const newServerPackServer: Feature = (server) => {
   server.answer(XflbInfoCMD, (role) => ({ $_packs: packsOnSale(server, role) }));
-  server.eachDay((role) => server.pushOptional(XflbInfoCMD, { $_packs: packsOnSale(server, role) }, role));
+  server.eachDay((role) => server.push(XflbInfoCMD, { $_packs: packsOnSale(server, role) }, role));
 };

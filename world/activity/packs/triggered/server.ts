@@ -5,6 +5,8 @@ import {
   TriShopSingleCMD,
 } from '../../../../src/activity/packs/triggered/messages';
 import { BattleMainDunCMD } from '../../../../src/battle/flow/messages';
+import { DailyActivityId } from '../../../../src/home/icons/IconConst';
+import { DailyActivityCVO } from '../../../../src/home/icons/tables';
 import { averageHero, levelCost } from '../../../content/curve';
 import { findGood, gainsOf } from '../../../content/goods';
 import { RECRUITING_TICKET } from '../../../content/ids';
@@ -13,6 +15,7 @@ import { onDeed } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
 import { claimOfferSlot } from '../../../core/salesWindows';
 import { amountHeld, onValuesChanged, rewardAndShow, spend } from '../../../core/values';
+import { registerIconState, sendIconState } from '../../../home/icons/server';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { offers, rows, type Trigger } from './tables';
@@ -40,10 +43,16 @@ const toMessage = (role: Role, $_id: number) => {
   const { end, count } = role.triggered.offers[$_id];
   return new TriShopData({ $_id, $_endTime: end, $_buyCount: count });
 };
+const ICON = DailyActivityId.$_TRI_SHOP;
+registerIconState(ICON, (server, { triggered }) => {
+  const left = Math.max(...Object.values(triggered.offers).map(({ end }) => end)) - server.seconds;
+  return left > 0 ? { status: DailyActivityCVO.$_STATE_IN, left } : undefined;
+});
 function makeOffer(server: GameServer, role: Role, id: number): void {
   const hours = rows.rows.find(({ $_id }) => $_id === id)?.$_duration ?? 0;
   role.triggered.offers[id] = { end: server.seconds + HOUR * hours, count: 0 };
   server.push(TriShopSingleCMD, toMessage(role, id), role);
+  sendIconState(server, role, ICON);
 }
 /**
  * Makes the offer for an event, unless the role has had it recently or another sales window has opened by itself in the
