@@ -17,7 +17,7 @@ type RedState = boolean | undefined | Readonly<Record<number, boolean | undefine
 /** For each `RedId`, a function that returns the state of the red dot. */
 export type Reds = Readonly<Record<number, (() => RedState) | undefined>>;
 
-type LifecycleMethod = 'f_afterLogin' | 'f_newDay' | 'f_newLevel' | 'f_ask' | 'f_logout';
+type LifecycleMethod = 'f_afterLogin' | 'f_newDay' | 'f_newLevel' | 'f_logout';
 
 /**
  * Base class of a feature's data. It raises the feature's events through `EventFunManager`.
@@ -55,10 +55,7 @@ export class BaseModel_T extends EventDispatcher {
       callSafely(model.f_init, model);
     }
   }
-  /**
-   * Calls one of the lifecycle methods below on every model. After a new day or level, all red dots are updated. After
-   * a login or a new day, `f_ask` is called as well.
-   */
+  /** Calls one of the lifecycle methods below on every model. After a new day or level, all red dots are updated. */
   static notifyAll<M extends LifecycleMethod>(method: M, ...args: Parameters<BaseModel_T[M]>): void {
     for (const model of [...BaseModel_T.$_dic]) {
       callSafely(model[method], model, args);
@@ -66,7 +63,6 @@ export class BaseModel_T extends EventDispatcher {
       model.areRedsDue = true;
       model.f_startCallLater();
     }
-    if (method === 'f_afterLogin' || method === 'f_newDay') BaseModel_T.notifyAll('f_ask');
   }
 
   f_init(): void {}
@@ -79,11 +75,6 @@ export class BaseModel_T extends EventDispatcher {
   f_newDay(): void {}
   /** Called when the role has reached a new level. */
   f_newLevel(_before: number, _level: number): void {}
-  /**
-   * Requests the data that the server does not send by itself. Called when the role enters the game, at midnight, and
-   * when a new level unlocks features. For data that change at a known time, use `ScheduledRefresh` of `core/net`.
-   */
-  f_ask(): void {}
   /**
    * Called when all views are closed. Opens the next waiting pop-up of this model, if there is one, and returns true;
    * the remaining models are then not called.

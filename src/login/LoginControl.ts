@@ -25,7 +25,6 @@ import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
 import { ResourceGCType_T } from '../framework/res/ResourceGCType_T';
 import { ResPriorityType_T } from '../framework/res/ResPriorityType_T';
-import { serverEvents } from '../framework/serverEvents';
 import type { ImageRemote_T } from '../framework/ui/layered/ImageRemote_T';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { ExportConst } from '../platform/PlatformConst';
@@ -374,7 +373,6 @@ export class LoginControl extends BaseControl_T {
     // Activities may have started or ended.
     EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
     BaseModel_T.notifyAll('f_newDay');
-    serverEvents.dayBegan();
   }
 
   f_crossTime(): void {

@@ -86,7 +86,7 @@ const tuesdayMorning: Record<string, Mode> = {
       for (const one of Object.values(game.world.world.sealMaps?.[game.role.server].points ?? {})) {
         Object.assign(one, { owner: 0, taken: 0, hp: undefined });
       }
-      models.f_getFyyw().f_ask();
+      models.f_getFyyw().requestMap();
       game.run();
       FfywConst.$_bossid = 2;
       game.open(ViewId.FYYW_MAP);

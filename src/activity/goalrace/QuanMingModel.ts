@@ -8,7 +8,7 @@ import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { type ClaimState, sortByClaimState } from '../../tasks/claim';
 import type { Run } from '../framework/activities';
 import { type Goal, goalText, openGoalLink } from './goals';
-import { QuanMingCMD, QuanMingRewardCMD } from './messages';
+import { QuanMingRewardCMD } from './messages';
 import { f_getIndexByActPanelId, QuanMingEvent, races } from './QuanMingConst';
 import type { QuanMingRankInfo, QuanMingRnakDownInfo } from './records';
 import type { QuanMingCVO } from './tables';
@@ -32,15 +32,12 @@ export class QuanMingModel extends BaseModel_T {
   declare private ranks: Map<number, QuanMingRankInfo[]>;
   /** Set when the player has dropped in a ranking. Shown when he next returns to the city. */
   declare $_rankDownInfo: QuanMingRnakDownInfo | null;
-  /** End of the race that finished last, in server seconds. It prevents a second request for the next races. */
-  declare private requestedAfter: number;
 
   override f_init(): void {
     this.progress = new Map();
     this.claimed = [];
     this.ranks = new Map();
     this.$_rankDownInfo = null;
-    this.requestedAfter = 0;
   }
   private get table() {
     return GameManager.cvo.f_getQuanMing();
@@ -106,13 +103,6 @@ export class QuanMingModel extends BaseModel_T {
    */
   endOf(race: RaceRun): number {
     return this.racesOf(race.kind).find(({ at }) => at === race.at)?.end ?? race.end;
-  }
-  /** Asks the server for the next races if a race has ended. `ActIconModel` calls `f_invalidate` when a race ends. */
-  override f_draw(): void {
-    const now = serverSeconds();
-    const latestEnd = Math.max(0, ...this.racesOf().flatMap(({ end }) => (end <= now ? end : [])));
-    if (latestEnd > this.requestedAfter) send(QuanMingCMD);
-    this.requestedAfter = Math.max(this.requestedAfter, latestEnd);
   }
   /** True if the hub shows a race of this kind. */
   f_checkisExtra(kind: number, hub: number): boolean {

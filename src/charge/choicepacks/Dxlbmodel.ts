@@ -1,7 +1,6 @@
 import type { Run } from '../../activity/framework/activities';
 import { open } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
-import { controls } from '../../core/registry/controls';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -21,9 +20,6 @@ export class Dxlbmodel extends BaseModel_T {
     this.$_allinfo = [];
     this.$_info = null;
     this.$_isTanchu = false;
-  }
-  override f_afterLogin(): void {
-    controls.$_dxlb.f_info();
   }
 
   f_setAllinfo(offers: readonly DxlbInfo[]): void {

@@ -4,6 +4,9 @@ import { DailySecKillBuyCMD, DailySecKillInfoCMD } from './messages';
 
 /** Requests the flash deals and buys them. */
 export class DailySecKillControl extends BaseControl_T {
+  override f_onLogin(): void {
+    this.f_info();
+  }
   f_info(): void {
     send(DailySecKillInfoCMD);
   }

@@ -1,6 +1,5 @@
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
-import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -50,9 +49,6 @@ export class DailySecKillModel extends BaseModel_T {
   private updateReds(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  override f_ask(): void {
-    controls.$_dailyseckill.f_info();
-  }
   override get reds(): Reds {
     return { [RedId.FLASH_DEALS]: () => this.f_getActIDArr().some((id) => !this.$_isRed || this.f_updateRedPoint(id)) };
   }
@@ -75,11 +71,6 @@ export class DailySecKillModel extends BaseModel_T {
     this.$_actArr = all.filter(({ id }) => GameManager.cvo.f_getDailySeckill().f_getresInfo(id));
     this.updateReds();
     this.raise(DailyChargeEvent.$_SECKILL_INFO);
-  }
-  /** Called when the server has answered a purchase. Requests the deals again if the purchase was successful. */
-  f_onBuy(isBought: boolean): void {
-    if (isBought) controls.$_dailyseckill.f_info();
-    this.raise(DailyChargeEvent.$_SECKILL_BUY);
   }
 
   f_getAct(activity: number): DailySecKillTimeInfo | undefined {

@@ -2,6 +2,7 @@ import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i32, list, map, row, rows } from '../../framework/layout';
+import { DailyChargeEvent } from './DailySecKillConst';
 
 /** A running activity, and what the player has bought in it. */
 export class DailySecKillTimeInfo extends row({
@@ -33,10 +34,10 @@ export class DailySecKillBuyCMD extends message(Protocol.$_CMD_DAILYSECKILL_BUY_
   answer: { $_actid: i32, id: i32, $_result: i32 },
 }) {
   protected override f_onAnswer(): void {
-    models.f_getDailySecKill().f_onBuy(true);
+    models.f_getDailySecKill().raise(DailyChargeEvent.$_SECKILL_BUY);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
-    models.f_getDailySecKill().f_onBuy(false);
+    models.f_getDailySecKill().raise(DailyChargeEvent.$_SECKILL_BUY);
   }
 }

@@ -5,6 +5,7 @@ import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import type { ServerTimeInfo } from '../net/ServerTimeInfo';
 import { controls } from '../registry/controls';
 import { models } from '../registry/models';
+import { RoleEvent } from '../role/RoleEvent';
 import type { GM, GMCommand } from './GM';
 import { GMBtn } from './GMBtn';
 import { GMContentItem } from './GMContentItem';
@@ -47,7 +48,8 @@ export class GMView extends skinned(EUIView_T, GMSkin) {
     super.f_addEvent();
     this.f_addE(this.$_input, EventType.FOCUS_IN, this.hideLists);
     Manager_T.$_render.f_add(this.f_drawInfo, this, INFO_INTERVAL);
-    this.requestData(this.f_askCrossTime);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.f_askCrossTime);
+    this.f_askCrossTime();
     this.gm.$_controller.f_gmList();
   }
   f_askCrossTime(): void {

@@ -2,7 +2,6 @@ import { EventDispatcher } from '../../engine';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { callSafely } from '../../framework/CallBackInfo_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { serverEvents } from '../../framework/serverEvents';
 import type { IHeroModel } from '../../hero/lineup/IHeroModel';
 import { RoleEvent } from '../role/RoleEvent';
 import type { RoleInfo } from '../role/RoleInfo';
@@ -175,9 +174,7 @@ export class ModelManager extends FeatureSet<Models> {
       if (this.has(name)) callSafely(() => this.get(name), this);
     }
     BaseModel_T.notifyAll('f_afterLogin', first);
-    if (first) return;
-    EventFunManager.f_dispatchFun(this.$_roleDispatcher, RoleEvent.$_RECONNECT);
-    serverEvents.connectionRestored();
+    if (!first) EventFunManager.f_dispatchFun(this.$_roleDispatcher, RoleEvent.$_RECONNECT);
   }
 
   /** Called when the role has left the game. Resets all models. */

@@ -4,7 +4,6 @@ import { EventFunManager } from '../../framework/EventFunManager';
 import { holdings } from '../../framework/holdings';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { ExportConst } from '../../platform/PlatformConst';
-import { ConditionVO } from '../config/ConditionVO';
 import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
 import { playSound } from '../resources/playSound';
@@ -160,8 +159,4 @@ function levelUp(before: number, level: number): void {
   playSound('levelup');
   GameManager.$_platform.f_exportLevel();
   BaseModel_T.notifyAll('f_newLevel', before, level);
-  const isNewlyMet = ({ $_type, $_value }: ConditionVO) =>
-    $_type === ConditionVO.$_LEVEL && $_value > before && $_value <= level;
-  const rules = GameManager.cvo.f_getOpen().f_getAllCvo().f_values;
-  if (rules.some(({ $_conds }) => $_conds.some(isNewlyMet))) BaseModel_T.notifyAll('f_ask');
 }

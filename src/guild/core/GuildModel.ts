@@ -16,7 +16,6 @@ import { RedId } from '../../home/red/RedId';
 import { ShopConst } from '../../items/shop/ShopConst';
 import { SceneConst } from '../../scene/scenes/SceneConst';
 import { GuildConst, GuildEvent } from './GuildConst';
-import { GuildGround } from './GuildGround';
 import { GuildProgramme } from './GuildProgramme';
 import { type GuildApplyInfo, type GuildListInfo, type GuildMemInfo, type GuildNoticeInfo, guildName } from './records';
 
@@ -76,8 +75,6 @@ export class GuildModel extends GuildProgramme {
   declare private dismissals: Map<number, number>;
   /** See `f_addGuildTip`. */
   declare private addGuildTip: boolean;
-  /** Created at the first login and kept after a logout. */
-  declare private ground?: GuildGround;
 
   override f_init(): void {
     this.dismissals = new Map();
@@ -155,7 +152,7 @@ export class GuildModel extends GuildProgramme {
     this.raise(GuildEvent.$_GUILD_INFO);
     this.f_invalidate($_RED_ALL);
     if (isNew) showGuildGrounds();
-    if (isNew && models.f_getLogin().$_isLogin) this.f_ask();
+    controls.$_guild.f_redPacketInfo();
     models.f_gScience.f_checkRed();
   }
   /** Call when the player dismisses a member. */
@@ -185,23 +182,19 @@ export class GuildModel extends GuildProgramme {
     if (models.$_role) models.$_role.$_guildId = this.id;
   }
   /**
-   * Clears the guild if the player was dismissed while he was away, because the server does not send the dismissal
-   * again. In this case, the data of his role contain no guild any more.
+   * Requests the applications if the player may judge them, because others may have applied while he was away.
+   *
+   * Clears the guild if he was dismissed while he was away, because the server does not send the dismissal again. In
+   * this case, the data of his role contain no guild any more.
    */
   override f_afterLogin(): void {
-    this.ground ??= new GuildGround(this);
     const { $_role } = models;
-    if (!$_role || $_role.$_guildId) return;
-    if (this.id) this.f_depart($_role.id);
+    if (!$_role) return;
+    if ($_role.$_guildId) {
+      if (this.f_isLeader) controls.$_guild.f_applyList();
+    } else if (this.id) this.f_depart($_role.id);
     // After a reload, only the chat history on the device is left of the old guild.
     else models.f_getChat().forgetGuild();
-  }
-  /** Asks for red packets, applications and the weekly rewards. */
-  override f_ask(): void {
-    if (!this.id) return;
-    controls.$_guild.f_redPacketInfo();
-    controls.$_guild.f_huoyueWeekInfo();
-    if (this.f_isLeader) controls.$_guild.f_applyList();
   }
   /** Checks the red dots again, because some of them, such as those of skills, depend on the player's level. */
   override f_newLevel(before: number, level: number): void {
@@ -270,6 +263,7 @@ export class GuildModel extends GuildProgramme {
       else if (isApply) this.$_applyRids.add(rid);
       else this.$_applyRids.delete(rid);
       this.f_invalidate($_RED_ZD);
+      if (Manager_T.$_view.f_isOpenning(ViewId.GUILD_APPLY)) controls.$_guild.f_applyList();
     }
     this.raise(GuildEvent.$_APPLY_JOIN);
   }
@@ -306,7 +300,6 @@ export class GuildModel extends GuildProgramme {
     if (rid === models.$_role?.id) {
       this.$_jobType = job;
       this.f_invalidate($_RED_ZD);
-      if (this.f_isLeader) controls.$_guild.f_applyList();
     }
     this.raise(GuildEvent.$_CHANGE_JOB, rid);
   }

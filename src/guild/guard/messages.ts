@@ -1,6 +1,5 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
-import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, i64, list, rows } from '../../framework/layout';
 import { GwardEvent } from './GwardConst';
@@ -91,13 +90,7 @@ export class GwardCombatAssistCMD extends message(Protocol.$_CMD_GWARD_COMBAT_AS
   once: true,
   ask: { $_assistRid: i64, $_tarRid: i64 },
   answer: { $_result: i32 },
-}) {
-  /** Updates the list of calls for help. The usual reason for a refusal is that another member has already helped. */
-  protected override f_onRefusal(answer: Answer<this>): void {
-    super.f_onRefusal(answer);
-    controls.$_gward.f_openShouwei();
-  }
-}
+}) {}
 /** Asks the guild for help against an enemy who has beaten the player. */
 export class GwardGuildAssistCMD extends message(Protocol.$_CMD_GWARD_GUILD_ASSIST, {
   once: true,

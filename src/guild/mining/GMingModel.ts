@@ -100,8 +100,6 @@ export class GMingModel extends BaseModel_T {
   declare private hasCounts: boolean;
   /** Numbers of attacks and moves when the screens were last updated. */
   declare private shownCounts: string;
-  /** Id of the guild for which the player's data was requested. */
-  declare private guildId: number;
 
   // Reasons for the red dot: the player has not opened the map since login, his reward is at its maximum, he can attack
   declare $_loginRed: boolean;
@@ -141,7 +139,6 @@ export class GMingModel extends BaseModel_T {
     this.$_backFromBattle = false;
     this.hasCounts = false;
     this.shownCounts = '';
-    this.guildId = 0;
     this.$_loginRed = true;
     this.$_rewardRed = false;
     this.$_atkRed = false;
@@ -151,21 +148,8 @@ export class GMingModel extends BaseModel_T {
     Manager_T.$_render.f_add(this.f_renderReward, this, 1000);
     const guild = models.f_getGuild();
     for (const event of [GuildEvent.$_GUILD_INFO, GuildEvent.$_DEPART]) {
-      EventFunManager.f_addFun(guild, event, this.f_onGuild, this);
+      EventFunManager.f_addFun(guild, event, this.f_checkRed, this);
     }
-  }
-  private f_onGuild(): void {
-    if (this.guildId === models.f_getGuild().id) return;
-    this.f_afterLogin();
-    if (this.guildId && models.f_getLogin().$_isLogin) this.f_ask();
-    this.f_checkRed();
-  }
-  override f_afterLogin(): void {
-    this.guildId = models.f_getGuild().id;
-  }
-  /** Requests the player's data for the red dot, because the server does not send it by itself. */
-  override f_ask(): void {
-    if (this.f_isOpen(false)) controls.$_gMing.f_getMyData();
   }
 
   /** Returns true if the player has unlocked the mines. If not, `showsReason` determines whether he is told why. */

@@ -212,8 +212,7 @@ export class GPointModel extends BaseModel_T {
     this.raise(GPointEvent.ACT_BEGIN);
   }
   f_cmdNewRecord(): void {
-    // Several of these messages may arrive together, so wait 300 ms and then request the news once.
-    Manager_T.$_render.f_add(controls.$_gPoint.f_noticeRec, controls.$_gPoint, 300, 1);
+    controls.$_gPoint.f_noticeRec();
     this.$_recordRed = true;
     this.f_checkRed();
   }

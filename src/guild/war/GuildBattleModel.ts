@@ -1,7 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
-import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -63,10 +62,6 @@ export class GuildBattleModel extends BaseModel_T {
   declare $_allGuildBaseInfo: readonly GuildBaseInfo[];
   /** Rankings by chapter and type, such as "2,1". */
   declare private ranks: Map<string, readonly GuildBattleRankData[]>;
-  /**
-   * True if `$_occupyInfo` has been requested in order to know whether the player's guild holds a threatened chapter.
-   */
-  declare private hasAskedHolders: boolean;
 
   override f_init(): void {
     this.$_enterTime = 0;
@@ -87,7 +82,6 @@ export class GuildBattleModel extends BaseModel_T {
     this.$_selfInfo = null;
     this.$_allGuildBaseInfo = [];
     this.ranks = new Map();
-    this.hasAskedHolders = false;
   }
   override f_afterLogin(): void {
     const { $_CHALLENGE_INFO, $_FOCUS_MEMBER, $_BE_OCCUPY, $_OCCPUY_INFO } = GuildBattleEvent;
@@ -244,9 +238,6 @@ export class GuildBattleModel extends BaseModel_T {
   f_postBeOccupy(chapters: readonly number[]): void {
     this.$_beOccupyInfo = chapters;
     this.raise(GuildBattleEvent.$_BE_OCCUPY);
-    if (!chapters.length || this.$_occupyInfo || this.hasAskedHolders) return;
-    this.hasAskedHolders = true;
-    controls.$_guildBattle.f_sendAllPoolInfo();
   }
 
   // Marked chapter

@@ -15,7 +15,6 @@ import {
   GuildBattleChallengeCMD,
   GuildBattleFocusCMD,
   GuildBattleGetBoxCMD,
-  GuildBattleOccupyCMD,
   GuildBattleRankCMD,
   GuildTaxCMD,
 } from './messages';
@@ -202,19 +201,6 @@ it('members fight in the chapter that the master of their guild has marked', asy
   ]);
 });
 
-it('the open map updates when the guild takes a chapter', async () => {
-  await start(7, 12);
-  game.open(ViewId.GUILD_BATTLE_MAIN);
-  game.run();
-  game.server.push(GuildBattleOccupyCMD, { $_list: [1] });
-  game.run();
-  game.world.sendsOptional = false;
-  warOf(game.world).simulation.holders[0] = ownGuild();
-  game.server.push(GuildBattleOccupyCMD, { $_list: [] });
-  game.run();
-  expect([isOpen(ViewId.GUILD_BATTLE_MAIN), model().$_occupyInfo?.find(model().f_isOwn)?.$_index]).toEqual([true, 1]);
-});
-
 it('the server refuses requests outside the opening hours', async () => {
   await start(7, 9);
   controls.$_guildBattle.f_sendAllPoolInfo();
@@ -284,16 +270,4 @@ it('a tap on the text below a button of the map opens the window of that button'
     expect(isOpen(view), text).toBe(true);
     Manager_T.$_view.f_hide(view);
   }
-});
-
-it('the rankings of the whole war keep the selected tab after a lost connection', async () => {
-  await start(7, 12);
-  game.open(ViewId.GUILD_BATTLE_RANK);
-  game.run();
-  game.tap('$_roleBack');
-  const before = game.text('$_tag2Txt');
-  game.world.drop();
-  game.run(10_000);
-  const types = game.server.received(GuildBattleRankCMD).map(({ $_type }) => $_type);
-  expect([types.slice(-3), game.text('$_tag2Txt')]).toEqual([[1, 2, 2], before]);
 });

@@ -94,19 +94,17 @@ export class HeroModel extends TeamTips {
   override f_afterLogin(): void {
     const { $_hero } = controls;
     $_hero.f_posAttrs();
+    $_hero.f_reqHeroSoulInfo();
     this.f_invalidGrowRed();
     this.f_invalidBattleRed();
     this.f_invalidAssistRed();
-  }
-  override f_ask(): void {
-    controls.$_hero.f_reqHeroSoulInfo();
   }
   /**
    * Requests the state of the war souls. Call it when one has been gained or lost, because item lists do not contain
    * them.
    */
   f_soulsChanged(): void {
-    Manager_T.$_render.f_add(this.f_ask, this, 1, 1);
+    Manager_T.$_render.f_add(controls.$_hero.f_reqHeroSoulInfo, controls.$_hero, 1, 1);
   }
 
   // Role and positions

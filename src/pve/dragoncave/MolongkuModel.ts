@@ -16,8 +16,6 @@ const RED_CHECK = 1;
 const DAY = 86_400;
 /** At midnight, a season that ends within this number of seconds counts as ended. */
 const MIDNIGHT_TOLERANCE = 10;
-/** Number of seconds for which identical notices are ignored. */
-const REPEATED_SECONDS = 10;
 const table = () => GameManager.cvo.f_getMolong();
 
 /** State of the dragon cave: its holes, the player's attempts, tasks, rewards and reports. */
@@ -63,8 +61,6 @@ export class MolongkuModel extends BaseModel_T {
    * Notices that the server has sent. The keys are values of `MolongNotice`; a notice is active if its value is not 0.
    */
   declare $_ownStatusList: ReadonlyMap<number, number>;
-  /** The last notices that have led to a request, and their time in server seconds. */
-  declare private lastNotices: { text: string; at: number };
 
   override f_init(): void {
     this.$_isCanEnter = false;
@@ -87,7 +83,6 @@ export class MolongkuModel extends BaseModel_T {
     this.$_selfRank = 0;
     this.$_selfMin = 0;
     this.$_ownStatusList = new Map();
-    this.lastNotices = { text: '', at: 0 };
   }
   override f_afterLogin(_isFirst: boolean): void {
     this.$_holeGains = [];
@@ -112,17 +107,6 @@ export class MolongkuModel extends BaseModel_T {
     Object.assign(this, values);
     this.f_invalidRed();
     if (event) this.raise(event, ...args);
-  }
-  /**
-   * Returns whether the client must request the cave again because of the current notices. Some servers repeat the
-   * notices after each request, so identical ones are ignored for a while.
-   */
-  hasNewNotices(): boolean {
-    const notices = { text: `${this.$_endTs} ${[...this.$_ownStatusList]}`, at: serverSeconds() };
-    const { text, at } = this.lastNotices;
-    if (notices.text === text && notices.at < at + REPEATED_SECONDS) return false;
-    this.lastNotices = notices;
-    return true;
   }
   f_enter(isCross: boolean): void {
     this.$_isCross = isCross;

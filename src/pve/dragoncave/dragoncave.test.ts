@@ -12,7 +12,7 @@ import { ItemTip } from '../../items/tips/ItemTip';
 import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { MolongkuEvent } from './MolongConst';
-import { MolongEnterCMD, MolongHoleGainCMD, MolongOwnHoleCMD, MolongOwnStatusListCMD } from './messages';
+import { MolongEnterCMD, MolongHoleGainCMD, MolongOwnHoleCMD } from './messages';
 import { barWidth } from './views/MolongView';
 
 const HOUR = 3600;
@@ -212,14 +212,6 @@ it('a player gets his attempt back, but not the hole, if somebody else has won t
   game.runUntil(() => isOpen(ViewId.MOLONG), 'the result closes');
   game.run();
   expect([isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([false, []]);
-});
-
-it('the client requests the cave only once if the server repeats its notices', async () => {
-  await begin();
-  game.open(ViewId.MOLONG);
-  const requests = game.server.received(MolongEnterCMD).length;
-  for (let i = 0; i < 5; i++) game.server.push(MolongOwnStatusListCMD, { $_isMore: false, $_entries: [[1, 1]] });
-  expect(game.server.received(MolongEnterCMD).length).toBe(requests + 1);
 });
 
 it('the dialog for the occupation time closes when somebody else occupies the hole', async () => {

@@ -63,12 +63,15 @@ export class FyywModel extends BaseModel_T {
     // A new VIP level can unlock the map as well.
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_setData, this);
   }
+  override f_afterLogin(): void {
+    this.requestMap();
+  }
   /** Requests the map, and requests it again after its next reset. */
-  override f_ask(): void {
+  requestMap(): void {
     controls.$_fyyw.f_allInfo();
     controls.$_fyyw.f_countInfo();
     const seconds = secondsUntilReset(serverClock().f_todaySeconds);
-    Manager_T.$_render.f_add(this.f_ask, this, 1000 * (seconds + 1), 1, null, true);
+    Manager_T.$_render.f_add(this.requestMap, this, 1000 * (seconds + 1), 1, null, true);
   }
 
   get f_now(): number {
@@ -120,7 +123,7 @@ export class FyywModel extends BaseModel_T {
   /** Call when the `f_state` of a point has changed. Requests the map and the number of used challenges again. */
   f_timeOver(): void {
     this.changed(FyywEvent.$_TIMEOVER);
-    this.f_ask();
+    this.requestMap();
   }
 
   // Fights

@@ -36,7 +36,7 @@ const start = async (minute = 1) => {
   for (const one of Object.values(game.world.world.sealMaps?.[game.role.server].points ?? {})) {
     Object.assign(one, { owner: 0, occupiedAt: 0, hp: undefined });
   }
-  model().f_ask();
+  model().requestMap();
   game.run();
 };
 const challenge = (id = POINT) => {
@@ -164,7 +164,7 @@ it('a victory over the holder of a point does not count if the point has changed
   await start();
   const rival: Role = game.world.newRole('other', game.role.server, '阿强');
   Object.assign(pointOnServer(), { owner: rival.id, occupiedAt: game.world.seconds });
-  model().f_ask();
+  model().requestMap();
   game.run();
   challenge();
   // The rival loses the point and takes it again.
@@ -210,7 +210,7 @@ it('the server refuses a fight at a locked point', async () => {
 it('a player without a challenge left can use an item that gives another one', async () => {
   await start();
   game.role.sealMap.used = 3;
-  model().f_ask();
+  model().requestMap();
   game.run();
   challenge();
   expect(game.server.received(FyywCanBattleCMD)).toEqual([]);

@@ -66,8 +66,10 @@ export class WarCollegeModel extends BaseModel_T {
     Manager_T.$_render.f_add(this.onSecond, this, 1000);
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.checkReds, this);
   }
-  /** Requests the complete state. */
-  override f_ask(): void {
+  override f_afterLogin(): void {
+    this.requestState();
+  }
+  requestState(): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_WarCollege)) return;
     controls.$_warCollege.f_sendGetInfo();
     controls.$_warCollege.f_sendGetFocusList();

@@ -2,7 +2,6 @@ import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
@@ -44,12 +43,8 @@ export class WarCollegeFocusListCMD extends message(Protocol.$_CMD_WAR_COLLEGE_F
     model().f_postFocusList($_list);
   }
 }
-/** Tells the client that somebody has damaged a teacher that the player follows. */
-export class WarCollegeFocusUpdateCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS_UPDATE) {
-  protected override f_onAnswer(): void {
-    controls.$_warCollege.f_sendGetFocusList();
-  }
-}
+/** The client neither sends this message nor reacts to it. */
+export class WarCollegeFocusUpdateCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS_UPDATE) {}
 /** Accepts an invitation of another player to fight his teacher. The player then follows this teacher. */
 export class WarCollegeFocusCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS, {
   once: true,

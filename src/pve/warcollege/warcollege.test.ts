@@ -197,22 +197,6 @@ it('a player gets the rewards of finished tasks only', async () => {
   expect(game.toasts()).toEqual(['还没有可以领取的奖励']);
 });
 
-it('a newly summoned teacher appears even if the server does not push the list of teachers', async () => {
-  await startGame({ summons: false });
-  reward(game.world, game.role, `item,${BLUE_ORB.id},20`);
-  game.world.sendsOptional = false;
-  game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_SUMMON);
-  const hasOwn = () => game.world.world.college?.teachers.some(({ owner }) => owner === game.role.id);
-  while (!hasOwn()) {
-    controls.$_warCollege.f_sendSummon(SummonType.BLUE);
-    game.run();
-  }
-  expect(model().f_haveSelfTeacher()).toBe(false);
-  for (const view of [ViewId.CHECK_POINT_BOSS, ViewId.GONG_XI_HUO_DE]) Manager_T.$_view.f_hide(view);
-  game.run();
-  expect([model().f_haveSelfTeacher(), game.sees('$_goSummonBack')]).toEqual([true, false]);
-});
-
 it('if the server is late with a free ticket, the client does not request it every second', async () => {
   await startGame({ summons: false });
   game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);

@@ -16,6 +16,9 @@ import {
 } from './messages';
 
 export class VivoControl extends BaseControl_T {
+  override f_onLogin(): void {
+    this.f_openPanel(true);
+  }
   f_openPanel($_isOpen: boolean): void {
     send(VivoOpenPanelCMD, { $_isOpen });
   }

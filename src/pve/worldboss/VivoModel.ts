@@ -110,10 +110,6 @@ export class VivoModel extends BaseModel_T {
   override f_newLevel(): void {
     if (!this.hasSelectedFollowed) this.followHighestBosses();
   }
-  /** Requests the state of the bosses, because the red dots depend on it. */
-  override f_ask(): void {
-    controls.$_vivo.f_openPanel(true);
-  }
 
   f_getPassInfo(id: number): VivoPassInfo {
     let info = this.$_passInfos.f_get(id);

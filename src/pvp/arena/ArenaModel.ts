@@ -104,9 +104,8 @@ export class ArenaModel extends BaseModel_T {
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_HONOR, this.f_invalidShopRed, this);
   }
   /** Requests the fights between other players, because the red dot shows whether there are any to watch. */
-  override f_ask(): void {
-    const isKnown = this.$_zhanbaoList1.length > 0;
-    if (!isKnown && OpenCVO.f_isOpenOne(OpenCVO.$_ARENA)) controls.$_arena.f_combatRecHis(ReportList.OTHERS);
+  override f_afterLogin(first: boolean): void {
+    if (first && OpenCVO.f_isOpenOne(OpenCVO.$_ARENA)) controls.$_arena.f_combatRecHis(ReportList.OTHERS);
   }
 
   /** Stores values from the server and raises the event. */

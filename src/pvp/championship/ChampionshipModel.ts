@@ -221,15 +221,6 @@ export abstract class ChampionshipModel extends BaseModel_T {
     this.f_storeWeek({ $_group8List: group }, CrossPvpEvent.$_WEEK_GROUP8_LIST);
   }
 
-  /**
-   * Key that changes when a round begins and when its winners become public. Lists of fights and scores must then be
-   * requested again.
-   */
-  get roundState(): string {
-    const winners = this.$_guessList.map(({ $_winRid }) => $_winRid);
-    return [this.$_weekWarType, this.$_weekWheel, ...winners].join();
-  }
-
   f_getGroup64Info(group: number, place: number): Kf1v1GroupInfo | undefined {
     return this.$_group64List.get(group)?.get(place);
   }

@@ -1,7 +1,6 @@
 import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
-import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -44,11 +43,6 @@ export class ShengDianModel extends BaseModel_T {
   override f_afterLogin(): void {
     EventFunManager.f_addFun(models.f_getArena(), ArenaEvent.$_ROLE_INFO2, this.f_invalidCheckRed, this);
     this.f_invalidCheckRed();
-  }
-
-  /** Requests the holders of the sanctuaries, because a red dot depends on whether the player is one of them. */
-  override f_ask(): void {
-    if (GameManager.$_module.f_isOpen(ViewId.SANCTUARY)) controls.$_shengDian.f_sendOpenPanel();
   }
 
   f_updatePlayerList(holders: ReadonlyMap<number, string>): void {

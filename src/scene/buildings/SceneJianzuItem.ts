@@ -26,7 +26,7 @@ import { secondBadge, tipBadge } from './tipBadges';
  * Drawing order of the parts of all buildings on a map layer. All pictures are drawn first, then all animations, and so
  * on. So no building covers the name of another one.
  */
-export const Level = { PICTURE: 0, ANIMATION: 1, BACK: 2, LABEL: 3, TOP: 4 } as const;
+const Level = { PICTURE: 0, ANIMATION: 1, BACK: 2, LABEL: 3, TOP: 4 } as const;
 const LEVELS = 5;
 
 const LABEL_WIDTH = 168;

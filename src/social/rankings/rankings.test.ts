@@ -10,7 +10,7 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
-import { RankInfoCMD, RankLikeCMD, RankListCMD, RankStageAwardCMD, RankStageAwardInfoCMD } from './messages';
+import { RankLikeCMD, RankListCMD, RankStageAwardCMD } from './messages';
 import { RankConst } from './RankConst';
 import type { RankPanel } from './views/RankPanel';
 
@@ -81,16 +81,6 @@ test('the rankings have a red dot after a new login if there are players to like
 });
 
 // A stage of a ranking is a value, such as level 20. Each player who reaches it can claim a reward.
-
-test('the client does not request the stages again when the server sends the list of rankings again', async () => {
-  const game = await openRankings({ level: 30, openDay: 5 });
-  const countRequests = () => game.server.received(RankStageAwardInfoCMD).length;
-  const before = countRequests();
-  expect(before).toBeGreaterThanOrEqual(model().$_rankTypeInfo.length);
-  game.server.push(RankInfoCMD, { $_list: model().$_rankTypeInfo });
-  game.run(2000);
-  expect(countRequests()).toBe(before);
-});
 
 test('the reward of a reached stage can be claimed exactly once', async () => {
   const game = await openRankings({ level: 35, openDay: 5 });

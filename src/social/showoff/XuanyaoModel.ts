@@ -45,9 +45,6 @@ export class XuanyaoModel extends BaseModel_T {
   override f_afterLogin(first: boolean): void {
     if (first) send(XuanyaoInfoCMD);
   }
-  override f_newDay(): void {
-    send(XuanyaoInfoCMD);
-  }
   override f_popUp(): boolean {
     // While a presentation is open, open no other window.
     return Manager_T.$_view.f_isOpenning(ViewId.XUANYAO) || this.f_openView();

@@ -1,6 +1,5 @@
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
-import { send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { type EngineEvent, EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
@@ -9,7 +8,6 @@ import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { openPlayerCard } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
-import { XuanyaoInfoCMD } from './messages';
 import type { XuanyaoInfo } from './records';
 import { xuanyao1Skin } from './skins';
 import type { XuanyaoCVO } from './tables';
@@ -45,11 +43,6 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
     for (const [i, { area }] of this.slots.entries()) this.button(() => this.showPlayer(i), area);
     this.f_startAnim();
     this.drawLater(this.drawPlayers);
-    this.drawLater(this.requestPlayers);
-  }
-  /** Requests the players if the model does not have them yet. */
-  private requestPlayers(): void {
-    if (!this.playerAt(0)) send(XuanyaoInfoCMD);
   }
   override f_addEvent(): void {
     super.f_addEvent();

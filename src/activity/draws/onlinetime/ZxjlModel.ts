@@ -1,6 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
 import { serverSeconds } from '../../../core/net/serverTime';
-import { controls } from '../../../core/registry/controls';
 import { ViewId } from '../../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
@@ -36,9 +35,6 @@ export class ZxjlModel extends BaseModel_T {
     this.reportedAt = 0;
     this.$_awardArr = [];
     this.$_breaking = 0;
-  }
-  override f_ask(): void {
-    controls.$_zxjl.f_sendTimeInfo();
   }
   /** Call when the player may be able to break an egg. Updates the red dot and schedules the next update. */
   f_setData(): void {

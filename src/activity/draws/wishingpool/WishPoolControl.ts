@@ -3,6 +3,9 @@ import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { WishPoolBoxCMD, WishPoolDoCMD, WishPoolInfoCMD } from './messages';
 
 export class WishPoolControl extends BaseControl_T {
+  override f_onLogin(): void {
+    this.f_sendInfo();
+  }
   f_sendInfo(): void {
     send(WishPoolInfoCMD);
   }

@@ -2,7 +2,6 @@ import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { serverClock } from '../../../core/net/serverTime';
-import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
@@ -41,10 +40,6 @@ export class WishPoolModel extends BaseModel_T {
     this.isLoaded = false;
     this.$_awardInfo = [];
     this.$_page = null;
-  }
-  /** Requests the state again each day, because the number of wishes is reset. */
-  override f_ask(): void {
-    controls.$_wishPool.f_sendInfo();
   }
   /** Call after changes, to update the red dots. */
   f_updateData(): void {

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -87,7 +88,7 @@ it('if several results arrive at once, the page shows only the first one and the
 it('while a ranking counts wishes, the player can buy extra wishes at the price of the last regular one', async () => {
   const game = await play({ level: 60, openDay: 64, values: { f_gold: 100 } });
   Object.assign(game.role.wishingPool, { free: 2, paid: 4 });
-  model().f_ask();
+  controls.$_wishPool.f_sendInfo();
   game.run();
   openPool(game);
   const offers = [];

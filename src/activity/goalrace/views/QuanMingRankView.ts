@@ -40,7 +40,7 @@ export class QuanMingRankView extends skinned(ScreenView, qmzmRankSkin) {
     super.f_configUI();
     this.button(this.close, this.$_closetbtn);
     this.board = new RankBoard(this, 'banner', () => rankingOf(this.group, this.kind));
-    this.requestData(() => send(QuanMingRankCMD));
+    send(QuanMingRankCMD);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -67,7 +67,7 @@ export class QuanMingRankView1 extends skinned(EUIView_T, qmzmRankSkin1) {
     this.$_timetext.whenOver = () => this.drawLater(this.drawTime);
     this.drawTime();
     this.board = new RankBoard(this, 'Extrabanner', () => rankingOf(this.race.id, this.race.kind));
-    this.requestData(() => send(QuanMingRankCMD));
+    send(QuanMingRankCMD);
   }
   override f_addEvent(): void {
     super.f_addEvent();

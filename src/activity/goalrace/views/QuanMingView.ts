@@ -1,11 +1,14 @@
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
+import { send } from '../../../core/net/message';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Goal } from '../goals';
+import { QuanMingCMD } from '../messages';
 import { QuanMingConst, QuanMingEvent } from '../QuanMingConst';
 import type { RaceRun } from '../QuanMingModel';
 import { GoalsView } from './GoalsView';
@@ -48,6 +51,11 @@ export class QuanMingView extends GoalsView {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [QuanMingEvent.$_QUANMING_UPDATE], this.f_drawData);
+  }
+  /** Requests the next races if this one has ended. The hub removes the page then. */
+  override f_dispose(): void {
+    if (this.end <= serverSeconds()) send(QuanMingCMD);
+    super.f_dispose();
   }
   protected get goals(): Goal[] {
     return model().goalsOf(this.race);

@@ -3,6 +3,7 @@ import { GameManager } from '../../../core/GameManager';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -42,7 +43,8 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
     this.follow(this.model, [NewYearActEvent.$_BOSS_DMG], this.drawAll);
     // Send `f_enter(1)` one frame later. When the hub replaces this page at midnight, the old page sends `f_enter(0)`
     // after the new page has been created.
-    this.requestData(() => this.drawLater(this.reportWatching));
+    this.drawLater(this.reportWatching);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.reportWatching);
     this.every(1000, this.drawTimes);
   }
   private reportWatching(): void {

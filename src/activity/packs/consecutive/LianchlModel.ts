@@ -1,6 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
 import { serverSeconds } from '../../../core/net/serverTime';
-import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
@@ -33,10 +32,6 @@ export class LianchlModel extends BaseModel_T {
     this.$_InfoArr = null;
     this.$_actArr = [];
     this.$_isRed = null;
-  }
-  /** Requests the packs again each day, because their sale may begin or end at midnight. */
-  override f_ask(): void {
-    controls.$_lianchl.f_LianchlInfo();
   }
   /** Call after changes, to update the red dots. */
   f_setData(): void {

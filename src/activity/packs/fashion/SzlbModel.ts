@@ -1,5 +1,4 @@
 import { GameManager } from '../../../core/GameManager';
-import { controls } from '../../../core/registry/controls';
 import { BaseModel_T } from '../../../framework/BaseModel_T';
 import { events } from '../../../framework/events';
 import type { Run } from '../../framework/activities';
@@ -17,9 +16,6 @@ export class SzlbModel extends BaseModel_T {
 
   override f_init(): void {
     this.$_Info = [];
-  }
-  override f_afterLogin(): void {
-    controls.$_szlb.f_info();
   }
   f_setInfo(packs: readonly SzlbInfo[]): void {
     this.$_Info = packs;

@@ -1,7 +1,6 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { serverClock } from '../../../core/net/serverTime';
-import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
@@ -38,9 +37,6 @@ export class XflbModel extends BaseModel_T {
     this.$_infoArr = [];
     this.$_ChooseID = 0;
     this.seenBy ??= new Set();
-  }
-  override f_ask(): void {
-    controls.$_xflb.f_XflbInfo();
   }
   /** Call after changes, to update the red dots. */
   f_setData(): void {

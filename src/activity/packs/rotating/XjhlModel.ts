@@ -1,6 +1,5 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
-import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
@@ -25,9 +24,6 @@ export class XjhlModel extends BaseModel_T {
   override f_init(): void {
     this.$_rechargeArr = [];
     this.$_isAni = true;
-  }
-  override f_ask(): void {
-    controls.$_xjhl.f_info();
   }
   override f_newDay(): void {
     this.change();

@@ -31,13 +31,10 @@ export class XsthModel extends BaseModel_T {
     this.$_buyInfoArr = new Map();
     this.$_buyInfoArr1 = new Map();
   }
-  /** Requests the purchase counts again each day, because the server can reset them at midnight. */
-  override f_ask(): void {
+  /** Requests the purchase counts again, because the server can reset them at midnight. */
+  override f_newDay(): void {
     controls.$_xsth.f_xsthInfo();
     controls.$_xsth.f_xsthInfo1();
-  }
-  override f_newDay(): void {
-    this.f_setData();
   }
   f_setbuyInfoArr(counts: Counts): void {
     this.$_buyInfoArr = counts;

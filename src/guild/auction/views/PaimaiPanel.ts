@@ -30,7 +30,8 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getPaimai(), [PaimaiEvent.$_LIST_UPDATE], this.drawReds);
-    this.requestData(this.drawTab);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.drawTab);
+    this.drawTab();
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_GOLD], this.drawDiamonds);
   }
 

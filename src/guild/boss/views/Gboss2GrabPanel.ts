@@ -43,7 +43,7 @@ class Gboss2GrabView extends skinned(EUIView_T, Gboss2GrabViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, Gboss2GrabItem, { emptyText: 'guildBossNobodyToRob' });
-    this.requestData(() => controls.$_gboss.f_grabList());
+    controls.$_gboss.f_grabList();
   }
   override f_addEvent(): void {
     super.f_addEvent();

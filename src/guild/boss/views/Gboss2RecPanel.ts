@@ -14,7 +14,7 @@ export class Gboss2RecPanel extends reportsPanel(ViewId.GBOSS2_REC, () => new Gb
 class Gboss2RecView extends skinned(RecordsView, Gboss2RecViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.requestData(() => controls.$_gboss.f_noticeRec());
+    controls.$_gboss.f_noticeRec();
   }
   override f_addEvent(): void {
     super.f_addEvent();

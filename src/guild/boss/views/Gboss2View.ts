@@ -4,6 +4,7 @@ import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -75,7 +76,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.button(() => open(ViewId.GBOSS2_GRAB), this.$_grabBtn);
     this.button(this.attack, this.$_btn);
     this.button(this.goBack, this.$_close);
-    this.requestData(() => controls.$_gboss.f_showRoleInfos());
+    controls.$_gboss.f_showRoleInfos();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -87,11 +88,12 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.follow(model(), [$_BAOZHANG_LIST], this.f_drawBaozhang);
     this.f_addE(model(), GbossEvent.$_NOTICE_LIST, this.addNotices);
     this.follow(models.f_getActIcon(), [ActIconEvent.$_LIST_UPDATE, ActIconEvent.$_SINGLE_UPDATE], this.f_drawAct);
-    this.requestData(() => {
-      // After a reconnect, the server does not know any more that the screen is open.
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => {
+      // The server does not know any more that the screen is open.
       this.$_isStart = false;
       this.f_drawAct();
     });
+    this.f_drawAct();
     this.every(1000, this.f_drawAtkBossCd);
     this.f_drawOthers();
     this.f_drawBaozhang();

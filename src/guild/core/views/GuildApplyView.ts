@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -29,20 +30,16 @@ export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
     }
     this.drawAll();
   }
-  private requestLists(): void {
-    controls.$_guild.f_applyList();
-    controls.$_guild.f_memList();
-  }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_GUILD_APPLY_LIST, $_APPLY_DEAL, $_GUILD_MEM_LIST, $_GUILD_LEV_EXP, $_AUTO_JOIN, $_APPLY_JOIN } =
-      GuildEvent;
+    const { $_GUILD_APPLY_LIST, $_APPLY_DEAL, $_GUILD_MEM_LIST, $_GUILD_LEV_EXP, $_AUTO_JOIN } = GuildEvent;
     this.follow(model(), [$_GUILD_APPLY_LIST, $_APPLY_DEAL, $_GUILD_MEM_LIST, $_GUILD_LEV_EXP], this.drawAll);
     this.follow(model(), [$_AUTO_JOIN], this.drawAutoAccept);
-    this.f_addE(model(), $_APPLY_JOIN, () => controls.$_guild.f_applyList());
     // Request the members again, because an accepted applicant is a member now.
     this.f_addE(model(), $_APPLY_DEAL, () => controls.$_guild.f_memList());
-    this.requestData(this.requestLists);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => controls.$_guild.f_applyList());
+    controls.$_guild.f_applyList();
+    controls.$_guild.f_memList();
   }
   private drawAll(): void {
     const { $_memList, $_applyList, lev } = model();

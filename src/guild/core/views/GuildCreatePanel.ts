@@ -37,7 +37,7 @@ export class GuildCreateView extends skinned(EUIView_T, GuildCreateViewSkin) {
     this.button(this.drawGuilds, this.$_search);
     this.button(() => open(ViewId.GUILD_CREATE_TIPS), this.$_create);
     this.button(() => models.f_getCharge().f_openChargeView(), this.$_vip);
-    this.requestData(() => controls.$_guild.f_guildList());
+    controls.$_guild.f_guildList();
   }
   override f_addEvent(): void {
     super.f_addEvent();

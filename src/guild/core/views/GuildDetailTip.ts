@@ -1,6 +1,5 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
-import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -26,8 +25,7 @@ export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
   override f_show(id: number | string): void {
     super.f_show();
     this.id = Number(id);
-    if (this.guild) this.drawLater(this.drawGuild);
-    else this.requestData(() => controls.$_guild.f_guildList());
+    this.drawLater(this.drawGuild);
   }
   override f_getBackData(): unknown[] {
     return [this.id];

@@ -23,7 +23,7 @@ export class GuildOtherView extends skinned(EUIView_T, GuildOtherViewSkin) {
     drawHead(this);
     this.list = rowsIn(this.$_scroller, GuildOtherItem, { emptyText: 'guildNotFound' });
     this.button(this.drawGuilds, this.$_search);
-    this.requestData(() => controls.$_guild.f_guildList());
+    controls.$_guild.f_guildList();
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -63,12 +63,7 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
     }
     this.button(this.sendTyped, this.$_sendBack, this.$_sendIcon);
     this.drawEntries();
-    // There is news when a member joins, leaves or donates. Then the number of members, the level or the experience of
-    // the guild changes, too. So request the news again after such a change.
-    this.requestData(
-      () => controls.$_guild.f_noticeList(),
-      () => [model().$_memCnt, model().lev, model().exp].join(),
-    );
+    controls.$_guild.f_noticeList();
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -37,7 +37,7 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
     this.button(() => this.setMode($_OPE_MEM_RENMING), this.$_renming);
     this.button(this.leaveOrDissolve, this.$_leave);
     this.drawMembers();
-    this.requestData(() => controls.$_guild.f_memList());
+    controls.$_guild.f_memList();
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -1,7 +1,6 @@
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { ServerEvent, serverEvents } from '../../../framework/serverEvents';
 import { GuildConst, GuildEvent } from '../GuildConst';
 import { GuildApplyView } from './GuildApplyView';
 import { GuildPage, type PageOfPanel } from './GuildPage';
@@ -25,21 +24,14 @@ export class GuildZdPanel extends GuildPage {
   }
   override f_start(): void {
     super.f_start();
-    this.requestMembers();
-  }
-  private requestMembers(): void {
     const guild = controls.$_guild;
     guild.f_memList();
     guild.f_huoyueRanks();
-    const { f_isLeader, $_hasAddExpTips } = models.f_getGuild();
-    if (f_isLeader) guild.f_applyList();
-    if ($_hasAddExpTips) guild.f_addExpTips();
+    if (models.f_getGuild().$_hasAddExpTips) guild.f_addExpTips();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     const guild = models.f_getGuild();
-    for (const event of [ServerEvent.$_BACK, ServerEvent.$_NEW_DAY])
-      this.f_addE(serverEvents, event, this.requestMembers);
     this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_GUANLI, this.f_showGuanli);
     this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_SHENGQING, this.f_showShengQing);
     this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_DONGTAI, this.f_showDongtai);

@@ -51,7 +51,7 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     this.f_drawExp();
     this.drawBest();
     this.f_updateTime();
-    this.requestData(() => controls.$_guild.f_mvpRanks());
+    controls.$_guild.f_mvpRanks();
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -142,16 +142,12 @@ class GwardRankView extends skinned(EUIView_T, GwardRankViewSkin) {
     ] as const) {
       this.f_addE(model(), event, () => this.$_tabType === tab && this.drawLater(this.drawList));
     }
-    this.requestDataAgain(this.requestRanking);
   }
   f_setTabType(tab: number): void {
     this.$_tabType = tab;
-    this.requestRanking();
-    this.drawLater(this.drawList);
-  }
-  private requestRanking(): void {
-    if (this.$_tabType === GUILD_RANKS) controls.$_gward.f_guildRank();
+    if (tab === GUILD_RANKS) controls.$_gward.f_guildRank();
     else controls.$_gward.f_roleRank();
+    this.drawLater(this.drawList);
   }
   private drawList(): void {
     const { $_rankList, $_rank, $_scoreTotal, $_guildRankList, $_guildRank, $_guildScoreTotal } = model();

@@ -47,7 +47,7 @@ class GwardReportView extends skinned(EUIView_T, GwardReportViewSkin) {
 
   override f_start(): void {
     super.f_start();
-    this.requestData(() => controls.$_gward.f_reportList());
+    controls.$_gward.f_reportList();
   }
   override f_configUI(): void {
     super.f_configUI();

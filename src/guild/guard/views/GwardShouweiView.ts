@@ -37,7 +37,7 @@ export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) 
 
   override f_start(): void {
     super.f_start();
-    this.requestData(() => controls.$_gward.f_openShouwei());
+    controls.$_gward.f_openShouwei();
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -3,6 +3,7 @@ import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { AlertPanel } from '../../../core/ui/AlertPanel';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
@@ -100,7 +101,8 @@ export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
     this.f_addE(model(), GMingEvent.$_MOVE_BACK, this.walk);
     this.f_addE(model(), GMingEvent.$_MOVE_COST, this.askToReturnToBase);
     this.follow(model(), [GMingEvent.$_MY_DATA], this.f_updateCount);
-    this.requestData(() => controls.$_gMing.f_getData());
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => controls.$_gMing.f_getData());
+    controls.$_gMing.f_getData();
     this.f_addE(this.$_clickReward, EventType.TOUCH_TAP, this.claimReward);
     this.every(1000, this.f_renderMask);
     this.f_placePlayer();

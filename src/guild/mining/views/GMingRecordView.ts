@@ -30,7 +30,7 @@ export class GMingRecordView extends skinned(PersistentView, GMingRecordViewSkin
     super.f_configUI();
     this.fights = rowsIn(this.$_scroller, GMingRecordItem, { emptyText: 'miningNoFights' });
     this.button(this.goBack, this.$_closeBtn);
-    this.requestData(() => controls.$_gMing.f_record());
+    controls.$_gMing.f_record();
     this.f_drawData();
   }
   override f_addEvent(): void {

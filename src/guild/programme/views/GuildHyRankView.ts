@@ -27,7 +27,7 @@ export class GuildHyRankView extends skinned(EUIView_T, GuildHyRankViewSkin) {
     this.list = rowsIn(this.$_scroller, GuildHyRankItem, { emptyText: 'rankNobodyListed' });
     this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHOP_GUILD_HUOYUE), this.$_btn);
     this.drawRanks();
-    this.requestData(() => controls.$_guild.f_huoyueRanks());
+    controls.$_guild.f_huoyueRanks();
   }
   override f_addEvent(): void {
     super.f_addEvent();

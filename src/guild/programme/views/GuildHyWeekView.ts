@@ -53,7 +53,7 @@ export class GuildHyWeekView extends skinned(EUIView_T, GuildHyWeekViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     for (const reward of weekRewards) this.$_weeks.addChild(this.own(new GuildHyWeekBlock(reward)));
-    this.requestData(() => controls.$_guild.f_huoyueWeekInfo());
+    controls.$_guild.f_huoyueWeekInfo();
   }
 }
 

@@ -19,7 +19,7 @@ class GPointRecordView extends skinned(RecordsView, GPointRecordViewSkin) {
     const model = models.f_getGPoint();
     model.$_recordRed = false;
     model.f_checkRed();
-    this.requestData(() => controls.$_gPoint.f_noticeRec());
+    controls.$_gPoint.f_noticeRec();
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -22,8 +22,6 @@ export class GuildBattleChallengeView extends skinned(PersistentView, GuildBattl
   declare $_cityIndex: number;
   /** Type of the visible ranking: guilds or players. */
   declare $_type: number;
-  /** Whether a war was running when the view last checked, which it does every second. */
-  private isWar = model().f_isInChallengeHour();
   declare private list: Rows<GuildBattleRankData>;
 
   override f_show(chapter = model().$_curCityIndex, type: number = $_RANK_TYPE_GUILD): void {
@@ -74,14 +72,7 @@ export class GuildBattleChallengeView extends skinned(PersistentView, GuildBattl
       this.$_type = type;
       this.drawLater(this.drawRanks);
     });
-    this.requestDataAgain(() => controls.$_guildBattle.f_sendRankInfo(this.$_cityIndex, this.$_type));
-    this.every(1000, () => {
-      this.drawButton();
-      // Request the ranking again when a war begins or ends.
-      if (this.isWar === model().f_isInChallengeHour()) return;
-      this.isWar = !this.isWar;
-      controls.$_guildBattle.f_sendRankInfo(this.$_cityIndex, this.$_type);
-    });
+    this.every(1000, this.drawButton);
     this.drawRanks();
     this.drawButton();
   }

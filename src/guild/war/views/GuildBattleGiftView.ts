@@ -39,10 +39,8 @@ export class GuildBattleGiftView extends skinned(ScreenView, GuildBattleGiftSkin
     this.button(() => open(ViewId.GUILD_BATTLE_AWARD_SHOW), this.$_awardBtn);
     this.button(() => explain(word('guildwarIV32')), this.$_tipsBtn);
     this.button(this.close, this.$_closeBtn);
-    this.requestData(() => controls.$_guildBattle.f_sendBoxInfo());
-    this.requestData(() =>
-      controls.$_guildBattle.f_sendRankInfo(GuildBattleConst.$_TOTAL_RANK_INDEX, GuildBattleConst.$_RANK_TYPE_SELF),
-    );
+    controls.$_guildBattle.f_sendBoxInfo();
+    controls.$_guildBattle.f_sendRankInfo(GuildBattleConst.$_TOTAL_RANK_INDEX, GuildBattleConst.$_RANK_TYPE_SELF);
   }
 }
 

@@ -12,7 +12,7 @@ export class GuildBattleGuildShowView extends skinned(ScreenView, GuildBattleGui
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_closeBtn);
-    this.requestData(() => controls.$_guildBattle.f_sendAllGuildInfo());
+    controls.$_guildBattle.f_sendAllGuildInfo();
   }
   override f_addEvent(): void {
     super.f_addEvent();

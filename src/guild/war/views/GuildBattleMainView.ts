@@ -31,8 +31,6 @@ const formatMinutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateU
 export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMainSkin) {
   /** True while the next tap on a chapter marks it for all members. Only the master of a guild can do this. */
   $_isFocusState = false;
-  /** Chapters that another guild was about to take when the screen last received the state of the war. */
-  private threatened: readonly number[] = [];
 
   override f_configUI(): void {
     super.f_configUI();
@@ -55,26 +53,15 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
     this.button(show(ViewId.GUILD_BATTLE_GUILD_SHOW), this.$_guildBtn);
     this.button(show(ViewId.GUILD_TAX), this.$_taxBtn);
     this.button(() => explain(word('guildwarIV20')), this.$_tipsBtn);
-    this.threatened = model().$_beOccupyInfo ?? [];
   }
   private buy(): void {
     if (model().f_isInChallengeHour()) Manager_T.$_tip.f_show(GuildBattleBuyView);
     else FloatMsg.f_show(word('guildwarIV25'));
   }
-  /** Requests the holders again if a chapter is no longer threatened, because another guild may have taken it. */
-  private compareThreats(): void {
-    const threatened = model().$_beOccupyInfo ?? [];
-    if (this.threatened.some((chapter) => !threatened.includes(chapter))) this.askHolders();
-    this.threatened = threatened;
-  }
-  private askHolders(): void {
-    controls.$_guildBattle.f_sendAllPoolInfo();
-  }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_CHALLENGE_INFO, $_FOCUS, $_FOCUS_MEMBER, $_SINGLE_BOX, $_BE_OCCUPY } = GuildBattleEvent;
-    this.follow(model(), [$_BE_OCCUPY], this.compareThreats);
-    this.requestData(this.askHolders);
+    const { $_CHALLENGE_INFO, $_FOCUS, $_FOCUS_MEMBER, $_SINGLE_BOX } = GuildBattleEvent;
+    controls.$_guildBattle.f_sendAllPoolInfo();
     this.follow(model(), [$_CHALLENGE_INFO, $_FOCUS, $_SINGLE_BOX], this.drawState);
     this.follow(model(), [$_FOCUS_MEMBER], this.drawMark);
     this.every(SECOND, this.drawState);

@@ -33,7 +33,8 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
     this.button(() => this.select($_RANK_TYPE_GUILD, this.$_haveGuildReq), this.$_guildBack, this.$_tab1Txt);
     this.button(() => this.select($_RANK_TYPE_SELF, this.$_haveRoleReq), this.$_roleBack, this.$_tab2Txt);
     this.button(this.close, this.$_closeBtn);
-    this.requestData(this.requestOpenTab);
+    this.$_haveGuildReq = true;
+    controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -47,12 +48,6 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
       this.drawLater(this.drawRanks);
     });
     this.drawRanks();
-  }
-  /** Requests the ranking on the open tab. The other one is requested again when the player selects its tab. */
-  private requestOpenTab(): void {
-    this.$_haveGuildReq = this.type === $_RANK_TYPE_GUILD;
-    this.$_haveRoleReq = !this.$_haveGuildReq;
-    controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, this.type);
   }
   private select(type: number, isLoaded: boolean): void {
     if (!isLoaded) controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, type);
@@ -74,7 +69,7 @@ export class GuildBattleRankAwardView extends skinned(ScreenView, GuildBattleRan
     super.f_configUI();
     rowsIn(this.$_scroller, GuildBattleRankAwardItem).show(GameManager.cvo.f_getGuildWarRankAward().f_getAllInfo());
     this.button(this.close, this.$_closeBtn);
-    this.requestData(() => controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD));
+    controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD);
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -1,6 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
-import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -39,8 +38,6 @@ export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin)
       this.grids.set(socket, grid);
     }
     this.$_btnBook.visible = this.$_isSelf;
-    // The player may have gained a soul since the server last sent the list.
-    if (this.$_isSelf) this.requestData(() => controls.$_hero.f_reqHeroSoulInfo());
     this.button(() => open(ViewId.HERO_SOUL_BOOK), this.$_btnBook);
     this.button(this.f_showPreview, this.$_btnPreview);
   }

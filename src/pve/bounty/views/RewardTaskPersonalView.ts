@@ -62,7 +62,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     this.drawCoins();
     this.drawRefresh();
     this.drawSideRed();
-    this.requestData(() => controls.$_rewardTask.f_sendSort(this.$_board));
+    controls.$_rewardTask.f_sendSort(this.$_board);
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -2,6 +2,7 @@ import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -62,7 +63,7 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     super.f_addEvent();
     this.follow(model(), [MolongkuEvent.$_UPD_HOLE_DETAIL], this.drawHole);
     this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_LIST, this.refreshIfChanged);
-    this.requestDataAgain(this.refresh);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.refresh);
     this.every(1000, this.tick);
   }
   private refreshIfChanged(): void {

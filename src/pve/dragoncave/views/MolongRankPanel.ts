@@ -47,7 +47,7 @@ class MolongRankView extends skinned(EUIView_T, MolongRankViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [MolongkuEvent.$_RANK_LIST], this.drawRanks);
-    this.requestData(() => controls.$_molong.f_ownRank());
+    controls.$_molong.f_ownRank();
   }
   private drawRanks(): void {
     const { $_selfRank, $_selfMin } = model();

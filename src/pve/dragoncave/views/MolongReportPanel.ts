@@ -56,13 +56,6 @@ class MolongReportView extends skinned(EUIView_T, MolongReportViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [MolongkuEvent.$_REPORT_LIST], this.drawReports);
-    this.follow(model(), [MolongkuEvent.$_UPD_REPORT_RED], this.refreshReports);
-  }
-  /** Requests the list again when there is a new report. */
-  private refreshReports(): void {
-    if (!model().f_isSelfCombat) return;
-    model().f_isSelfCombat = false;
-    this.f_setData(this.hole);
   }
   private drawReports(): void {
     this.reports.show(model().$_reportHoleId === this.hole ? model().$_reportList : []);

@@ -2,10 +2,11 @@ import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { LinkType } from '../../../core/links/LinkType';
 import { open } from '../../../core/links/open';
-import { ScheduledRefresh } from '../../../core/net/ScheduledRefresh';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -34,10 +35,12 @@ const table = () => GameManager.cvo.f_getMolong();
 export class MolongView extends skinned(PersistentView, MolongViewSkin) {
   private holes: MolongItem[] = [];
   private boxes: MolongBox[] = [];
-  private readonly seasonRefresh = new ScheduledRefresh(() => controls.$_molong.f_enter(true));
 
   override f_start(): void {
     super.f_start();
+    this.enter();
+  }
+  private enter(): void {
     controls.$_molong.f_enter(true);
   }
   /** If `withRewards` is true or 1, also shows the rewards of a hole that the player no longer holds. */
@@ -98,10 +101,8 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
       if (type === HoleDetail.SHOW) open(ViewId.MOLONG_DETAIL);
     });
     this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_GAIN, () => this.f_setData(true));
-    this.f_addE(model(), MolongkuEvent.$_OWN_STATUS_LIST, () => {
-      if (model().hasNewNotices()) controls.$_molong.f_enter(true);
-    });
-    this.requestDataAgain(() => controls.$_molong.f_enter(true));
+    this.f_addE(model(), MolongkuEvent.$_OWN_STATUS_LIST, this.enter);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.enter);
     const money = controls.$_money.f_getMoneyType(this.money);
     controls.$_money.f_addEvent(money, this.drawMoney, this);
     this.every(1000, this.f_secondRender);
@@ -116,8 +117,8 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
     for (const hole of this.holes) hole.f_tick();
     // At midnight, the model calculates the end of the next season without raising an event, so draw it again.
     this.drawEnd();
-    // If the season ends at another time, request the end of the next one until the server has sent it.
-    this.seasonRefresh.checkDue(model().$_endTs);
+    // After the end of the season, request the end of the next one until the server has sent it.
+    if (model().$_endTs <= serverSeconds()) this.enter();
   }
 
   private drawAll(): void {

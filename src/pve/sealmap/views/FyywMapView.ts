@@ -52,7 +52,7 @@ export class FyywMapView extends skinned(PersistentView, fyyw1Skin) {
       [item.x, item.y] = $_local;
       this.items.set(id, this.own(this.$_cityLayer.addChildAt(item, 0)));
     }
-    model().f_ask();
+    model().requestMap();
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -60,7 +60,7 @@ export class NShilianFriendView extends skinned(PersistentView, NShilianFriendVi
     this.button(this.close, this.$_closeImg);
     this.$_paiDiamond.item = table().f_paiGain;
     this.$_zhiDiamond.item = table().f_zhiGain;
-    this.requestData(() => controls.$_nShilian.f_getHelpHeroList());
+    controls.$_nShilian.f_getHelpHeroList();
     this.drawLater(this.f_checkTab);
   }
   override f_addEvent(): void {

@@ -40,8 +40,6 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
   $_tabIdx: number = $_TAB_PUTONG;
   declare private fightButton: EUIButton;
   declare private claimButton: EUIButton;
-  /** Trial type of the last ranking request. */
-  private requestedType = -1;
 
   override f_start(): void {
     super.f_start();
@@ -90,13 +88,7 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_NOW_DATA_CHANGE, $_CAMP_CHANGE, $_DAY_CHANGE, $_RANK_CHANGE, $_RANK_N_CHANGE } = NShilianEvent;
-    this.follow(trial(), [$_NOW_DATA_CHANGE, $_CAMP_CHANGE], this.drawAll);
-    const requestAgain = () => {
-      this.requestedType = -1;
-      this.drawAll();
-    };
-    this.follow(trial(), [$_DAY_CHANGE], requestAgain);
-    this.requestDataAgain(requestAgain);
+    this.follow(trial(), [$_NOW_DATA_CHANGE, $_CAMP_CHANGE, $_DAY_CHANGE], this.drawAll);
     this.follow(trial(), [$_RANK_CHANGE, $_RANK_N_CHANGE], this.f_showRank);
     this.follow(trial(), [NShilianEvent.$_FIRST_REWARD], this.f_showLevel);
     this.follow(trial(), [NShilianEvent.$_CHECK_RED], this.f_checkRedVisible);
@@ -129,7 +121,8 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
     const hasCamps = !!camp && trial().f_getHighLevel($_TYPE_PUTONG) >= table().f_campOpenLvCond;
     if (!hasCamps) this.$_tabIdx = $_TAB_PUTONG;
     trial().$_mainTabIdx = this.$_tabIdx;
-    this.requestRanking(trial().f_nowSelectType);
+    controls.$_nShilian.f_sendOpenType(trial().f_nowSelectType);
+    controls.$_nShilian.f_getRankData(trial().f_nowSelectType);
 
     const isCamp = this.$_tabIdx === $_TAB_TESHU;
     const tabs = [this.$_tabImg1, this.$_tabImg2, this.$_leftTabTxt, this.$_rightTabTxt, this.$_yugaoIcon];
@@ -149,13 +142,6 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
     this.f_showLevel();
     this.f_showRank();
     this.f_checkRedVisible();
-  }
-  /** Requests the ranking of a trial, unless it was the last requested one. */
-  private requestRanking(type: number): void {
-    if (type === this.requestedType) return;
-    this.requestedType = type;
-    controls.$_nShilian.f_sendOpenType(type);
-    controls.$_nShilian.f_getRankData(type);
   }
   f_setYugao(): void {
     this.$_rightTabTxt.text = NShilianConst.f_getNowTabName();

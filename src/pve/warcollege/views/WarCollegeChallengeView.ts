@@ -26,8 +26,6 @@ const HP_WIDTH = 198;
 const EVENT_LABELS: Readonly<Record<number, string>> = { 5: 'label_zzxy_baonu_png', 6: 'label_zzxy_chengjie_png' };
 /** Size of a teacher in the list, scale of the selected one, and number of visible ones. */
 const ITEM = { width: 164, height: 140, selectedScale: 1.3, visible: 4 };
-/** Milliseconds between requests for the teachers, whose HP also fall when other players fight them. */
-const REFRESH_INTERVAL = 10_000;
 
 const model = () => models.f_getWarCollege();
 const constants = () => GameManager.cvo.f_getWarCollegeConst();
@@ -58,8 +56,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.$_leftIcon.source = this.$_rightIcon.source = 'zzxy_ticket_png';
     this.drawAll();
     this.f_setScrollerData();
-    // Some servers do not push the teacher that the player has just summoned.
-    this.requestData(() => controls.$_warCollege.f_sendGetFocusList());
+    controls.$_warCollege.f_sendGetFocusList();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -70,7 +67,6 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.follow(model(), [$_UPDATE_INFO, $_UPDATE_TASK], this.drawAll);
     this.follow(model(), [$_UPDATE_LIST], this.f_setScrollerData);
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], () => this.f_updateBossInfo());
-    this.every(REFRESH_INTERVAL, () => controls.$_warCollege.f_sendGetFocusList());
     this.every(1000, this.onSecond);
   }
 

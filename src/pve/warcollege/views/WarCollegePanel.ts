@@ -51,7 +51,7 @@ export class WarCollegePanel extends skinned(PersistentView, WarCollegePanelSkin
     this.$_index = 0;
     this.f_changeTab(tab);
     this.f_showRed();
-    model().f_ask();
+    model().requestState();
   }
   override f_addEvent(): void {
     super.f_addEvent();

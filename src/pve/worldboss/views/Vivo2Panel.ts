@@ -96,8 +96,8 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
     this.follow(model(), [$_UPD_PASS, $_UPD_ROLE_INFOS, $_TASK_GAIN], this.drawRewards);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP, RoleEvent.$_UPDATE_LEVEL], this.drawLock);
     this.f_addE(this.$_bossScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_drawSelected);
-    this.requestDataAgain(() => {
-      // After a reconnect, the server does not know which boss is selected, so report it again.
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => {
+      // The server does not know any more which boss is selected, so report it again.
       this.$_enterId = 0;
       this.enter();
     });

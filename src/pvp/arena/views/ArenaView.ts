@@ -7,6 +7,7 @@ import { goTo } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { explain } from '../../../core/ui/ask';
 import { hideMoneyBar, showTopBar } from '../../../core/ui/moneyBar';
 import { ViewId } from '../../../core/ViewId';
@@ -84,7 +85,8 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     const reds = [ArenaEvent.$_ROLE_INFO1, ArenaEvent.$_ROLE_INFO2, ArenaEvent.$_TASK_GAIN, ArenaEvent.$_SEE_GAIN];
     this.follow(model(), [...reds, ArenaEvent.$_ZHANBAO1], this.drawReds);
     this.follow(model(), [ArenaEvent.$_CLOSE_RANK_UP], this.f_checkShowGuide);
-    this.requestData(this.enter);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.enter);
+    this.enter();
   }
   override f_show(): void {
     super.f_show();

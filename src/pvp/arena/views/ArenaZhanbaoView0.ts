@@ -61,12 +61,8 @@ export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin
     this.button(() => goTo(ViewId.ARENA_ZHANBAO1), this.$_link);
     this.button(this.goBack, this.$_close);
     this.drawList();
-    const readReports = () => {
-      controls.$_arena.f_combatRecHis(ReportList.OWN);
-      models.f_getArena().f_readReports();
-    };
-    // Whenever the player falls in the ladder, there is a new report, so reload the list.
-    this.requestData(readReports, () => models.f_getArena().$_rank);
+    controls.$_arena.f_combatRecHis(ReportList.OWN);
+    models.f_getArena().f_readReports();
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -60,7 +60,7 @@ export class ArenaZhanbaoView1 extends skinned(ScreenView, ArenaZhanbaoView1Skin
     this.button(this.openBox, this.$_box);
     this.button(this.goBack, this.$_close);
     this.drawList();
-    this.requestData(() => controls.$_arena.f_combatRecHis(ReportList.OTHERS));
+    controls.$_arena.f_combatRecHis(ReportList.OTHERS);
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { hideMoneyBar, showTopBar } from '../../../core/ui/moneyBar';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -96,7 +97,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     this.follow(model(), [$_WEEK_START], this.f_sendWeekEnter);
     this.follow(model(), [$_WEEK_STATUS, $_WEEK_WHEEL_INFO, $_WEEK_BATTLE_INFO], this.f_checkShowWarStop);
     this.follow(model(), [$_WEEK_WHEEL_INFO], this.f_secondRender);
-    this.requestDataAgain(this.f_sendWeekEnter);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.f_sendWeekEnter);
     this.every(CHECK_INTERVAL, this.onTick);
   }
 

@@ -8,7 +8,6 @@ import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
@@ -30,7 +29,6 @@ import {
 import type { Kf1v1WeekRankGainCVO } from '../tables';
 
 const model = () => models.f_getCrossPvp();
-const roundState = () => model().roundState;
 
 /** Base class of the windows that open above the championship screen, each with a list. */
 abstract class WeekListPanel extends Panel4 {
@@ -87,7 +85,7 @@ class Kf1v1WeekJcView extends skinned(EUIView_T, Kf1v1WeekJcViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, Kf1v1WeekJcItem, { emptyText: 'championshipNoBets' });
-    this.requestData(() => controls.$_crossPvp.f_guessList(), roundState);
+    controls.$_crossPvp.f_guessList();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -142,10 +140,7 @@ export class Kf1v1WeekRecordPanel extends WeekListPanel {
     this.$_warType = stage;
     this.$_reportType = type;
     model().$_weekReportList = [];
-    this.requestFights();
-  }
-  requestFights(): void {
-    controls.$_crossPvp.f_reportList(this.$_warType, this.$_reportType);
+    controls.$_crossPvp.f_reportList(stage, type);
   }
   override f_getBackData(): unknown[] {
     return [this.$_warType, this.$_reportType];
@@ -162,8 +157,6 @@ class Kf1v1WeekRecordView extends skinned(EUIView_T, Kf1v1WeekRecordViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [CrossPvpEvent.$_WEEK_REPORT_LIST], () => this.list.show(model().$_weekReportList));
-    const panel = () => Manager_T.$_view.f_getView<Kf1v1WeekRecordPanel>(ViewId.KF1V1_WEEK_RECORD);
-    this.requestDataAgain(() => panel()?.requestFights(), roundState);
   }
 }
 export class Kf1v1WeekRecordItem extends skinned(ScrollerItem2<Kf1v1ReportInfo>, Kf1v1WeekRecordItemSkin) {
@@ -200,11 +193,7 @@ class Kf1v1WeekRank64View extends skinned(EUIView_T, Kf1v1WeekRank64ViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, Kf1v1WeekRank64Item, { emptyText: 'kf1v1WeekIV19' });
-    // The list is empty until the ladder's season ends, so request it again then.
-    this.requestData(
-      () => controls.$_crossPvp.f_week6Rank64(),
-      () => `${roundState()},${model().f_isWeekToRank()}`,
-    );
+    controls.$_crossPvp.f_week6Rank64();
     this.drawOwnRank();
   }
   override f_addEvent(): void {

@@ -48,10 +48,7 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
     const showRewards = () => open(ViewId.CROSS_PVP_AWARD, SEASON_TAB);
     this.button(showRewards, this.$_awardIcon);
     this.button(showRewards, this.$_awardTxt);
-    this.requestData(
-      () => controls.$_crossPvp.f_sendRank3List(),
-      () => this.isLastHour,
-    );
+    controls.$_crossPvp.f_sendRank3List();
     this.f_showSelfInfo();
     this.f_showGodItem();
   }

@@ -26,7 +26,7 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
       if (first) openPlayerCard(first.player, LOOK_CONTEXT);
     }, this.$_holder);
     this.button(this.close, this.$_close);
-    this.requestData(() => controls.$_crossPvp.f_sendRank());
+    controls.$_crossPvp.f_sendRank();
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -20,11 +20,7 @@ export class CrossPvpRecordView extends skinned(ScreenView, CrossPvpRecordSkin) 
     super.f_configUI();
     this.reports = rowsIn(this.$_scroller, CrossPvpRecordItem, { emptyText: 'ladderNoFights' });
     this.button(this.goBack, this.$_close);
-    // Reload the list when the player's score changes, because then he has attacked or was attacked.
-    this.requestData(
-      () => controls.$_crossPvp.f_sendReport(),
-      () => model().$_selfRankInfo.$_score,
-    );
+    controls.$_crossPvp.f_sendReport();
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -6,6 +6,7 @@ import { goTo, open } from '../../../core/links/open';
 import { serverMilliseconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -65,7 +66,7 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
     this.button(() => this.opponents[0]?.f_challenge(), this.$_guideRect);
     this.every(UPDATE_INTERVAL, this.f_countRefresh);
 
-    this.requestData(() => controls.$_crossPvp.f_sendTarList(0));
+    controls.$_crossPvp.f_sendTarList(0);
     Manager_T.$_view.f_hide(ViewId.CROSS_PVP_MAIN_TIPS);
     model().$_haveInit = false;
     this.drawPlayer();
@@ -86,7 +87,8 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
     this.follow(model(), [$_WEEKLY_AWARD, $_GOD_INFO, $_GOD_ZAN, $_INIT_INFO], this.drawRed);
     this.follow(model(), [$_WEEK_INFO], this.drawPlayer);
     this.followHoldings(this.drawTickets);
-    this.requestData(() => controls.$_crossPvp.f_sendEnterView(1));
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => controls.$_crossPvp.f_sendEnterView(1));
+    controls.$_crossPvp.f_sendEnterView(1);
   }
   override f_show(): void {
     super.f_show();

@@ -39,8 +39,6 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
    * harder for other players to take the sanctuary.
    */
   $_choice = 0;
-  /** Holder at the time of the last request. If the list of sanctuaries has another holder, request the data again. */
-  private holderAtRequest: string | undefined;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -62,15 +60,10 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.requestDataAgain(() => this.$_row && this.requestBoss(this.$_row));
     this.f_addE(model(), ShengDianEvent.$_SHENGDIAN_BATTLE_P, (panel: BossPanelInfo) => {
       if (panel.id !== this.$_row?.id) return;
       this.$_panel = panel;
       this.drawLater(this.drawPanel);
-    });
-    // If another player has taken the sanctuary in the meantime, request the state of the boss again.
-    this.f_addE(model(), ShengDianEvent.$_SHENGDIAN_PANEL, () => {
-      if (this.$_row && this.listedHolder !== this.holderAtRequest) this.requestBoss(this.$_row);
     });
     this.f_addE(model(), ShengDianEvent.$_SHENGDIAN_ENTER_SCENE, this.enter);
     this.f_addE(this.$_rank, EventType.LINK, ({ data }: EngineEvent) => {
@@ -89,16 +82,8 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
   f_setData(row: ShengDianCvo): void {
     this.$_row = row;
     this.$_panel = null;
-    this.requestBoss(row);
-    this.drawLater(this.drawRow);
-  }
-  /** Holder in the list of sanctuaries. */
-  private get listedHolder(): string | undefined {
-    return this.$_row ? model().$_playerList.get(this.$_row.id) : undefined;
-  }
-  private requestBoss(row: ShengDianCvo): void {
-    this.holderAtRequest = this.listedHolder;
     controls.$_shengDian.f_sendOpenBattle(row.id);
+    this.drawLater(this.drawRow);
   }
 
   private drawRow(): void {

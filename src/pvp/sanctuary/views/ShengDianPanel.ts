@@ -31,7 +31,7 @@ export class ShengDianPanel extends skinned(FullHeightView, ShengDianPanelSkin) 
     this.list = rowsIn(this.$_scroller, ShengDianItem);
     this.button(() => explain(word('sanctuaryRules')), this.$_help);
     this.button(this.goBack, this.$_closeBtn);
-    this.requestData(() => controls.$_shengDian.f_sendOpenPanel());
+    controls.$_shengDian.f_sendOpenPanel();
     this.drawList();
   }
   override f_addEvent(): void {

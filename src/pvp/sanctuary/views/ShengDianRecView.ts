@@ -26,7 +26,6 @@ export class ShengDianRecView extends skinned(ScreenView, ShengDianRecSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [ShengDianEvent.$_SHENGDIAN_FIGHT_REC], () => this.list.show(model().$_recList));
-    this.requestDataAgain(() => this.$_row && controls.$_shengDian.f_sendGetRec(this.$_row.id));
   }
   override f_show(row?: ShengDianCvo): void {
     super.f_show();

@@ -34,7 +34,6 @@ export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
     const { $_POST_APPLY_LIST, $_POST_SELF_APPLY_LIST, $_POST_INVITE_LIST } = TopTeamEvent;
     this.follow(model(), [$_POST_APPLY_LIST, $_POST_SELF_APPLY_LIST, $_POST_INVITE_LIST], this.drawList);
     this.f_addE(model(), TopTeamEvent.$_POST_TEAM_INFO, this.closeWhenFull);
-    this.requestDataAgain(() => controls.$_topTeam.f_sendInviteList());
   }
   override f_show(type: number = TopTeamConst.$_TYPE_APPLY): void {
     this.$_type = type;

@@ -28,7 +28,7 @@ export class CheckPointInfoView extends skinned(ScreenView, CheckPointInfoViewSk
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_btn);
-    this.requestData(() => controls.$_battle.f_battleCheckPointReq(this.$_cvo.id));
+    controls.$_battle.f_battleCheckPointReq(this.$_cvo.id);
     this.drawLater(this.f_drawData);
   }
   override f_addEvent(): void {

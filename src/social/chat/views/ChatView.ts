@@ -72,7 +72,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.button(this.goBack, this.$_closeBtn);
     this.makeTabs();
     // Request the list of guilds, because the chat only shows the recruiting messages of guilds in this list.
-    this.requestData(() => controls.$_guild.f_guildList());
+    controls.$_guild.f_guildList();
     this.f_setBtnData(this.model.$_curSelCnl);
   }
   override f_addEvent(): void {

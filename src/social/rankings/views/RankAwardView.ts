@@ -37,7 +37,7 @@ export class RankAwardView extends skinned(ScreenView, RankAwardViewSkin) {
     this.button(this.claimAll, this.$_claimAll);
     this.button(this.close, this.$_closeBtn);
     this.$_type = model().$_awardType;
-    this.requestData(() => controls.$_rank.f_rankStageAwardInfo(this.$_type));
+    controls.$_rank.f_rankStageAwardInfo(this.$_type);
     this.drawStages();
   }
   override f_addEvent(): void {

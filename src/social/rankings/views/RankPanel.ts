@@ -35,17 +35,7 @@ export class RankPanel extends skinned(FullHeightView, RankPanelSkin) {
     super.f_addEvent();
     this.f_addE(model(), RankEvent.$_OPEN_RANK, (type: number) => this.f_setSubView(type));
     this.f_addE(model(), RankEvent.$_RANK_LIST, (type: number) => this.f_createSubView(type));
-    this.requestData(() => {
-      if (!this.$_currentView) controls.$_rank.f_rankInfo();
-      else if (!this.$_tabIndex) this.askStages();
-    });
-  }
-  /**
-   * Requests the stages of all rankings. A stage is a value that brings a reward. The response also names the first
-   * player who reached it.
-   */
-  private askStages(): void {
-    for (const { $_type } of model().$_rankTypeInfo) controls.$_rank.f_rankStageAwardInfo($_type);
+    controls.$_rank.f_rankInfo();
   }
   override f_show(type?: number, isVisit = this.isVisit): void {
     super.f_show();
@@ -68,9 +58,6 @@ export class RankPanel extends skinned(FullHeightView, RankPanelSkin) {
   f_createSubView(type: number): void {
     this.$_tabIndex = type;
     model().$_openRankType = type;
-    // Request the stages only when the list opens. The server may send the list again after each of these requests, so
-    // requesting them each time would create an endless loop.
-    if (!type && !(this.$_currentView instanceof RankTypeView)) this.askStages();
     const view = type ? new RankDetailView() : new RankTypeView();
     if (view instanceof RankDetailView) {
       view.type = type;

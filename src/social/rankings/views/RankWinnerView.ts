@@ -28,7 +28,7 @@ export class RankWinnerView extends skinned(ScreenView, RankWinnerViewSkin) {
     const { $_awardType, $_cond } = model();
     this.$_type = $_awardType;
     this.$_cond = $_cond;
-    this.requestData(() => controls.$_rank.f_rankTop5($_awardType, $_cond));
+    controls.$_rank.f_rankTop5($_awardType, $_cond);
   }
   override f_addEvent(): void {
     super.f_addEvent();

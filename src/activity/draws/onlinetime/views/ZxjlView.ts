@@ -51,7 +51,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     this.f_updateEgg();
     // `this.open` is an animation of the skin.
     this.open.play();
-    this.requestData(() => controls.$_zxjl.f_sendTimeInfo());
+    controls.$_zxjl.f_sendTimeInfo();
   }
   override f_addEvent(): void {
     super.f_addEvent();

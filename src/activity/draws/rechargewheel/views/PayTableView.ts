@@ -79,7 +79,7 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
       bar.f_addBtn(MoneyConst.$_MONEY_COIN);
       bar.f_addBtn(MoneyConst.$_MONEY_HEART_STONE, false);
     });
-    this.requestData(() => controls.$_payTable.f_getPayTableMsg(row.$_id));
+    controls.$_payTable.f_getPayTableMsg(row.$_id);
     this.$_time.end = model().f_end;
     this.f_updateIcon();
     this.f_drawInfo();

@@ -82,7 +82,6 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.requestDataAgain(() => this.row && controls.$_luckyTable.f_getLuckyTableMsg(this.row.id));
     this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.animation.speedUp());
     this.f_addE(model(), LuckyTableEvent.$_ONE_TURN, this.f_setZhuanAnim);
     this.f_addE(model(), LuckyTableEvent.$_TEN_TURNS, this.f_setZhuanAnim10);

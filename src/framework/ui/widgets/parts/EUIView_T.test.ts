@@ -6,7 +6,6 @@ import { events } from '../../../events';
 import { InvalidationType_T } from '../../../InvalidationType_T';
 import { LogType_T } from '../../../LogType_T';
 import { Manager_T } from '../../../Manager_T';
-import { serverEvents } from '../../../serverEvents';
 import { View_T } from '../../layered/View_T';
 import { frames, setUpScreen } from '../fixture';
 import { EUIView_T } from './EUIView_T';
@@ -16,7 +15,7 @@ const { $_DATA, $_SIZE, $_INIT } = InvalidationType_T;
 /** Invalidation flag that only the test view uses. */
 const RED = 1;
 /** Number of frames that together take more than one second. */
-const SECOND = 70;
+const _SECOND = 70;
 
 const BagSkin = skin(
   {},
@@ -132,32 +131,6 @@ describe('drawing', () => {
     frames(1);
     expect(takeCalls()).toBe('draw $_DATA RED');
   });
-});
-
-test('an open view requests its data again when they may have changed', () => {
-  let round = 1;
-  const requests: string[] = [];
-  class Ranks extends skinned(EUIView_T, BagSkin) {
-    override f_configUI(): void {
-      this.requestData(
-        () => requests.push(`round ${round}`),
-        () => round,
-      );
-    }
-  }
-  const ranks = stage.addChild(new Ranks());
-  const requestsAfter = (change: () => void) => {
-    change();
-    frames(SECOND);
-    return requests.splice(0);
-  };
-  expect(requestsAfter(() => {})).toEqual(['round 1']);
-  expect(requestsAfter(() => serverEvents.dayBegan())).toEqual(['round 1']);
-  expect(requestsAfter(() => serverEvents.connectionRestored())).toEqual(['round 1']);
-  expect(requestsAfter(() => round++)).toEqual(['round 2']);
-  expect(requestsAfter(() => {})).toEqual([]);
-  ranks.f_dispose();
-  expect(requestsAfter(() => round++ && serverEvents.dayBegan())).toEqual([]);
 });
 
 test('only the latest callback for the screen size is called', () => {

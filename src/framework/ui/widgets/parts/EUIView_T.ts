@@ -5,7 +5,6 @@ import { HoldingsEvent, holdings } from '../../../holdings';
 import { InvalidationType_T, isInvalid } from '../../../InvalidationType_T';
 import { LogType_T } from '../../../LogType_T';
 import { Manager_T } from '../../../Manager_T';
-import { ServerEvent, serverEvents } from '../../../serverEvents';
 import { DisposeType_T } from '../../../util/DisposeType_T';
 import { HtmlUtil_T } from '../../../util/HtmlUtil_T';
 import { ObjectUtil_T } from '../../../util/ObjectUtil_T';
@@ -29,8 +28,6 @@ export type Subscription = [
 /** In debug builds, texts of skins begin with this mark. It shows developers which texts the code has not replaced. */
 const SKIN_TEXT_MARK = '$@';
 const MARK_COLOR = 0xff2524;
-/** Interval in milliseconds at which the state of `requestData` is checked. */
-const STATE_CHECK_INTERVAL = 1000;
 
 /**
  * Base class of every screen, dialog and row with a skin.
@@ -202,31 +199,6 @@ export class EUIView_T extends Component {
    */
   protected followHoldings(draw: () => void): void {
     this.follow(holdings, [HoldingsEvent.$_CHANGE], draw);
-  }
-  /**
-   * Calls `ask` now, at midnight and after a reconnection. `ask` requests the data of the view from the server.
-   *
-   * If the data change with a round, a season or an event, pass `state`: when it returns another value, `ask` is called
-   * again. The response must not change that value. Otherwise, the view would send a request every second.
-   *
-   *   this.requestData(() => controls.$_rank.f_rankInfo());
-   *   this.requestData(() => controls.$_crossPvp.f_sendRank(), () => model().$_baseInfo.$_endTime);
-   */
-  protected requestData(ask: () => void, state?: () => unknown): void {
-    ask.call(this);
-    this.requestDataAgain(ask, state);
-  }
-  /** Like `requestData`, but without the first request, for views that send it at another time. */
-  protected requestDataAgain(ask: () => void, state?: () => unknown): void {
-    this.follow(serverEvents, [ServerEvent.$_BACK, ServerEvent.$_NEW_DAY], ask);
-    if (!state) return;
-    let lastState = state.call(this);
-    this.every(STATE_CHECK_INTERVAL, () => {
-      const current = state.call(this);
-      if (current === lastState) return;
-      lastState = current;
-      this.drawLater(ask);
-    });
   }
   /**
    * Calls a function at this interval in milliseconds while the view is open. The first call follows after one

@@ -26,7 +26,7 @@ export class MaoXianSweetView1 extends skinned(ScreenView, mxwf011Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.requestData(() => controls.$_maoXian.f_sendOpenMXSweetView());
+    controls.$_maoXian.f_sendOpenMXSweetView();
     this.list = rowsIn(this.$_scroller, MaoXianSweerItem1);
     this.drawHeroes();
     this.button(this.sort, this.$_btn, this.$_btnLb, this.$_arrow);

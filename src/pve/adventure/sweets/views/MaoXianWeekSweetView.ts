@@ -23,7 +23,7 @@ export class MaoXianWeekSweetView extends skinned(ScreenView, mxwfWeekSweetSkin)
 
   override f_configUI(): void {
     super.f_configUI();
-    this.requestData(() => controls.$_maoXian.f_sendOpenMXSweetView());
+    controls.$_maoXian.f_sendOpenMXSweetView();
     this.list = rowsIn(this.$_scroller, MaoXianWeekSweetItem, { columns: COLUMNS });
     this.drawHeroes();
     this.button(this.close, this.$_close);
