@@ -1,44 +1,46 @@
 import { expect, it } from 'vitest';
 import { growTo } from '../../world/core/testers';
+import { setValues } from '../../world/core/values';
 import type { AnyMessage } from '../../world/server/GameServer';
+import { protocolName } from '../core/net/Protocol';
 import { serverSeconds } from '../core/net/serverTime';
 import { ViewId } from '../core/ViewId';
 import { Manager_T } from '../framework/Manager_T';
 import { PaimaiOpenCMD } from '../guild/auction/messages';
 import { GuildNoticeListCMD } from '../guild/core/messages';
-import { GuildMvpRanksCMD } from '../guild/core/programmeMessages';
-import { GwardRoleRankCMD } from '../guild/guard/messages';
 import { GMingGetDataCMD } from '../guild/mining/messages';
 import { SystemMidnightCMD } from '../login/messages';
 import { MolongOwnRankCMD } from '../pve/dragoncave/messages';
-import { ArenaCombatListCMD, ArenaCombatRecHisCMD } from '../pvp/arena/messages';
-import { Kf1v1Week6Rank64ListCMD, Kf1v1WeekGuessListCMD, Kf1v1WeekReportListCMD } from '../pvp/championship/messages';
-import { CrossPvpRank3ListCMD, CrossPvpRankListCMD } from '../pvp/crossladder/messages';
-import { play } from './play';
+import { ArenaCombatListCMD } from '../pvp/arena/messages';
+import { Kf1v1WeekEnterCMD, Kf1v1WeekGuessListCMD } from '../pvp/championship/messages';
+import { CrossPvpEnterViewCMD, CrossPvpRankListCMD } from '../pvp/crossladder/messages';
+import { type Game, play } from './play';
 
-/** Data that the server sends only on request: the view that shows it, the request, and the arguments of the view. */
-const requests: Record<string, [view: number, request: AnyMessage, ...args: unknown[]]> = {
-  'the arena ladder': [ViewId.ARENA, ArenaCombatListCMD],
-  'the ranking of the dragon cave': [ViewId.MOLONG_RANK, MolongOwnRankCMD],
-  'the mines': [ViewId.G_MING_MAP, GMingGetDataCMD],
-  'the auction': [ViewId.PAIMAI, PaimaiOpenCMD],
-  'the latest arena fights': [ViewId.ARENA_ZHANBAO0, ArenaCombatRecHisCMD],
-  'the cross-server ranking': [ViewId.CROSS_PVP_RANK, CrossPvpRankListCMD],
-  'the best players of the last cross-server season': [ViewId.CROSS_PVP_GOD, CrossPvpRank3ListCMD],
-  'the bets on the championship': [ViewId.KF1V1_WEEK_JC, Kf1v1WeekGuessListCMD],
-  'the scores of the championship': [ViewId.KF1V1_WEEK_RANK64, Kf1v1Week6Rank64ListCMD],
-  'the fights of the championship': [ViewId.KF1V1_WEEK_RECORD, Kf1v1WeekReportListCMD, 1, 0],
-  'the best members of the guild': [ViewId.GUILD_ZD, GuildMvpRanksCMD],
-  'the news of the guild': [ViewId.GUILD_ZD, GuildNoticeListCMD, 2],
-  'the ranking of the guild guard': [ViewId.GWARD_RANK, GwardRoleRankCMD, 2],
-};
-
-it('a view requests its data when it opens, at midnight and after a reconnection', async () => {
+/** Starts the game as an average player on day 27. */
+async function start(): Promise<Game> {
   const game = await play({ openDay: 27, date: new Date(2024, 4, 7, 11, 5), login: false });
   growTo(game.world, game.role, 27);
   game.enter();
   game.run(3000);
-  const counts = Object.entries(requests).map(([name, [view, request, ...args]]) => {
+  return game;
+}
+
+/** A request, the view that sends it when it opens, and the number of repetitions after a reconnection. */
+const requests: Record<string, [view: number, request: AnyMessage, repetitions: number, ...args: unknown[]]> = {
+  'the ranking of the dragon cave': [ViewId.MOLONG_RANK, MolongOwnRankCMD, 0],
+  'the cross-server ranking': [ViewId.CROSS_PVP_RANK, CrossPvpRankListCMD, 0],
+  'the bets on the championship': [ViewId.KF1V1_WEEK_JC, Kf1v1WeekGuessListCMD, 0],
+  'the news of the guild': [ViewId.GUILD_ZD, GuildNoticeListCMD, 0, 2],
+  'the arena ladder': [ViewId.ARENA, ArenaCombatListCMD, 1],
+  'the mines': [ViewId.G_MING_MAP, GMingGetDataCMD, 1],
+  'the auction': [ViewId.PAIMAI, PaimaiOpenCMD, 1],
+  'the cross-server ladder': [ViewId.CROSS_PVP, CrossPvpEnterViewCMD, 1],
+  'the championship': [ViewId.KF1V1_WEEK, Kf1v1WeekEnterCMD, 1],
+};
+
+it('a view requests its data when it opens; some repeat it after a reconnection, none at midnight', async () => {
+  const game = await start();
+  const counts = Object.entries(requests).map(([name, [view, request, , ...args]]) => {
     let before = game.server.received(request).length;
     /** Number of requests since the last call. */
     const count = () => {
@@ -62,5 +64,34 @@ it('a view requests its data when it opens, at midnight and after a reconnection
     game.run(1000);
     return [name, onOpening, atMidnight, afterReconnection];
   });
-  expect(counts).toEqual(Object.keys(requests).map((name) => [name, 1, 1, 1]));
+  expect(counts).toEqual(Object.entries(requests).map(([name, [, , repetitions]]) => [name, 1, 0, repetitions]));
+});
+
+it('the client requests almost nothing by itself while no screen is open', async () => {
+  const game = await start();
+  const sent = new Set<string>();
+  for (const session of game.world.sessions) {
+    const receive = session.receive.bind(session);
+    session.receive = (frame) => {
+      sent.add(protocolName(new DataView(frame.buffer, frame.byteOffset).getInt16(2)));
+      receive(frame);
+    };
+  }
+  const requestsDuring = (change: () => void) => {
+    sent.clear();
+    change();
+    game.run(20_000);
+    return [...sent].filter((name) => name !== '$_SYSTEM_HEART').sort();
+  };
+  expect(requestsDuring(() => {})).toEqual([]);
+  const { f_level } = game.role.values;
+  expect(requestsDuring(() => setValues(game.world, game.role, { f_level: f_level + 5 }))).toEqual([
+    '$_CMD_RANK_STAGE_AWARD_INFO',
+  ]);
+  // Some servers do not send the purchases of the new day.
+  expect(requestsDuring(() => game.server.push(SystemMidnightCMD, { $_time: serverSeconds() }))).toEqual([
+    '$_CMD_SHOP_QUEYT',
+    '$_CMD_XSTH_BUY',
+    '$_CMD_XSTH_ZSBUY_INFO',
+  ]);
 });
