@@ -32,6 +32,16 @@ const ANSWERED_AFTER_DATA: readonly number[] = [
   // The response completes the item list. The client then deletes all items that it has not received.
   Protocol.$_CMD_ITEM_QUERY_INFO,
 ];
+/**
+ * Requests that the client sends whenever it receives the state of their area. After them, the state is not sent again,
+ * because that would be an endless loop.
+ */
+const CAUSED_BY_STATE: readonly number[] = [
+  Protocol.$_CMD_GUILD_RED_PACKET_INFO,
+  Protocol.$_CMD_MOLONG_ENTER,
+  Protocol.$_CMD_NSHILIAN_SHOW_TYPE,
+  Protocol.$_CMD_NSHILIAN_RANK_LIST,
+];
 /** Returns whether the message contains a state of the same area as the request. */
 const isStateFor = (request: number, protocol: number) =>
   areaOf(protocol) === areaOf(request) && !EVENT_MESSAGES.includes(protocol);
@@ -111,6 +121,7 @@ export function slowConnection(server: GameServer, isReordered = false): SlowCon
       const resendState = () => {
         const role = [...server.sessions].find((session) => session.line === delayedLine)?.role;
         if (!isReordered || !role || isOfLogin(request) || areasWithoutState.has(areaOf(request))) return;
+        if (CAUSED_BY_STATE.includes(request)) return;
         // Do not resend the state during a fight: the server would end the fight, as it does after a new login.
         if (role.fights.open) return;
         recorded = [];
