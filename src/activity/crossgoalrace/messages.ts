@@ -1,3 +1,4 @@
+import { showErrorOrNotice } from '../../core/net/ErrorCode';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
@@ -34,7 +35,11 @@ export class QuanMingCrossAwardCMD extends message(Protocol.$_CMD_QUANMING_CROSS
   once: true,
   ask: { $_actid: i32, id: i32 },
   answer: { $_actid: i32, id: i32, $_result: i32 },
-}) {}
+}) {
+  protected override f_onRefusal(answer: Answer<this>): void {
+    showErrorOrNotice(answer.$_result, this.$_protocol, answer);
+  }
+}
 
 /** Pushed: the ranking of a race. */
 export class QuanMingCrossRankInfoCMD extends message(Protocol.$_CMD_QUANMING_CROSS_RANK_INFO, {

@@ -1,3 +1,4 @@
+import { showErrorOrNotice } from '../../core/net/ErrorCode';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
@@ -37,7 +38,7 @@ export class DailySecKillBuyCMD extends message(Protocol.$_CMD_DAILYSECKILL_BUY_
     models.f_getDailySecKill().raise(DailyChargeEvent.$_SECKILL_BUY);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
-    super.f_onRefusal(answer);
+    showErrorOrNotice(answer.$_result, this.$_protocol, answer);
     models.f_getDailySecKill().raise(DailyChargeEvent.$_SECKILL_BUY);
   }
 }

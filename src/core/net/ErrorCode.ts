@@ -3,7 +3,6 @@ import { LogType_T } from '../../framework/LogType_T';
 import { i32, list, row, rows, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { GameManager } from '../GameManager';
-import { models } from '../registry/models';
 import { FloatMsg } from '../ui/FloatMsg';
 
 /** The text of one error code of the game server. */
@@ -41,15 +40,10 @@ export class ErrorCodeModel {
   }
 }
 
-/**
- * Shows why the server has refused a request. Most codes are in the error table. A code that is missing there is looked
- * up in the table of notices, `f_getTextData`. A notice is a text that the server shows to players by sending its id.
- * With `isNotice`, the table of notices is searched first.
- */
-export function showError(code: number, protocol = 0, data?: unknown, isNotice = false): void {
-  // The method that searches both tables, `f_checkErrMsg`, belongs to the model of the spirits. This model is undefined
-  // until the game has been loaded.
-  const spirits = models.find('f_getJingLing');
-  if (spirits && (isNotice || !GameManager.cvo.f_getErrorCode().f_getContent(code))) spirits.f_checkErrMsg(code);
+/** Like `f_showContent`, but if the error table has no text for the code, the notice with this id is shown. */
+export function showErrorOrNotice(code: number, protocol: number, data: unknown): void {
+  const { cvo } = GameManager;
+  const notice = cvo.f_getTextData().f_getCVO(code)?.$_content;
+  if (notice && !cvo.f_getErrorCode().f_getContent(code)) FloatMsg.f_show(notice);
   else ErrorCodeModel.f_showContent(code, protocol, data);
 }

@@ -66,19 +66,15 @@ it('shows the reason when the server refuses a request', () => {
   table.$_dic.set(7, new ErrorCodeCVO({ id: 7, $_content: '道具不足' }));
   GameManager.cvo = { f_getErrorCode: () => table } as unknown as CVOManager;
   const showMessage = vi.spyOn(FloatMsg, 'f_show').mockImplementation(() => {});
-  const cmd = new BuyCMD();
-  for (const code of ['00000007', '00000008', '00000000']) cmd.f_receive(incoming(code));
-  expect([showMessage.mock.calls, cmd.$_bought]).toEqual([[['道具不足']], 1]);
-
-  // `f_checkErrMsg` gets codes that are not in the error table, such as 8. With `refusesByNotice`, it gets all codes.
   const f_checkErrMsg = vi.fn();
   vi.spyOn(models, 'find').mockReturnValue({ f_checkErrMsg } as never);
-  for (const code of ['00000007', '00000008']) cmd.f_receive(incoming(code));
-  expect([showMessage.mock.calls.length, f_checkErrMsg.mock.calls]).toEqual([2, [[8]]]);
+  const cmd = new BuyCMD();
+  for (const code of ['00000007', '00000008', '00000000']) cmd.f_receive(incoming(code));
+  expect([showMessage.mock.calls, f_checkErrMsg.mock.calls, cmd.$_bought]).toEqual([[], [[7], [8]], 1]);
 
-  class WearCMD extends message(ID, { refusesByNotice: true, answer: { $_result: i32 } }) {}
-  new WearCMD().f_receive(incoming('00000007'));
-  expect([showMessage.mock.calls.length, f_checkErrMsg.mock.calls]).toEqual([2, [[8], [7]]]);
+  class DigCMD extends message(ID, { usesErrorTable: true, answer: { $_result: i32 } }) {}
+  for (const code of ['00000007', '00000008']) new DigCMD().f_receive(incoming(code));
+  expect([showMessage.mock.calls, f_checkErrMsg.mock.calls.length]).toEqual([[['道具不足']], 2]);
   vi.restoreAllMocks();
 });
 

@@ -1,10 +1,10 @@
 import { getTimer } from '../../engine/clock';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import type { Codec, Fields, Values } from '../../framework/layout';
-import { endLongPresses } from '../../framework/longPresses';
 import { Manager_T } from '../../framework/Manager_T';
+import { models } from '../registry/models';
 import { BaseCMD_T } from './BaseCMD_T';
-import { showError } from './ErrorCode';
+import { ErrorCodeModel } from './ErrorCode';
 import type { TCPPacketIn_T } from './TCPPacketIn_T';
 import type { TCPPacketOut_T } from './TCPPacketOut_T';
 
@@ -25,9 +25,9 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  * Set `once` for everything that spends or claims. While the server has not answered, the same request is then not sent
  * again (see `ANSWER_TIMEOUT`). If the server can also answer with another message, set `once` to its id.
  *
- * `$_result` is 0 on success. Otherwise it is an error code, and the player sees the reason of the refusal. Do not use
- * this name for a field with another meaning. `showError` explains where the text for a code comes from, and what a
- * notice is. Set `refusesByNotice` if the code is the id of a notice.
+ * `$_result` is 0 on success. Otherwise it is the reason why the server refuses, and the player sees its text. Do not
+ * use this name for a field with another meaning. The text is looked up in the table of notices and then in the table of
+ * error codes (`f_checkErrMsg` of the spirits' model). With `usesErrorTable`, only the error codes are searched.
  *
  * If later fields of a body depend on earlier ones, describe the body with `fields`. If that is not enough, write a
  * codec.
@@ -38,7 +38,7 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  */
 export function message<A extends Body = NoFields, B extends Body = NoFields>(
   protocol: number,
-  { once, refusesByNotice = false, ...bodies }: MessageOptions<A, B> = {},
+  { once, usesErrorTable = false, ...bodies }: MessageOptions<A, B> = {},
 ): MessageClass<BodyValue<A>, BodyValue<B>> {
   const ask = codecOf(bodies.ask);
   const answer = codecOf(bodies.answer);
@@ -56,8 +56,8 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
     override get f_once(): readonly number[] | null {
       return answers;
     }
-    protected override get refusesByNotice(): boolean {
-      return refusesByNotice;
+    protected override get usesErrorTable(): boolean {
+      return usesErrorTable;
     }
     override f_processOut(packet: TCPPacketOut_T): void {
       ask.write(packet, this);
@@ -66,13 +66,11 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
       const request = takePending(({ answers }) => answers.includes(protocol));
       const values = answer.read(packet, packet.f_end);
       packet.f_checkEnd();
-      if ('$_result' in values && values.$_result) {
-        endLongPresses();
-        this.f_onRefusal(values);
-        return;
+      if ('$_result' in values && values.$_result) this.f_onRefusal(values);
+      else {
+        this.f_onAnswer(values);
+        request?.done?.();
       }
-      this.f_onAnswer(values);
-      request?.done?.();
     }
   } as unknown as MessageClass<BodyValue<A>, BodyValue<B>>;
 }
@@ -197,8 +195,8 @@ type BodyValue<B> = B extends Codec<infer T> ? T : B extends Fields ? Values<B> 
 interface MessageOptions<A, B> {
   /** True for messages that spend or claim something. If another message can be the response, its id. */
   once?: boolean | number;
-  /** True if a `$_result` other than 0 is the id of a row in the table of notices instead of an error code. */
-  refusesByNotice?: boolean;
+  /** True if the texts for `$_result` are only in the table of error codes. */
+  usesErrorTable?: boolean;
   ask?: A;
   answer?: B;
 }
@@ -212,14 +210,16 @@ export abstract class Message<A extends object, B extends object> extends BaseCM
   get f_once(): readonly number[] | null {
     return null;
   }
-  protected get refusesByNotice(): boolean {
+  protected get usesErrorTable(): boolean {
     return false;
   }
   /** Called when a response or push message has been read. */
   protected f_onAnswer(_answer: B): void {}
-  /** Called instead of `f_onAnswer` if `$_result` is not 0. */
+  /** Called instead of `f_onAnswer` if `$_result` is not 0. Shows the reason. */
   protected f_onRefusal(answer: B): void {
-    showError((answer as { $_result: number }).$_result, this.$_protocol, answer, this.refusesByNotice);
+    const { $_result } = answer as { $_result: number };
+    if (this.usesErrorTable) ErrorCodeModel.f_showContent($_result, this.$_protocol, answer);
+    else models.find('f_getJingLing')?.f_checkErrMsg($_result);
   }
 }
 

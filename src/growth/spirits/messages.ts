@@ -44,7 +44,6 @@ export class JingLingUpdateCMD extends message(Protocol.$_CMD_JINGLING_UPDATE, {
 /** The hero at a battle position puts on a spirit. Position 0 takes it off. `id` is the slot of the spirit. */
 export class JingLingDressCMD extends message(Protocol.$_CMD_JINGLING_DRESS, {
   once: true,
-  refusesByNotice: true,
   ask: { id: i32, $_heroPos: i16 },
   answer: { id: i32, $_heroPos: i16, $_result: i32 },
 }) {
@@ -57,12 +56,11 @@ export class JingLingDressCMD extends message(Protocol.$_CMD_JINGLING_DRESS, {
 /** Raises a spirit by `$_lvCount` levels. */
 export class JingLingUpgradeCMD extends message(Protocol.$_CMD_JINGLING_UPGRADE, {
   once: true,
-  refusesByNotice: true,
   ask: { id: i32, $_lvCount: i8 },
   answer: { id: i32, $_lvCount: i8, $_result: i32 },
 }) {}
 
-const upgradeFields = { once: true, refusesByNotice: true, ask: { id: i32 }, answer: { id: i32, $_result: i32 } };
+const upgradeFields = { once: true, ask: { id: i32 }, answer: { id: i32, $_result: i32 } };
 
 /** Raises a spirit to the next step. */
 export class JingLingUpStepCMD extends message(Protocol.$_CMD_JINGLING_UP_STEP, upgradeFields) {
@@ -93,7 +91,6 @@ export class JingLingOnBattleCMD extends message(Protocol.$_CMD_JINGLING_ON_BATT
 /** Activates the bonus for a pair of spirits that the player has collected. `id` is the id of the pair. */
 export class JingLingActiveBookCMD extends message(Protocol.$_CMD_JINGLING_ACTIVE_BOOK, {
   once: true,
-  refusesByNotice: true,
   ask: { id: i32 },
   answer: { id: i32, $_result: i32 },
 }) {

@@ -27,7 +27,6 @@ export class TitleDataCMD extends message(Protocol.$_CMD_TITLE_DATA, {
 
 export class TitleUseCMD extends message(Protocol.$_CMD_TITLE_USE, {
   once: true,
-  refusesByNotice: true,
   ask: items,
   answer: { ...items, $_result: i32 },
 }) {

@@ -37,7 +37,6 @@ export class GuildCopyMyInfoCMD extends message(Protocol.$_CMD_GCOPY_MY_INFO, {
 /** Attacks the boss. The fight starts with `GuildCopyAtkReturnCMD`. */
 export class GuildCopyAtkCMD extends message(Protocol.$_CMD_GCOPY_ATK, {
   once: true,
-  refusesByNotice: true,
   ask: { id: i8, $_type: i8 },
   answer: { id: i8, $_type: i8, $_result: i32 },
 }) {}
@@ -81,7 +80,6 @@ export class GuildCopyHurtHpCMD extends message(Protocol.$_CMD_GCOPY_HURT_HP, {
 /** Buys attacks. */
 export class GuildCopyBuyAtkCountCMD extends message(Protocol.$_CMD_GCOPY_BUY_ATK_COUNT, {
   once: true,
-  refusesByNotice: true,
   ask: { num: i8 },
   answer: { num: i8, $_result: i32 },
 }) {

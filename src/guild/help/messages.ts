@@ -33,27 +33,23 @@ export class GuildHelpRecordCMD extends message(Protocol.$_CMD_GHELP_MSG, {
 
 export class GuildHelpReqCMD extends message(Protocol.$_CMD_GHELP_REQ_HELP, {
   once: true,
-  refusesByNotice: true,
   ask: { id: i64, $_pos: i8, $_sendMsgFlag: i8 },
   answer: { id: i64, $_pos: i8, $_sendMsgFlag: i8, $_result: i32 },
 }) {}
 export class GuildHelpHelpCMD extends message(Protocol.$_CMD_GHELP_HELP_OTHER, {
   once: true,
-  refusesByNotice: true,
   ask: { id: i64, $_playerId: i64 },
   answer: { id: i64, $_playerId: i64, $_result: i32 },
 }) {}
 /** Claims the items of the request with this id. If `id` is 0, claims the reward in the box. */
 export class GuildHelpRewardCMD extends message(Protocol.$_CMD_GHELP_GET_REWARD, {
   once: true,
-  refusesByNotice: true,
   ask: { id: i64 },
   answer: { id: i64, $_result: i32 },
 }) {}
 /** Posts a call for help in the guild's chat. */
 export class GuildHelpSendMsgCMD extends message(Protocol.$_CMD_GHELP_SEND_MSG, {
   once: true,
-  refusesByNotice: true,
   answer: { $_result: i32 },
 }) {
   protected override f_onAnswer(): void {

@@ -61,7 +61,6 @@ export class GMingGetDataCMD extends message(Protocol.$_CMD_GMING_GET_DATA, {
 
 /** Requests the points on the way between two points. */
 export class GMingPath extends message(Protocol.$_CMD_GMING_PATH, {
-  refusesByNotice: true,
   ask: { $_from: i16, $_to: i16 },
   answer: { $_result: i32, $_points: list(i16) },
 }) {
@@ -76,7 +75,6 @@ export class GMingPath extends message(Protocol.$_CMD_GMING_PATH, {
 /** Moves the player to another point. */
 export class GMingMoveCMD extends message(Protocol.$_CMD_GMING_MOVE_POINT, {
   once: true,
-  refusesByNotice: true,
   ask: { $_point: i16 },
   answer: { $_point: i16, $_result: i32, $_points: list(i16) },
 }) {
@@ -99,7 +97,6 @@ const pit = { $_point: i16, $_pit: i16 };
 /** Reports a fight against the holder of a pit. */
 export class GMingAtkCMD extends message(Protocol.$_CMD_GMING_ATK_PLAYER, {
   once: true,
-  refusesByNotice: true,
   ask: { ...pit, $_isWin: bool },
   answer: { ...pit, $_isWin: bool, $_result: i32 },
 }) {
@@ -117,7 +114,6 @@ export class GMingAtkCMD extends message(Protocol.$_CMD_GMING_ATK_PLAYER, {
 /** Occupies a free pit. */
 export class GMingGetPitCMD extends message(Protocol.$_CMD_GMING_GET_PIT, {
   once: true,
-  refusesByNotice: true,
   ask: pit,
   answer: { ...pit, $_result: i32 },
 }) {
@@ -131,7 +127,6 @@ export class GMingGetPitCMD extends message(Protocol.$_CMD_GMING_GET_PIT, {
 }
 export class GMingGetRewardCMD extends message(Protocol.$_CMD_GMING_GET_REWARD, {
   once: true,
-  refusesByNotice: true,
   answer: { $_result: i32 },
 }) {
   protected override f_onRefusal(answer: Answer<this>): void {
@@ -141,7 +136,6 @@ export class GMingGetRewardCMD extends message(Protocol.$_CMD_GMING_GET_REWARD, 
 }
 export class GMingBuyCMD extends message(Protocol.$_CMD_GMING_BUY, {
   once: true,
-  refusesByNotice: true,
   ask: { $_type: i8, $_count: i16 },
   answer: { $_type: i8, $_count: i16, $_result: i32 },
 }) {

@@ -48,6 +48,7 @@ export class GuildRedPacketUpdateCMD extends message(Protocol.$_CMD_GUILD_RED_PA
 /** Buys a red packet for diamonds. `$_val` is its price. */
 export class GuildRedPacketBuyCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_BUY, {
   once: true,
+  usesErrorTable: true,
   ask: { $_val: i32 },
   answer: { $_bought: i32, $_result: i32 },
 }) {
@@ -58,6 +59,7 @@ export class GuildRedPacketBuyCMD extends message(Protocol.$_CMD_GUILD_RED_PACKE
 /** Takes a share of a red packet. */
 export class GuildRedPacketGetCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_GET, {
   once: true,
+  usesErrorTable: true,
   ask: { $_id: i32 },
   answer: { $_grabbed: i32, $_result: i32 },
 }) {

@@ -110,7 +110,6 @@ const result = { $_result: i32 };
 /** Opens the next socket. */
 export class EqmBaowuSkillCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL_OPEN, {
   once: true,
-  refusesByNotice: true,
   ask: treasure,
   answer: { ...treasure, ...result },
 }) {
@@ -121,7 +120,6 @@ export class EqmBaowuSkillCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL_OPE
 }
 export class EqmBaowuSkillDressCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL_DRESS, {
   once: true,
-  refusesByNotice: true,
   ask: { ...treasure, $_position: i8, $_skillId: i32 },
   answer: { ...treasure, $_position: i8, $_skillId: i32, ...result },
 }) {
@@ -130,7 +128,6 @@ export class EqmBaowuSkillDressCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKIL
   }
 }
 export class EqmBaowuSkillDropCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL_DROP, {
-  refusesByNotice: true,
   ask: { ...treasure, $_position: i8 },
   answer: { ...treasure, $_position: i8, ...result },
 }) {

@@ -170,6 +170,7 @@ export class HeroLockCMD extends message(Protocol.$_CMD_HERO_LOCK, {
 /** Turns a hero into a hero of another card. This costs the heroes in `matIds`. */
 export class HeroExchangeCMD extends message(Protocol.$_CMD_HERO_EXCHANGE, {
   once: true,
+  usesErrorTable: true,
   ask: { $_mainId: i32, targetBaseId: i32, matIds: list(i32) },
   answer: { $_mainId: i32, targetBaseId: i32, matIds: list(i32), $_result: i32, $_items: list(rewardItem) },
 }) {

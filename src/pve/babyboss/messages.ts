@@ -29,6 +29,7 @@ export class BabyBossCreateCMD extends message(Protocol.$_CMD_BABYBOSS_CREATE_IN
 
 const claim = {
   once: true,
+  usesErrorTable: true,
   ask: { id: i32 },
   /** `$_gains` contains the rewards. It is empty if the player had already claimed them. */
   answer: { id: i32, $_result: i8, $_gains: list(pair(i32, i32)) },

@@ -22,6 +22,7 @@ export class CampDunInfoCMD extends message(Protocol.$_CMD_CAMP_DUN_INFO, {
 /** Requests a fight with these heroes. */
 export class CampDunCombatCMD extends message(Protocol.$_CMD_CAMP_DUN_COMBAT, {
   once: true,
+  usesErrorTable: true,
   ask: { $_type: i8, $_hard: i8, $_battleIds: list(i32) },
   answer: { $_type: i8, $_hard: i8, $_battleIds: list(i32), $_result: i32 },
 }) {
@@ -42,6 +43,7 @@ export class CampDunCPCMD extends message(Protocol.$_CMD_CAMP_DUN_CP, {
 /** Sweeps a cleared difficulty, which gives its rewards without a fight. */
 export class CampDunAwardCMD extends message(Protocol.$_CMD_CAMP_DUN_AWARD, {
   once: true,
+  usesErrorTable: true,
   ask: { $_type: i8, $_hard: i8 },
   answer: { $_type: i8, $_hard: i8, $_result: i32 },
 }) {

@@ -18,7 +18,12 @@ export class CampStInfoCMD extends message(Protocol.$_CMD_CAMP_ST_INFO, {
 }
 
 /** Fields of the two requests that upgrade a stamp. `$_type` is the camp. */
-const upgrade = { once: true, ask: { $_type: i8 }, answer: { $_type: i8, $_result: i32 } } as const;
+const upgrade = {
+  once: true,
+  usesErrorTable: true,
+  ask: { $_type: i8 },
+  answer: { $_type: i8, $_result: i32 },
+} as const;
 
 /** Raises a stamp to its next level. */
 export class CampStLevCMD extends message(Protocol.$_CMD_CAMP_ST_LEV, upgrade) {
@@ -40,6 +45,7 @@ export class CampStPhaseCMD extends message(Protocol.$_CMD_CAMP_ST_PHASE, upgrad
 /** Raises a stamp skill to its next level. */
 export class CampStSkillCMD extends message(Protocol.$_CMD_CAMP_ST_SKILL, {
   once: true,
+  usesErrorTable: true,
   ask: { id: i16 },
   answer: { id: i16, $_result: i32 },
 }) {}

@@ -22,9 +22,9 @@ export class SpTreaControl extends BaseControl_T {
   f_sendBattFinish(pos: number): void {
     sendReliably(messages.SpiritTreasureBattleAwardCMD, { pos });
   }
-  /** Doubles a big reward. Sent reliably, because the window of this reward waits for the response before it closes. */
+  /** Doubles a big reward. */
   f_sendDouble(pos: number): void {
-    sendReliably(messages.SpiritTreasureDoubleCMD, { pos });
+    send(messages.SpiritTreasureDoubleCMD, { pos });
   }
   f_sendScan(): void {
     send(messages.SpiritTreasureScanCMD);

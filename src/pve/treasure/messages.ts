@@ -33,10 +33,12 @@ export class SpiritTreasureInfoCMD extends message(Protocol.$_SPIRIT_TREASURE_IN
 /** Opens the next map. The server sends the map in a `SpiritTreasureInfoCMD`. */
 export class SpiritTreasureOpenCMD extends message(Protocol.$_SPIRIT_TREASURE_OPEN, {
   once: Protocol.$_SPIRIT_TREASURE_INFO,
+  usesErrorTable: true,
   answer: { $_result: i32 },
 }) {}
 export class SpiritTreasureDigCMD extends message(Protocol.$_SPIRIT_TREASURE_DIG, {
   once: true,
+  usesErrorTable: true,
   ask: { pos: i16 },
   answer: { pos: i16, $_breakTime: i32, $_result: i32 },
 }) {
@@ -46,6 +48,7 @@ export class SpiritTreasureDigCMD extends message(Protocol.$_SPIRIT_TREASURE_DIG
 }
 /** Claims the reward of a fight. Sent before the fight, because the player gets the reward even if he loses. */
 export class SpiritTreasureBattleAwardCMD extends message(Protocol.$_SPIRIT_TREASURE_BATTLE_AWARD, {
+  usesErrorTable: true,
   ask: { pos: i16 },
   answer: { pos: i16, $_result: i32 },
 }) {
@@ -62,20 +65,17 @@ export class SpiritTreasureBattleAwardCMD extends message(Protocol.$_SPIRIT_TREA
 /** Doubles a big reward that the player has just dug up. */
 export class SpiritTreasureDoubleCMD extends message(Protocol.$_SPIRIT_TREASURE_DOUBLE, {
   once: true,
+  usesErrorTable: true,
   ask: { pos: i16 },
   answer: { pos: i16, $_result: i32 },
 }) {
   protected override f_onAnswer(): void {
-    acknowledge(SpiritTreasureDoubleCMD);
     model().f_onDouble();
-  }
-  protected override f_onRefusal(answer: Answer<this>): void {
-    acknowledge(SpiritTreasureDoubleCMD);
-    super.f_onRefusal(answer);
   }
 }
 export class SpiritTreasureScanCMD extends message(Protocol.$_SPIRIT_TREASURE_SCAN, {
   once: true,
+  usesErrorTable: true,
   answer: { $_result: i32 },
 }) {
   protected override f_onAnswer(): void {
@@ -84,6 +84,7 @@ export class SpiritTreasureScanCMD extends message(Protocol.$_SPIRIT_TREASURE_SC
 }
 export class SpiritTreasureGiftCMD extends message(Protocol.$_SPIRIT_TREASURE_GIFT, {
   once: true,
+  usesErrorTable: true,
   ask: { id: i32 },
   answer: { id: i32, $_result: i32 },
 }) {

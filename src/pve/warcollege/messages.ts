@@ -25,6 +25,7 @@ export class WarCollegeInfoCMD extends message(Protocol.$_CMD_WAR_COLLEGE_INFO, 
 }
 export class WarCollegeSummonCMD extends message(Protocol.$_CMD_WAR_COLLEGE_SUMMON, {
   once: true,
+  usesErrorTable: true,
   ask: { $_type: i8 },
   answer: { $_type: i8, $_result: i32, $_event: i32, $_award: award },
 }) {
@@ -54,9 +55,12 @@ export class WarCollegeFocusCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS
   protected override f_onAnswer({ $_teacherId }: Answer<this>): void {
     model().f_postFocus($_teacherId);
   }
+  /** Shows nothing. The server sends the reason as a notice. */
+  protected override f_onRefusal(): void {}
 }
 export class WarCollegeAttackCMD extends message(Protocol.$_CMD_WAR_COLLEGE_ATTACK, {
   once: true,
+  usesErrorTable: true,
   ask: { $_teacherId: i32, $_type: i8 },
   answer: { $_teacherId: i32, $_type: i8, $_result: i32 },
 }) {
@@ -94,6 +98,8 @@ export class WarCollegeTaskAwardCMD extends message(Protocol.$_CMD_WAR_COLLEGE_T
   protected override f_onAnswer({ $_rewardId }: Answer<this>): void {
     model().f_postTaskAward($_rewardId);
   }
+  /** Shows nothing. The server sends the reason as a notice. */
+  protected override f_onRefusal(): void {}
 }
 /** Buys a ticket for diamonds. The server then sends the new number of tickets. */
 export class WarCollegeBuyCMD extends message(Protocol.$_CMD_WAR_COLLEGE_BUY, {

@@ -4,7 +4,6 @@ import { requestRefused } from '../../core/net/message';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
-import { endLongPresses } from '../../framework/longPresses';
 import { ChatChannelType } from './ChatConst';
 import { ChatInfo } from './ChatInfo';
 
@@ -30,7 +29,6 @@ export function showNotice(id: number, params: readonly NoticeParam[]): void {
   const { cvo, $_link } = GameManager;
   const row = cvo.f_getTextData().f_getCVO(id);
   if (!row) {
-    endLongPresses();
     requestRefused();
     const refusal = cvo.f_getErrorCode().f_getContent(id);
     if (refusal) FloatMsg.f_show(refusal);

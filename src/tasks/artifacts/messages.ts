@@ -20,7 +20,6 @@ export class AimTaskGodInfoCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_INFO,
 /** Awakens an artifact if `$_position` is 0. Otherwise, `$_position` is the number of the slot to fill. */
 export class AimTaskGodActiveCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_ACTIVE, {
   once: true,
-  refusesByNotice: true,
   ask: { id: i16, $_position: i8 },
   answer: { id: i16, $_position: i8, $_result: i32 },
 }) {
@@ -32,7 +31,6 @@ export class AimTaskGodActiveCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_ACT
 /** Makes an awakened artifact stronger by one step, which is called infusion. */
 export class AimTaskGodPinCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_PIN, {
   once: true,
-  refusesByNotice: true,
   ask: { id: i32 },
   answer: { id: i32, $_result: i32 },
 }) {

@@ -33,7 +33,6 @@ export type WeekendRewardData = Answer<WeekendRewardCMD>['$_bags'][number];
 /** Claims a bag. The server then pushes the state of all bags. */
 export class WeekendRewardGetRewardCMD extends message(Protocol.$_CMD_WEEKEND_REWARD_GET_REWARD, {
   once: true,
-  refusesByNotice: true,
   ask: { id: i32 },
   answer: { id: i32, $_result: i8 },
 }) {}

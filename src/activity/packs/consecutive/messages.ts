@@ -31,6 +31,7 @@ export type LianChongData1 = LiancInfoCMD['bodies']['answer'];
 /** Claims a reward for the number of packs bought. */
 export class LiancIJinduCMD extends message(Protocol.$_CMD_LIANCHONG_REWARD, {
   once: true,
+  usesErrorTable: true,
   ask: { id: i32 },
   answer: { id: i32, $_result: i32 },
 }) {

@@ -24,6 +24,7 @@ export class XsthBuyInfoCMD extends message(Protocol.$_CMD_XSTH_ZSBUY_INFO, {
 /** Buys a pack for diamonds. */
 export class XsthBuyCMD extends message(Protocol.$_CMD_XSTH_ZSBUY, {
   once: true,
+  usesErrorTable: true,
   ask: { id: i32 },
   answer: { id: i32, $_result: i32 },
 }) {
