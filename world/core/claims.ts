@@ -63,9 +63,9 @@ function claimWith(
   unknown: number = Refusal.WRONG,
 ): number {
   const reward = rewards.find((one) => one.id === id);
-  if (!reward) return unknown;
-  if (claimed.includes(id)) return Refusal.CLAIMED;
-  if (!reward.isReached) return Refusal.NOT_DONE;
+  const refusal = !reward ? unknown : claimed.includes(id) ? Refusal.CLAIMED : reward.isReached ? 0 : Refusal.NOT_DONE;
+  server.noteResult(refusal);
+  if (!reward || refusal) return refusal;
   const all = [reward, ...others];
   claimed.push(...all.map((one) => one.id));
   rewardAll(

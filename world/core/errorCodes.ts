@@ -8,7 +8,9 @@ export const Refusal = {
   /** The request contains a wrong value, for example the id of something that does not exist. */
   WRONG: 2,
   LEVEL: 3,
+  VIP: 4,
   DIAMONDS: 5,
+  COINS: 6,
   ITEMS: 7,
   ATTEMPTS: 8,
   /** The bag is full. */

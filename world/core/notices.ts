@@ -6,6 +6,7 @@ import { TextDataCVO } from '../../src/social/chat/tables';
 import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 import { block, type TableRows } from '../tables/write';
+import { Refusal } from './errorCodes';
 import { player } from './players';
 
 /** Where a notice is shown. */
@@ -17,6 +18,8 @@ interface Notice {
   at: (typeof NoticeAt)[keyof typeof NoticeAt];
   /** Contains {0}, {1}, … for the parameters. */
   text: string;
+  /** If true, the client also asks whether the player wants to buy diamonds. */
+  offersDiamonds?: boolean;
 }
 const notices: Notice[] = [];
 /** Defines a notice. Call it once per notice at the top level of a module, and pass the result to `notice`. */
@@ -25,13 +28,17 @@ export function defineNotice(one: Notice): Notice {
   notices.push(one);
   return one;
 }
+/** Also opens the question whether the player wants to buy diamonds. */
+defineNotice({ id: Refusal.DIAMONDS, at: NoticeAt.PASSING, text: '钻石不足', offersDiamonds: true });
 /**
  * Table rows of all notices. They are created when the data file is written, after all features have defined their
  * notices.
  */
 export const noticeTables: TableRows = {
   get f_getTextData() {
-    const rows = notices.map(({ id, at, text }) => ({ id, $_content: text, $_position: at }));
+    const rows = notices.map(({ id, at, text, offersDiamonds }) => {
+      return { id, $_content: text, $_position: at, $_showArgs: offersDiamonds ? '1' : '' };
+    });
     return [block(TextDataCVO, rows)];
   },
 };
@@ -80,11 +87,12 @@ export const noticeMessage = ({ id }: Notice, params: readonly NoticeValue[]) =>
   $_params: params.map(paramOf),
 });
 /**
- * Tells a player why his request was refused. `reason` is a constant of `Refusal`. Call this only if the response has
- * no field for the reason.
+ * Tells a player why his request was refused. `reason` is a constant of `Refusal`. Call this if the request also needs a
+ * response that has no field for the reason. Otherwise return the reason from the handler.
  */
 export function refuse(server: GameServer, role: Role, reason: number): void {
   server.push(ChatNoticeCMD, { $_id: reason, $_params: [] }, role);
+  server.noteResult(0);
 }
 
 /** Returns all roles that are in the game now. */

@@ -15,6 +15,7 @@ import { CAPACITY, giveItem, itemsOf, placesFor, spareOf, takeItem } from '../it
 import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 import { countDeed, reached } from './deeds';
+import { Refusal } from './errorCodes';
 
 // Functions that change a role's level, currencies, items and name. They also notify the client.
 
@@ -125,10 +126,17 @@ export function showGains(server: GameServer, role: Role, gains: string, times =
   server.sendOrQueue(ItemGainsGxhdCMD, { $_items }, role.id);
 }
 
+/** Reasons for refusals, by the currency that is missing. */
+const LACK_OF = new Map<keyof RoleValues | undefined, number>([
+  ['f_gold', Refusal.DIAMONDS],
+  ['f_coin', Refusal.COINS],
+]);
 /** Takes costs from a role, multiplied by `times`. Returns false and takes nothing if the role does not have enough. */
 export function spend(server: GameServer, role: Role, costs: string, times = 1): boolean {
   const total = totals(costs, times);
-  for (const [good, count] of total) if (!(amountHeld(role, good) >= count)) return false;
+  const missing = [...total].find(([good, count]) => !(amountHeld(role, good) >= count))?.[0];
+  server.noteResult(missing ? (LACK_OF.get(moneyFields.get(missing.id)) ?? Refusal.ITEMS) : 0);
+  if (missing) return false;
   for (const [good, count] of total) {
     const field = moneyFields.get(good.id);
     if (field) setValues(server, role, { [field]: amountHeld(role, good) - count });

@@ -2,7 +2,6 @@ import type { Answer, Ask, MessageClass } from '../../src/core/net/message';
 import { protocolName } from '../../src/core/net/Protocol';
 import { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
 import type { Collector, CollectStep } from '../core/collector';
-import { Refusal } from '../core/errorCodes';
 import { refuse } from '../core/notices';
 import { features } from '../game';
 import { SavedFile } from './SavedFile';
@@ -17,8 +16,9 @@ export type AnyMessage = MessageClass<any, any>;
 type AskOf<C extends AnyMessage> = Ask<InstanceType<C>>;
 // biome-ignore lint/suspicious/noConfusingVoidType: handlers may omit the return statement
 type Maybe<T> = T | undefined | void;
-type AnswerOf<C extends AnyMessage> = Maybe<Answer<InstanceType<C>>>;
-type Reply = (session: Session, ask: object) => Maybe<object>;
+/** The response, or a constant of `Refusal`. */
+type AnswerOf<C extends AnyMessage> = Maybe<Answer<InstanceType<C>> | number>;
+type Reply = (session: Session, ask: object) => Maybe<object | number>;
 
 export interface ServerOptions {
   /** File in which the world is saved. Without it, the world exists only in memory. */
@@ -34,15 +34,6 @@ const SAVE_DELAY = 1000;
 const DAY_MINUTES = 24 * 60;
 const MAX_WAITING_MESSAGES = 50;
 const MAX_SAVED_REQUESTS = 1000;
-
-/**
- * Fields that contain the result of a request, such as a claim or a fight. If a request has changed nothing, the server
- * usually sends the player an error message. It sends no error message if the response has one of these fields, because
- * the client then shows the result to the player.
- */
-const RESULT_FIELDS = '$_result $_canEnter $_isAllowed $_isWin $_progress $_buffId $_hp $_anger $_stars $_gains'.split(
-  ' ',
-);
 
 /**
  * The sample game server. Communicates with clients over any `Line` and handles requests with the functions that the
@@ -65,8 +56,8 @@ export class GameServer {
 
   readonly #file: SavedFile<World> | null;
   #saving: ReturnType<typeof setTimeout> | null = null;
-  /** Handlers by message id. `shouldChangeRole` is true for requests that spend or claim something. */
-  readonly #answers = new Map<number, { type: AnyMessage; reply: Reply; shouldChangeRole: boolean }>();
+  /** Handlers by message id. */
+  readonly #answers = new Map<number, { type: AnyMessage; reply: Reply }>();
   readonly #gates = new Map<number, (role: Role, ask: object) => boolean>();
   readonly #afterRequests = new Map<number, ((role: Role, ask: never) => void)[]>();
   readonly #roleSetups: ((role: Role) => void)[] = [];
@@ -84,6 +75,11 @@ export class GameServer {
   /** Functions to call at the end of the current request. Null between requests. */
   #requestEnds: (() => void)[] | null = null;
   #requests: { protocol: number; ask: object }[] = [];
+  /**
+   * Reason why a payment or claim of the current request has failed. 0 if there was none, null if one has succeeded or
+   * the player already knows the reason.
+   */
+  #failure: number | null = 0;
 
   constructor(options: ServerOptions = {}) {
     this.random = randomFrom(options.seed ?? 1);
@@ -130,8 +126,8 @@ export class GameServer {
   // Arrow functions, so that features can destructure them: ({ answer, push }) => …
 
   /**
-   * Registers the handler for a role's request. Its return value is the response; undefined sends nothing. Replaces an
-   * earlier handler.
+   * Registers the handler for a role's request. It returns the response, or nothing. It can also return a constant of
+   * `Refusal`; the player then reads the reason instead. Replaces an earlier handler.
    */
   readonly answer = <C extends AnyMessage>(
     type: C,
@@ -150,8 +146,16 @@ export class GameServer {
       const gate = session.role && this.#gates.get(type.protocol);
       return gate && !gate(session.role as Role, ask) ? undefined : (reply as Reply)(session, ask);
     };
-    this.#answers.set(type.protocol, { type, reply: checkedReply, shouldChangeRole: !!new type().f_once });
+    this.#answers.set(type.protocol, { type, reply: checkedReply });
   };
+
+  /**
+   * Records that a payment or claim has succeeded (0) or why it has failed (a constant of `Refusal`). If a request has
+   * only failures, the player is told the last one, unless the response contains a reason.
+   */
+  noteResult(reason: number): void {
+    if (this.#failure !== null) this.#failure = reason || null;
+  }
 
   /**
    * Registers a check that runs before a request is handled. If it returns false, the request is ignored; the check
@@ -465,22 +469,13 @@ export class GameServer {
     this.#requests.push({ protocol, ask });
     if (this.#requests.length > MAX_SAVED_REQUESTS) this.#requests.shift();
     this.runAsOneRequest(() => {
-      // Two kinds of requests with `once` never change the role: previews, and `RewardShareGiftCMD` with `$_shared` 0,
-      // which the client sends if the player has not completed the share.
-      const { $_isPreview, $_shared } = ask as { $_isPreview?: boolean; $_shared?: number };
-      const shouldChangeRole = entry.shouldChangeRole && !$_isPreview && $_shared !== 0;
-      const before = shouldChangeRole ? JSON.stringify(session.role) : '';
-      const { sentCount } = session;
+      this.#failure = 0;
       const answer = entry.reply(session, ask);
-      const hasNoEffect =
-        shouldChangeRole &&
-        session.sentCount === sentCount &&
-        !(answer && RESULT_FIELDS.some((field) => field in answer));
-      if (answer) session.push(entry.type, answer);
-      // The request has changed nothing, and the player does not know why. So tell him that it failed.
-      if (hasNoEffect && session.role && JSON.stringify(session.role) === before) {
-        refuse(this, session.role, Refusal.IMPOSSIBLE);
-      }
+      const response = typeof answer === 'object' ? answer : undefined;
+      const hasReason = response && '$_result' in response && response.$_result;
+      const reason = typeof answer === 'number' ? answer : !hasReason && this.#failure;
+      if (reason && session.role) refuse(this, session.role, reason);
+      if (response) session.push(entry.type, response);
       if (session.role) for (const run of this.#afterRequests.get(protocol) ?? []) run(session.role, ask as never);
     });
     if (session.role) {

@@ -1,6 +1,7 @@
 import { getTimer } from '../../engine/clock';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import type { Codec, Fields, Values } from '../../framework/layout';
+import { endLongPresses } from '../../framework/longPresses';
 import { Manager_T } from '../../framework/Manager_T';
 import { models } from '../registry/models';
 import { BaseCMD_T } from './BaseCMD_T';
@@ -66,8 +67,10 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
       const request = takePending(({ answers }) => answers.includes(protocol));
       const values = answer.read(packet, packet.f_end);
       packet.f_checkEnd();
-      if ('$_result' in values && values.$_result) this.f_onRefusal(values);
-      else {
+      if ('$_result' in values && values.$_result) {
+        endLongPresses();
+        this.f_onRefusal(values);
+      } else {
         this.f_onAnswer(values);
         request?.done?.();
       }
@@ -133,6 +136,7 @@ export function isPending({ protocol }: { protocol: number }, body?: string): bo
  * the request. The server answers in the order of the requests, so it is the oldest one.
  */
 export function requestRefused(): void {
+  endLongPresses();
   takePending(() => true);
 }
 /** Removes the oldest matching request of this connection from `pending`, and returns it. */

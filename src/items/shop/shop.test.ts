@@ -80,7 +80,7 @@ test('a purchase fails with a message if the goods no longer exist', async () =>
   const game = await playRich();
   send(ShopBuyCMD, { id: 999_999, $_count: 1 });
   game.run();
-  expect(game.toasts()).toEqual(['暂时无法这样操作']);
+  expect(game.toasts()).toEqual(['操作失败，请稍后再试']);
 });
 
 test.each([

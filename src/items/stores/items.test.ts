@@ -271,7 +271,7 @@ describe('using items', () => {
     use(HOURS_OF_INCOME, 3);
     expect([count(HOURS_OF_INCOME), items.f_leftUseCnt(HOURS_OF_INCOME)]).toEqual([6, 2]);
     use(HOURS_OF_INCOME, 3);
-    expect([count(HOURS_OF_INCOME), game.toasts()]).toEqual([6, ['暂时无法这样操作']]);
+    expect([count(HOURS_OF_INCOME), game.toasts()]).toEqual([6, ['次数不足']]);
     use(HOURS_OF_INCOME, 2);
     const info = items.f_getBagStore().f_getItemByBase(HOURS_OF_INCOME) as ItemsModelInfo;
     expect([items.f_checkUse(info, true), game.toasts()]).toEqual([false, ['今日使用次数已用完']]);

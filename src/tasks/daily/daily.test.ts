@@ -38,7 +38,7 @@ test('the player can claim each task and each box only once', async () => {
 
   controls.$_dailyTask.f_sendGetTask(1);
   game.run();
-  expect([game.toasts(), game.text('$_pointText')]).toEqual([['奖励已经领取过了'], '10/100']);
+  expect([game.toasts(), game.text('$_pointText')]).toEqual([['奖励已领取'], '10/100']);
   // The server can also push this message when the player has not tapped anything. Then, no toast may appear.
   game.server.push(DailyTaskSingleCMD, { id: 1, $_progress: CLAIMED });
   expect(game.toasts()).toEqual([]);
@@ -80,7 +80,7 @@ test('the open task panel shows the new daily and weekly tasks after midnight', 
   // This claim stands for a tap just before midnight that reaches the server after midnight.
   controls.$_dailyTask.f_sendGetTask(3);
   game.run();
-  expect(game.toasts().at(-1)).toBe('任务已刷新，暂时不能领取');
+  expect(game.toasts().at(-1)).toBe('条件尚未达到');
   expect([model().f_getTask(1), model().f_getWeeklyTask(3), game.text('$_pointText')]).toEqual([1, 0, '0/100']);
   expect(red(RedId.TASKS_DAILY)).toBe(true);
 });

@@ -14,7 +14,6 @@ import * as skins from './skins';
 import { DailyTaskDictCVO } from './tables';
 import { DailyActBoxTips } from './views/DailyActBoxTips';
 import { DailyActPanel } from './views/DailyActPanel';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -27,7 +26,6 @@ declare module '../../core/registry/known' {
     f_getDailyTask: DailyTaskDictCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -49,6 +47,5 @@ register({
   tables: { f_getDailyTask: DailyTaskDictCVO },
   messages,
   skins,
-  words,
   views,
 });

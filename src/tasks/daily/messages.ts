@@ -2,9 +2,7 @@ import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, map, rows } from '../../framework/layout';
-import { Patch } from './DailyTaskConst';
 import { AchievementInfo } from './records';
-import { reportRefusal } from './reportRefusal';
 
 const model = () => models.f_getDailyTask();
 
@@ -17,10 +15,7 @@ const listInfo = {
   /** Claimed boxes, each given by the number of points that opens it. */
   $_boxes: list(i16),
 };
-/**
- * Claims the reward of a task. The server also pushes this message when a task makes progress. If it refuses a claim,
- * it sends the progress unchanged.
- */
+/** Claims the reward of a task. The server also pushes this message when a task makes progress. */
 const singleTask = { once: true, ask: { $_taskId: i16 }, answer: { id: i16, $_progress: i16 } };
 /** Opens a box, given by the number of points that it requires. */
 const boxClaim = { once: true, ask: { $_point: i16 }, answer: { $_result: i8, $_point: i16 } };
@@ -39,11 +34,6 @@ export class DailyTaskPointCMD extends message(Protocol.$_CMD_DAILY_TASK_POINT, 
 }
 export class DailyTaskSingleCMD extends message(Protocol.$_CMD_DAILY_TASK_SINGLE, singleTask) {
   protected override f_onAnswer({ id, $_progress }: Answer<this>): void {
-    // `$_taskId` is the task that the player has tried to claim.
-    if (id === this.$_taskId) {
-      reportRefusal(() => model().f_getTask(id), $_progress);
-      this.$_taskId = 0;
-    }
     model().f_updateOneDailyTask(id, $_progress);
   }
 }
@@ -67,11 +57,6 @@ export class WeeklyTaskPointCMD extends message(Protocol.$_CMD_WEEKLY_TASK_POINT
 }
 export class WeeklyTaskSingleCMD extends message(Protocol.$_CMD_WEEKLY_TASK_SINGLE, singleTask) {
   protected override f_onAnswer({ id, $_progress }: Answer<this>): void {
-    // `$_taskId` is the task that the player has tried to claim.
-    if (id === this.$_taskId) {
-      reportRefusal(() => model().f_getWeeklyTask(id), $_progress);
-      this.$_taskId = 0;
-    }
     model().f_updateOneWeeklyTask(id, $_progress);
   }
 }
@@ -106,11 +91,6 @@ export class DailyChengJiuSingleCMD extends message(Protocol.$_CMD_CHENGJIU_SING
   answer: { $_operation: i8, $_info: rows(AchievementInfo) },
 }) {
   protected override f_onAnswer({ $_operation, $_info }: Answer<this>): void {
-    // `$_type` is the achievement that the player has tried to claim.
-    if ($_info.id === this.$_type && model().f_getCJ($_info.id)) {
-      if ($_operation !== Patch.REMOVE) reportRefusal(() => model().f_getCJ($_info.id)?.f_progress, $_info.f_progress);
-      this.$_type = 0;
-    }
     model().f_updateChengJiuSingle($_operation, $_info);
   }
 }

@@ -44,10 +44,7 @@ test('the player wins the hero by completing all tasks of the round', async () =
     game.run();
   }
   expect(game.server.received(KnightActTaskGetCMD)).toHaveLength(2);
-  expect([model().f_getTask(1)?.$_progress, game.toasts()]).toEqual([
-    CLAIMED,
-    ['还有任务没有完成', '奖励已经领取过了'],
-  ]);
+  expect([model().f_getTask(1)?.$_progress, game.toasts()]).toEqual([CLAIMED, ['还有任务没有完成', '奖励已领取']]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
   controls.$_aimTask.f_sendKnightAwardGet();

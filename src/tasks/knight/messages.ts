@@ -2,7 +2,6 @@ import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i16, rows } from '../../framework/layout';
-import { reportRefusal } from '../daily/reportRefusal';
 import { AimTaskTaskData } from '../goals/records';
 import { KnightActData } from './records';
 
@@ -15,10 +14,7 @@ export class KnightActCMD extends message(Protocol.$_CMD_KNIGHT_TASK_INFO, { ans
   }
 }
 
-/**
- * Claims the reward of a task. The server also pushes this message when a task makes progress. If it refuses a claim,
- * it sends the progress unchanged.
- */
+/** Claims the reward of a task. The server also pushes this message when a task makes progress. */
 export class KnightActTaskGetCMD extends message(Protocol.$_CMD_KNIGHT_TASK_GET, {
   once: true,
   /** Number of the task in the round. */
@@ -26,11 +22,6 @@ export class KnightActTaskGetCMD extends message(Protocol.$_CMD_KNIGHT_TASK_GET,
   answer: rows(AimTaskTaskData),
 }) {
   protected override f_onAnswer(task: Answer<this>): void {
-    // `$_taskId` is the task that the player has tried to claim.
-    if (task.id === this.$_taskId && model().f_getTask(task.id)) {
-      reportRefusal(() => model().f_getTask(task.id)?.$_progress, task.$_progress);
-      this.$_taskId = 0;
-    }
     model().f_postTaskGet(task);
   }
 }

@@ -3,7 +3,6 @@ import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, list, map, rows } from '../../framework/layout';
-import { reportRefusal } from '../daily/reportRefusal';
 import { BraveTaskData } from './records';
 
 const model = () => models.f_getBraveModel();
@@ -34,21 +33,13 @@ export class BraveCMD extends message(Protocol.$_CMD_BRAVE_INFO, {
   }
 }
 
-/**
- * Claims the experience of a task. The server also pushes this message when a task makes progress. If it refuses a
- * claim, it sends the progress unchanged.
- */
+/** Claims the experience of a task. The server also pushes this message when a task makes progress. */
 export class BraveGetTaskCMD extends message(Protocol.$_CMD_BRAVE_GET_TASK, {
   once: true,
   ask: { id: i16 },
   answer: rows(BraveTaskData),
 }) {
   protected override f_onAnswer(task: Answer<this>): void {
-    // `this.id` is the task that the player has tried to claim.
-    if (task.id === this.id && model().$_taskData.has(task.id)) {
-      reportRefusal(() => model().$_taskData.get(task.id)?.$_progress, task.$_progress);
-      this.id = 0;
-    }
     model().f_changeTaskData(task);
   }
 }

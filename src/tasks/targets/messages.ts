@@ -2,7 +2,6 @@ import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, row, rows } from '../../framework/layout';
-import { reportRefusal } from '../daily/reportRefusal';
 
 const model = () => models.f_getNewSevenTarget();
 
@@ -26,21 +25,13 @@ export class SevenTargetAllInfoCMD extends message(Protocol.$_CMD_MUBIAO_ALL_INF
   }
 }
 
-/**
- * Claims the reward of a task. The server also pushes this message when a task makes progress. If it refuses a claim,
- * it sends the progress unchanged.
- */
+/** Claims the reward of a task. The server also pushes this message when a task makes progress. */
 export class SevenTargetGetCMD extends message(Protocol.$_CMD_MUBIAO_GET, {
   once: true,
   ask: { id: i32 },
   answer: rows(newSevenTartgetInfo),
 }) {
   protected override f_onAnswer(task: Answer<this>): void {
-    // `this.id` is the task that the player has tried to claim.
-    if (task.id === this.id) {
-      reportRefusal(() => model().f_getProgress(task.id), task.$_progress);
-      this.id = 0;
-    }
     model().f_setSinglyInfo(task);
   }
 }

@@ -19,6 +19,7 @@ import { gainsOf } from '../../content/goods';
 import { heroItem } from '../../content/ids';
 import { claim } from '../../core/claims';
 import { countDeed, reached } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
 import { requireUnlock } from '../../core/gates';
 import { players } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
@@ -207,15 +208,14 @@ export const mainLine: Feature = (server) => {
   answer(BattleQuickFightCMD, (role) => {
     const counts = role.mainLine;
     if (counts.free > 0) counts.free--;
-    else if (counts.bought < maxBought(role) && spend(server, role, quickPrice(counts.bought))) counts.bought++;
-    else {
-      pushQuickFights(role);
-      return;
-    }
+    else if (counts.bought >= maxBought(role)) return Refusal.ATTEMPTS;
+    else if (spend(server, role, quickPrice(counts.bought))) counts.bought++;
+    else return undefined;
     const gains = idleRewards(server, role, quickFightTime(server));
     rewardAndShow(server, role, gains);
     pushQuickFights(role);
     countDeed(server, role, 'quickFight');
+    return undefined;
   });
 
   answer(BattleCheckPointStageCMD, (role, { id }) => {

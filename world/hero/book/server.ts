@@ -1,4 +1,5 @@
 import { HeroAllBookCMD, HeroOneBookCMD } from '../../../src/hero/lineup/messages';
+import { Refusal } from '../../core/errorCodes';
 import { reward } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import { book } from '../cards/tables';
@@ -24,7 +25,8 @@ export const heroBookServer: Feature = (server) => {
   answer(HeroOneBookCMD, (role, { $_heroId }) => {
     const page = book.rows.find(({ $_card_id }) => $_card_id === $_heroId);
     const { taken } = role.heroBook;
-    if (!page || taken.includes($_heroId) || !role.heroes.known.includes($_heroId)) return;
+    if (taken.includes($_heroId)) return Refusal.CLAIMED;
+    if (!page || !role.heroes.known.includes($_heroId)) return Refusal.NOT_DONE;
     taken.push($_heroId);
     reward(server, role, `gold,${page.$_money}`);
     return { $_heroId };

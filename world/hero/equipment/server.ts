@@ -92,9 +92,16 @@ function levelUp(server: GameServer, role: Role, ids: readonly number[], kind: L
     if (!thing || !isPiece(thing)) return false;
     const level = extraOf(thing, kind.level) + 1;
     const { cost, copies = 0, roleLevel = 0 } = costOf(thing, kind, level) ?? {};
-    if (!cost || role.values.f_level < roleLevel) return false;
     const spare = copiesOf(role, thing.item).filter((copy) => copy !== thing);
-    if (spare.length < copies || !spend(server, role, cost)) return false;
+    const refusal = !cost
+      ? Refusal.IMPOSSIBLE
+      : role.values.f_level < roleLevel
+        ? Refusal.LEVEL
+        : spare.length < copies
+          ? Refusal.ITEMS
+          : 0;
+    if (refusal) server.noteResult(refusal);
+    if (!cost || refusal || !spend(server, role, cost)) return false;
     const refunds = usePieces(server, role, spare.slice(0, copies));
     if (refunds.length) showGains(server, role, refunds.join('|'));
     const before = masterLevel(role, thing, kind);
@@ -181,6 +188,7 @@ type Step = (typeof steps.rows)[number];
 function compose(server: GameServer, role: Role, step: Step, count: number): string[] | undefined {
   const copies = copiesOf(role, step.$_itemId);
   const used = count * step.$_costNum;
+  if (copies.length < used) server.noteResult(Refusal.ITEMS);
   if (count < 1 || copies.length < used || !spend(server, role, step.$_cost, count)) return undefined;
   const refunds = usePieces(server, role, copies.slice(0, used));
   giveItem(server, role, step.$_nextId, count);
@@ -253,13 +261,14 @@ export const equipmentServer: Feature = (server) => {
   });
   answer(EquipWearChangeCMD, (role, { $_eqmId, $_toHeroPos }) => {
     const thing = findItem(role, $_eqmId);
-    if (!thing?.pos || !isPiece(thing) || !hasHero(role, $_toHeroPos)) return;
+    if (!thing?.pos || !isPiece(thing) || !hasHero(role, $_toHeroPos)) return Refusal.IMPOSSIBLE;
     const old = inSlot(role, $_toHeroPos, slotOf(thing));
     const { pos } = thing;
     if (old) takeOff(server, role, old);
     changeItem(server, role, thing, { pos: $_toHeroPos });
     // If both positions wear a piece, they swap.
     if (old) changeItem(server, role, old, { store: ItemsConst.$_EQUIE, pos });
+    return undefined;
   });
 
   answer(EquipQianghuaCMD, (role, { $_eqmIds }) => levelUp(server, role, $_eqmIds, strengthen));

@@ -3,6 +3,7 @@ import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { Location, qualities } from '../../content/cast';
 import type { Collector } from '../../core/collector';
 import { countDeed } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
 import { reward, spend } from '../../core/values';
 import { spentOn, starOf } from '../../items/recycle/growth';
 import { changeItem, extraOf, findItem, isSpare, itemsOf, type Thing } from '../../items/stores/things';
@@ -37,7 +38,7 @@ const findHero = (role: Role, id: number): Thing | undefined => {
 };
 
 /** Adds up to `count` levels, as far as the hero's phase and star allow and the role can pay. */
-function levelUp(server: GameServer, role: Role, hero: Thing, count: number): void {
+function levelUp(server: GameServer, role: Role, hero: Thing, count: number): number | undefined {
   const rowOf = (lev: number) => levels.rows.find((row) => row.lev === lev && row.$_levType === initialStarOf(hero));
   const first = levelOf(hero);
   const [star, phase] = [starOf(hero), extraOf(hero, $_EXATTR_PHASE)];
@@ -46,14 +47,19 @@ function levelUp(server: GameServer, role: Role, hero: Thing, count: number): vo
   while (level < last) {
     const [now, next] = [rowOf(level), rowOf(level + 1)];
     if (!now || !next || next.$_star > star || next.$_phase > phase) break;
-    if (exp + now.exp > Number(role.values.f_heroExp) || coin + now.$_coin > Number(role.values.f_coin)) break;
+    const isAffordable =
+      exp + now.exp <= Number(role.values.f_heroExp) && coin + now.$_coin <= Number(role.values.f_coin);
+    // If the role cannot even pay for one level, `spend` notes what is missing.
+    if (level > first && !isAffordable) break;
     exp += now.exp;
     coin += now.$_coin;
     level++;
   }
-  if (level === first || !spend(server, role, `hero_exp,${exp}|coin,${coin}`)) return;
+  if (level === first) return Refusal.NOT_DONE;
+  if (!spend(server, role, `hero_exp,${exp}|coin,${coin}`)) return undefined;
   changeItem(server, role, hero, { extras: { [$_EXATTR_LEV]: level } });
   countDeed(server, role, 'heroLevel', level - first);
+  return undefined;
 }
 
 /**
@@ -64,21 +70,21 @@ function needsGoalStars({ goals }: Role, hero: Thing): boolean {
   const next = goalStars.rows[goals.stars];
   return heroCard(hero).location === Location.MAIN && !!next && extraOf(hero, $_EXATTR_PHASE) >= next.$_grade;
 }
-/**
- * Advances a hero to the next phase. Returns the new phase, or undefined if the hero is not ready or the role cannot
- * pay.
- */
+/** Advances a hero to the next phase. Returns the new phase, or undefined if the role cannot pay or is not ready. */
 function advance(server: GameServer, role: Role, hero: Thing): number | undefined {
   const phase = extraOf(hero, $_EXATTR_PHASE);
   const rowOf = (n: number) => phases.rows.find((row) => row.$_phaseLev === n && row.$_levType === initialStarOf(hero));
   const [now, next] = [rowOf(phase), rowOf(phase + 1)];
-  if (!now || !next || next.$_star > starOf(hero) || levelOf(hero) < now.$_needLev) return undefined;
-  if (needsGoalStars(role, hero)) return undefined;
   const lastLevel = levels.rows.find(
     ({ lev, $_levType }) => $_levType === initialStarOf(hero) && lev === qualities[heroCard(hero).quality].lastLevel,
   );
-  if (phase >= (lastLevel?.$_phase ?? 0) || !spend(server, role, `${now.$_lossItem}|${now.$_lossCoin}`))
+  const isReady =
+    now && next && next.$_star <= starOf(hero) && levelOf(hero) >= now.$_needLev && phase < (lastLevel?.$_phase ?? 0);
+  if (!isReady || needsGoalStars(role, hero)) {
+    server.noteResult(Refusal.NOT_DONE);
     return undefined;
+  }
+  if (!spend(server, role, `${now.$_lossItem}|${now.$_lossCoin}`)) return undefined;
   changeItem(server, role, hero, { extras: { [$_EXATTR_PHASE]: phase + 1 } });
   countDeed(server, role, 'heroPhase');
   return phase + 1;
@@ -119,20 +125,23 @@ function areExactlyNeeded(needs: string, heroes: readonly Thing[]): boolean {
   return missing.every(({ count }) => !count);
 }
 
-/** Adds a star to a hero. `ids` are the heroes that the player has selected as material. */
-function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly number[]): void {
+/**
+ * Adds a star to a hero. `ids` are the heroes that the player has selected as material. Returns a constant of `Refusal`
+ * if the requirements are not met.
+ */
+function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly number[]): number | undefined {
   const card = heroCard(hero);
   const star = starOf(hero);
   const step = stars.rows.find((row) => row.lev === star && row.$_tupoType === starTypeOf(card));
-  if (!step || star >= qualities[card.quality].lastStar || levelOf(hero) < step.$_needLev) return;
+  if (!step || star >= qualities[card.quality].lastStar || levelOf(hero) < step.$_needLev) return Refusal.NOT_DONE;
   const others = [...new Set(ids)].flatMap((id) => findHero(role, id) ?? []);
   // The selected heroes can include copies of this hero. Do not count those twice.
   const copies = copiesOf(role, hero, step.$_selfCnt, step.$_needStar, others);
   const isFree = (thing: Thing) => thing !== hero && isSpare(role, thing);
-  if (others.length !== ids.length || copies.length < step.$_selfCnt || !others.every(isFree)) return;
-  if (!areExactlyNeeded(step.$_otherCnts, others)) return;
+  if (others.length !== ids.length || copies.length < step.$_selfCnt || !others.every(isFree)) return Refusal.ITEMS;
+  if (!areExactlyNeeded(step.$_otherCnts, others)) return Refusal.ITEMS;
   const price = [step.$_loss1Str, step.$_loss2Str].filter(Boolean).join('|');
-  if (price && !spend(server, role, price)) return;
+  if (price && !spend(server, role, price)) return undefined;
   for (const thing of [...copies, ...others]) {
     // Refund the levels and phases of the material hero.
     const refund = spentOn(thing).join('|');
@@ -141,6 +150,7 @@ function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly numbe
   }
   changeItem(server, role, hero, { extras: { [$_EXATTR_TUPO]: extraOf(hero, $_EXATTR_TUPO) + 1 } });
   countDeed(server, role, 'heroStar');
+  return undefined;
 }
 
 /** Levels, phases and stars of heroes, and the awakening of battle positions. */
@@ -150,7 +160,7 @@ export const growth: Feature = (server) => {
 
   answer(HeroUpLevCMD, (role, { $_heroId, $_addLev }) => {
     const hero = findHero(role, $_heroId);
-    if (hero) levelUp(server, role, hero, $_addLev);
+    return hero && levelUp(server, role, hero, $_addLev);
   });
   answer(HeroPhaseCMD, (role, { $_heroId }) => {
     const hero = findHero(role, $_heroId);
@@ -159,7 +169,7 @@ export const growth: Feature = (server) => {
   });
   answer(HeroTupoCMD, (role, { $_heroId, $_starLossIds, $_otherIds }) => {
     const hero = findHero(role, $_heroId);
-    if (hero) starUp(server, role, hero, [...$_starLossIds, ...$_otherIds]);
+    return hero && starUp(server, role, hero, [...$_starLossIds, ...$_otherIds]);
   });
   answer(HeroLockCMD, (role, { $_heroId, $_lock }) => {
     const others = role.growth.locked.filter((id) => id !== $_heroId);

@@ -16,6 +16,7 @@ import { heroes, Location, partners } from '../../content/cast';
 import { opensAt } from '../../content/curve';
 import { heroItem } from '../../content/ids';
 import { adminCommands } from '../../core/admin';
+import { Refusal } from '../../core/errorCodes';
 import { onValuesChanged, setValues, spend } from '../../core/values';
 import { isSingle } from '../../items/stores/kinds';
 import { changeItem, findItem, followThings, itemsOf, type Thing } from '../../items/stores/things';
@@ -238,9 +239,12 @@ export const lineup: Feature = (server) => {
   answer(HeroOpenPosCMD, (role, { $_heroPos }) => {
     const row = positions.rows.find(({ id }) => id === $_heroPos);
     const isNext = [role.values.f_battleCnt + 1, role.values.f_assistCnt + ASSIST_OFFSET + 1].includes($_heroPos);
-    if (!row || !isNext || opensAt(row.$_openId) > role.values.f_level || !spend(server, role, row.$_loss)) return;
+    if (!row || !isNext) return Refusal.WRONG;
+    if (opensAt(row.$_openId) > role.values.f_level) return Refusal.LEVEL;
+    if (!spend(server, role, row.$_loss)) return undefined;
     const countKey = $_heroPos > ASSIST_OFFSET ? 'f_assistCnt' : 'f_battleCnt';
     setValues(server, role, { [countKey]: role.values[countKey] + 1 });
+    return undefined;
   });
 };
 

@@ -7,6 +7,7 @@ import { averageHero, opensAt } from '../../content/curve';
 import { averageTier, equipment, findGood, totalsOf } from '../../content/goods';
 import { heroItem, piece } from '../../content/ids';
 import { countDeed } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
 import { reward, spend } from '../../core/values';
 import { isSpirit } from '../../growth/spirits/growth';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -51,12 +52,13 @@ export const recycling: Feature = (server) => {
 
   answer(ItemHuishouFjCMD, (role, { $_isPreview, $_type, $_ids }) => {
     const things = [...new Set($_ids)].flatMap((id) => findItem(role, id) ?? []);
-    if (!things.length || !things.every((thing) => isOfKind(thing, $_type) && isSpare(role, thing))) return;
+    if (!things.length || !things.every((thing) => isOfKind(thing, $_type) && isSpare(role, thing)))
+      return $_isPreview ? undefined : Refusal.WRONG;
     const gains = things.flatMap((thing) => {
       const good = findGood(thing.item);
       return good ? [decomposeReward(good), ...spentOn(thing)].filter(Boolean) : [];
     });
-    if (!gains.length) return;
+    if (!gains.length) return $_isPreview ? undefined : Refusal.WRONG;
     const sums = totalsOf(gains.join('|'));
     if (!$_isPreview) {
       for (const thing of things) changeItem(server, role, thing, { count: 0 });
@@ -72,9 +74,10 @@ export const recycling: Feature = (server) => {
     const takesBackStars = $_type === Kind.$_HERO_HUITUI;
     const isForSpirits = $_type === Kind.$_VIEW_TYPE_JINGLING;
     if (!thing || !(isForSpirits ? isSpirit(thing) : isOfKind(thing, takesBackStars ? Kind.$_VIEW_TYPE_HERO : $_type)))
-      return;
+      return $_isPreview ? undefined : Refusal.WRONG;
     const starsToTakeBack = textOf(Label.STARS).split(',');
-    if (takesBackStars && !starsToTakeBack.includes(`${starOf(thing)}`)) return;
+    if (takesBackStars && !starsToTakeBack.includes(`${starOf(thing)}`))
+      return $_isPreview ? undefined : Refusal.NOT_DONE;
     const isHero = $_type !== Kind.$_VIEW_TYPE_EQM && !isForSpirits;
     // The main role and worn equipment cannot be reborn, so the answer lists no gains besides the item itself.
     if (isHero ? isMain(thing) : thing.pos && !isForSpirits) {
@@ -83,7 +86,7 @@ export const recycling: Feature = (server) => {
     const extras = keptExtras(thing, takesBackStars);
     const sums = totalsOf(spentOn(thing, takesBackStars).join('|'));
     if (!$_isPreview && sums.size) {
-      if (!takesBackStars && !spend(server, role, costOf(server, role, thing, isHero))) return;
+      if (!takesBackStars && !spend(server, role, costOf(server, role, thing, isHero))) return undefined;
       thing.extras = extras;
       changeItem(server, role, thing, {});
       give(server, role, sums);

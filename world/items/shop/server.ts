@@ -8,6 +8,8 @@ import {
 import { ShopConst } from '../../../src/items/shop/ShopConst';
 import { ShopVipInfo, tabKey } from '../../../src/items/shop/tables';
 import { countDeed } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
 import { onValuesChanged, reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -122,15 +124,16 @@ export const shops: Feature = (server) => {
 
   answer(ShopRefreshCMD, (role, { $_shop_id, $_index }) => {
     const tab = shopTabs.rows.find((row) => row.$_shop_id === $_shop_id && row.$_index === $_index);
-    if (!tab || !canRefresh(tab)) return;
+    if (!tab || !canRefresh(tab)) return Refusal.WRONG;
+    if (role.values.f_level < levelFor(shopOfTab(tab)?.$_cond)) return Refusal.LEVEL;
     const state = stateOf(server, role, tab);
     if (state.free < tab.$_free_count) {
       if (!state.free) state.freeAt = server.seconds + FREE_REFRESH_SECONDS;
       state.free++;
     } else {
       const { $_vipCount } = new ShopVipInfo(tab.$_refresh_count);
-      if (state.paid >= ($_vipCount.get(`${role.values.f_vipLevel}`) ?? 0)) return;
-      if (!spend(server, role, `${tab.$_label},${tab.$_price}`)) return;
+      if (state.paid >= ($_vipCount.get(`${role.values.f_vipLevel}`) ?? 0)) return Refusal.ATTEMPTS;
+      if (!spend(server, role, `${tab.$_label},${tab.$_price}`)) return undefined;
       state.paid++;
     }
     for (const id of state.goods) delete role.shop.bought[id];
@@ -140,15 +143,21 @@ export const shops: Feature = (server) => {
   });
 
   answer(ShopBuyCMD, (role, { id, $_count }) => {
-    const refusal = { id, $_count, $_bought: 0 };
+    const notBought = { id, $_count, $_bought: 0 };
+    const refuseFor = (reason: number) => {
+      refuse(server, role, reason);
+      return notBought;
+    };
     const row = shopGoods.rows.find((one) => one.id === id);
     const tab = shopTabs.rows.find((one) => one.$_shop_id === row?.$_shop_id && one.$_index === row.$_index);
-    if (!row || !tab || $_count < 1 || !refreshMessage(server, role, tab).$_goods.includes(id)) return refusal;
+    if (!row || !tab || $_count < 1 || !refreshMessage(server, role, tab).$_goods.includes(id))
+      return refuseFor(Refusal.WRONG);
     const bought = boughtBy(role).get(id) ?? 0;
-    if (row.$_limit && bought + $_count > row.$_limit) return refusal;
-    if (role.values.f_level < Math.max(levelFor(row.$_cond), levelFor(shopOfTab(tab)?.$_cond))) return refusal;
+    if (row.$_limit && bought + $_count > row.$_limit) return refuseFor(Refusal.ATTEMPTS);
+    if (role.values.f_level < Math.max(levelFor(row.$_cond), levelFor(shopOfTab(tab)?.$_cond)))
+      return refuseFor(Refusal.LEVEL);
     const costs = [price(row.$_label1, row.$_price1), price(row.$_label2, row.$_price2)].filter(Boolean).join('|');
-    if (!spend(server, role, costs, $_count)) return refusal;
+    if (!spend(server, role, costs, $_count)) return notBought;
     if (row.$_limit) role.shop.bought[id] = bought + $_count;
     const give = clientShowsPurchase(row) ? reward : rewardAndShow;
     give(server, role, `item,${row.$_base_id},${row.$_item_count}`, $_count);

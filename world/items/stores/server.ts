@@ -61,7 +61,7 @@ export const itemStores: Feature = (server) => {
   answer(UseItemCMD, (role, { id, $_base_id, $_count }) => {
     const thing = findItem(role, id);
     const use = uses.get($_base_id);
-    if (!thing || !use || thing.item !== $_base_id || $_count < 1 || $_count > thing.count) return;
+    if (!thing || !use || thing.item !== $_base_id || $_count < 1 || $_count > thing.count) return Refusal.ITEMS;
     if (role.values.f_chargeAll < chargeOf(thing.item) || hasNoEffect.get(thing.item)?.(role)) {
       refuse(server, role, Refusal.NOT_DONE);
       return { $_itemBase: $_base_id, $_items: [] };
@@ -69,7 +69,7 @@ export const itemStores: Feature = (server) => {
     const usesToday = role.items.uses[thing.item] ?? 0;
     const limit = limitOf(thing.item);
     if (limit) {
-      if (usesToday + $_count > limit) return;
+      if (usesToday + $_count > limit) return Refusal.ATTEMPTS;
       role.items.uses[thing.item] = usesToday + $_count;
       sendUseCounts(role);
     }
@@ -92,7 +92,8 @@ export const itemStores: Feature = (server) => {
 
   answer(ItemCombineCMD, (role, { $_itemBase, $_count }) => {
     const recipe = recipes.rows.find((row) => row.$_itemBase === $_itemBase);
-    if (!recipe || $_count < 1 || !spend(server, role, recipe.f_loss, $_count)) return;
+    if (!recipe || $_count < 1) return Refusal.WRONG;
+    if (!spend(server, role, recipe.f_loss, $_count)) return undefined;
     const gained = gainedBy(role, () => reward(server, role, `item,${$_itemBase},${$_count}`));
     // Some recipes make a spirit. If the player already has this spirit, `reward` gives him another item instead.
     const product = gained.has($_itemBase) || !gained.size ? $_itemBase : [...gained.keys()][0];
@@ -101,8 +102,9 @@ export const itemStores: Feature = (server) => {
 
   answer(ItemGiftSelectCMD, (role, { $_itemBase, num, $_index }) => {
     const choice = choices[$_itemBase]?.[$_index - 1];
-    if (!choice || num < 1 || !spend(server, role, `item,${$_itemBase},${num}`)) return;
-    rewardAndShow(server, role, choice, num);
+    if (!choice || num < 1) return Refusal.WRONG;
+    if (spend(server, role, `item,${$_itemBase},${num}`)) rewardAndShow(server, role, choice, num);
+    return undefined;
   });
 
   server.onCollect('use', ({ role, ask, repeat }) => {

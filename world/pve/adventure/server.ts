@@ -223,7 +223,10 @@ export const adventureServer: Feature = (server) => {
       if (event === Event.$_CHECK) {
         const needed = Number(solution?.$_params);
         if (!run.team.some(({ id }) => starsOf(role, id) >= needed)) return;
-      } else if (solution?.$_itemId && !takeItem(server, role, solution.$_itemId)) return;
+      } else if (solution?.$_itemId && !takeItem(server, role, solution.$_itemId)) {
+        refuse(server, role, Refusal.ITEMS);
+        return;
+      }
       if (event === Event.$_SHOP) {
         run.shop = merchantGoods.map(({ id }) => id).slice(1);
         push(ShopMxwfCMD, { $_goods: run.shop }, role);
@@ -253,27 +256,35 @@ export const adventureServer: Feature = (server) => {
   });
   answer(MaoXianMoneyHandlerCMD, (role, { $_gridId }) => {
     const running = runningMission(role);
-    if (!running) return;
+    if (!running) return Refusal.OVER;
     const [run, row] = running;
     const cost = handlerOf(row, eventAt(run, $_gridId))?.$_cost;
-    if (cost && spend(server, role, cost)) resolveEvent(role, run, row, $_gridId);
+    if (!cost) return Refusal.WRONG;
+    if (spend(server, role, cost)) resolveEvent(role, run, row, $_gridId);
+    return undefined;
   });
   answer(MaoXianFightHandlerCMD, (role, { $_gridId, $_heroId }) => {
     const running = runningMission(role);
-    if (!running) return;
+    if (!running) return Refusal.OVER;
     const [run, row] = running;
     const [stars, health] = (handlerOf(row, eventAt(run, $_gridId))?.$_params ?? '').split('|').map(Number);
     const hero = run.team.find(({ id }) => id === $_heroId);
-    if (!health || !hero || starsOf(role, $_heroId) < stars || (100 * hero.hp) / hero.maxHp < health) return;
+    if (!health || !hero || starsOf(role, $_heroId) < stars || (100 * hero.hp) / hero.maxHp < health)
+      return Refusal.NOT_DONE;
     hero.hp = Math.max(1, Math.round(hero.hp - OBSTACLE_DAMAGE * hero.maxHp));
     push(MaoXianHeroHPCMD, teamHp(run), role);
     resolveEvent(role, run, row, $_gridId);
+    return undefined;
   });
   answer(MaoXianItemConsumeCMD, (role, { $_idList }) => {
     const { run } = role.adventure;
     for (const id of new Set($_idList.slice(0, MAX_POTIONS))) {
       const hero = run?.team.find((other) => other.id === id);
-      if (!hero?.hp || hero.hp >= hero.maxHp || !takeItem(server, role, $_ITEM_HP)) continue;
+      if (!hero?.hp || hero.hp >= hero.maxHp) continue;
+      if (!takeItem(server, role, $_ITEM_HP)) {
+        refuse(server, role, Refusal.ITEMS);
+        break;
+      }
       hero.hp = Math.min(hero.maxHp, Math.round(hero.hp + POTION_HEALING * hero.maxHp));
     }
     if (run) push(MaoXianHeroHPCMD, teamHp(run), role);

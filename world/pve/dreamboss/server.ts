@@ -25,6 +25,8 @@ import { endsFight } from '../../battle/flow/server';
 import { averageProgress, opensAt } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { mailUnclaimed, passClaims } from '../../core/claims';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
 import { PayKind, registerOffers } from '../../core/payments';
 import { unlocks } from '../../core/unlocks';
 import { reward, rewardAndShow } from '../../core/values';
@@ -195,7 +197,10 @@ export const dreamServer: Feature = (server) => {
   answer(SxmjRewardGiftCMD, (role) => {
     const { dream } = role;
     const dailyReward = dayReward(role, server.seconds);
-    if (!dailyReward) return info(role);
+    if (!dailyReward) {
+      refuse(server, role, dream.isClaimed ? Refusal.CLAIMED : Refusal.NOT_DONE);
+      return info(role);
+    }
     const { gains, exp } = dailyReward;
     dream.isClaimed = true;
     dream.exp += exp;
@@ -210,7 +215,10 @@ export const dreamServer: Feature = (server) => {
     const state = dream.marks[$_level] ?? 0;
     const level = levels.rows.find(({ $_id }) => $_id === $_level);
     const isClaimed = state === Claimed.ALL || (state === Claimed.FREE && !dream.isPaid);
-    if (!level || dream.exp < level.$_num || isClaimed) return { $_level, $_state: state };
+    if (!level || dream.exp < level.$_num || isClaimed) {
+      refuse(server, role, isClaimed ? Refusal.CLAIMED : Refusal.NOT_DONE);
+      return { $_level, $_state: state };
+    }
     const rewards = [state ? '' : level.$_gift1, dream.isPaid ? level.$_gift2 : ''];
     dream.marks[$_level] = dream.isPaid ? Claimed.ALL : Claimed.FREE;
     rewardAndShow(server, role, rewards.filter(Boolean).join('|'));

@@ -27,7 +27,7 @@ import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { onUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
-import { defineNotice, NoticeAt, notice, playing } from '../../core/notices';
+import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
 import { board } from '../../core/players';
 import { reward, spend } from '../../core/values';
 import { fightersOf, heroCard, statValues } from '../../hero/lineup/strength';
@@ -399,8 +399,12 @@ export const warCollegeServer: Feature = (server) => {
 
   answer(WarCollegeFocusCMD, (role, { $_teacherId }) => {
     const teacher = updateTeachers(role.server).find(({ id }) => id === $_teacherId);
-    if (!canEnter(role)) return { $_teacherId, $_result: Refusal.LEVEL };
-    if (!teacher) return { $_teacherId, $_result: Refusal.OVER };
+    if (!canEnter(role) || !teacher) {
+      const $_result = teacher ? Refusal.LEVEL : Refusal.OVER;
+      // The client shows no text for this response.
+      refuse(server, role, $_result);
+      return { $_teacherId, $_result };
+    }
     if (!teacher.followers.includes(role.id)) teacher.followers.push(role.id);
     sendList(role);
     return { $_teacherId, $_result: 0 };
@@ -514,7 +518,10 @@ export const warCollegeServer: Feature = (server) => {
 
   answer(WarCollegeTaskAwardCMD, (role, { $_rewardId }) => {
     startNewWeek(role);
-    return { $_rewardId, $_result: claim(server, role, tasksOf(role), $_rewardId) };
+    const $_result = claim(server, role, tasksOf(role), $_rewardId);
+    // The client shows no text for this response.
+    if ($_result) refuse(server, role, $_result);
+    return { $_rewardId, $_result };
   });
 
   // Simulated players attack the teachers. They also summon teachers and invite others.

@@ -556,8 +556,9 @@ export const worldBossServer: Feature = (server) => {
   });
   answer(VivoGuwuCMD, (role, { $_vivoId }) => {
     const boss = bossesOf(role.server)[$_vivoId];
-    if (!boss) return;
-    if (!boss.cheers.includes(role.id)) boss.cheers.push(role.id);
+    if (!boss) return Refusal.WRONG;
+    if (boss.cheers.includes(role.id)) refuse(server, role, Refusal.ATTEMPTS);
+    else boss.cheers.push(role.id);
     return { $_vivoId, $_count: boss.cheers.length };
   });
   answer(VivoTipsCMD, (role, { $_isTips }) => {

@@ -312,7 +312,10 @@ export const arenaServer: Feature = (server) => {
   const canAttack = (role: Role, id: number): boolean => {
     const ladder = ladderOf(server, role.server);
     const isKnown = role.arena.shown.includes(id) || role.arena.reports.some(({ attacker }) => attacker === id);
-    if (id === role.id || !isKnown) return false;
+    if (id === role.id || !isKnown) {
+      refuse(server, role, Refusal.WRONG);
+      return false;
+    }
     const need = ranks.rows.find((row) => row.id === rankIn(ladder, id))?.$_needRank ?? 0;
     const isTooHigh = !!need && rankIn(ladder, role.id) > need;
     if (isTooHigh) notice(server, tooHigh, [need], role);
@@ -324,11 +327,12 @@ export const arenaServer: Feature = (server) => {
       // The client's list is outdated, so send it again.
       if (isOpen(role)) push(ArenaCombatListCMD, listFor(server, role), role);
       sendState(server, role);
-      return;
+      return leftOf(role) ? undefined : Refusal.ATTEMPTS;
     }
     role.arena.used++;
     startFight(server, role, { kind: LADDER, foe });
     sendState(server, role);
+    return undefined;
   });
   answer(ArenaQuickCombatCMD, (role, { $_count }) => {
     const rank = rankOf(server, role);
@@ -336,7 +340,7 @@ export const arenaServer: Feature = (server) => {
     const count = Math.min($_count, MAX_QUICK_FIGHTS, leftOf(role));
     if (!isOpen(role) || isLast || rank > QUICK_RANK || count < 1) {
       sendState(server, role);
-      return;
+      return count < 1 ? Refusal.ATTEMPTS : Refusal.NOT_DONE;
     }
     role.arena.used += count;
     role.arena.won += count;
@@ -350,7 +354,8 @@ export const arenaServer: Feature = (server) => {
     const { arena } = role;
     const row = purchases.rows.find(({ id }) => id === arena.bought + 1) ?? purchases.rows[purchases.rows.length - 1];
     const canBuy = isOpen(role) && arena.bought < purchasesAt(role.values.f_vipLevel);
-    if (canBuy && spend(server, role, row.$_loss)) {
+    if (!canBuy) refuse(server, role, Refusal.ATTEMPTS);
+    else if (spend(server, role, row.$_loss)) {
       arena.bought++;
       arena.added += row.$_addCnt;
     }
@@ -395,7 +400,7 @@ export const arenaServer: Feature = (server) => {
     const { arena } = role;
     if (arena.isWatchRewarded || arena.watched < WATCHES) {
       sendTasks(server, role);
-      return;
+      return arena.isWatchRewarded ? Refusal.CLAIMED : Refusal.NOT_DONE;
     }
     arena.isWatchRewarded = true;
     rewardAndShow(server, role, WATCH_GAINS);

@@ -21,6 +21,7 @@ import { type Claims, claimAll, mailUnclaimed, rewardAll } from '../../core/clai
 import { type Deeds, deedsAgo, onDeed, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { isOpen, requireUnlock } from '../../core/gates';
+import { refuse } from '../../core/notices';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import {
@@ -187,7 +188,10 @@ export const dailyTaskServer: Feature = (server) => {
       const list = role.dailyTasks[name];
       const task = tasks.rows.find((row) => row.id === id);
       if (!task) return;
-      if (!isFinished(role, list, task)) return { id, $_progress: progress(role, list, task) };
+      if (!isFinished(role, list, task)) {
+        refuse(server, role, list.claimed.includes(id) ? Refusal.CLAIMED : Refusal.NOT_DONE);
+        return { id, $_progress: progress(role, list, task) };
+      }
       // One tap claims all finished tasks.
       const finished = tasks.rows.filter((row) => isFinished(role, list, row));
       list.claimed.push(...finished.map((row) => row.id));
@@ -254,7 +258,10 @@ export const dailyTaskServer: Feature = (server) => {
     const claimable = currentAchievements(role).filter(
       (achievement) => !isClaimed(role, achievement.id) && isReached(role, achievement),
     );
-    if (!claimable.includes(row)) return { $_operation: Patch.CHANGE, $_info: infoOf(role, id) };
+    if (!claimable.includes(row)) {
+      refuse(server, role, isClaimed(role, id) ? Refusal.CLAIMED : Refusal.NOT_DONE);
+      return { $_operation: Patch.CHANGE, $_info: infoOf(role, id) };
+    }
     // One tap claims the reached achievements of all chains.
     rewardAll(
       server,

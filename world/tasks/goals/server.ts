@@ -13,6 +13,7 @@ import { checkpoint } from '../../content/curve';
 import { heroItem, LAST_CHECKPOINT } from '../../content/ids';
 import { claimAll, rewardAll } from '../../core/claims';
 import { onDeed, progressOf } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
 import { spend } from '../../core/values';
 import { heroCard, isHero, registerStrength } from '../../hero/lineup/strength';
 import { changeItem, giveItem, itemsOf } from '../../items/stores/things';
@@ -179,7 +180,8 @@ export const goalServer: Feature = (server) => {
   });
   answer(AimTaskGetStarCMD, (role) => {
     const next = stars.rows[role.goals.stars];
-    if (!next || !spend(server, role, next.$_loss)) return;
+    if (!next) return Refusal.IMPOSSIBLE;
+    if (!spend(server, role, next.$_loss)) return undefined;
     role.goals.stars++;
     changeMainRole(server, role);
     sendProgress(role, 'star');
@@ -197,13 +199,13 @@ export const goalServer: Feature = (server) => {
 
   answer(MainlineTaskCMD, (role) => {
     const { goals } = role;
-    if (goals.isLineDone) return;
+    if (goals.isLineDone) return Refusal.CLAIMED;
     const openTasks = mainLine.rows.slice(goals.line - 1);
     const unfinished = openTasks.findIndex(
       (task, i) => progress(role, mainLineAsks[goals.line - 1 + i]) < task.$_param,
     );
     const finished = unfinished < 0 ? openTasks : openTasks.slice(0, unfinished);
-    if (!finished.length) return;
+    if (!finished.length) return Refusal.NOT_DONE;
     const claimed = finished.length > MAX_SINGLE_CLAIMS ? finished : finished.slice(0, 1);
     goals.isLineDone = claimed.length === openTasks.length;
     goals.line = Math.min(goals.line + claimed.length, mainLine.rows.length);
@@ -213,6 +215,7 @@ export const goalServer: Feature = (server) => {
       claimed.map(({ $_gain }) => $_gain),
     );
     sendMainLine(role);
+    return undefined;
   });
 
   server.onCollect('claim', ({ ask, repeat }) => {

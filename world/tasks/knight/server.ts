@@ -4,6 +4,7 @@ import { KnightActData } from '../../../src/tasks/knight/records';
 import { CLAIMED } from '../../../src/tasks/progress';
 import { type Claims, claim, mailUnclaimed } from '../../core/claims';
 import { type Deeds, onDeed, progressOf, todaysStart } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
 import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -95,7 +96,8 @@ export const knightServer: Feature = (server) => {
   });
   answer(KnightActAwardGetCMD, (role) => {
     const prize = prizeOf(role);
-    if (!prize || role.knight.isGet || !isDone(role)) return;
+    if (role.knight.isGet) return Refusal.CLAIMED;
+    if (!prize || !isDone(role)) return Refusal.NOT_DONE;
     role.knight.isGet = true;
     rewardAndShow(server, role, prize);
     return {};

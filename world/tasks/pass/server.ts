@@ -13,6 +13,7 @@ import { mailUnclaimed, passClaims, rewardAll } from '../../core/claims';
 import { type Deeds, deedsAgo, onDeed, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { isOpen, requireUnlock } from '../../core/gates';
+import { refuse } from '../../core/notices';
 import { PayKind, registerOffers } from '../../core/payments';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -183,7 +184,7 @@ export const passServer: Feature = (server) => {
       const others = tasks.rows.filter((row) => row.$_taskType === task.$_taskType && completeTask(role, row));
       for (const other of others) push(BraveGetTaskCMD, taskData(role, other), role);
       push(BraveBuyLvCMD, { $_result: 0, $_exp: pass.exp }, role);
-    }
+    } else refuse(server, role, pass.claimed.includes(id) ? Refusal.CLAIMED : Refusal.NOT_DONE);
     return taskData(role, task);
   });
 
@@ -192,7 +193,10 @@ export const passServer: Feature = (server) => {
     const newMark = isPaid ? Mark.ALL : Mark.FREE;
     const markOf = (lv: number) => marks[lv] ?? Mark.NOTHING;
     const ready = levelsOf(role).filter(({ lv, $_needExp }) => exp >= $_needExp && markOf(lv) < newMark);
-    if (!ready.some(({ lv }) => lv === $_lv)) return { $_lv, $_mark: markOf($_lv) };
+    if (!ready.some(({ lv }) => lv === $_lv)) {
+      refuse(server, role, markOf($_lv) >= newMark ? Refusal.CLAIMED : Refusal.NOT_DONE);
+      return { $_lv, $_mark: markOf($_lv) };
+    }
     // One tap claims the rewards of all reached levels.
     const gains = ready.flatMap((level) => [
       markOf(level.lv) === Mark.FREE ? '' : level.$_reward,
@@ -211,9 +215,9 @@ export const passServer: Feature = (server) => {
     const passLevels = levelsOf(role);
     const expOf = (lv: number) => passLevels.find((level) => level.lv === lv)?.$_needExp ?? 0;
     const reached = passLevels.findLast((level) => level.$_needExp <= pass.exp)?.lv ?? 0;
-    const refuse = ($_result: number) => ({ $_result, $_exp: pass.exp });
-    if (count < 1 || reached + count > LAST_LEVEL) return refuse(Refusal.WRONG);
-    if (!spend(server, role, settings.rows[0].str, count)) return refuse(Refusal.DIAMONDS);
+    const refused = ($_result: number) => ({ $_result, $_exp: pass.exp });
+    if (count < 1 || reached + count > LAST_LEVEL) return refused(Refusal.WRONG);
+    if (!spend(server, role, settings.rows[0].str, count)) return refused(Refusal.DIAMONDS);
     // Keep the experience towards the next level.
     pass.exp += expOf(reached + count) - expOf(reached);
     return { $_result: 0, $_exp: pass.exp };

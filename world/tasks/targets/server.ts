@@ -10,6 +10,8 @@ import {
 import { DAYS_PER_ACTIVITY, TargetKind } from '../../../src/tasks/targets/TargetConst';
 import { type Claims, claimAll, mailUnclaimed, rewardAll } from '../../core/claims';
 import { type Deeds, deedsAgo, onDeed, progressOf, todaysStart } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
 import { targetGoods } from '../../items/shop/tables';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -134,7 +136,10 @@ export const targetServer: Feature = (server) => {
       row.$_enumId !== TargetKind.$_BUY_TYPE &&
       progress(role, row) >= row.$_condition &&
       row.$_openday <= server.openDayOf(role);
-    if (!isReady(task)) return taskInfo(role, task);
+    if (!isReady(task)) {
+      refuse(server, role, role.targets.claimed.includes(id) ? Refusal.CLAIMED : Refusal.NOT_DONE);
+      return taskInfo(role, task);
+    }
     // One tap claims all finished tasks of the day.
     const ready = tasksOf(role).filter((row) => row.$_openday === task.$_openday && isReady(row));
     for (const row of ready) markClaimed(role, row);

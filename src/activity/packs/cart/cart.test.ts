@@ -161,7 +161,10 @@ test('purchases above the limit, without enough diamonds or after the last day a
   game.tap('$_btn');
   game.tap('$_yes');
   expect([game.sees('钻石不足，是否前往充值？'), game.server.received(FkgwcBuyCMD)]).toEqual([true, []]);
+  game.tap('取消');
+  // The server also refuses, and offers the player to buy diamonds.
   world.askAs(role, FkgwcBuyCMD, {});
+  game.run();
   expect(role.cart.bought).toEqual({});
   game.tap('取消');
 

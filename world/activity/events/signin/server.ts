@@ -7,6 +7,7 @@ import {
 import { QiandaoConst } from '../../../../src/activity/events/signin/QiandaoConst';
 import { QiandaoLabel } from '../../../../src/activity/events/signin/tables';
 import { mailUnclaimed } from '../../../core/claims';
+import { Refusal } from '../../../core/errorCodes';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -105,10 +106,11 @@ export const signIn: Feature = (server) => {
     const row = rowOf(days.rows, role, day);
     const currentDay = today(role).day;
     const isMissed = day < currentDay;
-    if (!track || !row || day < 1 || day > currentDay || track.days.includes(day)) return;
-    if (isMissed && track.isMadeUp) return;
+    if (!track || !row || day < 1 || day > currentDay) return Refusal.WRONG;
+    if (track.days.includes(day)) return Refusal.CLAIMED;
+    if (isMissed && track.isMadeUp) return Refusal.ATTEMPTS;
     const isNoble = $_signType === $_SIGN_NOBLE;
-    if (role.paid.gold < neededDiamonds(isNoble, isMissed)) return;
+    if (role.paid.gold < neededDiamonds(isNoble, isMissed)) return Refusal.NOT_DONE;
     track.days.push(day);
     track.isMadeUp ||= isMissed;
     rewardAndShow(server, role, isNoble ? row.$_gains2 : row.$_gains1);
@@ -117,7 +119,9 @@ export const signIn: Feature = (server) => {
   answer(QiandaoAccGainCMD, (role, { $_signType, $_accId }) => {
     const track = trackOf(role, $_signType);
     const row = rowOf(countRewards.rows, role, $_accId % ID_FACTOR);
-    if (row?.id !== $_accId || !track || track.gains.includes($_accId) || track.days.length < row.day) return;
+    if (row?.id !== $_accId || !track) return Refusal.WRONG;
+    if (track.gains.includes($_accId)) return Refusal.CLAIMED;
+    if (track.days.length < row.day) return Refusal.NOT_DONE;
     track.gains.push($_accId);
     rewardAndShow(server, role, $_signType === $_SIGN_NOBLE ? row.f_gains2 : row.f_gains1);
     return { $_signType, $_accId };

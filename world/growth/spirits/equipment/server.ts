@@ -5,7 +5,8 @@ import { ItemsConst } from '../../../../src/items/stores/ItemsConst';
 import { UseItemCMD } from '../../../../src/items/stores/messages';
 import { dropsIn, registerIdleDrop } from '../../../battle/flow/idleDrops';
 import { opensAt } from '../../../content/curve';
-import { defineNotice, NoticeAt, notice } from '../../../core/notices';
+import { Refusal } from '../../../core/errorCodes';
+import { defineNotice, NoticeAt, notice, refuse } from '../../../core/notices';
 import { registerStartingBuffs } from '../../../core/players';
 import { wearHandlers } from '../../../hero/equipment/server';
 import { heroCard, sendStrength } from '../../../hero/lineup/strength';
@@ -131,6 +132,7 @@ export const spiritEquipServer: Feature = (server) => {
       changeItem(server, role, thing, { rolled: extrasOf(piece, numbers) });
       sendStrength(server, role);
     } else if (piece.values.every(({ max }, i) => numbers[i] >= max)) notice(server, fullNotice, [], role);
+    else refuse(server, role, Refusal.ITEMS);
     return {};
   });
 

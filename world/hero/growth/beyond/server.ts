@@ -17,6 +17,7 @@ import { SantaLabel } from '../../../../src/hero/growth/beyond/tables';
 import { qualities } from '../../../content/cast';
 import { opensAt } from '../../../content/curve';
 import { findGood } from '../../../content/goods';
+import { Refusal } from '../../../core/errorCodes';
 import { amountHeld, reward, spend } from '../../../core/values';
 import { starOf } from '../../../items/recycle/growth';
 import { changeItem, findItem, followThings, type Thing } from '../../../items/stores/things';
@@ -175,18 +176,20 @@ export const beyond: Feature = (server) => {
 
   answer(HeroSantaActiveCMD, (role, { $_heroId }) => {
     const hero = findItem(role, $_heroId);
-    if (!hero || !isHero(hero) || !canGoBeyond(role, hero)) return;
+    if (!hero || !isHero(hero) || !canGoBeyond(role, hero)) return Refusal.NOT_DONE;
     role.beyond[hero.id] ??= emptyProgress();
     onChanged(role, hero);
+    return undefined;
   });
 
   answer(HeroSantaWeaponCMD, (role, { $_heroId }) => {
     const found = find(role, $_heroId);
-    if (!found) return;
+    if (!found) return Refusal.WRONG;
     const { hero, state, star } = found;
-    if (star < starFor(Beyond.$_SYS_TYPE_EQM_LV) || state.weapon >= highestUnlocked(star, '$_maxLev')) return;
     const next = levelRow(hero, state.weapon + 1);
-    if (!next || !spend(server, role, next.$_loss)) return;
+    if (!next || star < starFor(Beyond.$_SYS_TYPE_EQM_LV) || state.weapon >= highestUnlocked(star, '$_maxLev'))
+      return Refusal.NOT_DONE;
+    if (!spend(server, role, next.$_loss)) return undefined;
     state.weapon++;
     onChanged(role, hero);
     return {};
@@ -194,26 +197,26 @@ export const beyond: Feature = (server) => {
 
   answer(HeroSantaLockSkillCMD, (role, { $_heroId, $_pos }) => {
     const found = find(role, $_heroId);
-    if (!found) return;
+    if (!found) return Refusal.WRONG;
     const { hero, state } = found;
     // The player can also lock a hole that is not open yet. The lock has no effect until the hole opens.
-    if ($_pos < 1 || $_pos > Beyond.$_SKILL_COUNT) return;
-    if (!spend(server, role, labelOf(SantaLabel.LOCK))) return;
+    if ($_pos < 1 || $_pos > Beyond.$_SKILL_COUNT) return Refusal.WRONG;
+    if (!spend(server, role, labelOf(SantaLabel.LOCK))) return undefined;
     state.locked = $_pos;
     onChanged(role, hero);
     return { $_heroId, $_pos };
   });
   answer(HeroSantaUseSkillCMD, (role, { $_heroId, $_baseId }) => {
     const found = find(role, $_heroId);
-    if (!found) return;
+    if (!found) return Refusal.WRONG;
     const { hero, state, star } = found;
     const holes = Array.from({ length: highestUnlocked(star, '$_skillCount') }, (_, i) => i + 1);
-    if (!holes.length || !skills.rows.some((row) => row.$_itemId === $_baseId)) return;
+    if (!holes.length || !skills.rows.some((row) => row.$_itemId === $_baseId)) return Refusal.NOT_DONE;
     const { f_lockSkillHole: nextHole } = record(hero.id, state);
     const empty = holes.filter((hole) => !state.books[hole]);
     const candidates = empty.length ? empty : holes;
     const $_pos = holes.includes(nextHole) ? nextHole : candidates[Math.floor(random() * candidates.length)];
-    if (!spend(server, role, `item,${$_baseId},1`)) return;
+    if (!spend(server, role, `item,${$_baseId},1`)) return undefined;
     state.books[$_pos] = $_baseId;
     if ($_pos === state.locked) state.locked = 0;
     onChanged(role, hero);
@@ -222,34 +225,35 @@ export const beyond: Feature = (server) => {
 
   answer(HeroSantaStarMapOpenHoleCMD, (role, { $_heroId, $_pos }) => {
     const found = find(role, $_heroId);
-    if (!found) return;
+    if (!found) return Refusal.WRONG;
     const { hero, state, star } = found;
     const hole = holeOf(hero, $_pos);
-    if (!hole || state.open.includes($_pos) || $_pos > highestUnlocked(star, '$_holeCount')) return;
-    if (!spend(server, role, hole.$_loss)) return;
+    if (!hole || state.open.includes($_pos) || $_pos > highestUnlocked(star, '$_holeCount')) return Refusal.NOT_DONE;
+    if (!spend(server, role, hole.$_loss)) return undefined;
     state.open.push($_pos);
     onChanged(role, hero);
     return { $_heroId, $_pos };
   });
   answer(HeroSantaStarMapCMD, (role, { $_heroId, $_baseId, $_pos }) => {
     const found = find(role, $_heroId);
-    if (!found) return;
+    if (!found) return Refusal.WRONG;
     const { hero, state } = found;
     const type = stoneRow($_baseId)?.$_santaStoneType;
-    if (!type || !state.open.includes($_pos)) return;
     const acceptedType = holeOf(hero, $_pos)?.$_itemType;
-    if ((acceptedType && acceptedType !== type) || !spend(server, role, `item,${$_baseId},1`)) return;
+    if (!type || !state.open.includes($_pos) || (acceptedType && acceptedType !== type)) return Refusal.WRONG;
+    if (!spend(server, role, `item,${$_baseId},1`)) return undefined;
     const replaced = state.stones[$_pos];
     state.stones[$_pos] = $_baseId;
     if (replaced) reward(server, role, `item,${replaced},1`);
     onChanged(role, hero);
+    return undefined;
   });
   answer(HeroSantaComposeCMD, (role, { $_baseId, $_count }) => {
     const recipe = recipes.rows.find((row) => row.$_oldItem === $_baseId);
     const source = findGood($_baseId);
     const made = recipe ? Math.floor($_count / recipe.$_needCount) : 0;
-    if (!recipe || !source || made < 1 || amountHeld(role, source) < made * recipe.$_needCount) return;
-    if (!spend(server, role, recipe.$_loss, made)) return;
+    if (!recipe || !source || made < 1 || amountHeld(role, source) < made * recipe.$_needCount) return Refusal.ITEMS;
+    if (!spend(server, role, recipe.$_loss, made)) return undefined;
     spend(server, role, `item,${$_baseId},${made * recipe.$_needCount}`);
     reward(server, role, `item,${recipe.$_newItem},${made}`);
     return { $_made: 1, $_gainId: recipe.$_newItem, $_gainCount: made };

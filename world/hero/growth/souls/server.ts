@@ -9,6 +9,8 @@ import { opensAt, systemPower } from '../../../content/curve';
 import { findGood } from '../../../content/goods';
 import { warSoulItem } from '../../../content/ids';
 import { countDeed } from '../../../core/deeds';
+import { Refusal } from '../../../core/errorCodes';
+import { refuse } from '../../../core/notices';
 import { spend } from '../../../core/values';
 import { starOf } from '../../../items/recycle/growth';
 import { SOUL_BOX } from '../../../items/stores/gifts';
@@ -140,8 +142,8 @@ export const soulServer: Feature = (server) => {
     const { f_level, f_vipLevel } = role.values;
     const isNext = role.souls.open.filter((key) => Math.floor(key / 10) === pos).length === $_place - 1;
     const isReady = needs && f_level >= Math.max(needs.level, opensAt(UNLOCK_RULE)) && f_vipLevel >= needs.vip;
-    if (isNext && isReady && hasStars(role, pos, $_place) && (!needs.cost || spend(server, role, needs.cost)))
-      role.souls.open.push(keyOf(pos, $_place));
+    if (!isNext || !isReady || !hasStars(role, pos, $_place)) refuse(server, role, Refusal.NOT_DONE);
+    else if (!needs.cost || spend(server, role, needs.cost)) role.souls.open.push(keyOf(pos, $_place));
     return stateOf(role);
   });
   answer(HeroSoulWearCMD, (role, { id, pos, $_place }) => {

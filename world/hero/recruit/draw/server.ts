@@ -12,6 +12,7 @@ import { type Card, card as cardOf, isBest } from '../../../content/cast';
 import { gainsOf } from '../../../content/goods';
 import { heroItem } from '../../../content/ids';
 import { countDeed } from '../../../core/deeds';
+import { Refusal } from '../../../core/errorCodes';
 import { reward, spend } from '../../../core/values';
 import { changeItem } from '../../../items/stores/things';
 import type { Feature, GameServer } from '../../../server/GameServer';
@@ -80,22 +81,19 @@ export function drawFrom(random: () => number, pool: Pool, draws: Draws, drawnBe
   return card;
 }
 
-/** Takes the price of a draw or, depending on `type`, one of the free draws. Returns false if the role lacks it. */
-function pay(server: GameServer, role: Role, pool: Pool, type: number): boolean {
+/** Uses one of the free draws. Returns 0, or the reason why the role has none. */
+function useFreeDraw(server: GameServer, role: Role, pool: Pool, isTen: boolean): number {
   const draws = drawsOf(role, pool);
-  if (type === DrawType.FREE) {
-    if (draws.free >= pool.$_freeCnt || draws.freeAt > server.seconds) return false;
-    draws.free++;
-    draws.freeAt = draws.free < pool.$_freeCnt ? server.seconds + FREE_WAIT : 0;
-    return true;
-  }
-  if (type === DrawType.TEN_FREE) {
-    if (draws.tenFree >= pool.$_tenFreeCnt) return false;
+  if (isTen) {
+    if (draws.tenFree >= pool.$_tenFreeCnt) return Refusal.ATTEMPTS;
     draws.tenFree++;
-    return true;
+    return 0;
   }
-  const cost = priceOf(pool, type);
-  return !!cost && spend(server, role, cost);
+  if (draws.free >= pool.$_freeCnt) return Refusal.ATTEMPTS;
+  if (draws.freeAt > server.seconds) return Refusal.TOO_SOON;
+  draws.free++;
+  draws.freeAt = draws.free < pool.$_freeCnt ? server.seconds + FREE_WAIT : 0;
+  return 0;
 }
 
 export const recruitServer: Feature = (server) => {
@@ -125,12 +123,18 @@ export const recruitServer: Feature = (server) => {
 
   answer(ZhaomuOperateCMD, (role, { $_zhaomuId, $_type }) => {
     const pool = pools.rows.find(({ id }) => id === $_zhaomuId);
-    if (!pool || !pay(server, role, pool, $_type)) return;
+    if (!pool) return Refusal.WRONG;
+    const isFree = $_type === DrawType.FREE || $_type === DrawType.TEN_FREE;
+    const cost = priceOf(pool, $_type);
+    if (isFree) {
+      const refusal = useFreeDraw(server, role, pool, $_type === DrawType.TEN_FREE);
+      if (refusal) return refusal;
+    } else if (!cost) return Refusal.WRONG;
+    else if (!spend(server, role, cost)) return undefined;
     const draws = drawsOf(role, pool);
     const isTen = $_type >= DrawType.TEN_ITEM;
     const cards: Card[] = [];
     while (cards.length < (isTen ? 10 : 1)) cards.push(drawFrom(server.random, pool, draws, cards));
-    const isFree = $_type === DrawType.FREE || $_type === DrawType.TEN_FREE;
     const purchase = isTen ? pool.$_tenGains : pool.$_oneGains;
     const bought = isFree ? '' : purchase;
     const drawn = cards.map(({ id }) => `item,${heroItem(id)},1`);
@@ -148,13 +152,14 @@ export const recruitServer: Feature = (server) => {
   answer(ZhaomuBoxGainCMD, (role, { $_gainId, $_itemBase }) => {
     const box = boxes.rows.find(({ id }) => id === $_gainId);
     const { recruit } = role;
-    if (!box || recruit.boxes.includes($_gainId) || recruit.score < box.$_needScore) return;
+    if (!box || recruit.boxes.includes($_gainId)) return Refusal.CLAIMED;
+    if (recruit.score < box.$_needScore) return Refusal.NOT_DONE;
     recruit.boxes.push($_gainId);
     reward(server, role, box.$_gains);
     return { $_gainId, $_itemBase, $_gains: itemsOf(box.$_gains) };
   });
   answer(ZhaomuSelectCampCMD, (role, { $_camp }) => {
-    if (!CAMPS.some((camp) => camp === $_camp)) return;
+    if (!CAMPS.some((camp) => camp === $_camp)) return Refusal.WRONG;
     role.recruit.camp = $_camp;
     return { $_camp };
   });

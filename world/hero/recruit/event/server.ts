@@ -9,6 +9,7 @@ import type { Card } from '../../../content/cast';
 import { heroItem } from '../../../content/ids';
 import { type Claims, claim, mailUnclaimed } from '../../../core/claims';
 import { countDeed } from '../../../core/deeds';
+import { Refusal } from '../../../core/errorCodes';
 import { reward, spend } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -101,12 +102,13 @@ export const eventDrawServer: Feature = (server) => {
   answer(JyzhZhaomuCMD, (role, { id, $_cost_type }) => {
     const state = stateOf(server, role);
     const event = eventOf(state.week);
-    if (id !== event.id) return;
+    if (id !== event.id) return Refusal.OVER;
     const cost = priceOf(event, $_cost_type);
     if ($_cost_type === DrawType.FREE) {
-      if (state.free >= event.$_freecnt) return;
+      if (state.free >= event.$_freecnt) return Refusal.ATTEMPTS;
       state.free++;
-    } else if (!cost || !spend(server, role, cost)) return;
+    } else if (!cost) return Refusal.WRONG;
+    else if (!spend(server, role, cost)) return undefined;
     const cards: Card[] = [];
     while (cards.length < ($_cost_type >= DrawType.TEN_ITEM ? 10 : 1)) cards.push(drawOne(server, state, cards));
     for (const { id } of cards) reward(server, role, `item,${heroItem(id)},1`);
@@ -116,7 +118,7 @@ export const eventDrawServer: Feature = (server) => {
   });
   answer(JyzhRewardCMD, (role, { id, $_gain_index }) => {
     const state = stateOf(server, role);
-    if (eventOf(state.week).id !== id || claim(server, role, claimsOf(state), $_gain_index)) return;
-    return { id, $_gain_index };
+    if (eventOf(state.week).id !== id) return Refusal.OVER;
+    return claim(server, role, claimsOf(state), $_gain_index) || { id, $_gain_index };
   });
 };

@@ -1,5 +1,6 @@
 import { TuijianTeamAwardCMD } from '../../../../src/hero/lineup/messages';
 import { rewardAll } from '../../../core/claims';
+import { Refusal } from '../../../core/errorCodes';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { REWARDS } from './claims';
@@ -31,7 +32,7 @@ export const lineUpServer: Feature = (server) => {
     });
     // The rewards of a line-up must be claimed in order.
     const tapped = claimable.find((reward) => reward.id === id);
-    if (tapped?.index !== index) return;
+    if (tapped?.index !== index) return Refusal.NOT_DONE;
     // One tap claims all reached rewards of all line-ups.
     for (const reward of claimable) taken[reward.id] = [...(taken[reward.id] ?? []), reward.index];
     rewardAll(

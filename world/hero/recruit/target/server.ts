@@ -59,7 +59,8 @@ export const targetServer: Feature = (server) => {
   onGrowTo((role) => reward(server, role, `item,${ORB.id},6|item,${PILL.id},20`));
 
   answer(ZhaomuDxOperateCMD, (role, { $_camp }) => {
-    if (!CAMPS.some((camp) => camp === $_camp) || !spend(server, role, PRICE)) return;
+    if (!CAMPS.some((camp) => camp === $_camp)) return Refusal.WRONG;
+    if (!spend(server, role, PRICE)) return undefined;
     const hero = drawHero(random, odds, random() < BEST_SHARE, $_camp);
     const other = drawHero(random, odds, true, $_camp);
     const drawn = [
@@ -74,11 +75,12 @@ export const targetServer: Feature = (server) => {
 
   answer(ZhaomuDxChangeCMD, (role, { $_heroId }) => {
     const thing = findItem(role, $_heroId);
-    if (heroWithOffer(role) || !thing || !isHero(thing) || thing.pos) return;
+    if (heroWithOffer(role) || !thing || !isHero(thing) || thing.pos) return Refusal.IMPOSSIBLE;
     const { id: from, camp, quality } = heroCard(thing);
     const star = qualities[quality].star + extraOf(thing, ItemsConst.$_EXATTR_TUPO);
     const row = swaps.rows.find((r) => r.$_camp === camp && r.$_quality === quality && r.$_star === star);
-    if (!row || !spend(server, role, row.$_loss)) return;
+    if (!row) return Refusal.IMPOSSIBLE;
+    if (!spend(server, role, row.$_loss)) return undefined;
     const others = heroes.filter((card) => card.quality === quality && card.id !== from);
     role.swap = { hero: thing.id, from, to: others[Math.floor(random() * others.length)].id };
     return offerOf(role);

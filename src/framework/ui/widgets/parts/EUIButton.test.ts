@@ -190,7 +190,7 @@ describe('a button', () => {
     ],
     ['its screen closes', () => back.removeFromParent()],
     ['the player leaves the page', () => void stage.emit(EventType.PAUSE)],
-    ['a feature ends all long presses', endLongPresses],
+    ['the server refuses a request', endLongPresses],
   ])('a long press ends when %s', (_case, end) => {
     let reportCount = 0;
     button.f___longClick((_b, finished) => {
