@@ -144,6 +144,7 @@ export class BattleFlow {
   private f_warkToCenterEnd(): void {
     const list = this.battle.f_objectList;
     this.camera.$_isLock = false;
+    this.battle.record.f_setCamera(false);
     list.f_selfPlay(FigureAction.$_STAND, 0);
     list.f_otherPlay(FigureAction.$_STAND, 0);
     if (this.host.f_met) this.host.f_met(() => this.f_warkToCenterEndImp());

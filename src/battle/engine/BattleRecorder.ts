@@ -28,6 +28,7 @@ export interface BattleRecorder {
   ): void;
   f_buff(target: number, buff: number, source: number, isAdded: boolean, rate: number | undefined): void;
   f_buffAction(target: number, buff: number, source: number, attribute: number, value: number): void;
+  f_setCamera(isLocked: boolean): void;
   f_setCombination(model1: number, model2: number, skill: number, isSelf: boolean): void;
   f_setJinglingAtk(unit: number, skill: number): void;
 }
@@ -45,6 +46,7 @@ export const noRecord: BattleRecorder = {
   f_attack: doNothing,
   f_buff: doNothing,
   f_buffAction: doNothing,
+  f_setCamera: doNothing,
   f_setCombination: doNothing,
   f_setJinglingAtk: doNothing,
 };

@@ -201,13 +201,8 @@ export class BattleModel extends BattlePlanModel {
   }
   set f_isAuto(isAuto: boolean) {
     this.$__isAuto = isAuto;
-    this.applyAuto();
+    if (this.f_battle) this.f_battle.f_isAuto = isAuto;
     this.raise(BattleEvent.$_CHANGE_AUTO);
-  }
-  /** While a battle is skipped, the heroes use their anger skills automatically, because the player cannot do it. */
-  private applyAuto(): void {
-    const isSkipped = this.$_isSkiping && !models.f_getRecord().f_isReplayRecord;
-    if (this.f_battle) this.f_battle.f_isAuto = this.f_isAuto || isSkipped;
   }
   /** True if the damage bonus and reduction for fights between players apply. Developers can switch them off. */
   get $_isPH(): boolean {
@@ -338,14 +333,12 @@ export class BattleModel extends BattlePlanModel {
     if (this.$_isSkiping || results.some((view) => Manager_T.$_view.f_isOpenning(view))) return;
     this.$_skipDrawScene = this.f_createSkipDraw?.() ?? null;
     this.$_isSkiping = true;
-    this.applyAuto();
     this.speedChanged(true);
   }
   f_skipEnd(): void {
     this.f_removeSkipDraw();
     if (!this.$_isSkiping) return;
     this.$_isSkiping = false;
-    this.applyAuto();
     this.speedChanged();
   }
   f_removeSkipDraw(): void {

@@ -84,23 +84,6 @@ it('the outcome of a battle does not depend on the playback speed', () => {
   expect(results[2]).toEqual(results[0]);
 });
 
-it('heroes use their anger skills in a skipped battle even if the player has chosen to use them himself', () => {
-  const results: unknown[] = [];
-  const report = ({ isWin, seconds }: End) => {
-    results.push([isWin, seconds]);
-    return false;
-  };
-  for (const isAuto of [false, true]) {
-    Object.assign(model, { $_seed: 7, $_isAuto2: isAuto });
-    fight({ enemies: [rats(0.9), rats(0.9)] }, { report });
-    if (!isAuto) model.f_skip();
-    const count = results.length;
-    game.runUntil(() => results.length > count, 'the outcome is reported');
-    expect(model.f_isAuto).toBe(isAuto);
-  }
-  expect(results[1]).toEqual(results[0]);
-});
-
 it('changing the playback speed does not resume units that an anger skill has paused', () => {
   model.$_seed = 3;
   fight({ enemies: [rats(0.9)] });

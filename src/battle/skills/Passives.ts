@@ -75,8 +75,6 @@ export class Passives {
   /** Call when the battle begins. */
   f_init(): void {
     this.f_clear();
-    // While a battle record is played back, the effects of passive skills come from the record.
-    if (this.battle.record.f_isReplayTotal) return;
     this.dic = new Map();
     for (const unit of this.units()) this.f_addPassive(unit);
     this.battle.addListener(BattleEvent.$_START_BATTLE, this.f_onStart, this);

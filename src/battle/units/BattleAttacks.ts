@@ -314,8 +314,9 @@ export class BattleAttacks {
   /** Applies splash damage to a unit beside the target. The shields of this unit reduce the damage. */
   private splash(attacker: CardGameObject, unit: CardGameObject, skill: SkillCVO, damage: number): void {
     const hurt = this.damage.damageAfterShields(unit, skill, Math.ceil(damage));
-    const { $_TYPE_NORMAL, $_TYPE_DIKAN } = SCTType;
-    this.f_doHurt(attacker.$_id, unit.$_id, skill.id, $_TYPE_NORMAL, hurt ? $_TYPE_NORMAL : $_TYPE_DIKAN, 0, hurt);
+    const { $_TYPE_NORMAL, $_TYPE_DIKAN, $_TYPE_ZHILIAO } = SCTType;
+    const kind = hurt > 0 ? $_TYPE_NORMAL : hurt ? $_TYPE_ZHILIAO : $_TYPE_DIKAN;
+    this.f_doHurt(attacker.$_id, unit.$_id, skill.id, $_TYPE_NORMAL, kind, 0, hurt);
   }
 
   /** Applies all effects of a hit except the damage: the target's action, knocks and the attacker's passive skills. */

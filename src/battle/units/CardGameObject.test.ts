@@ -224,6 +224,17 @@ test('a stun prevents all attacks, a silence only anger skills', () => {
   expect([hero.f_isXuanYun, hero.f_getAction()]).toEqual([false, 'atk1']);
 });
 
+test('a tap on the hero card uses the anger skill that a buff prevents the hero from choosing himself', () => {
+  const { battle, units } = createBattle([combatant(101, { [$_anger]: 1000 })], [combatant(501)]);
+  const [hero] = units;
+  hero.x = 250;
+  battle.$_buff.f_addBuff(add.buff({ $_script: '2018', $_gain: true, $_lastTime: 9000 }), hero.$_id, hero.$_id);
+  advance(battle, 100);
+  expect(hero.f_getAction()).toBe('atk1');
+  hero.f_playSpecialSkill();
+  expect(hero.f_getAction()).toBe('atk2');
+});
+
 test('all other units pause while a unit uses its anger skill', () => {
   const { battle, units } = createBattle([combatant(101, { [$_anger]: 1000 }), combatant(102)], [combatant(501)]);
   const [hero, friend, rat] = units;

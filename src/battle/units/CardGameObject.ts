@@ -18,11 +18,6 @@ const SUMMON_INTERVAL = 3000;
 const FOLLOW_DISTANCE = 50;
 /** Milliseconds that a pet or spirit needs to reach its position. */
 const FOLLOW_TIME = 200;
-/**
- * Healers are units that heal friends with their normal skill. They walk to their position in the line-up if they are
- * more than this many pixels behind.
- */
-const HEALER_FOLLOW_DISTANCE = 250;
 /** A spirit leaps to its target to attack it. Duration of the leap in milliseconds. */
 const LEAP_TIME = 300;
 /** Distance in pixels between a spirit and its target after the leap. */
@@ -192,9 +187,9 @@ export class CardGameObject extends LivingUnit {
     // A unit cannot attack during an action with a higher priority, for example while it falls asleep or wakes up.
     return FigureAction.f_getPriority(this.$__action) <= FigureAction.f_getPriority(FigureAction.$_ATTACK1);
   }
-  /** True if a buff prevents anger skills and combination skills. */
+  /** True if the unit cannot use anger skills and combination skills, even if the player taps the hero's card. */
   private get isSilent(): boolean {
-    return this.hasBuff(BuffType.$_SkillBigLimit) || this.hasBuff(BuffType.$_SILENT);
+    return this.hasBuff(BuffType.$_SILENT);
   }
 
   // Choosing a skill
@@ -209,7 +204,8 @@ export class CardGameObject extends LivingUnit {
       return usesAngerSkill ? card.f_getAngerSkill() : card.f_getNormalSkill();
     }
     if (!this.$_isSelf) this.$_isAutoAnger = true;
-    if (!battle.f_isOnHook && (battle.f_isAuto || this.$_isAutoAnger) && this.f_isAngerMax && !this.isSilent) {
+    const usesAnger = (battle.f_isAuto || this.$_isAutoAnger) && !this.hasBuff(BuffType.$_SkillBigLimit);
+    if (!battle.f_isOnHook && usesAnger && this.f_isAngerMax && !this.isSilent) {
       const skill = this.angerSkill;
       if (skill && (!skill.f_isSummonSkill || battle.skills.f_canUseSummon(this, skill.$_summonId))) return skill;
     }
@@ -274,7 +270,7 @@ export class CardGameObject extends LivingUnit {
   }
   /**
    * Called while the unit cannot use any skill. The front units of a side meanwhile walk towards the enemies, to be in
-   * range when the cool-down is over. Healers follow the front unit.
+   * range when the cool-down is over.
    */
   private waitForSkill(): void {
     if (this.f_isJingLing) return;
@@ -284,21 +280,10 @@ export class CardGameObject extends LivingUnit {
       this.f_stopMove();
       return;
     }
-    const front = this.f_objectList.f_getRelativeCard(this.f_isSelfReal());
-    if (first.f_isSelfReal() === this.f_isSelfReal()) {
-      if (front) this.followFront(front);
-      return;
-    }
     const range = Math.ceil(skill.$_ackDis * this.f_getScale());
     if (range >= this.f_getDis(first)) return;
+    const front = this.f_objectList.f_getRelativeCard(this.f_isSelfReal());
     if (front === this || front?.$_battleX === this.$_battleX) this.approach(first, range);
-  }
-  /** Lets a healer follow the front unit of its side. */
-  private followFront(front: CardGameObject): void {
-    const distance = front.x + this.$_battleX - front.$_battleX - this.x;
-    const isBehind = this.$_isSelf ? distance > HEALER_FOLLOW_DISTANCE : distance < -HEALER_FOLLOW_DISTANCE;
-    if (!isBehind || this.$__isMoving || this.f_isSelfReal() !== this.$_isSelf) return;
-    this.f_moveDistance(distance, this.walkTime(Math.abs(distance)));
   }
   /** Returns the milliseconds that the unit needs to walk `distance` pixels. */
   private walkTime(distance: number): number {

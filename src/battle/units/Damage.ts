@@ -199,15 +199,15 @@ export class Damage {
       return target.f_hp * keyFrames;
     }
     const remaining = this.damageAfterShields(target, skill, hurt, keyFrames);
-    if (!remaining) hit.$_attackedSctType = SCTType.$_TYPE_DIKAN;
+    if (remaining <= 0) hit.$_attackedSctType = remaining ? SCTType.$_TYPE_ZHILIAO : SCTType.$_TYPE_DIKAN;
     return remaining;
   }
   private isInvincible(unit: CardGameObject): boolean {
     return !!this.buff(unit, BuffType.$_INVINCIBLE) || !!this.buff(unit, BuffType.$_INVINCIBLE01);
   }
   /**
-   * Returns the damage that is left after the target's shields. `keyFrames` is the number of key frames between which
-   * the damage will be divided.
+   * Returns the damage that is left after the target's shields. It is negative if `$_ABSORB01` heals the target.
+   * `keyFrames` is the number of key frames between which the damage will be divided.
    */
   damageAfterShields(target: CardGameObject, skill: SkillCVO, hurt: number, keyFrames = 1): number {
     if (this.isInvincible(target)) return 0;
@@ -215,7 +215,7 @@ export class Damage {
     const hitReduction = this.buff(target, BuffType.$_ABSORB01);
     if (hitReduction?.f_canEffect(skill.f_skillSubType)) remaining = hitReduction.f_doAbsorb(remaining);
     const shield = this.buff(target, BuffType.$_ABSORB);
-    if (shield) remaining = keyFrames * shield.f_doAbsorb(Math.ceil(remaining / keyFrames));
+    if (shield && remaining > 0) remaining = keyFrames * shield.f_doAbsorb(Math.ceil(remaining / keyFrames));
     return this.buff(target, BuffType.$_HurtMaxLimit)?.f_calcHurt(target, remaining) ?? remaining;
   }
 

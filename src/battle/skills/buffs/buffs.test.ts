@@ -133,12 +133,12 @@ test('a shield ends when it has absorbed its amount of damage', () => {
   expect([buff()?.f_doAbsorb(300), buff()?.f_doAbsorb(300), buff()]).toEqual([0, 100, undefined]);
 });
 
-test('a buff reduces the damage of the next hits, but never by more than 100 %', () => {
+test('a buff reduces the damage of the next hits, and heals its holder if the reduction is above 100 %', () => {
   const { buff } = setUpBuff(BuffType.$_ABSORB01, '3,1|2,5000,1,-1000');
   expect([buff()?.f_canEffect(2), buff()?.f_canEffect(3)]).toEqual([true, false]);
   expect([1, 2, 3].map(() => buff()?.f_doAbsorb(100))).toEqual([50, 60, 70]);
   expect(buff()).toBeUndefined();
-  expect(setUpBuff(BuffType.$_ABSORB01, '2,0,12000,1,0').buff()?.f_doAbsorb(100)).toBe(0);
+  expect(setUpBuff(BuffType.$_ABSORB01, '2,0,12000,1,0').buff()?.f_doAbsorb(100)).toBe(-20);
 });
 
 test.each([

@@ -62,15 +62,15 @@ export class BuffAbsorb01 extends BuffBase {
   f_canEffect(skillSubType: number): boolean {
     return isListed(this.$_skillSubType, skillSubType);
   }
-  /** Returns the damage that is left for the holder. */
+  /** Returns the damage that is left for the holder. It is negative if the hit heals him. */
   f_doAbsorb(damage: number): number {
     if (this.$_absorbLeft <= 0) {
       this.f_disposeSelf();
       return damage;
     }
     const steps = Math.floor((this.$_absorbNum - this.$_absorbLeft) / this.$_interval);
-    // A reduction of more than 100 % would heal.
-    const reduction = Math.min(FULL_RATE, Math.max(0, this.$_initMitigate + steps * this.$_add));
+    // A reduction of more than 100 % heals the holder.
+    const reduction = Math.max(0, this.$_initMitigate + steps * this.$_add);
     if (--this.$_absorbLeft === 0) this.f_disposeSelf();
     return Math.floor(damage * (1 - reduction / FULL_RATE));
   }

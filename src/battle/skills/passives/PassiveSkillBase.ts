@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../core/config/rates';
 import { ArrayUtil_T } from '../../../framework/util/ArrayUtil_T';
 import type { Battle } from '../../engine/Battle';
 import type { CardGameObject } from '../../units/CardGameObject';
@@ -44,15 +45,27 @@ export class PassiveSkillBase {
   protected unitsOf(isSelf: boolean): readonly CardGameObject[] {
     return this.battle.f_objectList.f_getObjects(isSelf);
   }
-  /** Returns the living enemies of the owner. */
+  /** Returns the living enemies of the owner, including spirits. */
   protected get enemies(): readonly CardGameObject[] {
     const { owner } = this;
-    return owner ? this.battle.f_objectList.f_getObjects(!owner.$_isSelf, true, false, false) : [];
+    return owner ? this.battle.f_objectList.f_getObjects(!owner.$_isSelf, true) : [];
   }
-  protected addBuffs(buffs: readonly number[], to: CardGameObject, source = this.$_cardId): void {
-    for (const buff of buffs) this.battle.$_buff.f_addBuff(buff, to.$_id, source);
+  /** Adds buffs to a unit. `line` returns the line that each buff adds to the log of skills. */
+  protected addBuffs(
+    buffs: readonly number[],
+    to: CardGameObject,
+    line?: (buff: number) => readonly unknown[],
+    source = this.$_cardId,
+  ): void {
+    // While a battle record is played back, the buffs come from the record.
+    if (this.battle.record.f_isReplayTotal) return;
+    for (const buff of buffs) {
+      this.battle.$_buff.f_addBuff(buff, to.$_id, source);
+      if (line) this.trace(...line(buff));
+    }
   }
   protected removeBuffs(buffs: readonly number[], from: CardGameObject): void {
+    if (this.battle.record.f_isReplayTotal) return;
     for (const buff of buffs) this.battle.$_buff.f_removeBuff(buff, from.$_id);
   }
   protected trace(...parts: unknown[]): void {
@@ -62,6 +75,10 @@ export class PassiveSkillBase {
   protected testRate(rate: number): boolean {
     return this.battle.random.testRate(rate);
   }
+  /** Does the same as `testRate`, but also returns true if the random number is equal to the rate. */
+  protected testRateInclusive(rate: number): boolean {
+    return this.battle.random.next() * FULL_RATE <= rate;
+  }
 }
 
 /** A special passive skill that may be triggered when its owner hits a target with certain kinds of skills. */
@@ -70,13 +87,10 @@ export abstract class ChanceSkill extends PassiveSkillBase {
   protected subTypes: readonly number[] = [];
   /** Chance per 10,000. */
   protected rate = 0;
-  /** Required `$_ackType` of the skill: 1 physical, 2 magic, 0 for any. */
-  protected ackType = 0;
 
   /** Returns true if this use of a skill triggers the passive skill. */
   f_canEffect(skill: SkillCVO): boolean {
-    if (!this.subTypes.includes(skill.f_skillSubType)) return false;
-    return (!this.ackType || skill.$_ackType === this.ackType) && this.isReady && this.testRate(this.rate);
+    return this.subTypes.includes(skill.f_skillSubType) && this.isReady && this.testRate(this.rate);
   }
   /** Returns false while a cool-down or a maximum number of uses prevents the passive skill. */
   protected get isReady(): boolean {

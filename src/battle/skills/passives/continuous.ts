@@ -35,7 +35,8 @@ export class PassiveSkillShenJi extends TimedSkill {
   private removeHarmfulBuff(): void {
     const table = GameManager.cvo.f_getBuff();
     const harmful = this.battle.$_buff.f_getBuffsByOnlyId(this.$_cardId).find((id) => !table.f_getCVO(id)?.$_gain);
-    if (harmful) this.battle.$_buff.f_removeBuff(harmful, this.$_cardId);
+    const { owner } = this;
+    if (harmful && owner) this.removeBuffs([harmful], owner);
   }
 }
 

@@ -78,8 +78,8 @@ export class PassiveSkillJiXian extends PassiveSkillBase {
     const [chance, buff] = this.effect;
     if (!this.testRate(chance)) return;
     this.$_isEffecting = true;
-    this.trace('友方[', dead.f_cvo?.$_name, ']死亡，产生祭献效果, 使自己带上buff:', buff);
-    this.addBuffs([buff], owner);
+    const line = ['友方[', dead.f_cvo?.$_name, ']死亡，产生祭献效果, 使自己带上buff:', buff];
+    this.addBuffs([buff], owner, () => line);
   }
   f_removeEff(): void {
     this.$_isEffecting = false;
@@ -92,7 +92,7 @@ export class PassiveSkillJiXian extends PassiveSkillBase {
 export class PassiveSkillFenSui extends PassiveSkillBase {
   override f_onDead(dead: CardGameObject): void {
     const { owner } = this;
-    if (!owner || dead !== owner || !this.testRate(toNumber(this.params[0]))) return;
+    if (!owner || dead !== owner || !this.testRateInclusive(toNumber(this.params[0]))) return;
     let isCancelled = false;
     for (const enemy of this.enemies) {
       if (!this.battle.$_passSkill.f_getPassiveByType(enemy.$_id, PassSkillType.$_PS_GuTi)?.f_canEffect()) continue;
@@ -102,9 +102,8 @@ export class PassiveSkillFenSui extends PassiveSkillBase {
     const units = this.unitsOf(!owner.$_isSelf);
     const target = units.length ? units[this.battle.random.integerBelow(units.length)] : undefined;
     if (isCancelled || !target?.f_aliveFlag) return;
-    const buffs = toIntegers(this.params[1]);
-    this.addBuffs(buffs, target);
-    this.trace('产生粉碎效果，让对方', target.f_cvo?.$_name, '带上', buffs, 'BUff');
+    const line = (buff: number) => ['产生粉碎效果，让对方', target.f_cvo?.$_name, '带上', buff, 'BUff'];
+    this.addBuffs(toIntegers(this.params[1]), target, line);
   }
 }
 
@@ -140,8 +139,7 @@ abstract class LossSkill extends PassiveSkillBase {
     if (!owner || step <= 0) return;
     const reached = Math.floor((max - owner.f_hp) / step);
     for (; this.$_hasEffectTimes < reached; this.$_hasEffectTimes++) {
-      this.addBuffs(this.buffs, owner);
-      this.trace('产生避开锋芒效果，为自己带上', this.buffs, 'BUff');
+      this.addBuffs(this.buffs, owner, (buff) => ['产生避开锋芒效果，为自己带上', buff, 'BUff']);
     }
   }
 }
@@ -179,9 +177,8 @@ export class PassiveSkillFenLu extends PassiveSkillBase {
   override f_onDead(dead: CardGameObject): void {
     const { owner } = this;
     if (!isFriend(owner, dead)) return;
-    const buffs = toIntegers(this.text);
-    this.addBuffs(buffs, owner, dead.$_id);
-    this.trace('产生愤怒效果，让自己带上', buffs, 'BUff');
+    const line = (buff: number) => ['产生愤怒效果，让自己带上', buff, 'BUff'];
+    this.addBuffs(toIntegers(this.text), owner, line, dead.$_id);
   }
 }
 

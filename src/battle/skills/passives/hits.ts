@@ -3,6 +3,7 @@ import { FULL_RATE } from '../../../core/config/rates';
 import { AttrType } from '../../../hero/attributes/AttrType';
 import type { AttrVO } from '../../../hero/attributes/AttrVO';
 import type { CardGameObject } from '../../units/CardGameObject';
+import type { SkillCVO } from '../tables';
 import { ChanceSkill, PassiveSkillBase, toIntegers, toNumber } from './PassiveSkillBase';
 
 // Passive skills that act during hits or the selection of targets. Chances, ratios and rates are per 10,000. Kinds of
@@ -18,7 +19,7 @@ export class PassiveSkillFanJi extends PassiveSkillBase {
     const [limit, chance, result] = this.params.map(toNumber);
     const max = owner?.$_lastHpMax;
     if (!owner || !max || owner.f_hp / max > limit / FULL_RATE) return 0;
-    return this.testRate(chance) ? result / FULL_RATE : 0;
+    return this.testRateInclusive(chance) ? result / FULL_RATE : 0;
   }
 }
 
@@ -26,7 +27,7 @@ export class PassiveSkillFanJi extends PassiveSkillBase {
 export class PassiveSkillXiXue extends PassiveSkillBase {
   f_getXiXueRate(_?: unknown): number {
     const [chance, result] = this.params.map(toNumber);
-    return this.testRate(chance) ? result / FULL_RATE : 0;
+    return this.testRateInclusive(chance) ? result / FULL_RATE : 0;
   }
 }
 
@@ -88,8 +89,7 @@ export class PassiveSkillMinXian extends ChanceSkill {
     if (this.battle.$_battlePassTime - this.$_prepareStartTime < this.duration) return true;
     this.$_isPreparing = false;
     const { owner } = this;
-    if (owner) this.addBuffs(this.buffs, owner);
-    this.trace('冥想结束，为自己带上buff:', this.buffs);
+    if (owner) this.addBuffs(this.buffs, owner, (buff) => ['冥想结束，为自己带上buff:', buff]);
     return false;
   }
 }
@@ -101,10 +101,8 @@ export class PassiveSkillKuanRi extends PassiveSkillBase {
     return toIntegers(subTypes).includes(skillSubType) && this.testRate(toNumber(chance));
   }
   f_doEffect(): void {
-    const buffs = toIntegers(this.params[2]);
     const { owner } = this;
-    if (owner) this.addBuffs(buffs, owner);
-    this.trace('触发狂热，为自己带上buff:', buffs);
+    if (owner) this.addBuffs(toIntegers(this.params[2]), owner, (buff) => ['触发狂热，为自己带上buff:', buff]);
   }
 }
 
@@ -135,8 +133,7 @@ export class PassiveSkillShenWei extends ChanceSkill {
     this.$_startTime = this.battle.$_battlePassTime;
     this.$_hasEffectTime++;
     for (const enemy of this.enemies) {
-      this.addBuffs(this.buffs, enemy);
-      this.trace('触发神威，为敌方[', enemy.f_cvo?.$_name, ']带上BUff', this.buffs);
+      this.addBuffs(this.buffs, enemy, (buff) => ['触发神威，为敌方[', enemy.f_cvo?.$_name, ']带上BUff', buff]);
     }
   }
 }
@@ -172,15 +169,20 @@ export class PassiveSkillShenLiao extends ChanceSkill {
 }
 
 /**
- * A `ChanceSkill` that can be limited to physical or magic skills. Its first parameters are: kinds of skills, type of
- * attack (1 physical, 2 magic, 0 for both), chance.
+ * A `ChanceSkill` for either physical or magic skills. Its first parameters are: kinds of skills, type of attack (1
+ * physical, 2 magic), chance.
  */
 abstract class AttackSkill extends ChanceSkill {
+  private ackType = 0;
+
   override f_init(): void {
     const [subTypes, type, chance] = this.params;
     this.subTypes = toIntegers(subTypes);
     this.ackType = toNumber(type);
     this.rate = toNumber(chance);
+  }
+  override f_canEffect(skill: SkillCVO): boolean {
+    return skill.$_ackType === this.ackType && super.f_canEffect(skill);
   }
 }
 
