@@ -5,7 +5,6 @@ import { GameManager } from '../../core/GameManager';
 import { goTo, open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import type { AlertPanel } from '../../core/ui/AlertPanel';
 import { ask } from '../../core/ui/ask';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
@@ -18,7 +17,6 @@ import type { ButtonIcon_T } from '../../framework/ui/layered/ButtonIcon_T';
 import { StyleName_T } from '../../framework/ui/layered/ComponentConst';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { clearParts } from '../../framework/ui/layered/View_T';
-import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { BaseHome } from '../../home/frame/BaseHome';
 import { BattleTimer } from '../../home/frame/BattleTimer';
@@ -29,7 +27,7 @@ import { BattleEvent } from '../engine/BattleEvent';
 import { BattleResultType } from '../flow/BattleResultType';
 import { lastScriptedBattle } from '../flow/DungeonConst';
 import type { FightRules } from '../flow/FightRules';
-import { modes, showGains } from '../flow/modes';
+import { modes } from '../flow/modes';
 import { SceneType } from '../flow/SceneType';
 import { RecordEvent } from '../records/RecordEvent';
 import { bob } from './bob';
@@ -46,7 +44,6 @@ const BUTTON_DISTANCE = 78;
 const BONDS_ICON_SCALE = 0.75;
 /** Level of the player from which the skip button is visible. */
 const SKIP_LEVEL = 7;
-const LOCK_SIZE = { width: 28, height: 32 };
 /** Y coordinate of the word "new" above a button. */
 const NEW_MARK_Y = -26;
 /** Background of a button that is switched on. */
@@ -77,8 +74,6 @@ export class BattleBossHome extends BaseHome {
   declare $_isSkipNew: boolean;
   declare $_rateNewImg: Image_T | null;
   declare $_skipNewImg: Image_T | null;
-  /** Lock on the skip button, shown until the player may skip. */
-  declare private lock: Image_T | null;
   declare $_bossTipEff: Animation_T | null;
   /** True after the player has skipped a fight. The next fight then does not show `hint`. */
   declare $_isSkin: boolean;
@@ -87,8 +82,6 @@ export class BattleBossHome extends BaseHome {
   declare private widgets: readonly EUIView_T[];
   /** The fight for which `widgets` were created. */
   declare private widgetsOf: FightRules | null;
-  /** The open question: whether the player wants to leave the fight, or to become a VIP in order to skip it. */
-  declare private question: AlertPanel | null;
 
   private get model() {
     return models.f_getBattle();
@@ -103,11 +96,9 @@ export class BattleBossHome extends BaseHome {
     this.$_ani = null;
     this.$_isRateNew = this.$_isSkipNew = false;
     this.$_rateNewImg = this.$_skipNewImg = null;
-    this.lock = null;
     this.$_bossTipEff = null;
     this.$_isSkin = false;
     this.hint = null;
-    this.question = null;
     this.widgets = [];
     this.widgetsOf = null;
     this.$_auto = this.make('label_btn_auto_png', LEFT);
@@ -175,7 +166,6 @@ export class BattleBossHome extends BaseHome {
     };
     placeVisible([this.$_auto, this.$_rate, this.$_zhenxin], LEFT, BUTTON_DISTANCE);
     placeVisible([this.$_exit, this.$_skip], RIGHT, -BUTTON_DISTANCE);
-    this.updateLock();
     // A replay runs at the speed that is stored in its record.
     if (rate && !this.record.f_isReplayRecord) this.model.restoreRate();
     this.f_updateRate();
@@ -183,19 +173,6 @@ export class BattleBossHome extends BaseHome {
     this.f_updateWidgets();
     this.f_updateNew();
     this.f_showBossTipEff();
-  }
-  private updateLock(): void {
-    const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_BATTLE_SKIP);
-    this.$_skip.f_setStyle(StyleName_T.$_UP_BACK_SKIN, isOpen ? ON : OFF);
-    if (!isOpen) {
-      const { $_component } = Manager_T;
-      this.lock ??= this.f_addChild(
-        $_component.f_createImage(Pic.LOCK, 0, 0, LOCK_SIZE.width, LOCK_SIZE.height),
-        this.$_txtLayer,
-      );
-      this.lock.f_move(this.$_skip.x + BUTTON_SIZE - LOCK_SIZE.width, this.$_skip.y + BUTTON_SIZE - LOCK_SIZE.height);
-    }
-    if (this.lock) this.lock.visible = !isOpen && this.$_skip.visible;
   }
   private f_updateWidgets(): void {
     const { f_fight: fight } = this.model;
@@ -311,7 +288,6 @@ export class BattleBossHome extends BaseHome {
   }
   f_onBattleWin(): void {
     this.f_stopTimer();
-    this.f_closeQuestion();
   }
   f_onBattleFail(): void {
     this.f_onBattleWin();
@@ -332,22 +308,20 @@ export class BattleBossHome extends BaseHome {
     this.model.f_isAuto = isAuto;
     // The endless trial keeps its own copy of this setting.
     models.f_getNShilianModel().$_storageData.f_setAutoFight(isAuto);
-    FloatMsg.f_show(word(isAuto ? 'fightAuto' : 'fightByHand'));
   }
   private f_switchRate(): void {
     this.f_passTip(this.$_isRateNew, GuideConst.$_GROUP_BATTLE_JIASU);
-    const before = this.model.f_playRate;
     this.model.f_playRate++;
     this.f_updateRate();
-    // If the speed is still locked, `f_playRate` has shown the reason.
-    if (this.model.f_playRate !== before) FloatMsg.f_show(word('commonIV112', this.model.f_playRate));
+    // If double speed is still locked, `f_playRate` has shown the reason and is 1 again.
+    FloatMsg.f_show(word('commonIV112', this.model.f_playRate));
   }
   private f_skip(): void {
     this.f_passTip(this.$_isSkipNew, GuideConst.$_GROUP_BATTLE_TIAOGUO);
     if (OpenCVO.f_isOpenOne(OpenCVO.$_BATTLE_SKIP)) {
       controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
       this.$_isSkin = true;
-    } else this.f_ask('commonIV82', this.f_gotoVip);
+    } else ask(word('commonIV82'), () => goTo(ViewId.CHONGZHI, ActivityConst.$_VIP));
   }
   private f_passTip(isNew: boolean, group: number): void {
     if (!isNew) return;
@@ -355,37 +329,15 @@ export class BattleBossHome extends BaseHome {
     this.f_updateNew();
   }
 
-  private f_ask(text: string, yes: () => void): void {
-    this.question = ask(word(text), yes);
-    this.question.$_onCloseFun = () => {
-      this.question = null;
-    };
-  }
-  /** Closes the question when the battle is over. */
-  private f_closeQuestion(): void {
-    this.question?.f_dispose();
-    this.question = null;
-  }
-  private f_gotoVip(): void {
-    goTo(ViewId.CHONGZHI, ActivityConst.$_VIP);
-  }
-  /** Leaves the fight. If the player would lose the rewards, he must confirm first. */
   private f_escape(): void {
-    const { f_fight: fight } = this.model;
-    if (this.record.f_isReplayRecord) this.f_leave();
-    else if (!fight.hasCounted) this.f_ask('commonIV83', () => this.f_leave());
-    else if (this.f_leave()) showGains(fight.gainsSoFar());
-  }
-  /** Leaves the fight and returns true. Returns false if the fight is already over. */
-  private f_leave(): boolean {
-    const { $_canSkip } = controls.$_battle;
-    if ($_canSkip) modes.leave(this.model.$_curType, false);
-    return $_canSkip;
+    // The fight may be over before the player answers. Its outcome counts then.
+    ask(word('commonIV83'), () => {
+      if (controls.$_battle.$_canSkip) modes.leave(this.model.$_curType, false);
+    });
   }
 
   protected override release(): void {
     this.f_removeEvent();
-    this.f_closeQuestion();
     for (const mark of [this.$_rateNewImg, this.$_skipNewImg]) if (mark) Tween.removeTweens(mark);
     this.hint?.f_dispose();
     this.hint = null;

@@ -42,14 +42,10 @@ export class BottomBossHome extends BaseHome {
     this.f_refreshCard();
   }
 
-  /**
-   * The player's heroes. Heroes without a camp, such as the main role, come first. Pets and spirits have no card, so
-   * they are left out.
-   */
+  /** The player's heroes. Pets and spirits have no card, so they are left out. */
   private get units(): CardGameObject[] {
     const own = controls.$_battle.f_objectList?.f_selfObjects ?? [];
-    const isCampless = (unit: CardGameObject) => Number(unit.f_cvo?.$_camp === NO_CAMP);
-    return own.filter((unit) => !unit.f_isPet && !unit.f_isJingLing).sort((a, b) => isCampless(b) - isCampless(a));
+    return own.filter((unit) => !unit.f_isPet && !unit.f_isJingLing);
   }
   private make(unit: CardGameObject): CardHome {
     const card = this.f_addChild(Manager_T.$_pool.f_create(CardHome), this.$_uiLayer, this.$_txtLayer);
@@ -57,14 +53,17 @@ export class BottomBossHome extends BaseHome {
     return card;
   }
 
-  /** Creates all cards again. */
+  /** Creates all cards again. Heroes without a camp, such as the main role, come first. */
   f_refreshCard(): void {
     for (const card of this.$_cards) card.f_pool();
     this.$_cards = [];
-    for (const unit of this.units) this.$_cards.push(this.make(unit));
+    for (const unit of this.units) {
+      if (unit.f_cvo?.$_camp === NO_CAMP) this.$_cards.unshift(this.make(unit));
+      else this.$_cards.push(this.make(unit));
+    }
     this.f___doResize();
   }
-  /** When a fight begins, shows its heroes. Reuses the cards of the previous fight. */
+  /** When a fight begins, shows its heroes in the order of the line-up. Reuses the cards of the previous fight. */
   f___changeState(state: number): void {
     if (state !== State.$_BOSS) return;
     const { units } = this;

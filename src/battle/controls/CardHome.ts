@@ -192,9 +192,7 @@ export class CardHome extends Container_T {
     const { $_guideView: view, hint, x, y } = this;
     if (!view) return;
     view.f_updatePos(x, y, CardHome.$_CARD_W, CardHome.$_CARD_H, true, false, hint.isDark);
-    view.f_updateFinger(true);
-    // The guide's figure with the text is above the cards.
-    view.f_updateChat(hint.text, x - 75, y - 100);
+    view.f_updateChat(hint.text, x - 75, y + 50);
   }
   private f_showRing(): void {
     this.$_quanAni = Manager_T.$_pool.f_create(ImageAnimation);
@@ -225,5 +223,5 @@ function starsOf({ $_battleCardItem: item, f_cvo: card }: CardGameObject): numbe
   const hero = models.f_getItems().f_getHeroItem(item?.$_serverId ?? 0);
   // Another player's hero can have the same `$_serverId` as one of ours, so compare the card as well.
   const isOwn = !!hero && hero.f_heroCVO?.id === item?.id;
-  return item?.$_star || (isOwn ? hero.f_getStar() : (card?.f_baseStar ?? 0) + (item?.f_tupo ?? 0));
+  return item?.$_star || (isOwn ? hero.f_getStar() : (card?.f_baseStar ?? 0));
 }

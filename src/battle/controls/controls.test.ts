@@ -2,14 +2,12 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { goTo, open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import { GuideConst } from '../../home/guide/GuideConst';
-import { fightOut } from '../../testing/fights';
-import { type Game, isOpen, play } from '../../testing/play';
+import { type Game, play } from '../../testing/play';
 import { BattleEvent } from '../engine/BattleEvent';
 import { FightRules } from '../flow/FightRules';
 import { BattleMainDunCMD } from '../flow/messages';
@@ -65,7 +63,7 @@ describe('the buttons of a fight', () => {
     game.tap('$_auto');
     expect([model().f_isAuto, model().$_isAuto2, trial.$_isAutoFight]).toEqual([false, false, false]);
     game.tap('$_rate');
-    expect([model().f_playRate, game.toasts()]).toEqual([2, ['点击发光的头像，释放怒气技能', '战斗速度 x2']]);
+    expect([model().f_playRate, game.toasts()]).toEqual([2, ['战斗速度 x2']]);
     game.tap('$_rate');
     game.tap('$_rate');
     fightRats(game, 0.5);
@@ -90,20 +88,6 @@ describe('the buttons of a fight', () => {
     expect([models.f_getScene().f_isShowMain, model().f_isBattle]).toEqual([true, false]);
     expect(game.sees('$_exit')).toBe(false);
   });
-  it('the escape button asks nothing if the player would lose no rewards', () => {
-    fightRats(game, 0.1);
-    fightOut(game, 'own');
-    game.run();
-    game.tap('$__btnReplayBack');
-    game.runUntil(() => !!model().f_flow, 'the replay begins');
-    game.run(2000);
-    game.tap('$_exit');
-    expect([AlertPanel.f_isShown, models.f_getScene().f_isShowMain]).toEqual([false, true]);
-    fightRats(game, 0.5, { decided: () => true, gains: () => [[40000021, 5]] });
-    runUntilMet();
-    game.tap('$_exit');
-    expect([AlertPanel.f_isShown, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
-  });
   it.each([
     ['the question of the escape button', () => game.tap('$_exit')],
     ['another screen', () => goTo(ViewId.CHONGZHI)],
@@ -124,7 +108,7 @@ describe('the buttons of a fight', () => {
       game.tap('$_exit');
       for (const button of answer) game.tap(button);
       game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN), 'the result shows');
-      expect([model().$_isBattleWin, AlertPanel.f_isShown]).toEqual([true, false]);
+      expect(model().$_isBattleWin).toBe(true);
     },
   );
   it('the word "new" above the speed button disappears when the player uses the button', () => {
@@ -159,11 +143,12 @@ describe('the hero cards', () => {
     card.f_card.f_hp = 0;
     expect(gray).toHaveBeenCalledWith(card.$_layer);
   });
-  it('keep their order in the next fight', () => {
+  it('have the order of the line-up in the next fight', () => {
     fightRats(game, 0.5);
-    controls.$_battle.f_objectList?.f_selfObjects.reverse();
+    const own = controls.$_battle.f_objectList?.f_selfObjects ?? [];
+    own.sort((a, b) => Number(a.f_cvo?.$_camp === 4) - Number(b.f_cvo?.$_camp === 4));
     model().raise(BattleEvent.$_CHANGE_STATE, State.$_BOSS);
-    expect(game.part<{ f_card: CardGameObject }>('$_cards').f_card.f_cvo?.$_camp).toBe(4);
+    expect(game.part<{ f_card: CardGameObject }>('$_cards').f_card.f_cvo?.$_camp).not.toBe(4);
   });
   it('make a hero with full anger use his anger skill when the player taps them', () => {
     model().$_isAuto2 = false;

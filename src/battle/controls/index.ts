@@ -6,11 +6,9 @@ import { ViewId } from '../../core/ViewId';
 import { BossWarmingView } from './BossWarmingView';
 import { PvpBattleView } from './PvpBattleView';
 import * as skins from './skins';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -21,5 +19,4 @@ const views = [
 register({
   skins,
   views,
-  words,
 });

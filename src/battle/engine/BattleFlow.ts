@@ -45,8 +45,8 @@ export interface BattleHost {
   f_met?(startFight: () => void): void;
   /** Called when the next wave of enemies has appeared. */
   f_wave?(): void;
-  /** Called when the battle is decided. */
-  f_over?(isWin: boolean): void;
+  /** Called when the battle is decided. `isTimeUp` is true if the time limit has ended it. */
+  f_over?(isWin: boolean, isTimeUp: boolean): void;
 }
 
 /**
@@ -167,7 +167,7 @@ export class BattleFlow {
     // If the last fighters of both sides die in the same step, the player has lost.
     if (!battle.f_objectList.f_aliveCount(true)) this.endWave(false);
     else if (!battle.f_objectList.f_aliveCount(false)) this.endWave(true);
-    else if (this.$_challengeLeftTime === 0) this.endWave(false);
+    else if (this.$_challengeLeftTime === 0) this.endWave(false, true);
     battle.f_passed = this.rules.limit ? Math.min(1, this.$_challengePassTime / this.rules.limit) : 1;
   }
 
@@ -193,7 +193,7 @@ export class BattleFlow {
     }
   }
 
-  private endWave(isWin: boolean): void {
+  private endWave(isWin: boolean, isTimeUp = false): void {
     const { battle, sides } = this;
     const isLast = this.f_isMaxBossLevel;
     battle.f_canFight = false;
@@ -209,7 +209,7 @@ export class BattleFlow {
       this.isOver = battle.isDecided = true;
       this.endTime = battle.$_battlePassTime;
       this.isWin = this.rules.isContest ? 2 * this.$_resultArr.filter(Boolean).length > sides.f_maxBossLevel : isWin;
-      this.host.f_over?.(this.isWin);
+      this.host.f_over?.(this.isWin, isTimeUp);
     } else {
       battle.timers.add(GameConst.f_TO_NEXT_TIME, () => this.startNextWave());
     }

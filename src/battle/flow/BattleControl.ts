@@ -316,13 +316,16 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     if (model.f_isContest) this.record.f_team(1, model.$_selfs);
     this.record.f_team(2, model.$_enemys);
     if (model.f_isContest) model.raise(BattleEvent.$_SELF_CARD_CHANGE);
-    if (model.f_fight.warnsOfLastWave && model.f_isMaxBossLevel && !model.$_isSkiping) open(ViewId.BOSS_WARMING);
+    if (model.f_fight.warnsOfLastWave && model.f_isMaxBossLevel) open(ViewId.BOSS_WARMING);
   }
 
-  f_over(isWin: boolean): void {
+  f_over(isWin: boolean, isTimeUp: boolean): void {
     this.$_canSkip = false;
     if (this.f_battleModel.$_isBattleHook) this.idle.lost();
-    else this.f_doEndEffect(this.outcome(isWin));
+    else if (isTimeUp) {
+      this.record.f_finish(this.outcome(isWin));
+      this.finish(0, isWin);
+    } else this.f_doEndEffect(this.outcome(isWin));
   }
   /**
    * Returns the outcome of the fight. `isWin` is the result of the simulation. If the server has decided the fight in
@@ -409,16 +412,11 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_settle(mode: number, isWin?: boolean, gains?: Gains, isCounted = true): boolean {
     return this.report.handleResponse(mode, isWin, gains, isCounted);
   }
-  /** Shows the rewards that the player gets in spite of a defeat. Call when the player leaves the result screen. */
-  f_console(): void {
-    this.report.showDefeatGains();
-  }
 
   /** Shows the result of a battle. */
   f_showResult(isWin: boolean, gains?: Gains): void {
     const model = this.f_battleModel;
     Manager_T.$_render.f_remove(this.f_enterFrame, this);
-    for (const view of [ViewId.BOSS_WARMING, ViewId.HERO_CAMP_KZ]) Manager_T.$_view.f_hide(view);
     const { $_isSkiping: isSkipped } = model;
     model.f_skipEnd();
     this.f_setCanFight(false);

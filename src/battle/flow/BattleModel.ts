@@ -11,14 +11,12 @@ import { ViewId } from '../../core/ViewId';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { isHeroType } from '../../hero/cards/CardType';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import type { Battle, BattleHurtStatistics } from '../engine/Battle';
 import { BattleEvent } from '../engine/BattleEvent';
 import type { BattleFlow } from '../engine/BattleFlow';
 import { TEAM_DISTANCE } from '../engine/BattleGround';
-import type { BattleCardItem } from '../units/BattleCardItem';
 import type { CardGameObject } from '../units/CardGameObject';
 import { BattlePlanModel } from './BattlePlanModel';
 import { lastScriptedBattle } from './DungeonConst';
@@ -246,29 +244,10 @@ export class BattleModel extends BattlePlanModel {
   get $_hurtStatistics(): ReadonlyMap<number, BattleHurtStatistics> {
     return this.f_battle?.$_hurtStatistics ?? NO_STATISTICS;
   }
-  /**
-   * Returns the statistics of the player's heroes, including those who have not dealt or taken damage. If the server
-   * has decided how much HP a boss loses, the heroes share that loss in proportion to their damage.
-   */
+  /** Returns the statistics of the player's heroes who have dealt or taken damage or regained HP. */
   get f_ownDone(): BattleHurtStatistics[] {
     const { isDefender } = this;
-    const own = [...this.$_hurtStatistics.values()].filter((unit) => unit.$_isSelf !== isDefender);
-    const damage = own.reduce((total, { $_attack }) => total + $_attack, 0);
-    const bosses = this.$_enemys.filter(({ $_endHp }) => $_endHp);
-    const lostHp = bosses.reduce((total, boss) => total + Math.max(0, boss.$_curHp - this.hpOf(boss)), 0);
-    const active = bosses.length
-      ? own.map((unit) => ({ ...unit, $_attack: Math.round((unit.$_attack * lostHp) / damage) || 0 }))
-      : own;
-    const inactive = (isDefender ? this.$_enemys : this.$_selfs).flatMap(({ f_cvo, id, $_objId }) => {
-      const isActive = own.some(({ $_idIndex }) => $_idIndex === $_objId);
-      if (isActive || $_objId === undefined || !f_cvo || !isHeroType(f_cvo.$_type)) return [];
-      return { $_idIndex: $_objId, $_cvoId: id, $_isSelf: !isDefender, $_attack: 0, $_hurt: 0, $_hpAdd: 0 };
-    });
-    return [...active, ...inactive];
-  }
-  private hpOf(boss: BattleCardItem): number {
-    const unit = this.f_flow?.isOver ? undefined : this.f_battle?.f_objectList.f_getCardByItem(boss);
-    return unit?.f_hp ?? boss.$_endHp;
+    return [...this.$_hurtStatistics.values()].filter((unit) => unit.$_isSelf !== isDefender);
   }
 
   /** Distance of the units' feet from the lower edge of the screen. */

@@ -36,8 +36,6 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare $_curData: unknown;
   declare $_selfs: Team;
   declare $_enemys: Team;
-  /** True if the player's own line-up fights. */
-  declare f_isLineUp: boolean;
   /** True for a contest, in which each wave is a bout between new teams. */
   declare f_isContest: boolean;
   /** True for the endless idle battle of the main line. */
@@ -95,7 +93,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.$_curData = null;
     this.$_selfs = [];
     this.$_enemys = [];
-    this.f_isLineUp = this.f_isContest = false;
+    this.f_isContest = false;
     this.$_isBattleHook = true;
     this.f_idleLook = '';
     this.$_battleBossTime = this.$_battleBossTimeInit = 0;
@@ -134,7 +132,6 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.$_isBattleHook = false;
     this.$_isHisReport = false;
     this.$_storys = [];
-    this.f_isLineUp = !own.length;
     this.f_isContest = isContest;
     const teams = isTeam(own) ? [own] : own;
     this.own = (teams.length ? teams : [[]]).map((team) => (team.length ? team : lineUp()));

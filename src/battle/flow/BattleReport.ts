@@ -32,8 +32,6 @@ export class BattleReport {
   private state: number = ReportState.FIGHTING;
   /** True if the fight was reported as a victory. */
   private isReportedWin = false;
-  /** Gains of a defeat. They are shown when the player leaves the result screen. */
-  private defeatGains: Gains = null;
 
   constructor(private readonly showResult: (isWin: boolean, gains?: Gains) => void) {}
 
@@ -55,7 +53,7 @@ export class BattleReport {
   /** Reports the outcome of a fight. Opens the result screen immediately if the mode needs no response. */
   send(end: End): void {
     this.end = end;
-    this.gains = this.defeatGains = null;
+    this.gains = null;
     this.isReportedWin = end.isWin;
     this.state = ReportState.WAITING;
     if (models.f_getBattle().f_fight.report(end)) {
@@ -122,8 +120,7 @@ export class BattleReport {
     } else if (resultScreen) {
       this.gains = gains;
       resultScreen.f_setData(gains);
-    } else if (defeatScreen) this.defeatGains = gains;
-    else {
+    } else if (!defeatScreen) {
       showGains(gains);
       return false;
     }
@@ -131,11 +128,5 @@ export class BattleReport {
   }
   private setCounted(isCounted: boolean): void {
     if (this.end) this.end = { ...this.end, isCounted };
-  }
-
-  /** Call when the player leaves the result screen of a defeat. */
-  showDefeatGains(): void {
-    showGains(this.defeatGains);
-    this.defeatGains = null;
   }
 }

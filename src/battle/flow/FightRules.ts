@@ -71,16 +71,6 @@ export class FightRules {
   decided(): boolean | undefined {
     return this.rules.decided?.(this.data);
   }
-  /** True if the fight counts even when the player leaves early. */
-  get hasCounted(): boolean {
-    return this.data !== undefined && this.resolve(this.rules.counts, this.decided() !== undefined);
-  }
-  /** Returns the gains of a fight that counts although the player has not seen its end. */
-  gainsSoFar(): Gains {
-    const { data } = this;
-    const isWin = !!this.decided();
-    return this.gains({ data, isWin, isCounted: true, seconds: 0, dead: 0, own: [], enemies: [], damage: () => 0 });
-  }
   report(end: End): boolean {
     return this.rules.report?.(end) ?? false;
   }

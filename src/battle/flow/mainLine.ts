@@ -64,7 +64,6 @@ modes.register(SceneType.$_CHECKPOINT, {
   buttons: { auto: true, skip: (row) => row.$_canSkip, exit: (row) => row.$_canExit },
   auto: () => (models.$_role?.$_curBattleCheckPoint ?? 0) > lastScriptedBattle(),
   countDown: 10,
-  recommended: (row) => row.$_recommendPower,
   warnsOfLastWave: true,
   introduce: (row) => (row.$_infoShow && row.$_bossIDs.length > 1 ? open(ViewId.CHECK_POINT_BOSS, row) : undefined),
   again() {

@@ -137,11 +137,6 @@ export interface BattleMode<D> {
   decided?(data: D): boolean | undefined;
   /** Returns the gains of the fight. Not needed if the server sends them and they are passed to `settle`. */
   gains?(end: End<D>): Gains;
-  /**
-   * True if the fight counts even when the player leaves early. Otherwise he must confirm that he wants to leave. By
-   * default, only fights whose outcome is decided before count.
-   */
-  counts?: ValueOrFunction<D, boolean>;
 
   /** Returns the action of the button "next" on the result screen. The button is hidden if there is none. */
   next?(end: End<D>): (() => void) | false | undefined;
@@ -165,8 +160,8 @@ export interface BattleMode<D> {
   /** If true, fights begin with automatic skills. By default, the player's last choice applies. */
   auto?: ValueOrFunction<D, boolean>;
   /**
-   * If set, a defeat opens the same result screen as a victory (`GameOverWin`). With "result", the headline of the
-   * screen says "defeat". With "victory", it says "battle over", and the screen is decorated as after a victory.
+   * If set, a defeat opens the same result screen as a victory (`GameOverWin`). With "result", the screen says
+   * "defeat". With "victory", it says "victory", because only the damage counts.
    */
   defeatScreen?: 'result' | 'victory';
   /** Id of the view from which the mode is entered. */
@@ -184,8 +179,6 @@ export interface BattleMode<D> {
   stays?: boolean;
   /** Id of a view that replaces the result screen for victories. */
   result?: number;
-  /** Returns the recommended power, which the result screen shows after a defeat. */
-  recommended?(data: D): number;
   /** Begins the fight again. If set, the result screen has a button for it after a defeat. */
   again?(): void;
   /** If true, the last wave is announced when it appears. */
@@ -239,8 +232,8 @@ export const modes = {
 
   /**
    * Call when the server has responded to the report of a fight. Opens the result screen, or adds the gains to it if it
-   * is already open. If the screen for defeats is already open, the gains are shown when the player leaves that screen.
-   * If `isWin` is omitted, the result screen shows the outcome that the client has reported.
+   * is already open. The screen for defeats shows no gains. If `isWin` is omitted, the result screen shows the outcome
+   * that the client has reported.
    *
    * If the player has already left the fight, shows the gains and returns false. A short message also tells him the
    * outcome if `isWin` is given.

@@ -122,7 +122,6 @@ export const players = {
       decided: (fight) => fight.$_isWin,
       report: ({ data, isWin }) => data.$_checkResult(isWin),
       gains: ({ data }) => data.$_gains,
-      counts: (fight) => !fight.$_isHisReport && fight.$_isWin !== undefined,
       auto: true,
       ...properties,
     });

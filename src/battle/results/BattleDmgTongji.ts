@@ -10,17 +10,13 @@ import { BattleEvent } from '../engine/BattleEvent';
 import { modes } from '../flow/modes';
 import { BattleDmgTongjiSkin } from './skins';
 
-/** Maximum y coordinate of the list. */
-const MAX_Y = 200;
-/** Minimum distance between the list and the units' feet. It leaves space for the buttons of the fight. */
-const DISTANCE_FROM_FEET = 310;
-const MIN_SCALE = 0.7;
+const Y = 200;
 const MIN_TEXT_WIDTH = 240;
 /** Width of the left and the right edge of the list together. */
 const EDGES = 30;
 const TITLE_WIDTH = 189;
-/** Distance between the list and `$_harmGroup`, the box with the bonus for the stars of the line-up. */
-const RATIO_GAP = 10;
+/** Width of `$_harmGroup`, the box with the bonus for the stars of the line-up. */
+const RATIO_WIDTH = 270;
 /** Milliseconds for which `$_harmGroup` is visible. */
 const RATIO_TIME = 2000;
 
@@ -38,12 +34,8 @@ export class BattleDmgTongji extends skinned(PersistentView, BattleDmgTongjiSkin
     this.drawLater(this.f_drawList);
   }
   override f_resize(): void {
-    const { $_contentHeight, $_uiScale } = Manager_T.$_stage;
-    const availableHeight = $_contentHeight - this.model.$_objectLocationY - DISTANCE_FROM_FEET;
-    const { height } = this.$_back;
-    // The list shrinks on short screens.
-    Manager_T.$_stage.f_updateScale(this, false, Math.min($_uiScale, Math.max(availableHeight / height, MIN_SCALE)));
-    this.f_move(0, Math.max(0, Math.min(MAX_Y, availableHeight - height * this.scaleY)));
+    Manager_T.$_stage.f_updateScale(this, false);
+    this.f_move(0, Y);
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -71,9 +63,7 @@ export class BattleDmgTongji extends skinned(PersistentView, BattleDmgTongjiSkin
     this.$_back.width = width;
     this.$_back.height = this.$_txt.y + this.$_txt.height + 20 - this.$_back.y;
     this.$_titleBack.x = this.$_back.x + Math.ceil((width - TITLE_WIDTH) / 2);
-    // Place `$_harmGroup` to the right of the list, because there may be no room above the list.
-    this.$_harmGroup.x = width + RATIO_GAP;
-    this.f_resize();
+    this.$_harmGroup.x = width - RATIO_WIDTH;
   }
 
   /** Shows for a moment how many stars the line-up has, and by how much these stars increase the rewards. */
@@ -84,7 +74,7 @@ export class BattleDmgTongji extends skinned(PersistentView, BattleDmgTongjiSkin
     if (!counted) return;
     const [star, ratio] = counted;
     this.$_starTxt.text = String(star);
-    this.$_harmRatio.text = `${ratio / 100}%`;
+    this.$_harmRatio.text = String(ratio / 100);
     Manager_T.$_render.f_add(this.f_hideRatio, this, RATIO_TIME, 1);
   }
   private f_hideRatio(): void {

@@ -9,7 +9,7 @@ import type { GameOverWin } from './GameOverWin';
 const BAR_WIDTH = 398;
 /** Milliseconds of the animation for one level. */
 const FILL_TIME = 500;
-/** A gain up to this ratio of the level's experience is shown without animation, unless it completes the level. */
+/** A gain up to this ratio of the level's experience is shown without animation. */
 const MIN_ANIMATED_RATIO = 0.05;
 /** Position of the level-up effect. */
 const EFFECT = { x: 403, y: 799 };
@@ -46,7 +46,7 @@ export class ExpBar {
     const showValue = (value: number) => {
       this.parts.$__value.text = `${value}/${need}`;
     };
-    if (gain / need <= MIN_ANIMATED_RATIO && this.$__getExp < 0) {
+    if (gain / need <= MIN_ANIMATED_RATIO) {
       showValue(models.$_role?.exp ?? 0);
       mask.width = width;
       return;

@@ -1,6 +1,4 @@
-import { GameManager } from '../../core/GameManager';
 import { goTo } from '../../core/links/open';
-import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { playSound } from '../../core/resources/playSound';
 import { ViewId } from '../../core/ViewId';
@@ -15,7 +13,7 @@ import { RedId } from '../../home/red/RedId';
 import { DungeonConst } from '../flow/DungeonConst';
 import { modes } from '../flow/modes';
 import { State } from '../flow/State';
-import { placeExitButton, placeSmallButtons, positionOfWay } from './buttonPositions';
+import { placeExitButton, placeSmallButtons } from './buttonPositions';
 import { GameOverBase } from './GameOverBase';
 import { GameOverFailSkin } from './skins';
 
@@ -49,30 +47,11 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
       click.touchEnabled = true;
       this.f_addE(click, EventType.TOUCH_TAP, () => this.f___onClick(WAYS[i]));
     }
-    const ways = [this.$_way1, this.$_way2, this.$_way3, this.$_way4];
-    for (const [i, way] of ways.entries()) way.visible = GameManager.$_module.f_isOpen(WAYS[i]);
-    // Hide the button that leads to composing equipment if the player cannot compose a piece that improves a hero.
-    this.$_way2.visible &&= models.eqm.f_equipComposeRed();
-    const open = ways.filter(({ visible }) => visible);
-    for (const [i, way] of open.entries()) Object.assign(way, positionOfWay(i, open.length));
     const texts = [this.$__content1, this.$__content2, this.$__content3, this.$__content4];
     for (const [i, text] of texts.entries()) HtmlUtil_T.f_setHtml(text, word(`commonIV${64 + i}`));
     HtmlUtil_T.f_setHtml(this.$__descTxt, word('commonIV144'));
-    const { end } = this;
-    const power = end && modes.of(this.$__sceneType).recommended?.(end.data);
-    if (power) this.$__powerTxt.text = word('battlePowers', power, models.$_role?.f_fight ?? 0);
-    this.drawEmptyPositions();
     models.f_getGame().f_afterBattle(false);
   }
-  /** Tells the player if positions of his line-up are empty although he has heroes for them. */
-  private drawEmptyPositions(): void {
-    const count = this.model.f_isLineUp ? models.f_hero.f_vacancies : 0;
-    const { $__vacantTxt: text } = this;
-    text.visible = text.touchEnabled = count > 0;
-    text.text = word('battleVacancies', count);
-    this.f_addE(text, EventType.TOUCH_TAP, () => this.f___onClick(ViewId.HERO));
-  }
-
   override f_draw(): void {
     super.f_draw();
     if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
@@ -99,18 +78,11 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     const back = DungeonConst.f_backAfterGameOver(this.$__sceneType);
     const { model } = this;
     models.f_getScene().f_backLastScene();
-    Manager_T.$_view.f_show(view);
-    Manager_T.$_view.f_addToFromArgs(view, back);
+    // A locked screen does not open.
+    if (Manager_T.$_view.f_show(view)) Manager_T.$_view.f_addToFromArgs(view, back);
     this.f_announce();
     model.f_battleType = State.$_AUTO_HOOK;
     this.close();
-    // Shows the rewards that the player gets in spite of the defeat.
-    controls.$_battle.f_console();
-  }
-  override f_hide(flag = false): boolean {
-    const isHidden = super.f_hide(flag);
-    if (flag) controls.$_battle.f_console();
-    return isHidden;
   }
 
   override f____render(): void {

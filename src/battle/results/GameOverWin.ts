@@ -34,8 +34,6 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   private onNext: (() => void) | null = null;
   /** True if a button or the countdown closes the screen, false if a tap beside the screen does. */
   private isClosedByButton = false;
-  /** True if the rewards have been moved down to make room for parts that the mode adds. */
-  private areGainsLowered = false;
   /** Key of a text with the remaining seconds, which `$__timeTxt` shows. Empty if the mode has no such text. */
   f_timeKey = '';
   /** True if the player's own side has won. In a fight between two other players, true if the attacker has won. */
@@ -45,8 +43,8 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   }
 
   /**
-   * True if the screen is decorated for a victory. In modes with `defeatScreen: 'victory'`, it is also decorated after
-   * a defeat.
+   * True if the screen says that the player has won. In modes with `defeatScreen: 'victory'`, it also says so after a
+   * defeat.
    */
   private get showsVictory(): boolean {
     return this.f_isWin || this.fight.defeatScreen === 'victory';
@@ -65,8 +63,6 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     const isLost = !this.showsVictory;
     this.$_shenglitu.visible = this.$_liziplay.visible = !isLost;
     this.$_shenglitu1.visible = isLost;
-    // In modes with `defeatScreen: 'victory'`, the headline says "battle over" after a defeat.
-    if (!this.f_isWin) this.$_shenglitu.source = 'battle_end_png';
     (isLost ? this.open1 : this.open).play();
 
     this.$__itemBg.url = GameManager.$_path.f_getCommPath('comm_overBg');
@@ -128,7 +124,6 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   }
   /** Moves the rewards down to make room for parts that the mode adds. */
   f_lowerGains(): void {
-    this.areGainsLowered = true;
     this.$__gainsRow.y = 748;
     this.$__itemBg.y = 735;
   }
@@ -150,8 +145,8 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   }
   private f_drawData(): void {
     this.$__gainsRow.items = this.$__gains;
-    this.$__itemBg.visible = this.$__gains.length > 0;
-    this.$__tip.visible = this.$__itemBg.visible && !this.areGainsLowered && !this.$__tipCenter.visible;
+    this.$__itemBg.visible = !this.$__yaowangtext.visible;
+    this.$__tip.visible = this.$__itemBg.visible && !this.$__tipCenter.visible;
     if (this.isWatched) this.f_hideRecordUI();
     else {
       const { replay, damage } = this.fight.buttons;
@@ -195,8 +190,6 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   override f____render(): void {
     this.$__cdTxt.text = `${this.$__count}S`;
     if (this.f_timeKey) this.$__timeTxt.text = word(this.f_timeKey, this.$__count);
-    // Do not close the screen while the player reads the description of a reward.
-    if (this.$__count <= 0 && Manager_T.$_tip.f_currentTip) return;
     if (this.$__count-- > 0) return;
     const { end } = this;
     const { timeUp } = modes.of(this.$__sceneType);

@@ -24,11 +24,3 @@ export function placeSmallButtons(buttons: readonly (readonly [button: EUIButton
     x += SMALL_BUTTON_WIDTH + GAP;
   }
 }
-/**
- * Returns the position of one of the `count` buttons that lead to screens where heroes become stronger. `i` is its
- * 0-based index. A row has up to two buttons. A single row is centred vertically in the space for two rows.
- */
-export const positionOfWay = (i: number, count = 4) => ({
-  x: 60 + (i % 2) * 305,
-  y: 570 + Math.floor(i / 2) * 124 + (count > 2 ? 0 : 62),
-});

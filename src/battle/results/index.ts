@@ -9,11 +9,9 @@ import { BattleTongjiView } from './BattleTongjiView';
 import { GameOverFail } from './GameOverFail';
 import { GameOverWin } from './GameOverWin';
 import * as skins from './skins';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 /**
@@ -31,5 +29,4 @@ const views = [
 register({
   skins,
   views,
-  words,
 });

@@ -6,7 +6,6 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, fill, outlined } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
-import { positionOfWay } from './buttonPositions';
 
 const hidden = { visible: false };
 const small = { width: 76, height: 76 };
@@ -45,7 +44,7 @@ export const GameOverWinSkin = skin(
       {},
       {
         $__itemBg: remote({ x: 40, y: 645 }),
-        $__tip: image('label_battle_gains_png', { x: 180, y: 596 }),
+        $__tip: image('label_battle_gains_png', { x: 180, y: 574 }),
         $__tipLeft: image(Pic.SHADE, { x: 40, y: 598, width: 180, height: 37 }),
         $__tipRight: image(Pic.SHADE, { x: 500, y: 598, width: 180, height: 37 }),
         $__tipCenter: image('', { x: 286, y: 596 }),
@@ -94,7 +93,9 @@ export const GameOverWinSkin = skin(
   { timelines: { open: headlineAnimation('$_shenglitu', 300), open1: headlineAnimation('$_shenglitu1', 300) } },
 );
 
-/** Button that leads to a screen where heroes become stronger. */
+/** Position of button `i` of the four buttons that lead to screens where heroes become stronger. */
+const positionOfWay = (i: number) => ({ x: 60 + (i % 2) * 305, y: 570 + Math.floor(i / 2) * 124 });
+/** Content of such a button. */
 const way = (i: number, icon: string) => ({
   [`_back${i}`]: image(Pic.ROW, { width: 295, height: 112 }),
   [`_icon${i}`]: image(icon, { x: 14, y: 14 }),
@@ -108,7 +109,6 @@ export const GameOverFailSkin = skin(
   {
     $_shenglitu1: image('battle_lose_png', { ...headline, visible: true }),
     $__descTxt: label({ ...buttonTextStyle, x: 40, y: 500, width: 640, size: 26, textAlign: 'center' }),
-    $__powerTxt: label({ ...buttonTextStyle, x: 40, y: 536, width: 640, size: 22, textAlign: 'center' }),
     $_way1: group(positionOfWay(0), {
       ...way(0, 'battle_way_hero_png'),
       $__content1: wayName,
@@ -128,14 +128,6 @@ export const GameOverFailSkin = skin(
       ...way(3, 'battle_way_rune_png'),
       $__content4: wayName,
       $__click4: clickable,
-    }),
-    $__vacantTxt: label({
-      ...buttonTextStyle,
-      ...hidden,
-      ...{ x: 120, y: 810, width: 480, height: 50, size: 24 },
-      textAlign: 'center',
-      verticalAlign: 'middle',
-      textColor: GameColor.$_YELLOW_3,
     }),
     $__btnReplayBack: image('comN1_item_04_png', { x: 279, y: 864, ...small }),
     $__btnReplayLabel: image('label_btn_replay_png', { x: 292, y: 877, width: 50, height: 50 }),
@@ -220,12 +212,15 @@ export const BattleDmgTongjiSkin = skin(
     $_back: image(Pic.DARKNESS, { width: 270, height: 60, alpha: 0.6 }),
     $_titleBack: image('label_battle_damage_png', { y: 8, width: 189, height: 40 }),
     $_txt: label({ ...outlined, x: 15, y: 54, size: 20, lineSpacing: 6 }),
-    $_harmGroup: group(hidden, {
-      _harmBack: image(Pic.DARKNESS, { width: 270, height: 58, alpha: 0.6 }),
-      _star: image('comN2_diamond_star1_png', { x: 16, y: 15 }),
-      $_starTxt: label({ ...buttonTextStyle, x: 50, y: 16, size: 24 }),
-      $_harmRatio: label({ ...buttonTextStyle, x: 120, y: 16, size: 24, textColor: GameColor.$_YELLOW_3 }),
-    }),
+    $_harmGroup: group(
+      { ...hidden, y: -62 },
+      {
+        _harmBack: image(Pic.DARKNESS, { width: 270, height: 58, alpha: 0.6 }),
+        _star: image('comN2_diamond_star1_png', { x: 16, y: 15 }),
+        $_starTxt: label({ ...buttonTextStyle, x: 50, y: 16, size: 24 }),
+        $_harmRatio: label({ ...buttonTextStyle, x: 120, y: 16, size: 24, textColor: GameColor.$_YELLOW_3 }),
+      },
+    ),
   },
 );
 

@@ -2,7 +2,7 @@ import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { type Container, clock, type PointLike, Tween } from '../../engine';
+import { type Container, clock, Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { Manager_T } from '../../framework/Manager_T';
@@ -10,7 +10,6 @@ import { LibConst_T } from '../../framework/Model_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { View_T } from '../../framework/ui/layered/View_T';
-import { BUTTON_ROW } from '../controls/buttonRow';
 import { Battle } from '../engine/Battle';
 import type { BattleStage, UnitShow } from '../engine/BattleStage';
 import type { CardGameObject } from '../units/CardGameObject';
@@ -30,8 +29,6 @@ const MASK_MARGIN = 400;
 const DARK_TIME = 750;
 /** Milliseconds for which the ground then becomes bright again. */
 const BRIGHTEN_TIME = 500;
-/** Minimum number of milliseconds between two floating numbers of one figure, at normal speed. */
-const NUMBER_INTERVAL = 120;
 /** Distance from the lower edge of the screen to the lowest banner of a combination skill, in pixels. */
 const BANNER_MARGIN = 600;
 /** Vertical distance between two banners. */
@@ -61,10 +58,6 @@ export class BattleShow implements BattleStage {
   readonly $_sctLayer: Container;
   private readonly units = new Set<UnitView>();
   private readonly flying = new Set<FlyEffectView>();
-  /** Floating numbers that are not visible yet, because each figure shows one per `NUMBER_INTERVAL`. */
-  private readonly pendingNumbers: { unit: CardGameObject; kind: number; value: number; place: PointLike }[] = [];
-  /** Time of `clock` at which each unit has shown its last number. */
-  private readonly lastNumberTimes = new WeakMap<CardGameObject, number>();
   // Banners of combination skills for both sides, the oldest first
   private readonly $_composeEffs_my: ComposeSkillObject[] = [];
   private readonly $_composeEffs_other: ComposeSkillObject[] = [];
@@ -124,8 +117,6 @@ export class BattleShow implements BattleStage {
       else if (unit.hasJustLanded()) this.showLanding(unit);
     }
     for (const projectile of this.flying) if (!projectile.followProjectile()) this.removeProjectile(projectile);
-    this.showNumbers();
-    SCTView2.f_keepAllOnScreen();
     if (this.$_composeEffs_my.length || this.$_composeEffs_other.length) this.f_updateCompsePose();
   }
   /**
@@ -292,30 +283,9 @@ export class BattleShow implements BattleStage {
 
   f_playSCT(unit: CardGameObject, kind: number, value: number): void {
     if (this.isSkipping) return;
-    this.pendingNumbers.push({ unit, kind, value, place: unit.f_getSctPos() });
-    this.showNumbers();
+    const number = SCTView2.f_createSelf(kind, value, unit.$_id, unit.f_getSctPos(), this.speed);
+    if (number) this.$_sctLayer.addChild(number.f_layers[0]);
     if (value > 0 && unit.$__elementShow instanceof UnitView) unit.$__elementShow.f_flash();
-  }
-  /** Returns the minimum y coordinate of floating numbers. The buttons of a fight would cover numbers above it. */
-  private get highestNumberY(): number {
-    const { f_battle: battle, $_objectLocationY } = this.model;
-    if (battle?.f_isOnHook) return Number.NEGATIVE_INFINITY;
-    return Manager_T.$_stage.$_contentHeight - $_objectLocationY - BUTTON_ROW.aboveFeet + BUTTON_ROW.height;
-  }
-  /** Shows the pending numbers whose time has come. */
-  private showNumbers(): void {
-    const { pendingNumbers, lastNumberTimes, speed, highestNumberY } = this;
-    const now = clock.now();
-    for (let i = 0; i < pendingNumbers.length; i++) {
-      const { unit, kind, value, place } = pendingNumbers[i];
-      if (now - (lastNumberTimes.get(unit) ?? Number.NEGATIVE_INFINITY) < NUMBER_INTERVAL / speed) continue;
-      pendingNumbers.splice(i--, 1);
-      const number = SCTView2.f_createSelf(kind, value, unit.$_id, place, speed, highestNumberY);
-      if (!number) continue;
-      lastNumberTimes.set(unit, now);
-      this.$_sctLayer.addChild(number.f_layers[0]);
-      number.f_keepOnScreen();
-    }
   }
   f_playSkillSound(name: string, delay: number): void {
     controls.$_battle.f_playSkillSound(name, delay);
@@ -395,7 +365,6 @@ export class BattleShow implements BattleStage {
   f_clear(): void {
     this.f_clearEffectList();
     this.f_hideFaceMask();
-    this.pendingNumbers.length = 0;
     SCTView2.f_clearAll();
   }
 }

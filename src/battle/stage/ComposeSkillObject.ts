@@ -2,7 +2,6 @@ import { GameManager } from '../../core/GameManager';
 import { type Container, Rect, Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 
@@ -43,9 +42,8 @@ export class ComposeSkillObject extends View_T {
   static f_createSelf(model1: number, model2: number, skill: number, isSelf = false): ComposeSkillObject {
     const banner = View_T.f_create(ComposeSkillObject);
     banner.f_setData(model1, model2, skill, isSelf);
-    // Place it behind the buttons and hero cards of the fight.
-    const { $_UI_HOME_IMAGE } = LayerSubIndex_T;
-    for (const layer of [...banner.f_layers].reverse()) Manager_T.$_layer.f_addUI($_UI_HOME_IMAGE, layer, 0);
+    // In front of the whole user interface
+    for (const layer of banner.f_layers) Manager_T.$_layer.$_uiLayer.addChild(layer);
     return banner;
   }
   /** Creates two layers. For the other side only the back layer is mirrored, because the front one contains texts. */

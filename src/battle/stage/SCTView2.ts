@@ -1,4 +1,4 @@
-import { type Container, Ease, type PointLike, stage, Tween } from '../../engine';
+import { type Container, Ease, type PointLike, Tween } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { NumImageView } from '../../framework/anim/NumImageView';
 import { Manager_T } from '../../framework/Manager_T';
@@ -17,7 +17,6 @@ interface NumberStyle {
   isGain?: boolean;
   /** If true, there is a picture behind the number. */
   hasBack?: boolean;
-  scale?: number;
 }
 const { $_TYPE_NORMAL: NORMAL, $_TYPE_ADDBLOOD: HEALING } = NumImageConfig;
 /** Styles by the kind of the number (`SCTType`). */
@@ -27,7 +26,6 @@ const styles: Readonly<Record<number, NumberStyle>> = {
     digits: NumImageConfig.$_TYPE_BARJI,
     label: NumImageConfig.$_TYPE_BAOJI_LABEL,
     hasBack: true,
-    scale: 1.15,
   },
   [SCTType.$_TYPE_SHANBI]: { label: NumImageConfig.$_TYPE_SHANBI_LABEL },
   [SCTType.$_TYPE_ZHILIAO]: { digits: HEALING, isGain: true },
@@ -45,20 +43,12 @@ const KINDS_WITH_WORD: readonly number[] = [SCTType.$_TYPE_SHANBI, SCTType.$_TYP
 
 /** Vertical distance between the numbers of one figure. */
 const STACK_DISTANCE = 40;
-/** A number moves sideways by one of these offsets if it would cover numbers of other figures. */
-const SIDE_OFFSETS = [0, 30, -30, 60, -60, 90, -90];
 /** Picture behind a number. */
 const BACK = { name: 'nums_sct_back_png', x: -88, y: -30, width: 193, height: 60 };
 /** A number appears at this scale and shrinks to its normal size within `ms` milliseconds. */
 const APPEARANCE = { scale: 3, ms: 300 };
-/** Maximum width of a number while it is enlarged. */
-const MAX_ENLARGED_WIDTH = 240;
-/** Minimum distance from the edges of the screen. */
-const EDGE_DISTANCE = 8;
 /** After it has shrunk, a number rises by `distance` pixels within `ms` milliseconds. */
 const RISE = { distance: 30, ms: 300 };
-/** Numbers of a tall figure begin lower, so that at least this many fit above each other. */
-const MIN_STACK_SIZE = 3;
 /** Milliseconds for which a number fades out at the end. */
 const FADE = 500;
 
@@ -74,71 +64,21 @@ export class SCTView2 extends View_T {
   declare $_back: Image_T | null;
   /** Id of the unit. */
   declare $_cardId: number;
-  declare private textWidth: number;
 
-  /**
-   * Shows a number above a figure. Returns undefined if there is nothing to show, because the value is 0. Numbers never
-   * rise above the y coordinate `top`; the oldest ones are removed instead.
-   */
-  static f_createSelf(
-    kind: number,
-    value: number,
-    cardId: number,
-    { x, y }: PointLike,
-    speed = 1,
-    top = Number.NEGATIVE_INFINITY,
-  ): SCTView2 | undefined {
+  /** Creates a number above a figure. Returns undefined if there is nothing to show, because the value is 0. */
+  static f_createSelf(kind: number, value: number, cardId: number, place: PointLike, speed = 1): SCTView2 | undefined {
     if (!value && !KINDS_WITH_WORD.includes(kind)) return undefined;
     const view = View_T.f_create(SCTView2);
-    const highest = top + RISE.distance + STACK_DISTANCE / 2;
-    view.f_setData(kind, value, { x, y: Math.max(y, highest + (MIN_STACK_SIZE - 1) * STACK_DISTANCE) }, cardId, speed);
+    view.f_setData(kind, value, place, cardId, speed);
     const numbers = SCTView2.shown.get(cardId) ?? [];
     SCTView2.shown.set(cardId, numbers);
     numbers.push(view);
-    while (numbers[0].$_box.y - STACK_DISTANCE * (numbers.length - 1) < highest) numbers[0].f_onComplete();
     for (let i = 0; i < numbers.length; i++) numbers[i].y = -STACK_DISTANCE * (numbers.length - i - 1);
-    view.avoidOverlap();
     return view;
   }
   /** Removes all numbers at the end of a battle. */
   static f_clearAll(): void {
     for (const numbers of SCTView2.shown.values()) while (numbers.length) numbers[numbers.length - 1].f_onComplete();
-  }
-
-  /** Moves the number sideways to the offset at which it covers as little as possible of other figures' numbers. */
-  private avoidOverlap(): void {
-    let least = Number.POSITIVE_INFINITY;
-    for (const x of SIDE_OFFSETS) {
-      const covered = this.overlapAt(x);
-      if (covered >= least) continue;
-      least = covered;
-      this.x = x;
-    }
-  }
-  /** Returns the area in square pixels that the number would cover of other figures' numbers at this offset. */
-  private overlapAt(x: number): number {
-    let sum = 0;
-    for (const [id, numbers] of SCTView2.shown) {
-      if (id === this.$_cardId) continue;
-      for (const other of numbers) {
-        const width = (this.textWidth + other.textWidth) / 2 - Math.abs(this.$_box.x + x - other.$_box.x - other.x);
-        const height = STACK_DISTANCE - Math.abs(this.$_box.y + this.y - other.$_box.y - other.y);
-        if (width > 0 && height > 0) sum += width * height;
-      }
-    }
-    return sum;
-  }
-
-  /** Call in each frame: keeps all numbers on the screen while the ground moves. */
-  static f_keepAllOnScreen(): void {
-    for (const numbers of SCTView2.shown.values()) for (const number of numbers) number.f_keepOnScreen();
-  }
-  /** Moves the number away from the edges of the screen, so that no part of it is cut off. */
-  f_keepOnScreen(): void {
-    const [layer] = this.$_box.f_layers;
-    const middle = layer.localToGlobal(0, 0).x;
-    const room = (this.textWidth * layer.scaleX) / 2 + EDGE_DISTANCE;
-    this.x += Math.max(0, room - middle) - Math.max(0, middle + room - stage.width);
   }
 
   override f_initLayer(): void {
@@ -155,19 +95,17 @@ export class SCTView2 extends View_T {
 
   f_setData(kind: number, value: number, place: PointLike, cardId: number, speed: number): void {
     this.$_cardId = cardId;
-    const { digits = '', label = '', isGain, hasBack, scale } = styles[kind] ?? styles[SCTType.$_TYPE_NORMAL];
+    const { digits = '', label = '', isGain, hasBack } = styles[kind] ?? styles[SCTType.$_TYPE_NORMAL];
     const amount = value && digits ? String(Math.abs(Math.round(value))) : '';
-    this.f_addPic(place, isGain ? `+${amount}` : amount, digits, label, hasBack, scale);
+    this.f_addPic(place, isGain ? `+${amount}` : amount, digits, label, hasBack);
     this.f_moveUp(speed);
   }
 
-  f_addPic(place: PointLike, text: string, digits: string, label: string, hasBack = false, scale = 1): void {
+  f_addPic(place: PointLike, text: string, digits: string, label: string, hasBack = false): void {
     this.f_needBack(hasBack);
     const number = View_T.f_create(NumImageView);
     number.f_update(text, digits, label);
-    this.textWidth = number.width * scale;
-    number.f_move(-Math.floor(this.textWidth / 2), -Math.floor((number.height * scale) / 2));
-    number.scaleX = number.scaleY = scale;
+    number.f_move(-Math.floor(number.width / 2), -Math.floor(number.height / 2));
     this.$_box.f_addChild(number, this.$_box.f_layers[0]);
     this.$_number = number;
     this.$_box.f_move(place.x, place.y);
@@ -184,7 +122,7 @@ export class SCTView2 extends View_T {
 
   f_moveUp(speed: number): void {
     const layer = this.$_box.f_layers[0];
-    layer.scaleX = layer.scaleY = Math.max(1, Math.min(APPEARANCE.scale, MAX_ENLARGED_WIDTH / this.textWidth));
+    layer.scaleX = layer.scaleY = APPEARANCE.scale;
     Tween.get(layer)
       .to({ scaleX: 1, scaleY: 1 }, APPEARANCE.ms / speed, Ease.circOut)
       .to({ y: layer.y - RISE.distance }, RISE.ms / speed, Ease.circOut)

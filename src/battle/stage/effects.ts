@@ -9,10 +9,10 @@ import { View_T } from '../../framework/ui/layered/View_T';
 const PERMANENT_ACTION = 'effect1';
 const DUST = 'hit2_100301';
 /**
- * Milliseconds after which an effect is removed if its pictures have not been loaded. This must be shorter than the
- * first delay of `RetryDelay`. Otherwise failed pictures would be requested again, and the effect would play too late.
+ * Interval in milliseconds at which an effect checks whether its pictures have been loaded. This must be shorter than the
+ * first delay of `RetryDelay`. Otherwise an effect whose pictures are missing would load them again and again.
  */
-const LOAD_TIMEOUT = 450;
+const CHECK_INTERVAL = 450;
 
 /** An effect in a battle. It returns to its pool when its animation ends. */
 export class SkillEffectObject extends View_T {
@@ -42,12 +42,18 @@ export class SkillEffectObject extends View_T {
     animation.f__playComplete(this.f_onComplete, this);
     this.$_layer.addChild(animation.$_layer);
     this.f_move(x, y);
-    if (action === FigureAction.$_EFFECT) Manager_T.$_render.f_add(this.removeIfNotLoaded, this, LOAD_TIMEOUT, 1);
+    if (action === FigureAction.$_EFFECT) Manager_T.$_render.f_add(this.removeIfMissing, this, CHECK_INTERVAL);
     return this;
   }
-  /** Removes the effect if its pictures have not been loaded, because it would never end. */
-  private removeIfNotLoaded(): void {
-    if (!this.$_ani?.$_display?.isPlaying) this.f_onComplete();
+  /** Removes the effect if its file is missing or does not contain the action, because it would never end. */
+  private removeIfMissing(): void {
+    const { $_render } = Manager_T;
+    const { $_ani: animation } = this;
+    if (animation?.$_display?.isPlaying) $_render.f_remove(this.removeIfMissing, this);
+    // After an error, the animation waits before it tries to load the file again.
+    else if (!animation || animation.$_display || $_render.f_contains(animation.f_loadData, animation) >= 0) {
+      this.f_onComplete();
+    }
   }
   f_setTimeScale(speed: number): void {
     this.$_ani?.f_setTimeScale(speed);
@@ -57,7 +63,7 @@ export class SkillEffectObject extends View_T {
   }
 
   protected override release(): void {
-    Manager_T.$_render.f_remove(this.removeIfNotLoaded, this);
+    Manager_T.$_render.f_remove(this.removeIfMissing, this);
     SkeletalAnimation.f_pool(this.$_ani);
     this.$_ani = null;
     super.release();

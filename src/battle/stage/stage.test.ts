@@ -3,14 +3,12 @@ import { enemiesOfWave } from '../../../world/content/curve';
 import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { ask } from '../../core/ui/ask';
 import { ViewId } from '../../core/ViewId';
 import { type Container, type DisplayObject, network, stage, Texture, TextureImage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ButtonIcon_T } from '../../framework/ui/layered/ButtonIcon_T';
 import { beginFight } from '../../testing/fights';
-import { findParts, placeOf } from '../../testing/parts';
 import { type Game, play } from '../../testing/play';
 import { SCTType } from '../units/SCTType';
 import { UnitView } from '../units/UnitView';
@@ -115,47 +113,6 @@ it('newer floating numbers of a figure push the older ones up', () => {
   SCTView2.f_clearAll();
 });
 
-it('floating numbers neither cover each other nor leave the screen', () => {
-  fight(rats(0.3));
-  game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
-  const [one, other] = model().f_battle?.f_objectList.f_selfObjects ?? [];
-  const { f_objectList: show } = ground();
-  vi.spyOn(other, 'f_getSctPos').mockReturnValue(one.f_getSctPos());
-  const made = vi.spyOn(SCTView2, 'f_createSelf');
-  for (const unit of [one, one, other]) show.f_playSCT(unit, SCTType.$_TYPE_NORMAL, 1234);
-  const numbers = () => made.mock.results.map(({ value }) => value as SCTView2);
-  expect(numbers()).toHaveLength(2);
-  const [first, second] = numbers();
-  expect(Math.abs(first.x - second.x)).toBeGreaterThanOrEqual(first.$_number?.width ?? Number.NaN);
-  game.run(200);
-  expect(numbers().length).toBeGreaterThan(2);
-  expect(first.y).toBe(-40);
-  vi.spyOn(other, 'f_getSctPos').mockReturnValue({ x: stage.width - 30, y: 400 });
-  game.run(1500);
-  show.f_playSCT(other, SCTType.$_TYPE_BAGJI, 7_493_210);
-  const { x } = numbers().at(-1)?.$_box.f_layers[0].localToGlobal(0, 0) ?? {};
-  const half = (numbers().at(-1)?.$_number?.width ?? Number.NaN) / 2;
-  expect((x ?? Number.NaN) + half).toBeLessThanOrEqual(stage.width);
-});
-
-it('floating numbers stay lower on the screen than the row of buttons, even if the figure is tall', () => {
-  fight(rats(0.3));
-  game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
-  const [unit] = model().f_battle?.f_objectList.f_otherObjects ?? [];
-  vi.spyOn(unit, 'f_getSctPos').mockReturnValue({ x: 300, y: 0 });
-  for (let i = 0; i < 9; i++) ground().f_objectList.f_playSCT(unit, SCTType.$_TYPE_NORMAL, 1234);
-  const button = placeOf(findParts('$_rate')[0], '$_rate').y + 75 / 2;
-  const heights: number[] = [];
-  for (let i = 0; i < 15; i++) {
-    game.run(100);
-    for (const { $children } of layers()[3].$children as Container[]) {
-      heights.push($children[0].localToGlobal(0, 0).y);
-    }
-  }
-  const highest = Math.min(...heights) - 20;
-  expect([highest >= button, highest < button + 80]).toEqual([true, true]);
-});
-
 it('shows the whole boss on the screen', () => {
   fight(enemiesOfWave(60, 1, [601]));
   game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
@@ -227,7 +184,7 @@ const isAbove = (one: DisplayObject, other: DisplayObject) => {
   return a[i] > b[i];
 };
 
-it('banners of combination skills stand above each other and do not cover buttons and questions', () => {
+it('banners of combination skills stand above each other, in front of the buttons, which still react to taps', () => {
   fight(rats(0.3));
   game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
   const made = vi.spyOn(ComposeSkillObject, 'f_createSelf');
@@ -237,15 +194,13 @@ it('banners of combination skills stand above each other and do not cover button
     [...new Set(made.mock.results.map(({ value }) => value as ComposeSkillObject))]
       .flatMap((banner) => banner.f_layers[1] ?? [])
       .filter((layer) => layer.stage);
-  const question = ask('要离开吗？', () => {});
   const [button] = game.part<ButtonIcon_T>('$_rate').f_layers;
-  expect(banners().map((banner) => [button, question].map((part) => isAbove(part, banner)))).toEqual([
-    [true, true],
-    [true, true],
-    [true, true],
-  ]);
+  expect(banners().map((banner) => isAbove(banner, button))).toEqual([true, true, true]);
   const bottom = Manager_T.$_stage.$_contentHeight - 600;
   expect(banners().map(({ y }) => y)).toEqual([bottom - 328, bottom - 164, bottom - 164]);
+  const rate = model().f_playRate;
+  game.tap('$_rate');
+  expect(model().f_playRate).not.toBe(rate);
   game.run(2500);
   expect(banners()).toEqual([]);
 });

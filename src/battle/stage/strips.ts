@@ -128,7 +128,7 @@ export class BloodStripView extends BaseStripView {
 
   protected f_drawParts(): void {
     this.f_addBack(FRAME, 0, 0, BloodStripView.$_NormalW, BloodStripView.$_NormalH);
-    this.f_addStrip([GREEN, 2, 2, 104, 12], [GREEN, 2, 2, 104, 12]);
+    this.f_addStrip([GREEN, 2, 2, 104, 12], [GREEN, 0, 0, 104, 12]);
   }
   override set f_isSelf(isSelf: boolean) {
     for (const bar of [this.$_strip, this.$_stripBg]) if (bar) bar.source = isSelf ? GREEN : RED;

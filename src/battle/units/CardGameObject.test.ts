@@ -230,7 +230,7 @@ test('a tap on the hero card uses the anger skill that a buff prevents the hero 
   hero.x = 250;
   battle.$_buff.f_addBuff(add.buff({ $_script: '2018', $_gain: true, $_lastTime: 9000 }), hero.$_id, hero.$_id);
   advance(battle, 100);
-  expect(hero.f_getAction()).toBe('atk1');
+  expect(hero.f_getAction()).not.toBe('atk2');
   hero.f_playSpecialSkill();
   expect(hero.f_getAction()).toBe('atk2');
 });

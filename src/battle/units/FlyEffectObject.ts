@@ -73,8 +73,12 @@ export class FlyEffectObject {
     return projectile;
   }
 
-  private get straightDistance(): number {
+  private get wayLength(): number {
     return Math.hypot(this.target.x - this.$_startX, this.target.y - this.$_startY);
+  }
+  /** Distance between the attacker and the main target, which determines the duration of a straight flight. */
+  private get straightDistance(): number {
+    return this.battle.attacks.f_distance(this.attacker, this.targets[0]);
   }
   /** Returns the length of the arc. */
   f_getFactorDis(): number {
@@ -121,12 +125,9 @@ export class FlyEffectObject {
     this.y = this.$_startY + (this.target.y - this.$_startY) * progress;
     if (this.$_skillCvo.$_hitEffectType2 !== AT_MIDDLE) this.f_checkAttack(lastX);
     else if (progress >= 1) this.hitAllTargets();
-    if (
-      !this.$_isDisappear &&
-      (Math.hypot(this.x - this.$_startX, this.y - this.$_startY) > MAX_DISTANCE || !this.straightDistance)
-    ) {
-      this.f_onComplete();
-    }
+    const distance = Math.hypot(this.x - this.$_startX, this.y - this.$_startY);
+    // A projectile that arrives immediately does not fly on.
+    if (distance > MAX_DISTANCE || !this.$_flyTotalTime || !this.wayLength) this.f_onComplete();
   }
   /** Moves the projectile along its arc. */
   private f_factor(progress: number, lastX: number): void {

@@ -75,7 +75,6 @@ it('all members fight the same series of bosses', async () => {
   const { isWin } = fightOut(game);
   game.run();
   expect([isWin, dungeon().level, dungeon().killers[level]]).toEqual([true, level + 1, game.role.id]);
-  expect(game.text('$__tipTxt1')).toBe('你对首领造成了10点伤害');
   // The result shows the rewards of this level, not of the next one.
   const row = GameManager.cvo.f_getGuildCopy().f_getCvo(level);
   const shown = game.part<{ items: { $_baseId: number }[] }>('$__gainsRow').items;

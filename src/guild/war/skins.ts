@@ -282,16 +282,3 @@ export const GuildTaxViewSkin = skin(
     $_closeBtn: closeButton,
   },
 );
-
-// Boss panel during a fight
-
-export const GuildBattleBossSkin = skin(
-  { width: 480, height: 76 },
-  {
-    _back: image(Pic.SHADE, fill),
-    $_name: label({ ...yellow, ...centred, y: 6, width: 480, size: 24 }),
-    _track: image(Pic.TRACK, { x: 40, y: 40, width: 400, height: 28 }),
-    $_bar: image('comS9_Progress_red_png', { x: 44, y: 44, width: 392, height: 20 }),
-    $_hp: label({ ...light, ...centred, y: 43, width: 480, size: 20 }),
-  },
-);

@@ -88,7 +88,6 @@ it('the guild with the most damage takes a chapter when its boss falls', async (
   fightOut(game);
   game.run();
   expect([isOpen(ViewId.GAME_OVER_WIN), game.role.values.f_guildCoin > f_guildCoin]).toEqual([true, true]);
-  expect(game.text('$__tipTxt1')).toMatch(/造成伤害 [1-9]/);
   returnToChapter();
   expect([game.text('$_cityName'), model().f_getChaCount()]).toEqual(['迷雾渡口', CHALLENGES - 1]);
   expect(model().$_selfGuildInfo?.$_hurt).toBeGreaterThan(0);

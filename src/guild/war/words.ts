@@ -1,5 +1,4 @@
 /** Texts that the language table does not have. */
 export const words = {
   guildWarNoFights: '还没有人挑战过这里',
-  guildWarDamage: '本次对首领造成伤害 {0}',
 };

@@ -149,15 +149,6 @@ export class HeroModel extends TeamTips {
         return !minQuality || quality.f_isBestOrEquals(minQuality, card.$_quality);
       });
   }
-  /** Number of empty battle positions for which the player has heroes. */
-  get f_vacancies(): number {
-    const open = models.$_role?.f_battleCnt ?? 0;
-    const empty = BATTLE_POSITIONS.filter((position) => position <= open && !this.f_getItemByPos(position));
-    if (!empty.length) return 0;
-    const cards = new Set(this.candidates(empty[0]).map(({ f_heroCVO }) => f_heroCVO?.id));
-    return Math.min(empty.length, cards.size);
-  }
-
   // Growth checks
 
   private find(hero: HeroOrId): ItemsModelInfo | undefined {

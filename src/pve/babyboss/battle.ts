@@ -81,7 +81,6 @@ export const f_enterBattleBabyBoss = modes.register(SceneType.$_BABY_BOSS, {
   }),
   buttons: { skip: false },
   auto: true,
-  recommended: ({ level }) => level.$_battlepower,
   report({ isWin, data: { variant, level } }) {
     if (isWin) model().f_won(variant, level.id);
     return false;

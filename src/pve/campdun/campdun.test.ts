@@ -71,11 +71,10 @@ it('after a lost fight, the player gets a reward for the damage that his heroes 
   game.run();
   fightOut(game, 'enemies');
   game.run();
-  expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([true, false]);
+  expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([true, true]);
   closeResult();
   game.run(2000);
-  const after = [ViewId.GAME_OVER_FAIL, ViewId.CAMP_DUN_CHALL, ViewId.GONG_XI_HUO_DE];
-  expect(after.map(isOpen)).toEqual([false, true, true]);
+  expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.CAMP_DUN_CHALL)]).toEqual([false, true]);
   expect([game.role.campDungeons.cleared, model().f_left]).toEqual([{ [CHAOS]: 1 }, 2]);
 });
 

@@ -1,5 +1,4 @@
-import { modes } from '../../battle/flow/modes';
-import { SceneType } from '../../battle/flow/SceneType';
+import { showGains } from '../../battle/flow/modes';
 import { type Answer, message } from '../../core/net/message';
 import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
@@ -37,7 +36,7 @@ export class CampDunCPCMD extends message(Protocol.$_CMD_CAMP_DUN_CP, {
   answer: { $_type: i8, $_hard: i8, $_gains: list(pair(i32, i32)) },
 }) {
   protected override f_onAnswer({ $_gains }: Answer<this>): void {
-    if (acknowledge(CampDunCPCMD) && $_gains.length) modes.settle(SceneType.$_CAMP_DUN, false, $_gains);
+    if (acknowledge(CampDunCPCMD)) showGains($_gains);
   }
 }
 /** Sweeps a cleared difficulty, which gives its rewards without a fight. */

@@ -1,10 +1,8 @@
-import { modes } from '../../battle/flow/modes';
-import { type PlayersFight, players } from '../../battle/flow/players';
+import { players } from '../../battle/flow/players';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { word } from '../../framework/LangManager_T';
 import { MolongLabel } from './MolongConst';
 
 // Fights against the player or monster who occupies a hole of the dragon cave.
@@ -15,14 +13,6 @@ const FIGHT_KIND = 4;
 const HOLE_KEY = 3;
 
 const table = () => GameManager.cvo.f_getMolong();
-/**
- * Returns whether another player has taken the hole during the fight: he occupies the hole, or it is reserved for him.
- */
-function isLost(fight: PlayersFight): boolean {
-  const { $_ownRid, f_safeCd, isReservedForSelf } = models.f_getMolong().f_getHole(fight.f_getExattrInfo(HOLE_KEY));
-  return $_ownRid ? $_ownRid !== fight.f_defRid : f_safeCd > 0 && !isReservedForSelf;
-}
-
 players.register(SceneType.$_MOLONG_PVP, {
   kind: FIGHT_KIND,
   tableValues: () => ({
@@ -39,14 +29,6 @@ players.register(SceneType.$_MOLONG_PVP, {
     const hole = data.f_getExattrInfo(HOLE_KEY);
     const cave = models.f_getMolong();
     if (cave.f_isSelfHole(hole)) return;
-    if (isLost(data)) {
-      screen.f_lowerGains();
-      Object.assign(screen.$__tipTxt1, { visible: true, text: word('molongkuIV30') });
-      // A tap outside the exit button does not close the result, so hide the text that says to tap anywhere.
-      screen.$__clickDes.visible = false;
-      Object.assign(screen.$__cdTxt, { x: 60, width: 600, textAlign: 'center' });
-      return;
-    }
     // Replace the usual buttons with one to occupy the hole and one to leave it.
     screen.$__normalLayer.visible = false;
     screen.$__molongLayer.visible = true;
@@ -54,14 +36,7 @@ players.register(SceneType.$_MOLONG_PVP, {
     screen.f_addChoice(screen.$__btnFangqiBack, screen.$__btnFangqiLabel);
     screen.f_addChoice(screen.$__btnZhanlingBack, screen.$__btnZhanlingLabel, () => cave.f_showDongku(hole));
   },
-  // A tap beside the result does not close it. When the countdown ends, the player chooses for how long to occupy the
-  // hole.
+  // A tap beside the result does not close it.
   stays: true,
-  timeUp({ data }) {
-    modes.leave(SceneType.$_MOLONG_PVP, true);
-    const hole = data.f_getExattrInfo(HOLE_KEY);
-    const cave = models.f_getMolong();
-    if (!data.$_isHisReport && !cave.f_isSelfHole(hole) && !isLost(data)) cave.f_showDongku(hole);
-  },
   back: ViewId.MOLONG,
 });

@@ -81,6 +81,7 @@ it('a tap outside does not close the dialog in which the winner of a hole choose
   fightFor(cave().holes.find(({ holder }) => isMonster(holder)) as Hole, 'own');
   closeResult();
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  game.tap('$__btnZhanlingBack');
   game.runUntil(() => isOpen(ViewId.MOLONG_DONGKU), 'the dialog for the occupation time opens');
   // Touches are ignored for a second after the result has closed.
   game.run(1000);
@@ -206,8 +207,7 @@ it('a player gets his attempt back, but not the hole, if somebody else has won t
   recordFight(game.world, cave(), hole, 601, true, game.world.seconds);
   fightOut(game, 'own');
   game.run();
-  expect([isOpen(ViewId.GAME_OVER_WIN), game.text('$__tipTxt1')]).toEqual([true, '来晚了一步，洞窟已被他人赢得']);
-  expect([game.sees('$__btnZhanlingBack'), model().f_leftCnt, hole.winner]).toEqual([false, ATTEMPTS, 601]);
+  expect([isOpen(ViewId.GAME_OVER_WIN), model().f_leftCnt, hole.winner]).toEqual([true, ATTEMPTS, 601]);
   expect(progress().reports).toMatchObject([{ hole: hole.id, attacker: game.role.id, isWin: true }]);
   game.runUntil(() => isOpen(ViewId.MOLONG), 'the result closes');
   game.run();

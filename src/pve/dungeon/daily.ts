@@ -11,7 +11,6 @@ import type { DungeonDailyCVO } from './tables';
 const enterDailyDungeon = modes.register(SceneType.$_DAILY_DUN, {
   plan: (row: DungeonDailyCVO) => ({ scene: row.$_sceneId, enemies: row.$_bossIDs, time: row.$_time }),
   buttons: { auto: true, skip: (row) => row.$_canSkip, exit: (row) => row.$_canExit },
-  recommended: (row) => row.fc,
   report({ isWin, data: { id, $_diff } }) {
     if (isWin) controls.$_dungeon.f_dailyDunFinish(DailyDunOption.FOUGHT, id, $_diff);
     return false;

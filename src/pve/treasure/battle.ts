@@ -13,8 +13,6 @@ const enterDigFight = modes.register(SceneType.$_SP_TREA, {
     scene: GameManager.cvo.f_getSptreaConst().f_getNumber(DigConstant.SCENE),
     enemies: [[$_monster]],
   }),
-  // The server gives the reward before the fight.
-  counts: true,
   gains: ({ data }) => (models.f_getSpiritTreasure().$_hasAward ? data.$_reward : []),
   back: ViewId.SPIRIT_TREASURE,
 });

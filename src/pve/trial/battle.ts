@@ -81,9 +81,6 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
     if (!isOver()) screen.f_label(NEXT_LABEL);
     for (const part of [screen.$__tipLeft, screen.$__tipRight, screen.$__tipCenter]) part.visible = true;
     screen.$__tipCenter.source = 'label_wjsl_ljjl_png';
-    // Taps outside the buttons do not close the result.
-    screen.$__clickDes.visible = false;
-    screen.$__cdTxt.x = 346;
     if (screen.$__gains.length) return;
     screen.$__tipTxt1.visible = screen.$__tipTxt2.visible = true;
     HtmlUtil_T.f_setHtml(screen.$__tipTxt1, word('nShilianIV62', trial().f_getHighLevel()));

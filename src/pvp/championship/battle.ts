@@ -44,7 +44,6 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
     const isFromListOfPastFights = !!$_combatId;
     if (!isFromListOfPastFights) reportWatched();
   },
-  counts: false,
   defeatScreen: 'result',
   playerBar: true,
   back: ViewId.KF1V1_WEEK,

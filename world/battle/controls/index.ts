@@ -3,6 +3,6 @@ import { art } from './art';
 
 export const battleControls: WorldFeature = {
   art,
-  texts: { commonIV: { 83: '现在离开，本次战斗将没有奖励。确定要逃跑吗？' } },
+  texts: { commonIV: { 83: '确定要离开战斗吗？' } },
   effects: { angerClickCard: { look: 'burst', once: true, centre: [264, 220] } },
 };

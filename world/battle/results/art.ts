@@ -24,22 +24,20 @@ const outcome = (text: string, emblem: string, colors: Colors, ink: Colors) =>
   });
 
 /** Headline of a victory: text on a red ribbon, with wings and a laurel crown. */
-const victory =
-  (text: string): Draw =>
-  (pen, w) => {
-    wings(pen, w / 2, 262, 146, 200);
-    symbol(pen, 'laurel-crown', w / 2 - 130, 0, 260, ['#fff3b0', '#ffc63d', '#b8741a']);
-    redRibbon(pen, w / 2, 236, 470, 100);
-    write(pen, text, w / 2, 230, 440, {
-      size: 104,
-      fill: ['#fffdf0', '#ffe27a', '#ff9d2c'],
-      edge: '#2a1206',
-      width: 14,
-    });
-  };
+const victory: Draw = (pen, w) => {
+  wings(pen, w / 2, 262, 146, 200);
+  symbol(pen, 'laurel-crown', w / 2 - 130, 0, 260, ['#fff3b0', '#ffc63d', '#b8741a']);
+  redRibbon(pen, w / 2, 236, 470, 100);
+  write(pen, '战斗胜利', w / 2, 230, 440, {
+    size: 104,
+    fill: ['#fffdf0', '#ffe27a', '#ff9d2c'],
+    edge: '#2a1206',
+    width: 14,
+  });
+};
 
 export const art: readonly Family[] = [
-  [/^battle_(win|end)_png/, (_, how) => look(700, 340, victory(how === 'win' ? '战斗胜利' : '挑战结束'))],
+  [/^battle_win_png/, () => look(700, 340, victory)],
   [
     /^battle_lose_png/,
     () => outcome('战斗失败', 'broken-shield', ['#c9d3e8', '#7c8cb0', '#3c4a70'], ['#ffffff', '#c3d0ea', '#7f93bd']),
@@ -50,10 +48,7 @@ export const art: readonly Family[] = [
   [/^battle_done_(red|green|gold)/, (_, color) => sliced(40, 14, 7, 6, bar(color as 'red' | 'green' | 'gold'))],
   [/^label_btn_replay_png/, () => sign(50, 50, 'anticlockwise-rotation', ['#7a3c0c', '#4c2306'])],
   [/^label_btn_tongji_png/, () => sign(50, 50, 'histogram', ['#7a3c0c', '#4c2306'])],
-  [
-    /^label_battle_goon/,
-    () => lettering(152, 24, '点击任意位置返回', { fill: ['#ffffff', '#dfe7fa'], edge: '#1a2444' }),
-  ],
+  [/^label_battle_goon/, () => lettering(152, 24, '点击继续', { fill: ['#ffffff', '#dfe7fa'], edge: '#1a2444' })],
   [/^label_battle_damage/, () => lettering(189, 40, '伤害统计', inks.title)],
   [
     /^label_battle_gains/,
