@@ -76,8 +76,8 @@ export class BaseModel_T extends EventDispatcher {
   /** Called when the role has reached a new level. */
   f_newLevel(_before: number, _level: number): void {}
   /**
-   * Called when all views are closed. Opens the next waiting pop-up of this model, if there is one, and returns true;
-   * the remaining models are then not called.
+   * Called when all views are closed, if `SceneModel` lists this model. Opens the next waiting pop-up of this model, if
+   * there is one, and returns true; the remaining models are then not called.
    */
   f_popUp(_isInCity: boolean): boolean {
     return false;

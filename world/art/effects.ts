@@ -14,6 +14,7 @@ import {
   symbol,
   write,
 } from './canvas';
+import { button } from './frames';
 import { portrait } from './people';
 import { drawTitle } from './pieces';
 import { pack } from './sheets';
@@ -91,33 +92,40 @@ function rays(
 /** Returns the maximum width of a word. A word with up to four characters always fits. */
 const maxWordWidth = (fontSize: number): number => Math.max(330, fontSize * 4.4);
 
+/** Draws light that runs around a button or a card. */
+const halo: Draw = (pen, w, h, progress, name) => {
+  const rgb = /purple/.test(name) ? HUES[3] : /red/.test(name) ? HUES[2] : HUES[0];
+  pen.lineWidth = 3;
+  for (const [blur, alpha] of [
+    [14, 0.55],
+    [5, 0.9],
+  ]) {
+    pen.shadowColor = `rgba(${rgb},1)`;
+    pen.shadowBlur = blur + 5 * Math.sin(progress * FULL_CIRCLE);
+    pen.strokeStyle = `rgba(${rgb},${alpha * (0.75 + 0.25 * Math.sin(progress * FULL_CIRCLE))})`;
+    pen.beginPath();
+    pen.roundRect(MARGIN, MARGIN, w - 2 * MARGIN, h - 2 * MARGIN, 14);
+    pen.stroke();
+  }
+  pen.shadowBlur = 0;
+  for (const lead of [0, 0.5]) spark(pen, ...pointOnBorder(w - 2 * MARGIN, h - 2 * MARGIN, progress + lead), 16, rgb);
+};
+
 /**
  * For each look: the width and height of its pictures, and the function that draws them. If the size is 0, it depends
  * on the object that the effect surrounds.
  */
 const looks: Record<Effect['look'], readonly [width: number, height: number, draw: Draw]> = {
   own: [0, 0, (pen, w, h, progress, _, { paint }) => paint?.(pen, w, h, progress)],
-  // Light that runs around a button or a card
-  halo: [
+  halo: [0, 0, halo],
+  button: [
     0,
     0,
-    (pen, w, h, progress, name) => {
-      const rgb = /purple/.test(name) ? HUES[3] : /red/.test(name) ? HUES[2] : HUES[0];
-      pen.lineWidth = 3;
-      for (const [blur, alpha] of [
-        [14, 0.55],
-        [5, 0.9],
-      ]) {
-        pen.shadowColor = `rgba(${rgb},1)`;
-        pen.shadowBlur = blur + 5 * Math.sin(progress * FULL_CIRCLE);
-        pen.strokeStyle = `rgba(${rgb},${alpha * (0.75 + 0.25 * Math.sin(progress * FULL_CIRCLE))})`;
-        pen.beginPath();
-        pen.roundRect(MARGIN, MARGIN, w - 2 * MARGIN, h - 2 * MARGIN, 14);
-        pen.stroke();
-      }
-      pen.shadowBlur = 0;
-      for (const lead of [0, 0.5])
-        spark(pen, ...pointOnBorder(w - 2 * MARGIN, h - 2 * MARGIN, progress + lead), 16, rgb);
+    async (pen, w, h, ...more) => {
+      pen.translate(MARGIN, MARGIN);
+      await button('gold')(pen, w - 2 * MARGIN, h - 2 * MARGIN);
+      pen.translate(-MARGIN, -MARGIN);
+      await halo(pen, w, h, ...more);
     },
   ],
   orbit: [

@@ -9,6 +9,8 @@ export interface Effect {
   /** How the effect is drawn. */
   look:
     | 'halo'
+    /** A button with a halo. */
+    | 'button'
     | 'orbit'
     | 'ring'
     | 'finger'
@@ -73,7 +75,9 @@ const ribbonTitle = (text: string): Effect => ({ ...word(text, 84), centre: [256
 
 /** Effects by name pattern. The first match is used. Features describe their own effects in their `index.ts`. */
 export const effects: readonly NamedEffect[] = [
-  [/^(?:btn_effct_big|btn_big_effect|czsc_btn)$/, { look: 'halo', width: 227, height: 68 }],
+  // The client shows this effect instead of the button for the boss fight, but a little lower and further to the right.
+  [/^btn_effct_big$/, { look: 'button', width: 227, height: 68, centre: [249, 250] }],
+  [/^(?:btn_big_effect|czsc_btn)$/, { look: 'halo', width: 227, height: 68 }],
   [/^btn_light$|_btn$/, { look: 'halo', width: 146, height: 50 }],
   [/^card_bg_|^tujian_jihuo$/, { look: 'halo', width: 210, height: 310 }],
   // The client places it 1 px too far to the right and 16 px too low.

@@ -79,8 +79,8 @@ export const zxjjSkin = skin(
       height: 62,
       back: Pic.LARGE_BUTTON_BLUE,
     }),
+    $_buyLight: effect('btn_effct_big', { x: 367, y: 810, touchChildren: false }),
     $_buy: priceButton({ x: 246, y: 770, word: 'label_czjj_buy_png' }),
-    $_buyLight: effect('btn_effct_big', { x: 360, y: 804, touchChildren: false }),
     $_claim: claim(
       { x: 262, y: 772, readyLabel: 'label_btn_lqjl_png' },
       {

@@ -77,8 +77,8 @@ export const YongzheGuildTaskItemSkin = skin(
         $_layer: group(
           { x: 468, y: 76, width: 146, height: 56 },
           {
+            $_light: effect('btn_effct_big', { x: 77, y: 32, scaleX: 0.6, scaleY: 0.7 }),
             $_layerBack: image(Pic.BUTTON, { ...fill, ...touch }),
-            $_light: effect('btn_effct_big', { x: 73, y: 28, scaleX: 0.6, scaleY: 0.7 }),
             $_layerLabel: image('label_btn_lingqu_png', centre),
           },
         ),

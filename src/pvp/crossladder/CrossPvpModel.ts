@@ -48,11 +48,6 @@ export class CrossPvpModel extends ChampionshipModel {
    * client never reads the value.
    */
   declare $_haveInit: boolean;
-  /**
-   * True if the server has asked to open the view of last season's top three while the game was still loading. The view
-   * then opens when the player is in the city.
-   */
-  declare private isTopThreePending: boolean;
 
   override f_init(): void {
     super.f_init();
@@ -68,7 +63,6 @@ export class CrossPvpModel extends ChampionshipModel {
     this.$_challengId = 0;
     this.$_haveSelfRank = false;
     this.$_haveInit = false;
-    this.isTopThreePending = false;
   }
 
   // Data from the server
@@ -117,23 +111,11 @@ export class CrossPvpModel extends ChampionshipModel {
       $_view.f_getView<OpenView & { f_allowClaim(): void }>(ViewId.CROSS_PVP_GOD)?.f_allowClaim();
       return;
     }
-    // While the game is still loading, wait until the player is in the city.
-    if (!models.f_getScene().$_sceneId || $_view.f_isOpenning(ViewId.LOGIN)) {
-      this.isTopThreePending = true;
-      return;
-    }
     // Do not interrupt a battle, also not one that is still loading.
     if (!models.f_getScene().f_isShowMain || $_view.f_isOpenning(ViewId.PRELOAD)) return;
     $_view.f_hideAll();
     Manager_T.$_tip.f_hide();
     goTo(ViewId.CROSS_PVP_GOD, true);
-  }
-
-  override f_popUp(isInCity: boolean): boolean {
-    if (!this.isTopThreePending || !isInCity || Manager_T.$_view.f_isOpenning(ViewId.PRELOAD)) return false;
-    this.isTopThreePending = false;
-    this.f_openTopThree();
-    return true;
   }
 
   // Results of the player's actions
@@ -146,7 +128,6 @@ export class CrossPvpModel extends ChampionshipModel {
     this.store({ $_baseInfo: Object.assign(this.$_baseInfo, { $_weekGift }) }, CrossPvpEvent.$_GIFT_AWARD);
   }
   f_afterClaim(): void {
-    this.isTopThreePending = false;
     this.$_gainInfo.$_isGain = SeasonGain.CLAIMED;
     this.f_updateGainInfo(this.$_gainInfo);
   }

@@ -33,11 +33,3 @@ export const guideSteps: Readonly<Record<number, Readonly<Record<number, GuideSt
     [SceneConst.$_BUILD_WAR_COLLEGE]: step(GuideConst.$_GROUP_MAP_WAR_COLLEGE, GuideConst.$_TYPE_MAP_WAR_COLLEGE),
   },
 };
-
-/**
- * Returns whether the player has to tap a building in this step of the guide. In the guide to the shop, he taps an icon
- * on the home screen instead.
- */
-export const isTapOnBuilding = (type: number): boolean =>
-  type !== GuideConst.$_TYPE_HOME_SHOP &&
-  Object.values(guideSteps).some((steps) => Object.values(steps).some((step) => step.type === type));

@@ -24,7 +24,6 @@ import { heroParts } from '../../hero/lineup/heroParts';
 import { HeroViewConst } from '../../hero/screens/HeroViewConst';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { beginFight, closeResult } from '../../testing/fights';
-import { picturesOn } from '../../testing/parts';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import type { StageAward } from './overlay/StageAward';
 import { CheckPointCVO } from './tables';
@@ -204,7 +203,7 @@ it('while adventures and bounties are locked, taps on their buttons show the req
   game.toasts();
   game.tap('intelligence');
   game.tap('bounty');
-  expect(game.toasts()).toEqual(['冒险：角色等级达到28级开启', '悬赏任务：角色等级达到33级开启']);
+  expect(game.toasts()).toEqual(['角色等级达到28级开启', '角色等级达到33级开启']);
 });
 
 it('the boss button tells the player that his level or his power is too low', async () => {
@@ -222,11 +221,6 @@ it('the boss button tells the player that his level or his power is too low', as
     [`战力达到${checkpoints.rows[20].$_power}才能挑战首领`],
     false,
   ]);
-  const saysFightBoss = () => [...picturesOn()].includes('label_btn_tzsl_png');
-  expect(saysFightBoss()).toBe(false);
-  setValues(game.world, game.role, { f_fight: checkpoints.rows[20].$_power });
-  game.run();
-  expect(saysFightBoss()).toBe(true);
 });
 
 it('after the last checkpoint the boss button starts no battle', async () => {

@@ -111,27 +111,19 @@ export const CheckPointBossViewSkin = skin(
 export const CheckPointTaskViewSkin = skin(
   { width: 680, height: 960 },
   {
-    _frame: frame,
-    _title: label({ ...title, text: '阶段奖励' }),
+    _frame: image(Pic.PAGE, { y: 70, width: 680, height: 890, touchEnabled: true }),
+    _title: label({ ...title, top: 96, text: '阶段奖励' }),
     _plate: image(Pic.CAPTION, { x: 30, y: 186, width: 620, height: 56 }),
     _now: label({ ...text, x: 150, y: 202, text: '当前关卡' }),
     $_now: digits(NumImageConfig.$_TYPE_CHONGZHI2, { x: 355, y: 198, textAlign: 'center' }),
-    _ahead: label({ ...text, x: 434, y: 202, text: '超过玩家' }),
-    $_progress: digits(NumImageConfig.$_TYPE_CHONGZHI2, { x: 580, y: 198, textAlign: 'center' }),
-    _hint: label({
-      ...text,
-      x: 60,
-      y: 110,
-      width: 560,
-      textAlign: 'center',
-      text: '每通关一段路程，都有一份奖励在等你',
-    }),
+    _ahead: label({ ...text, size: 20, x: 422, y: 203, text: '超过玩家' }),
+    $_progress: digits(NumImageConfig.$_TYPE_CHONGZHI2, { x: 558, y: 198, textAlign: 'center' }),
     $_scroller: scrollerTT({ x: 40, y: 262, width: 600, height: 660 }),
     _help: group(
-      { x: 24, y: 24, width: 54, height: 50 },
+      { x: 24, y: 94, width: 54, height: 50 },
       { $__tips: image(Pic.HELP, fill), $_question: label({ ...buttonTextStyle, ...centre, size: 30, text: '?' }) },
     ),
-    $__back: close,
+    $__back: image(Pic.CLOSE, { right: -8, top: 58, width: 65, height: 65 }),
   },
 );
 
@@ -229,7 +221,7 @@ export const BossBtnTipsItemSkin = skin(
       {},
       {
         _plate: image(Pic.ROW, { width: 486, height: 104 }),
-        $_icon: image('', { x: 20, verticalCenter: -3, width: 80, height: 80 }),
+        $_icon: image('', { x: 20, verticalCenter: -3 }),
       },
     ),
     _texts: group(

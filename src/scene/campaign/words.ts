@@ -3,5 +3,4 @@ export const words = {
   /** Stands beside the timer that counts down to the boss fight. */
   timeUntilBoss: '距离挑战首领',
   bossAppears: '强敌现身',
-  rewardForCheckpoint: '通关{0}即可获得',
 };

@@ -29,13 +29,12 @@ const MIN_SAVED_VALUE = 0;
 
 /**
  * On the first visit, a hint points to the fight button and then to the close button. For both steps: the area that
- * reacts to taps (x, y, width, height), the positions of ring and finger, and the rotation of the finger in degrees.
- * Without a rotation, the finger is drawn 252 pixels to the left of its position and 196 pixels above it. The second
- * finger is rotated, because the hand would otherwise extend beyond the right edge of the screen.
+ * reacts to taps (x, y, width, height), and the positions of ring and finger. The finger is drawn 252 pixels to the left
+ * of its position and 196 pixels above it.
  */
 const HINT_STEPS = [
-  { area: [247, 610, 227, 68], ring: [360, 648], finger: [620, 868], rotation: 0 },
-  { area: [658, 37, 44, 46], ring: [680, 60], finger: [692, 403], rotation: 50 },
+  { area: [247, 610, 227, 68], ring: [360, 648], finger: [620, 868] },
+  { area: [658, 37, 44, 46], ring: [680, 60], finger: [940, 280] },
 ] as const;
 
 /**
@@ -112,7 +111,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     this.$_eventImg.visible = !isOut && isServerRaceRunning();
     this.$_out.text = isOut ? word('commonIV77') : '';
     this.$_costIcon.visible = this.$_costLabel.visible = !!cost;
-    this.$_btnLabel.x = cost ? 339 : 306;
+    this.$_btnLabel.x = cost ? 309 : 289;
     if (isOut) this.$_count.text = '';
     else this.$_count.text = free > 0 ? word('commonIV76', free) : word('commonIV75', left);
     if (cost) {
@@ -162,7 +161,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   }
   private f_showHint(step: number): void {
     this.hintStep = step;
-    const { area, ring, finger, rotation } = HINT_STEPS[step - 1];
+    const { area, ring, finger } = HINT_STEPS[step - 1];
     const [x, y, width, height] = area;
     this.$_guideArea.x = x;
     this.$_guideArea.y = y;
@@ -170,7 +169,6 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     this.$_guideArea.height = height;
     this.ring.f_move(ring[0], ring[1]);
     this.finger.f_move(finger[0], finger[1]);
-    this.finger.rotation = rotation;
     this.ring.visible = this.finger.visible = true;
   }
   private f_onHint(): void {

@@ -67,8 +67,6 @@ export class MapControl extends BaseControl_T {
   }
   /** Returns true if the scene has changed. */
   private enterScene(type: number, view: number, force: boolean, setSceneView: boolean): boolean {
-    // Cancel a battle whose map is still loading: the player has chosen another scene in the meantime.
-    battleModel().$_needToEnterMapId = 0;
     if (setSceneView) sceneModel().f_doShowSceneViewID(view);
     if (!force && this.f_isSceneType(type)) return false;
     this.f_setIdle();
@@ -88,7 +86,8 @@ export class MapControl extends BaseControl_T {
     models.f_getChat().f_checkShow();
     battleModel().f_removeSkipDraw();
     this.f_mapScene.f_show(id);
-    battleModel().$_needToEnterMapId = 0;
+    // The map of another battle may still be loading. That battle begins when its map is there.
+    if (battleModel().$_needToEnterMapId === id) battleModel().$_needToEnterMapId = 0;
     if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) sceneModel().f_doShowSceneViewID(ViewId.IDLE_SCENE);
     controls.$_sound.f_playMapBackSound();
     if (models.f_getLogin().$_isFirstEnterMap) {

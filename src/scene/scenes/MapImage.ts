@@ -143,7 +143,7 @@ export class MapImage extends View_T {
     const width = this.$_resCvo?.$_width ?? 0;
     if (this.$_isStopped || !speed || !width) return;
     this.$_loopSpeed = speed;
-    const duration = Math.floor(((width - this.loopx) / Math.abs(speed)) * 1000);
+    const duration = Math.floor((width / Math.abs(speed)) * 1000);
     Tween.get(this).to({ f_loopx: width }, duration).call(this.restartLoop, this);
   }
   private restartLoop(): void {

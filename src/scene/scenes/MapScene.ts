@@ -96,10 +96,9 @@ export class MapScene {
     this.$_battleScene?.f_hide();
     controls.$_battle.out();
   }
-  /** Shows the battle ground. The player cannot scroll the map during a battle. */
+  /** Shows the battle ground. The player cannot scroll the map across during a battle. */
   private showBattle(): void {
     this.scroller.scrollPolicyH = 'off';
-    this.scroller.scrollPolicyV = 'off';
     this.f_battleScene.f_show();
     this.group.scrollH = BATTLE_X;
     this.group.scrollV = BATTLE_Y;

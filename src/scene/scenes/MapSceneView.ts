@@ -41,7 +41,6 @@ export class MapSceneView {
     const battle = models.f_getBattle();
     EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_AFTER_GAME_OVER, this.f_doSelfPointMove, this);
     EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_CHECKPOINT_CHECK_PAGE, this.f_refreshPointView, this);
-    EventFunManager.f_addFun(battle, BattleEvent.$_CHANGE_STATE, () => this.f_points.f_onBattle(), this);
   }
 
   get f_isShow(): boolean {
@@ -109,8 +108,10 @@ export class MapSceneView {
   f_clearPoint(): void {
     this.f_points.f_clearPoint();
   }
+  /** Shows the page of the role's current checkpoint. Called when he has reached another page. */
   f_refreshPointView(): void {
-    this.f_points.f_turn();
+    this.f_clearPoint();
+    this.f_updatePoint();
   }
   f_doSelfPointMove(): void {
     this.f_points.f_doSelfPointMove();

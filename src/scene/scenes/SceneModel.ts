@@ -146,13 +146,11 @@ export class SceneModel extends BaseModel_T {
     const isInCity = this.f_isShowMain;
     if (!isInCity && !this.f_isShowHook && !this.f_isShowYewai) return;
     if (models.f_getGuide().f_isGuidingOrToGuide()) return;
-    const first = POP_UP_ORDER.flatMap((name): BaseModel_T | BaseModel_T[] => models.find(name) ?? []);
-    const candidates = [...new Set([...first, ...BaseModel_T.$_dic])];
-    candidates.some((model) => model.f_popUp(isInCity));
+    POP_UP_ORDER.some((name) => (models.find(name) as BaseModel_T | undefined)?.f_popUp(isInCity));
   }
 }
 
-/** Windows of these models open first, in this order. Those of all other models follow. */
+/** Models that can open a window, in the order in which they are asked. */
 const POP_UP_ORDER = [
   'f_getFacebook',
   'f_getQianggou',
@@ -166,6 +164,9 @@ const POP_UP_ORDER = [
   'f_getGongnengYugao',
   'f_getXuanyao',
   'f_getBattle',
+  'f_getQuanMing',
+  'f_getNewYearBoss',
+  'f_getAimTask',
 ] as const;
 
 function isBattle(): boolean {

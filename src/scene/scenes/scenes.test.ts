@@ -299,13 +299,11 @@ describe('entering a battle', () => {
     expect(Manager_T.$_view.f_backToExtViews(1, ViewId.CONFIG)).toBe(true);
     Manager_T.$_view.f_hideAll();
   });
-  it.each([0, 200])('is cancelled if the player goes to another scene %i ms later', (ms) => {
-    vi.spyOn(controls.$_battle, 'f_doEnterBattle').mockReturnValue();
+  it('happens when the map has loaded, even if the player has gone to another scene in the meantime', () => {
     fight(Scene.BATTLE);
-    game.run(ms);
     controls.map.f_showYewai();
     game.run(3000);
-    expect([scene().f_sceneId, battle().$_needToEnterMapId]).toEqual([Scene.FIELD, 0]);
+    expect([scene().f_sceneId, battle().$_needToEnterMapId]).toEqual([Scene.BATTLE, 0]);
   });
   it('leads back to the last scene if there is no connection', () => {
     controls.map.f_showYewai();

@@ -88,7 +88,7 @@ export const mbxt4Skin = skin(
         }),
         $_slotAttrs: group({ x: 0, y: PANEL + 56, width: 720, height: 30 }),
         $_godAttrs: group({ x: 0, y: PANEL + 92, width: 720, height: 30 }),
-        $_activeLight: effect('btn_effct_big', { x: 360, y: PANEL + 172, ...hidden }),
+        $_activeLight: effect('btn_effct_big', { x: 367, y: PANEL + 178, ...hidden }),
         $_activeBack: image(Pic.LARGE_BUTTON, { x: 247, y: PANEL + 138, width: 227, height: 68, ...touch }),
         $_activeLabel: image('label_mbxt_jihuo_png', { x: 299, y: PANEL + 152, width: 122, height: 40 }),
         _boardBack: image(Pic.INSET, { x: 14, y: PANEL + 222, width: 692, height: 212 }),

@@ -78,29 +78,17 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_PAYTABLE, '充值转盘', ['coins', 'gold'], TOP, TIMED, LinkType.$_PAY_TABLE),
     icon(Id.$_DUOXUANLIBAO, '自选礼包', ['box-unpacking', 'orange'], TOP, TIMED, LinkType.$_DUOXUAN_LIBAO),
     icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], TOP, UNTIMED, LinkType.$_FUND_VIP, { $_openId: 106 }),
+    icon(Id.$_ZHOUKA, '周卡', ['ticket', 'purple'], TOP, TIMED, LinkType.$_ZHOUKA, { $_openId: 111 }),
+    icon(Id.$_QIANGGOU_EXTRA, '抢购', ['price-tag', 'red'], TOP, TIMED, 0),
   ],
-  // The next three lists form the column at the right, from top to bottom. The recharge icon comes first, because it
-  // stays when the player hides the others. If more than four icons are active, the column can cover enemies of the
-  // idle battle.
+  // In the column at the right, from top to bottom. The recharge icon comes first, because it stays when the player hides
+  // the others. There is only room for three icons above the award for the next checkpoints.
   [
     icon(Id.$_CHONGZHI, '充值', ['cut-diamond', 'blue'], RIGHT, FUNCTION, LinkType.$_CHONGZHI),
     icon(Id.$_CHAOZHISHOUCHONG, '首充', ['open-treasure-chest', 'gold'], RIGHT, UNTIMED, LinkType.$_CHAOZHI_SHOUCHONG, {
       $_openId: 64,
     }),
     icon(Id.$_DAILY_CHARGE, '秒杀', ['lightning-trio', 'gold'], RIGHT, UNTIMED, LinkType.$_DAILY_CHARGE),
-    icon(Id.$_GUIZU, '特权', ['crown', 'gold'], RIGHT, UNTIMED, LinkType.$_CHONGZHI, {}, '42'),
-    icon(Id.$_ZHOUKA, '周卡', ['ticket', 'purple'], RIGHT, TIMED, LinkType.$_ZHOUKA, { $_openId: 111 }),
-  ],
-  [
-    icon(Id.$_QIANGGOU_EXTRA, '抢购', ['price-tag', 'red'], RIGHT, TIMED, 0),
-    icon(Id.$_TRI_SHOP, '惊喜礼包', ['swap-bag', 'purple'], RIGHT, TIMED, LinkType.$_TRI_SHOP),
-  ],
-  [
-    icon(Id.$_ACT_NOTICE, '限时活动', ['alarm-clock', 'gold'], RIGHT, UNTIMED, LinkType.$_ACT_NOTICE),
-    icon(Id.$_GUILD_BATTLE, '公会战', ['knight-banner', 'red'], RIGHT, TIMED, LinkType.$_GUILD_BATTLE, {
-      $_openId: 84,
-    }),
-    icon(Id.$_KF1V1WEEK, '冠军赛', ['crossed-swords', 'red'], RIGHT, TIMED, LinkType.$_KF1V1ZS_PANEL, { $_openId: 80 }),
   ],
   // In the panel at the lower right, from right to left
   [
@@ -129,6 +117,15 @@ const rows: readonly (readonly Icon[])[] = [
       { $_openId: 2 },
       '5|1',
     ),
+  ],
+  [
+    icon(Id.$_GUIZU, '特权', ['crown', 'gold'], PANEL, UNTIMED, LinkType.$_CHONGZHI, {}, '42'),
+    icon(Id.$_ACT_NOTICE, '限时活动', ['alarm-clock', 'gold'], PANEL, UNTIMED, LinkType.$_ACT_NOTICE),
+    icon(Id.$_GUILD_BATTLE, '公会战', ['knight-banner', 'red'], PANEL, TIMED, LinkType.$_GUILD_BATTLE, {
+      $_openId: 84,
+    }),
+    icon(Id.$_KF1V1WEEK, '冠军赛', ['crossed-swords', 'red'], PANEL, TIMED, LinkType.$_KF1V1ZS_PANEL, { $_openId: 80 }),
+    icon(Id.$_TRI_SHOP, '惊喜礼包', ['swap-bag', 'purple'], PANEL, TIMED, LinkType.$_TRI_SHOP),
   ],
   // In the activity centre, the window that lists timed activities
   [

@@ -1,4 +1,3 @@
-import { State } from '../../../battle/flow/State';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -35,7 +34,7 @@ export class CheckPointPage {
     }
     if (this.$_pointViewList) return;
     const table = GameManager.cvo.f_getCheckPoint();
-    const page = table.f_getCurrent(currentId())?.$_page;
+    const page = table.f_getCVO(currentId())?.$_page;
     if (page === undefined) return;
     const points = table.f_getPointList(page) ?? [];
     this.$_pointViewList = new Map();
@@ -43,7 +42,6 @@ export class CheckPointPage {
     container.touchChildren = true;
     this.page = container;
     this.paths = container.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());
-    container.visible = !isFighting();
     for (const [i, point] of points.entries()) {
       const view = new CheckPointView(container, this.paths);
       view.f_move(point.pos[0], point.pos[1]);
@@ -52,23 +50,6 @@ export class CheckPointPage {
     }
     controls.$_battle.f_battleCheckPointPlayertipReq(page);
     this.f_doSelfPointMove();
-  }
-
-  /**
-   * Hides the page during a boss battle, whose buttons need the space. After the battle, switches to the next page if
-   * the role has reached it.
-   */
-  f_onBattle(): void {
-    if (!this.page) return;
-    this.page.visible = !isFighting();
-    if (!isFighting()) this.f_turn();
-  }
-  /** Switches to the page of the role's current checkpoint. */
-  f_turn(): void {
-    const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(currentId());
-    if (!row || this.$_pointViewList?.has(row.id)) return;
-    this.f_clearPoint();
-    this.f_updatePoint();
   }
 
   f_clearPoint(): void {
@@ -109,9 +90,6 @@ export class CheckPointPage {
   }
 }
 
-function isFighting(): boolean {
-  return models.f_getBattle().f_battleType !== State.$_AUTO_HOOK;
-}
 /** Returns the id of the role's current checkpoint. */
 function currentId(): number {
   return models.$_role?.$_curBattleCheckPoint ?? 0;

@@ -5,12 +5,10 @@ import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
-import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, nextHashCode, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { EventFunManager } from '../../../framework/EventFunManager';
-import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { PoolObject } from '../../../framework/PoolObject';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
@@ -258,7 +256,7 @@ export class CheckPointView extends PoolObject {
   }
   f_moveToPosEvent(): void {
     // If the player has started the next boss battle from the result screen, wait until he leaves that battle.
-    if (models.f_getBattle().f_battleType === State.$_BOSS) return;
+    if (isFightingBoss()) return;
     if (this.$_movePose) this.f_moveToPos(this.$_movePose, true);
     if (this.$_showTipId) this.f_checkShowTips(this.$_showTipId, true);
   }
@@ -295,13 +293,12 @@ export class CheckPointView extends PoolObject {
     if (this.isBoss) this.f_click();
   }
   f_clickActAnim(): void {
-    if (this.$_curCp.$_actEffStr) openLink(this.$_curCp);
+    // A screen must not open over the fight against the boss.
+    if (this.$_curCp.$_actEffStr && !isFightingBoss()) openLink(this.$_curCp);
   }
   f_clickBubbleAnim(): void {
-    const { $_bubbleEffGain: reward, $_name } = this.$_curCp;
-    if (!reward?.cvo) return;
-    Diamond.f_showItemInfoTips(reward.cvo, null, reward.num);
-    FloatMsg.f_show(word('rewardForCheckpoint', $_name));
+    const { $_bubbleEffGain: reward } = this.$_curCp;
+    if (reward?.cvo) Diamond.f_showItemInfoTips(reward.cvo, null, reward.num);
   }
 
   override f_disposeSelf(): void {
@@ -322,6 +319,9 @@ export class CheckPointView extends PoolObject {
 /** Returns the id of the role's current checkpoint. */
 function currentId(): number {
   return models.$_role?.$_curBattleCheckPoint ?? 0;
+}
+function isFightingBoss(): boolean {
+  return models.f_getBattle().f_battleType === State.$_BOSS;
 }
 function centre(_loader: unknown, image: Image_T): void {
   image.anchorX = image.width / 2;

@@ -81,23 +81,19 @@ export class BattleHome extends BaseHome {
     super.f_switch(show);
     if (!show) return;
     this.bossButton.f_refresh();
-    // The box with the idle rewards grows with time, so it may have to be larger now.
-    this.box.f_update();
     this.f_checkShowGuide();
   }
   override f___resize(width: number, height: number): void {
     this.timer.f_move(Math.floor((width - TIMER_WIDTH) / 2), height - 208);
     this.bossButton.f_move(Math.floor((width - BOSS_BUTTON_WIDTH) / 2), height - 208);
     this.timerLabel.f_move(this.timer.x + 34 - TIMER_WIDTH, this.timer.y + 16);
-    // Below the fighting heroes
-    this.intelligence.f_move(4, height - 480);
-    this.bounty.f_move(114, height - 480);
-    this.quickFights.f_move(224, height - 490);
+    this.intelligence.f_move(4, height - 975);
+    this.bounty.f_move(4, height - 845);
+    this.quickFights.f_move(10, height - 720);
     this.quickFightsDot.f_move(this.quickFights.x + 70, this.quickFights.y);
-    this.checkpointName.f_move(317, height - 460);
+    this.checkpointName.f_move(299, 605);
     this.box.f_move(0, height - 280);
-    // Beside the icons and the chat
-    this.award.f_move(width - 250, height - 500);
+    this.award.f_move(width - 160, height - 785);
     models.f_getGuide().f_afterResize(this);
   }
 

@@ -60,9 +60,7 @@ export class BattleQingBao extends Gauge {
     const gain = Math.floor((this.amount - this.lastAmount) / TEXT_COUNT);
     this.lastAmount = this.amount;
     this.f_update();
-    // Show no texts while another screen covers the gauge.
-    if (gain > 0 && models.f_getScene().f_isSceneVisible)
-      Manager_T.$_render.f_add(this.float, this, TEXT_INTERVAL, TEXT_COUNT, null, true, gain);
+    if (gain > 0) Manager_T.$_render.f_add(this.float, this, TEXT_INTERVAL, TEXT_COUNT, null, true, gain);
   }
   private float(_elapsed: number, gain: number): void {
     FloatText.f_show(`+${gain}`, this.x + 70, this.y);

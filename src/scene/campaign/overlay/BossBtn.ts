@@ -35,7 +35,9 @@ export class BossBtn extends Container_T {
   declare private effectLayer: Container;
   declare private touchLayer: Container;
   declare private chatLayer: Container;
+  /** Shows the button with a light around it. Takes the place of `plate` if the player can fight the boss. */
   declare private effect: Animation_T;
+  declare private plate: Image_T;
   declare private label: Image_T;
   declare private number: NumImageView;
   /** Second half of the text about missing goal stars (`tasks/goals`), after the number. Null until it is needed. */
@@ -55,8 +57,8 @@ export class BossBtn extends Container_T {
     this.starsLabel = null;
     const { $_component, $_pool, $_render } = Manager_T;
     this.effect = this.f_addChild(GameManager.$_animation.f_createEffect('btn_effct_big', false), this.effectLayer);
-    this.effect.f_move(118, 34);
-    this.f_addChild($_component.f_createImage(Pic.LARGE_BUTTON, 5, 0), this.touchLayer);
+    this.effect.f_move(125, 40);
+    this.plate = this.f_addChild($_component.f_createImage(Pic.LARGE_BUTTON, 5, 0), this.touchLayer);
     this.label = this.f_addChild($_component.f_createImage(null, 28, 10), this.touchLayer);
     this.number = this.f_addChild($_pool.f_create(NumImageView), this.touchLayer);
     // A transparent image makes the whole button react to taps.
@@ -64,8 +66,7 @@ export class BossBtn extends Container_T {
     hit.alpha = 0;
     hit.f_click(this.f_onBossClick, this);
     this.invitation = new BossChat(this.chatLayer);
-    for (const event of [RoleEvent.$_UPDATE_LEVEL, RoleEvent.$_UPDATE_FIGHT])
-      EventFunManager.f_addFun(models.$_roleDispatcher, event, this.f_refresh, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_refresh, this);
     const goals = models.f_getAimTask();
     EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_refresh, this);
     $_render.f_add(this.f_checkChat, this, 1000);
@@ -88,6 +89,7 @@ export class BossBtn extends Container_T {
     const lacksStars = !!row && !isTooWeak && stars < row.$_ling;
     this.canFight = !!row && !isTooWeak && !lacksStars;
     this.effect.visible = this.canFight;
+    this.plate.visible = !this.canFight;
     this.number.visible = isTooWeak || lacksStars;
     if (this.starsLabel) this.starsLabel.visible = lacksStars;
     const scale = lacksStars ? 0.9 : 1;

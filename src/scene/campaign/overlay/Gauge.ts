@@ -2,7 +2,6 @@ import { OpenConst } from '../../../core/config/OpenConst';
 import { GameManager } from '../../../core/GameManager';
 import { ImageAnimation } from '../../../core/resources/ImageAnimation';
 import { playSound } from '../../../core/resources/playSound';
-import { FloatMsg } from '../../../core/ui/FloatMsg';
 import type { Container, Shape } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { EventFunManager } from '../../../framework/EventFunManager';
@@ -10,14 +9,12 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { Container_T } from '../../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../../framework/ui/layered/Text_T';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { Color_T } from '../../../framework/util/Color_T';
 
-// Layout. `LOCK_AREA` and `NAME_AREA` are x, y, width and height.
+// Layout. `NAME_AREA` contains x, y, width and height.
 const SCALE = 0.8;
 const RADIUS = 49;
 const CENTRE = [73, 54] as const;
-const LOCK_AREA = [96, 40, 34, 40] as const;
 const NAME_AREA = [-25, 84, 200, 28] as const;
 const FULL_CIRCLE = 2 * Math.PI;
 /** Even an empty gauge is filled to this ratio. */
@@ -36,7 +33,6 @@ export abstract class Gauge extends Container_T {
   declare private text: Text_T;
   /** Name of the function for which the currency is needed. */
   declare private caption: Text_T;
-  declare private lock: Image_T;
   declare private sector: Shape;
   declare private glow: Animation_T | null;
   declare private ring: ImageAnimation | null;
@@ -75,8 +71,8 @@ export abstract class Gauge extends Container_T {
       Manager_T.$_component.f_createText(...NAME_AREA, Color_T.$_WHITE, 24, 'center', 4),
       this.$_layer,
     );
-    this.caption.f_text = this.rule?.$_sysName ?? '';
-    this.lock = this.f_addChild(Manager_T.$_component.f_createImage(Pic.LOCK, ...LOCK_AREA), this.$_layer);
+    const rule = OpenConst.f_getOpenIdByViewId(this.viewId);
+    this.caption.f_text = GameManager.cvo.f_getOpen().f_getCVO(rule)?.$_sysName ?? '';
     this.f_addEvent();
     this.f_update();
   }
@@ -84,20 +80,14 @@ export abstract class Gauge extends Container_T {
 
   f_click(): void {
     playSound('main_icon_click');
-    const { rule } = this;
-    if (rule && !rule.f_isOpen()) FloatMsg.f_show(`${rule.$_sysName}：${rule.f_getOpenDesc(true)}`);
-    else this.f_onClick();
+    this.f_onClick();
   }
 
-  private get rule() {
-    return GameManager.cvo.f_getOpen().f_getCVO(OpenConst.f_getOpenIdByViewId(this.viewId));
-  }
   protected get ratio(): number {
     return this.amount / this.full;
   }
   f_update(): void {
     this.text.f_text = `${this.amount}`;
-    this.lock.visible = !GameManager.$_module.f_isOpen(this.viewId);
     this.drawSector();
     const isGlowing = this.ratio > 0.5;
     this.icon.visible = !isGlowing;

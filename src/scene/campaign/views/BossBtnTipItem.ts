@@ -4,7 +4,6 @@ import { goTo } from '../../../core/links/open';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { BossBtnTipsItemSkin } from '../skins';
@@ -33,8 +32,6 @@ export class BossBtnTipItem extends skinned(ScrollerItem2<number>, BossBtnTipsIt
     this.$_cond.text = isOpen ? '' : (GameManager.cvo.f_getOpen().f_getCVO(DAILY_TASKS_RULE)?.$_unlockDesc ?? '');
   }
   private f_onGo(): void {
-    if (this.isTask) goTo(ViewId.DAILY_ACT);
-    // `goTo` only closes other windows when it opens a full screen. The quick fight is a dialog.
-    else if (goTo(ViewId.QUICK_FIGHT_TIP)) Manager_T.$_view.f_hide(ViewId.BOSS_BTN_TIPS);
+    goTo(this.isTask ? ViewId.DAILY_ACT : ViewId.QUICK_FIGHT_TIP);
   }
 }
