@@ -41,7 +41,6 @@ activities.register({
   },
   icon: {
     id: DailyActivityId.$_GUILD_RED_PACKET,
-    red: () => models.f_getGuild().f_redPackectRed,
     open() {
       const page = models.f_getGuild().f_redPacketSendRed ? SEND : GRAB;
       goTo(ViewId.GUILD_HY, GuildConst.$_TAB_HUOYUE_REDPACKET, page);

@@ -1,7 +1,6 @@
 import { activities } from '../../activity/framework/activities';
 import { models } from '../../core/registry/models';
 import { parts } from '../../core/registry/parts';
-import { RoleEvent } from '../../core/role/RoleEvent';
 import { nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
@@ -38,8 +37,14 @@ const HERO_REDS = [
 export class CheckRed {
   readonly hashCode = nextHashCode();
   readonly $_redModel: RedModel = models.red;
-  /** Elements of the home screen that will be redrawn. */
-  private readonly dueElements = new Set<ElementName>(orderedElements.map(([name]) => name));
+  /**
+   * Elements of the home screen that will be redrawn. At first these are all elements except the adventure button, whose
+   * red dot only changes with the buildings outside the city. The others may have had a red dot before the home screen
+   * was created.
+   */
+  private readonly dueElements = new Set<ElementName>(
+    orderedElements.map(([name]) => name).filter((name) => name !== '$_checkMaoxianRedIcon'),
+  );
   /** Ids of the activity icons that will be redrawn. */
   private readonly dueIcons = new Set(activities.icons.map(({ id }) => id));
 
@@ -48,7 +53,6 @@ export class CheckRed {
     EventFunManager.f_addFun(this.$_redModel, RedEvent.$_RED_CHANGE, this.f___redChange, this);
     EventFunManager.f_addFun(this.$_redModel, RedEvent.$_ANI_CHANGE, this.f___redChange, this);
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f__itemUpdate, this);
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.markScenesDue, this);
   }
   f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_check, this);
@@ -75,14 +79,6 @@ export class CheckRed {
       if (isAffected([reds, news].flat(), [guide?.group])) dueIcons.add(icon);
     }
     this.f_dispatchRender();
-  }
-  /**
-   * Schedules a redraw of the buttons that lead to a scene. Called after a level-up, because it may unlock buildings
-   * whose red dot is already on.
-   */
-  private markScenesDue(): void {
-    for (const name of ['$_checkMainRedIcon', '$_checkGuildRedIcon', '$_checkMaoxianRedIcon'] as const)
-      this.markDue(name);
   }
   /**
    * Schedules a redraw of the hero button. Called when the player's items have changed, because the button has a red

@@ -1,5 +1,4 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { setValues } from '../../../world/core/values';
 import { activities } from '../../activity/framework/activities';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -50,7 +49,6 @@ it('a change of a red dot only redraws the icons that show it', () => {
     [Id.$_JINGLING_BOOK, true, false],
     [Id.$_TUJIAN, true, false],
   ]);
-  expect(drawnBy(() => red().f_setAni(28, true))).toEqual([[Id.$_ZHAOMU, red().f_isRed(28), false]]);
   expect(drawnBy(() => red().f_setRed2(1, GuideConst.$_GROUP_SHOP, true))).toEqual([
     [Id.$_SHOP, red().f_isRed(133), true],
   ]);
@@ -80,14 +78,4 @@ it('the home screen stops checking red dots after a logout', () => {
   red().f_setRed(118, true);
   game.run(1000);
   expect([red().$_checkRed, check.mock.calls.length]).toEqual([null, 0]);
-});
-
-it('the adventure button gets a red dot when a level-up unlocks a building with a red dot', async () => {
-  game = await play({ level: 14 });
-  home = models.f_getGame().$_home as HomeView2;
-  game.run(1000);
-  expect(isRed(BottomHome.$_BTN_ADVENTURN)).toBe(false);
-  setValues(game.world, game.role, { f_level: 15 });
-  game.run(1000);
-  expect(isRed(BottomHome.$_BTN_ADVENTURN)).toBe(true);
 });

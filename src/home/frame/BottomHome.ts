@@ -10,7 +10,6 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { clearParts } from '../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import { SceneEvent } from '../../scene/scenes/SceneConst';
 import { AimTaskEvent } from '../../tasks/goals/AimTaskConst';
 import { GuideConst } from '../guide/GuideConst';
@@ -51,8 +50,6 @@ export class BottomHome extends BaseHome {
   /** Light behind the selected button. */
   declare $_selectedImg: Image_T;
   declare $_bottomState: number;
-  /** Whether the guide was running when the tip on the task button was last updated. */
-  declare private wasGuided: boolean;
   /** Engine time in milliseconds at which the bar last became visible. */
   declare private shownAt: number;
   /** The buttons from left to right. The `$_BTN_` constants are 1-based indexes into this list. */
@@ -79,15 +76,6 @@ export class BottomHome extends BaseHome {
     this.$_selectedImg.f_move($_town.x, $_town.y);
     this.f_showBtnEffect();
     this.f_refreshTaskTips();
-    this.drawGuild();
-  }
-  /** Greys out the guild button until guilds are unlocked. The other buttons are open from the start. */
-  private drawGuild(): void {
-    const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_GUILD);
-    for (const layer of this.$_army.f_layers) {
-      if (isOpen) layer.filters = null;
-      else FilterUtil_T.f_setGrayFilter(layer);
-    }
   }
   private createButton(image: string, x: number, type: number): FuncButton {
     const { $_uiLayer, $_txtLayer } = this;
@@ -138,7 +126,6 @@ export class BottomHome extends BaseHome {
     EventFunManager.f_addFun(models.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_onScene, this);
     const role = models.$_roleDispatcher;
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_refreshTaskTips, this);
-    EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.drawGuild, this);
     const tasks = models.f_getAimTask();
     EventFunManager.f_addFun(tasks, AimTaskEvent.$_UPDATE_TASK, this.f_refreshTaskTips, this);
     EventFunManager.f_addFun(tasks, AimTaskEvent.$_UPDATE_TASK_SINGLE, this.f_refreshTaskTips, this);
@@ -202,19 +189,15 @@ export class BottomHome extends BaseHome {
       taskId = id;
       highestRatio = ratio;
     }
-    // Hide the tip while the guide runs, so that the player sees only one hint at a time.
-    this.wasGuided = models.f_getGuide().f_isInGuiding;
-    if (models.f_getScene().f_isShowHook) this.$_task.f_showTips2(!this.wasGuided, taskId);
-    else this.$_task.f_showTips(!this.wasGuided, taskId);
+    if (models.f_getScene().f_isShowHook) this.$_task.f_showTips2(taskId);
+    else this.$_task.f_showTips(taskId);
   }
 
   // Speech bubbles
 
   f_onSecondTimer(): void {
-    const isGuided = models.f_getGuide().f_isInGuiding;
-    if (isGuided !== this.wasGuided) this.f_refreshTaskTips();
     const { f_isOnyScene, f_isShowHook } = models.f_getScene();
-    const hasOtherHint = isGuided || models.f_getGame().$_home?.f_mainlineTask?.isPointing;
+    const hasOtherHint = models.f_getGuide().f_isInGuiding || models.f_getGame().$_home?.f_mainlineTask?.isPointing;
     // The bubble invites the player to the idle map, so it is not needed there.
     const needsHint = f_isOnyScene && !f_isShowHook && !hasOtherHint;
     // Also wait after the bar has become visible, because a guide may start at that moment.

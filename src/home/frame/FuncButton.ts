@@ -92,16 +92,12 @@ export class FuncButton extends ButtonIcon_T {
     this.$_newImg = this.f_addChild(Manager_T.$_component.f_createImage(Pic.NEW, 19), this.$_iconLayer);
     bob(this.$_newImg, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD, this.isFight ? -15 : 0);
   }
-  /**
-   * Plays a light that runs once around the button. It does not loop, because the client would then have to redraw the
-   * screen all the time.
-   */
+  /** Switches the light around the button on or off. */
   f_switchEff(on: boolean): void {
     if (on && !this.$_btnEffect) {
       this.$_btnEffect = GameManager.$_animation.f_createEffect('zhengzhan', false);
       this.$_btnEffect.touchEnabled = this.$_btnEffect.touchChildren = false;
       this.$_btnEffect.f_move(this.width / 2, this.height / 2);
-      this.$_btnEffect.f_setPlayCompleteFun(() => this.f_switchEff(false), this);
       this.f_addChildAt(this.$_btnEffect, 0, this.$_iconLayer);
     }
     if (!this.$_btnEffect) return;
@@ -113,14 +109,14 @@ export class FuncButton extends ButtonIcon_T {
   // Progress of one task of the feature `tasks/goals`
 
   /** Shows the progress as a bar on the button. */
-  f_showTips(show: boolean, taskId: number): void {
+  f_showTips(taskId: number): void {
     this.taskTip ??= new TaskTip(this);
-    this.taskTip.f_showTips(show, taskId);
+    this.taskTip.f_showTips(taskId);
   }
   /** Shows the remaining amount in a bubble above the button. */
-  f_showTips2(show: boolean, taskId: number): void {
+  f_showTips2(taskId: number): void {
     this.taskTip ??= new TaskTip(this);
-    this.taskTip.f_showTips2(show, taskId);
+    this.taskTip.f_showTips2(taskId);
   }
 
   // The guide's speech bubble

@@ -11,7 +11,6 @@ import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { CrossPvpEvent } from '../../pvp/crossladder/CrossPvpConst';
-import { isTapOnBuilding } from '../../scene/buildings/guideSteps';
 import { BattleHome } from '../../scene/campaign/overlay/BattleHome';
 import { CheckRed } from '../checks/CheckRed';
 import type { ActBaseIcon } from '../icons/ActBaseIcon';
@@ -164,12 +163,10 @@ export class HomeView2 {
     const { $_view } = Manager_T;
     const first = $_view.f_firstViewID;
     const isCovered = !!first && $_view.f_getViewSizeType(first) === ViewSizeType_T.$_FULL;
-    // The icons at the upper left and upper right may cover the building that the guide wants the player to tap.
-    const isGuided = isTapOnBuilding(models.f_getGuide().f_curGuideType);
     const { $_leftTop, $_leftDown, $_leftCenter, $_leftCenter1, $_rightDown, $_rightTop } = this;
     const icons = [$_leftTop, $_leftDown, $_leftCenter, $_leftCenter1, $_rightDown, $_rightTop];
     for (const part of [...icons, this.$_battle, this.$_mainlinTask, this.$_actPush]) {
-      if (part) part.isCovered = isCovered || (isGuided && (part === $_leftTop || part === $_rightTop));
+      if (part) part.isCovered = isCovered;
     }
   }
 

@@ -19,13 +19,10 @@ const MIN_BAR_WIDTH = 12;
 const GROWTH_TIME = 1000;
 /** Milliseconds of one movement of the bubble up or down. */
 const BOB_TIME = 500;
-/**
- * Position of the bubble relative to the task button: above it and to the right, so that the bubble does not cover the
- * button for the boss fight (`BossBtn`). The tail of the bubble points at the task button.
- */
-const BACK_X = 88;
-const BACK_Y = -86;
-const LABEL_Y = -84;
+/** Position of the bubble relative to the task button. */
+const BACK_X = 20;
+const BACK_Y = -65;
+const LABEL_Y = -51;
 /** Id of the table row (`f_getAimTaskConst`) that contains the lowest level at which players see these tips. */
 const MIN_LEVEL_ROW = 3;
 
@@ -52,9 +49,9 @@ export class TaskTip {
   constructor(private readonly button: FuncButton) {}
 
   /** Returns the task, or undefined if the button should show no tip. */
-  private findTask(show: boolean, id: number): Task | undefined {
+  private findTask(id: number): Task | undefined {
     const task = models.f_getAimTask().$_allInfo.$_taskList.find((t) => t.id === id);
-    if (!show || !task) return undefined;
+    if (!task) return undefined;
     const row = GameManager.cvo.f_getAimTaskModel().f_getInfo(id);
     const minLevel = Number(GameManager.cvo.f_getAimTaskConst().f_getInfo(MIN_LEVEL_ROW) ?? 0);
     if (!row || (models.$_role?.f_level ?? 0) < minLevel) return undefined;
@@ -66,9 +63,9 @@ export class TaskTip {
   }
 
   /** Shows the progress as a bar, or an effect if the reward can be claimed. */
-  f_showTips(show: boolean, id: number): void {
+  f_showTips(id: number): void {
     this.f_hideTipsEff();
-    const task = this.findTask(show, id);
+    const task = this.findTask(id);
     this.$_haveValue &&= !!task;
     this.showFinish(!!task && task.progress >= task.needed);
     const isBar = !!task && task.progress < task.needed;
@@ -81,7 +78,7 @@ export class TaskTip {
     this.$_proBack ??= this.add($_component.f_createImage(Pic.TRACK, 12, 9, 80, 18));
     this.$_proImg ??= this.add($_component.f_createImage(Pic.BAR, 14, 11, 0, 14));
     if (!this.$_proTxt) {
-      this.$_proTxt = this.add($_component.f_createText(12, 6, 80, 24, GameColor.$_WHITE, 18, 'center', 2));
+      this.$_proTxt = this.add($_component.f_createText(12, 8, 80, 20, GameColor.$_WHITE, 14, 'center', 2));
       this.$_proTxt.f_lineSpacing = 5;
     }
     const percent = (progress * 100) / needed;
@@ -103,8 +100,8 @@ export class TaskTip {
   }
 
   /** Shows the remaining amount in a bubble. */
-  f_showTips2(show: boolean, id: number): void {
-    const task = this.findTask(show, id);
+  f_showTips2(id: number): void {
+    const task = this.findTask(id);
     this.$_haveValue = false;
     for (const part of [this.$_proBack, this.$_proImg, this.$_proTxt]) if (part) part.visible = false;
     this.showFinish(false);
@@ -113,9 +110,9 @@ export class TaskTip {
       return;
     }
     const { $_component } = Manager_T;
-    this.$_tipsBack ??= this.add($_component.f_createImage('xyc_yun_png', BACK_X, BACK_Y, 102, 110));
+    this.$_tipsBack ??= this.add($_component.f_createImage('xyc_yun_png', BACK_X, BACK_Y, 150, 110));
     if (!this.$_tipsLabel) {
-      this.$_tipsLabel = this.add($_component.f_createText(BACK_X + 8, LABEL_Y, 86, 84, GameColor.$_BLACK, 18));
+      this.$_tipsLabel = this.add($_component.f_createText(BACK_X, LABEL_Y, 150, 90, GameColor.$_BLACK, 18));
       this.$_tipsLabel.f_lineSpacing = 5;
     }
     const { progress, needed, kind } = task;
@@ -134,7 +131,7 @@ export class TaskTip {
     ] as const) {
       if (!part) continue;
       part.visible = true;
-      bob(part, 8, BOB_TIME, y);
+      bob(part, 10, BOB_TIME, y);
     }
   }
   f_hideTipsEff(): void {

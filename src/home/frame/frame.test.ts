@@ -349,7 +349,7 @@ describe('bottom buttons', () => {
     const show = vi.spyOn(home.f_bottom.$_task, 'f_showTips');
     const pick = (...progress: number[]) => {
       setProgress(...progress);
-      return show.mock.lastCall?.[1];
+      return show.mock.lastCall?.[0];
     };
     expect([pick(0, 0, 0), pick(0, 1, 25), pick(1, 1, 99), pick(3, 0, 0)]).toEqual([3, 2, 3, 1]);
     expect([tip().$_aimtaskFinish?.visible, tip().$_proBack?.visible]).toEqual([true, false]);

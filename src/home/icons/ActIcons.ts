@@ -77,8 +77,6 @@ export class ActIcons extends Container_T {
   }
   f_setType(position: number): void {
     this.$_posType = position;
-    // A column grows with its icons, so it is not clipped.
-    if (position === ShowPos.RIGHT) this.$_layers[0].mask = null;
   }
 
   get f_icons(): ActBaseIcon[] {

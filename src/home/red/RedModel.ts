@@ -32,7 +32,6 @@ const RECHARGE: readonly [red: number, members: number[]] = [
 /** Unlock rules by red dot id. These red dots are only visible while their function is unlocked. */
 const rulesByRed: ReadonlyMap<number, number> = new Map([
   [RedId.GUILD_GUARD, OpenCVO.$_GWARD_VIEW],
-  [RedId.GUILD_GUARD_TIP, OpenCVO.$_GWARD_VIEW],
   [RedId.DRAGON_CAVE, OpenCVO.$_MOLONG],
   [RedId.WORLD_BOSS, OpenCVO.$_VIVO],
   [RedId.ACTIVITIES, HubRule.ACTIVITIES],

@@ -9,7 +9,6 @@ import { files } from '../../core/resources/files';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
-import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import * as messages from './messages';
 import { RankControl } from './RankControl';
@@ -65,4 +64,4 @@ register({
   views,
 });
 
-activities.register({ icon: { id: DailyActivityId.$_RANK, red: RedId.RANKINGS } });
+activities.register({ icon: { id: DailyActivityId.$_RANK } });

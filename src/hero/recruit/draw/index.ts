@@ -12,7 +12,6 @@ import { files } from '../../../core/resources/files';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../../home/icons/IconConst';
-import { RedId } from '../../../home/red/RedId';
 import { shareZhaomuResultView } from '../../../platform/share/views/ShareZhaomuResultView';
 import * as messages from './messages';
 import * as skins from './skins';
@@ -75,4 +74,4 @@ register({
   views,
 });
 
-activities.register({ icon: { id: DailyActivityId.$_ZHAOMU, red: RedId.RECRUITING } });
+activities.register({ icon: { id: DailyActivityId.$_ZHAOMU } });
