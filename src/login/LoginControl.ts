@@ -98,14 +98,6 @@ export class LoginControl extends BaseControl_T {
 
   // Game server
 
-  /**
-   * Whether the client is connected to this server or is trying to connect. False if the server has refused the login,
-   * so that the player can log in again.
-   */
-  f_isJoining(serverId?: number): boolean {
-    const { $_socket, $_needReconnect } = Manager_T.$_socket;
-    return !!$_socket && $_needReconnect && login().$_serverId === serverId;
-  }
   /** Connects to a server. The next steps follow automatically. */
   f_joinServer({ host, port, ssl_port = 0, serverID, name }: ServerEntry): void {
     Object.assign(login(), {

@@ -2,12 +2,9 @@ import { addDebugMessage } from '../../core/console/WXDebugView';
 import { GameManager } from '../../core/GameManager';
 import { ReportType, reports } from '../../core/net/reports';
 import { SceneryView } from '../../core/start/SceneryView';
-import { FloatMsg } from '../../core/ui/FloatMsg';
-import { assets, EventType, HttpRequest } from '../../engine';
-import { word } from '../../framework/LangManager_T';
+import { EventType, HttpRequest } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
-import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { PlatformManager } from '../../platform/PlatformManager';
 import type { LoginModel } from '../LoginModel';
 import { readNotice, readServerList, type ServerList } from './answers';
@@ -15,14 +12,10 @@ import { readNotice, readServerList, type ServerList } from './answers';
 /** After this many milliseconds without a response, the server list is requested again in parallel. */
 const REPEAT_DELAY = 2000;
 /**
- * Milliseconds until the next request after the first, second, … failure in a row. The last value is used for all
- * further failures.
+ * Milliseconds until the next request after a failure. Without this pause, the client would send requests without end
+ * while it is offline.
  */
-const RETRY_DELAYS = [0, 1000, 2000, 4000, 8000];
-/** Images that the notice needs to be readable and closable. */
-const NOTICE_IMAGES = [Pic.DIALOG, Pic.CLOSE];
-/** If the responses are late, every fifth request shows a message to the player. */
-const REQUESTS_PER_MESSAGE = 5;
+const RETRY_DELAY = 1000;
 
 /**
  * The part of the login screen that calls the operator's API. Requests the server list until that succeeds, and the
@@ -36,8 +29,6 @@ export abstract class LoginApiView extends SceneryView {
   /** Null after the view has been disposed. */
   $_model: LoginModel | null = null;
   private notice: HttpRequest | null = null;
-  /** Number of failed requests for the server list in a row. */
-  private failures = 0;
 
   protected get model(): LoginModel {
     return this.$_model as LoginModel;
@@ -90,25 +81,17 @@ export abstract class LoginApiView extends SceneryView {
   }
   private f_onLate(): void {
     reports.send(ReportType.$_getServerListPass);
-    if (this.$_getServerTimes % REQUESTS_PER_MESSAGE === 0) FloatMsg.f_show(word('loginNoServers'));
     this.f_askServerList();
   }
-  /** Requests the list again later, unless another request is still pending. */
-  private retryServerList(showsMessage = this.failures > 0): void {
-    if (this.$_serverListPaths.length) return;
+  private retryServerList(): void {
     this.showWaiting(true);
     Manager_T.$_render.f_remove(this.f_onLate, this);
-    if (showsMessage) FloatMsg.f_show(word('loginNoServers'));
-    const delay = RETRY_DELAYS[Math.min(this.failures++, RETRY_DELAYS.length - 1)];
-    Manager_T.$_render.f_add(this.f_askServerList, this, delay, 1, null, true);
+    Manager_T.$_render.f_add(this.f_askServerList, this, RETRY_DELAY, 1, null, true);
   }
   /** Cancels all requests. */
   protected cancelRequests(): void {
-    this.cancelListRequests();
     this.notice?.abort();
     this.notice = null;
-  }
-  protected cancelListRequests(): void {
     const isAsking =
       this.$_serverListPaths.length > 0 || Manager_T.$_render.f_contains(this.f_askServerList, this) >= 0;
     // Hide the loading indicator that was shown for these requests.
@@ -125,10 +108,9 @@ export abstract class LoginApiView extends SceneryView {
     const list = readServerList(answer);
     if (!list) {
       reports.send(ReportType.$_getServerJsonErr, { sys_ver: answer.slice(0, 99) });
-      this.retryServerList(true);
+      this.retryServerList();
       return;
     }
-    this.failures = 0;
     this.model.$_serverList = list.items;
     reports.send(ReportType.$_getServerListSuc, { sys_ver: `${list.items[0].list[0]?.name ?? ''}   ` });
     this.f_onServers(list);
@@ -150,18 +132,7 @@ export abstract class LoginApiView extends SceneryView {
     const notice = readNotice(answer);
     if (!notice) return;
     this.model.$_login_notice = notice;
-    if (!notice.is_award) this.offerNoticeWhenLoaded();
+    if (!notice.is_award) this.f_showNotice();
   }
-  private offerNoticeWhenLoaded(): void {
-    let missing = NOTICE_IMAGES.length;
-    for (const name of NOTICE_IMAGES) {
-      assets.adapter?.getAsset(name, (picture) => {
-        if (picture) missing--;
-        if (!missing) this.f_offerNotice();
-        return !!this.$_model;
-      });
-    }
-  }
-  /** Called when a notice has arrived and its images have loaded. */
-  protected abstract f_offerNotice(): void;
+  protected abstract f_showNotice(): void;
 }

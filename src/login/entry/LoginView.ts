@@ -26,12 +26,6 @@ import { LoginApiView } from './LoginApiView';
 import { LoginViewSkin } from './skins';
 import { YinsiTipView } from './YinsiTipView';
 
-/** Milliseconds until the player is told that the game server does not respond. */
-const CONNECT_TIMEOUT = 10_000;
-
-/** Milliseconds until the player is told that images could not be loaded. */
-const PICTURE_TIMEOUT = 5000;
-
 /**
  * If the game runs as a mini-game in another app, this number of taps on the picture at the bottom of the screen
  * (`$_back2`) opens the login log.
@@ -49,14 +43,6 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
   $_serverList: ServerGroup[] = [];
   $_msg = '';
   $_curServerData: ServerEntry | null = null;
-  /** Whether the player has chosen `$_curServerData` himself. */
-  private isChosenByPlayer = false;
-  /** False after the player has entered another account, until the server list for it has arrived. */
-  private isListCurrent = true;
-  /** Action of a button that the player has tapped while `isListCurrent` was false. Runs when the list has arrived. */
-  private afterList: (() => void) | null = null;
-  /** For mini-games: if true, a new player enters the game automatically when the first server list has arrived. */
-  private entersAutomatically = true;
   private secretTaps = 0;
 
   override f_start(): void {
@@ -90,15 +76,6 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     this.$_layoutGroup.visible = false;
     this.f_addResize(this.f_resize);
     this.f_resize();
-    Manager_T.$_render.f_add(this.f_checkPictures, this, PICTURE_TIMEOUT, 1);
-  }
-  /**
-   * Tells the player about connection problems if the background has not loaded, because he would only see a black
-   * screen.
-   */
-  private f_checkPictures(): void {
-    const hasLoaded = Manager_T.$_loader.f_hasComplete(GameManager.$_path.f_getSelectServerBg());
-    if (!hasLoaded) FloatMsg.f_show(word('commonIV88'));
   }
 
   override f_addEvent(): void {
@@ -109,8 +86,6 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     this.f_addE(login, LoginEvent.$_REFUSED, this.leaveServer);
     this.f_addE(this.$_serverBack, EventType.TOUCH_TAP, this.f_chooseServer);
     this.f_addE(this.$_btnEnter, EventType.TOUCH_TAP, this.f_onEnter);
-    this.f_addE(this.$_inputClient, EventType.FOCUS_OUT, this.f_onAccount);
-    this.f_addE(this.$_txtAccount, EventType.TOUCH_TAP, () => this.$_inputClient.setFocus());
     this.f_addE(this.$_gou, EventType.TOUCH_TAP, () => this.agree(!this.isAgreed));
     this.f_addE(this.$_des, EventType.LINK, this.f_onLink);
     this.f_addE(this, EventType.TOUCH_TAP, this.f_onTap);
@@ -119,11 +94,9 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
       this.f_addE(this.$_back2.f_layers[0], EventType.TOUCH_TAP, this.f_onSecretTap);
     }
   }
-  /** Keeps the lower groups at the bottom of the visible area. */
+  /** Keeps the server and the enter button at the bottom of the visible area. */
   f_resize(): void {
-    for (const group of [this.$_mainGroup, this.$_layoutGroup]) {
-      group.y = Manager_T.$_stage.$_contentHeight - group.height;
-    }
+    this.$_layoutGroup.y = Manager_T.$_stage.$_contentHeight - this.$_layoutGroup.height;
   }
 
   /**
@@ -137,7 +110,6 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     this.leaveServer();
     this.$_needLogin = needLogin;
     this.$_curServerData = null;
-    this.isChosenByPlayer = false;
     this.$_txtServer.text = '';
     this.$_icon.source = null;
     this.$_noticGroup.visible = !needLogin;
@@ -190,23 +162,9 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     this.model.$_clientName = '';
     this.f_onSdkLoginSucceed();
   }
-  /**
-   * Starts the channel's login again if the automatic one has not logged in an account. After a logout, the enter button
-   * starts it.
-   */
+  /** Any tap starts the channel's login while no account is logged in. */
   f_onTap(): void {
-    const { $_clientName, $_autoLoginSDK } = this.model;
-    if (!$_clientName && $_autoLoginSDK) GameManager.$_platform.f_login(true);
-  }
-  /** Called when the player has entered another account, whose roles may be on other servers. */
-  private f_onAccount(): void {
-    const { text: typed } = this.$_inputClient;
-    if (!typed || typed === this.model.$_clientName || GameConst.$_minGame_autoCreate) return;
-    this.leaveServer();
-    this.model.$_clientName = typed;
-    this.isListCurrent = false;
-    this.cancelListRequests();
-    this.f_askServerList();
+    if (!this.model.$_clientName) GameManager.$_platform.f_login(true);
   }
 
   // Server
@@ -217,45 +175,30 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     this.$_serverListGroup.visible = this.$_layoutGroup.visible = true;
     this.selectDefaultServer(items);
     this.useServerFromSettings();
-    this.isListCurrent = true;
-    const { afterList } = this;
-    this.afterList = null;
     const isNew = !items[0].list.length;
-    const enters = this.entersAutomatically && PlatformManager.f_isMiniGame && GameConst.$_minGame_autoCreate && isNew;
-    this.entersAutomatically = false;
-    if (enters) this.f_isEnter();
-    else afterList?.call(this);
+    if (PlatformManager.f_isMiniGame && GameConst.$_minGame_autoCreate && isNew) this.f_isEnter();
   }
 
   /**
-   * Selects the first of these servers that exists: the one that the player has chosen, the one named in the settings,
-   * the first one on which the account has a role, the first in the list.
+   * Selects the first of these servers that exists: the one named in the settings, the first one on which the account
+   * has a role, the first in the list.
    */
   private selectDefaultServer([ownServers, ...groups]: ServerGroup[]): void {
-    const all = groups.flatMap(({ list }) => list);
-    const chosen = this.isChosenByPlayer && all.find(({ serverID }) => serverID === this.$_curServerData?.serverID);
-    const named = all.find(({ name }) => name === Config.defSrvName);
-    if (chosen) this.selectServer(chosen);
-    else if (Config.defSrvName && named) this.selectServer(named);
+    const named = groups.flatMap(({ list }) => list).find(({ name }) => name === Config.defSrvName);
+    if (Config.defSrvName && named) this.f_setServer(named);
     else if (ownServers?.list.length) {
-      this.selectServer(ownServers.list[0]);
+      this.f_setServer(ownServers.list[0]);
       whenGameLoaded(this.preload);
-    } else this.selectServer(groups[0]?.list[0]);
+    } else this.f_setServer(groups[0]?.list[0]);
   }
   /** For developers: selects the server from the settings. */
   private useServerFromSettings(): void {
     const { f_release, f_isFixIp, f_srvIp = '', f_srvPort = 0, f_srvId = 0 } = GameManager.$_config;
     if (f_release || !f_isFixIp) return;
-    this.selectServer({ name: `${f_srvIp}:${f_srvPort}`, host: f_srvIp, port: f_srvPort, serverID: f_srvId, state: 1 });
+    this.f_setServer({ name: `${f_srvIp}:${f_srvPort}`, host: f_srvIp, port: f_srvPort, serverID: f_srvId, state: 1 });
   }
 
-  /** Called when the player has chosen a server. */
   f_setServer(server?: ServerEntry | null): void {
-    if (!server) return;
-    this.isChosenByPlayer = true;
-    this.selectServer(server);
-  }
-  private selectServer(server?: ServerEntry): void {
     if (!server) return;
     this.$_curServerData = server;
     this.$_txtServer.text = server.name;
@@ -267,8 +210,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
    */
   f_chooseServer(): void {
     this.leaveServer();
-    if (this.isListCurrent) waitForGame(this.showServers);
-    else this.afterList = this.f_chooseServer;
+    waitForGame(this.showServers);
   }
   private readonly showServers = (): void => {
     if (this.isIdle) open(ViewId.SERVER_SELECT, this);
@@ -276,20 +218,14 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
 
   f_showNotice(): void {
     const notice = this.model.$_login_notice;
-    if (notice?.items.length) whenGameLoaded(this.showNotice);
-    else if (notice) this.showNotice();
-    else {
-      FloatMsg.f_show(word('loginNoNotice'));
-      this.f_askNotice();
-    }
+    if (!notice) return;
+    // The rewards need the item table.
+    if (notice.items.length) whenGameLoaded(this.showNotice);
+    else this.showNotice();
   }
-
   private readonly showNotice = (): void => {
     if (this.$_model) open(ViewId.SERVER_NOTICE);
   };
-  protected override f_offerNotice(): void {
-    if (this.isIdle) this.f_showNotice();
-  }
   private readonly preload = (): void => {
     if (this.isIdle) GameManager.$_preload.f_preloadSilent();
   };
@@ -319,33 +255,19 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
 
   f_onEnter(): void {
     reports.send(ReportType.$_clickEnter);
-    if (!this.model.$_autoLoginSDK) GameManager.$_platform.f_login(true);
-    else if (PlatformManager.isPelask && !this.isAgreed) Manager_T.$_tip.f_show(YinsiTipView);
+    if (!this.model.$_autoLoginSDK) {
+      // Without an account, `f_onTap` handles the same tap.
+      if (this.model.$_clientName) GameManager.$_platform.f_login(true);
+    } else if (PlatformManager.isPelask && !this.isAgreed) Manager_T.$_tip.f_show(YinsiTipView);
     else this.f_isEnter();
   }
 
-  /** Enters the selected server. If the player has just entered another account, waits for its server list first. */
+  /** Connects to the selected server. */
   f_isEnter(): void {
     const { model } = this;
     const server = this.$_curServerData;
+    if (!server) return;
     const { f_release, f_isFixAcc, f_accChannel } = GameManager.$_config;
-    if (!server) {
-      // The list may still be loading.
-      if (this.$_serverListPaths.length) return;
-      FloatMsg.f_show(word('loginNoServers'));
-      this.f_askServerList();
-      return;
-    }
-    if (!this.isListCurrent) {
-      this.afterList = this.f_isEnter;
-      return;
-    }
-    // Do not start again if the client is already connecting. On a slow connection it would never finish.
-    if (controls.$_login.f_isJoining(server.serverID)) {
-      this.awaitServer();
-      return;
-    }
-    this.leaveServer();
     if (!f_release && f_isFixAcc) model.$_channel = f_accChannel ?? '';
     const typed = this.$_inputClient.text;
     if (typed && !GameConst.$_minGame_autoCreate) {
@@ -355,37 +277,15 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     if (server.state === CLOSED) {
       FloatMsg.f_show(HtmlUtil_T.f_escape(this.$_msg));
       reports.send(ReportType.$_serverClose, { ...server });
-      // The server may be open again, so update the list.
-      this.f_askServerList();
       return;
     }
+    if (Config.platform !== PlatformConst.$_P_IOS) ViewLoading_T.f_getInstance().f_show();
+    controls.$_login.f_leaveServer();
     controls.$_login.f_joinServer(server);
-    this.awaitServer();
-  }
-  private awaitServer(): void {
-    this.showEntering(true);
-    Manager_T.$_render.f_add(this.f_checkConnected, this, CONNECT_TIMEOUT, 1, null, true);
-  }
-  private showEntering(isEntering: boolean): void {
-    this.$_btnEnter.visible = !isEntering;
-    this.$_entering.visible = isEntering;
-    if (!isEntering) ViewLoading_T.f_getInstance().f_hide();
-    else if (Config.platform !== PlatformConst.$_P_IOS) ViewLoading_T.f_getInstance().f_show();
   }
   private leaveServer(): void {
-    this.afterList = null;
     controls.$_login.f_leaveServer();
-    Manager_T.$_render.f_remove(this.f_checkConnected, this);
-    this.showEntering(false);
-  }
-  /**
-   * Tells the player that there is no connection and shows the enter button again. The client keeps trying to connect.
-   */
-  private f_checkConnected(): void {
-    if (Manager_T.$_socket.f_isConnected) return;
-    this.showEntering(false);
-    // After a refusal, the player has already been told the reason.
-    if (controls.$_login.f_isJoining(this.$_curServerData?.serverID)) FloatMsg.f_show(word('commonIV88'));
+    ViewLoading_T.f_getInstance().f_hide();
   }
 
   private f_onSecretTap(): void {
@@ -396,8 +296,6 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
 
   override f_dispose(): void {
     this.cancelRequests();
-    Manager_T.$_render.f_remove(this.f_checkConnected, this);
-    Manager_T.$_render.f_remove(this.f_checkPictures, this);
     ObjectUtil_T.f_removeTweens(this.$_figure);
     super.f_dispose();
     for (const view of [ViewId.SERVER_SELECT, ViewId.SERVER_NOTICE]) Manager_T.$_view.f_hide(view);

@@ -4,7 +4,7 @@ import { open } from '../../core/links/open';
 import { ReportType, reports } from '../../core/net/reports';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { assets, deviceStore, EventType, type Label, network, stage } from '../../engine';
+import { deviceStore, EventType, type Label, network, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
 import { type Game, type PlayOptions, play } from '../../testing/play';
@@ -121,8 +121,7 @@ describe('the server list', () => {
       serverList = answer;
       reopen();
       game.run(1900);
-      expect(reportsOf(ReportType.$_getServerLis).length).toBe(3);
-      expect(game.toasts()).toContain('获取服务器列表失败，正在重试');
+      expect([reportsOf(ReportType.$_getServerLis).length, game.toasts()]).toEqual([2, []]);
       expect(view().$_layoutGroup.visible).toBe(false);
       serverList = null;
       game.run(3000);
@@ -213,32 +212,6 @@ it('stops connecting to a server when the player chooses another one', async () 
   expect([game.world.sessions.size, spinner.stage, game.toasts()]).toEqual([0, null, ['维护&lt;b&gt;中']]);
 });
 
-it('another tap on the enter button does not interrupt a slow connection', async () => {
-  await start();
-  game.run();
-  game.tap('$_closeNoticeBtn');
-  const { openSocket } = network;
-  const opened: number[] = [];
-  network.openSocket = (url) => {
-    const socket = openSocket(url);
-    const { onopen } = socket;
-    opened.push(opened.length);
-    Object.defineProperty(socket, 'onopen', {
-      get: () => onopen,
-      set: (open: () => void) => void setTimeout(open, 6000),
-    });
-    return socket;
-  };
-  game.tap('$_btnEnter');
-  expect([game.sees('$_btnEnter'), game.sees('$_entering')]).toEqual([false, true]);
-  for (let i = 0; i < 3; i++) {
-    view().f_onEnter();
-    game.run(1500);
-  }
-  game.runUntil(() => isOpen(ViewId.CREATE_ROLE), 'the role creation is open');
-  expect(opened).toHaveLength(1);
-});
-
 it.each([
   ['refuses the account', 1],
   ['does not respond', undefined],
@@ -256,71 +229,6 @@ it.each([
   expect([isOpen(ViewId.SERVER_SELECT), game.world.sessions.size]).toEqual([true, 0]);
   game.run(20_000);
   expect([game.toasts(), game.world.received(LoginCMD).length]).toEqual([[], 1]);
-});
-
-it('selects a server on which the account has a role, unless the player has chosen one himself', async () => {
-  deviceStore.set('username', 'tester');
-  await start();
-  game.world.newRole('anna', 10003, '安娜');
-  game.run();
-  const chosen = () => view().$_curServerData?.serverID;
-  expect(chosen()).toBe(10001);
-  game.type('$_inputClient', 'anna');
-  game.tap('$_serverBack');
-  expect([chosen(), game.text('$_txtName')]).toEqual([10003, '安娜']);
-  game.tap('$_btnClose');
-  game.type('$_inputClient', 'tester');
-  game.tap('$_btnEnter');
-  game.runUntil(() => game.world.received(LoginCMD).length > 0, 'the account logs in');
-  expect(models.f_getLogin()).toMatchObject({ $_clientName: 'tester', $_serverId: 10001 });
-
-  await start();
-  game.run();
-  view().f_setServer(view().$_serverList[1].list.find(({ serverID }) => serverID === 10002));
-  game.type('$_inputClient', 'anna');
-  game.tap('$_btnEnter');
-  expect(models.f_getLogin()).toMatchObject({ $_clientName: 'anna', $_serverId: 10002 });
-});
-
-it('the player can enter a closed server as soon as it is open again', async () => {
-  serverList = listOf([], [server('one', 1, { state: -1 })]);
-  await start();
-  reopen();
-  game.run(300);
-  Manager_T.$_view.f_hide(ViewId.SERVER_NOTICE);
-  serverList = listOf([], [server('one', 1)]);
-  game.tap('$_btnEnter');
-  expect(game.world.sessions.size).toBe(0);
-  game.tap('$_btnEnter');
-  game.run();
-  expect(game.world.sessions.size).toBe(1);
-});
-
-it('shows the notice only when its images have loaded', async () => {
-  await start();
-  Manager_T.$_view.f_hide(ViewId.SERVER_NOTICE);
-  const { adapter } = assets;
-  const delayedRequests: (() => void)[] = [];
-  assets.adapter = { getAsset: (...parameters) => delayedRequests.push(() => adapter?.getAsset(...parameters)) };
-  reopen();
-  game.run(5000);
-  expect(isOpen(ViewId.SERVER_NOTICE)).toBe(false);
-  assets.adapter = adapter;
-  for (const sendRequest of delayedRequests) sendRequest();
-  game.run(300);
-  expect(isOpen(ViewId.SERVER_NOTICE)).toBe(true);
-});
-
-it('does not show a late notice while the player is entering the game', async () => {
-  await start();
-  game.run();
-  game.tap('$_closeNoticeBtn');
-  const show = vi.spyOn(view(), 'f_showNotice');
-  Manager_T.$_socket.f_connect('game', 1);
-  game.runUntil(() => Manager_T.$_socket.f_isConnected, 'the client is connected');
-  view().f_askNotice();
-  game.run(100);
-  expect(show).not.toHaveBeenCalled();
 });
 
 it('on the channel Pelask, the player must accept the terms before he can enter', async () => {

@@ -7,7 +7,7 @@ import { portrait } from '../portrait/player';
 
 const onScenery = { textColor: GameColor.$_WHITE, stroke: 2, strokeColor: 0x1a1030 };
 
-/** The view aligns `$_mainGroup` and `$_layoutGroup` with the bottom of the screen. */
+/** The view aligns `$_layoutGroup` with the bottom of the screen. */
 export const LoginViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -48,19 +48,11 @@ export const LoginViewSkin = skin(
             $_inputClient: textInput({
               x: 100,
               y: 8,
-              width: 190,
+              width: 330,
               height: 40,
               size: 26,
               maxChars: 40,
               textColor: GameColor.$_WHITE,
-            }),
-            $_txtAccount: label({
-              word: 'loginChangeAccount',
-              right: 24,
-              verticalCenter: 0,
-              size: 22,
-              textColor: GameColor.$_YELLOW,
-              touchEnabled: true,
             }),
           },
         ),
@@ -74,14 +66,6 @@ export const LoginViewSkin = skin(
           },
         ),
         $_btnEnter: image('login_enterchoose_btnStart_png', { horizontalCenter: 0, y: 150, touchEnabled: true }),
-        $_entering: label({
-          ...onScenery,
-          word: 'loginEntering',
-          horizontalCenter: 0,
-          y: 176,
-          size: 30,
-          visible: false,
-        }),
         _consent: group(
           { horizontalCenter: 0, y: 262, layout: 'horizontal', gap: 10, verticalAlign: 'middle' },
           {
