@@ -22,13 +22,6 @@ import { GraphicsUtil_T } from '../../framework/util/GraphicsUtil_T';
 /** Both x and y of the centre of an effect, in pixels. */
 const EFFECT_CENTRE = 256;
 
-/**
- * The images of heroes have free space on the left, where cards show camp and location. Enlarge these images, so that
- * the heroes are as large as other portraits.
- */
-const HERO_TRANSFORM = { scaleX: 1.2, scaleY: 1.2, x: -20, y: -14 };
-const NO_TRANSFORM = { scaleX: 1, scaleY: 1, x: 0, y: 0 };
-
 /** The background, the portrait or the frame. Shows either an image, an animated figure or an effect. */
 interface Slot {
   layer: Container;
@@ -151,7 +144,7 @@ export class HeadIcon2 extends Container_T {
   /** Adds the caption which says that the portrait can be changed. */
   f_dwChange(): void {
     if (this.$__changeTxt) return;
-    this.$__changeTxt = Manager_T.$_component.f_createText(4, 74, 92, 26, GameColor.$_SELF_NAME, 18, 'center', 2, 0);
+    this.$__changeTxt = Manager_T.$_component.f_createText(10, 75, 80, 26, GameColor.$_SELF_NAME, 16, 'center', 2, 0);
     this.$__changeTxt.f_text = word('commonIV158');
     this.f_addChild(this.$__changeTxt, this.$__commLayer);
   }
@@ -175,7 +168,6 @@ export class HeadIcon2 extends Container_T {
     this.f_updatePath(this.background, model.f_getIconBack2Path(sex, this.$__iconBackId));
 
     const icon = table.f_getIcon(this.$__iconId);
-    Object.assign(this.portrait.layer, model.heroOf(this.$__iconId) ? HERO_TRANSFORM : NO_TRANSFORM);
     this.show(this.portrait, icon?.$_dragon, icon?.$_eff, () => model.f_getIconPath(sex, this.$__iconId));
     const back = table.f_getIconBack(this.$__iconBackId);
     this.show(this.frame, back?.$_kdragon, back?.$_keff, () => model.f_getIconBackPath(sex, this.$__iconBackId));
@@ -255,11 +247,7 @@ export class HeadIcon2 extends Container_T {
       this.f_addChild(this.$__txtBack, this.$__commLayer);
       this.f_addChild(this.$__txt, this.$__commLayer);
     }
-    if (this.$__txt) {
-      // Keep the text readable on small portraits.
-      this.$__txt.f_size = Math.min(25, Math.max(20, Math.round(18 / this.scaleY)));
-      this.$__txt.f_text = String(this.$__lev);
-    }
+    if (this.$__txt) this.$__txt.f_text = String(this.$__lev);
     this.showLevel(!!this.$__lev);
   }
   private showLevel(v: boolean): void {

@@ -20,13 +20,7 @@ export class HeadIconItem extends skinned(ScrollerItem<number>, HeadIconItemSkin
     this.f_addE(this.$_model, IconEvent.$_ICON_BACK_SWITCH, this.f_drawUsing);
     this.f_addE(this.$_model, IconEvent.$_ICON_ACTIVE, this.f_drawData);
     this.f_addE(this.$_model, IconEvent.$_ICON_BACK_ACTIVE, this.f_drawData);
-    // The server sends the current portrait and the lists again after a reconnection.
-    this.f_addE(this.$_model, IconEvent.$_ICON_UPD, this.f_drawUsing);
-    this.f_addE(this.$_model, IconEvent.$_ICON_LIST, this.drawLock);
-    this.f_addE(this.$_model, IconEvent.$_ICON_RED, () => {
-      this.f_drawHeadRed();
-      this.drawLock();
-    });
+    this.f_addE(this.$_model, IconEvent.$_ICON_RED, this.f_drawHeadRed);
     this.f_addE(this.$_clickGroup, EventType.TOUCH_TAP, this.f_onTap);
   }
 
@@ -55,14 +49,10 @@ export class HeadIconItem extends skinned(ScrollerItem<number>, HeadIconItemSkin
     else this.$_headIcon.f_setData(this.$_model.f_tempIcon, id);
     this.$_headIcon.f_setHeadIconVisible(this.isPortrait);
 
-    this.drawLock();
+    this.$_lockGroup.visible = !this.$_model.isUnlocked(this.$_model.$_curViewIndex, id);
     this.$_select.visible = false;
     this.f_drawUsing();
     this.f_drawHeadRed();
-  }
-  /** Also called when the list of unlocked portraits and frames changes, for example after a new level. */
-  private drawLock(): void {
-    this.$_lockGroup.visible = !this.$_model.isUnlocked(this.$_model.$_curViewIndex, this.$_data ?? 0);
   }
   private createIcon(): HeadIcon2 {
     const icon = this.own(Manager_T.$_pool.f_create(HeadIcon2));

@@ -92,10 +92,8 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
     super.f_addEvent();
     this.f_addE(this.$_model, IconEvent.$_ICON_SELECT, this.f_icon_select);
     this.f_addE(this.$_model, IconEvent.$_ICON_BACK_SELECT, this.f_selectEv);
-    const { $_ICON_SWITCH, $_ICON_BACK_SWITCH, $_ICON_ACTIVE, $_ICON_BACK_ACTIVE, $_ICON_RED } = IconEvent;
-    const changes = [$_ICON_SWITCH, $_ICON_BACK_SWITCH, $_ICON_ACTIVE, $_ICON_BACK_ACTIVE, $_ICON_RED];
-    // The server sends the current portrait and the lists again after a reconnection.
-    for (const change of [...changes, IconEvent.$_ICON_UPD, IconEvent.$_ICON_LIST]) {
+    const { $_ICON_SWITCH, $_ICON_BACK_SWITCH, $_ICON_ACTIVE, $_ICON_BACK_ACTIVE } = IconEvent;
+    for (const change of [$_ICON_SWITCH, $_ICON_BACK_SWITCH, $_ICON_ACTIVE, $_ICON_BACK_ACTIVE]) {
       this.f_addE(this.$_model, change, this.refresh);
     }
     this.f_addE(this.$_closeBtn, EventType.TOUCH_TAP, this.f_onTap);

@@ -129,7 +129,7 @@ export class IconDicCVO extends row({
   /** Throws an error if a portrait has the id of a hero, because it would be shown as that hero. */
   f_checkData(): void {
     for (const id of this.$_icons.f_keys) {
-      if (heroCard(id)) throw new Error(`头像id和英雄id重复了, id:${id}(需找策划修改头像表)`);
+      if (heroCard(id)) throw new Error(`头像id和英雄id重复了, id:${id}(需找策划老改头像表)`);
     }
   }
 }

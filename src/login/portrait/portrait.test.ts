@@ -65,26 +65,6 @@ test('the player can use each portrait that he has unlocked', async () => {
   expect([model().$_redArr, model().f_isRed()]).toEqual([[], false]);
 });
 
-test('shows that a portrait is in use or unlocked although the response was lost with the connection', async () => {
-  game = await play({ level: 10 });
-  setValues(game.world, game.role, { f_gold: 500 });
-  game.open(ViewId.HEAD_LIST);
-  const isUsed = (id: number) => game.sees('$_usingGroup', listedIds().indexOf(id));
-  const isLocked = (id: number) => game.sees('$_lockGroup', listedIds().indexOf(id));
-  select(KNIGHT);
-  game.server.breakAfter(RoleIconSwitchCMD);
-  game.tap('$_useBack');
-  game.run(5000);
-  expect([isUsed(WARRIOR), isUsed(KNIGHT), game.sees('$_useLabel1')]).toEqual([false, true, true]);
-
-  select(DRAGON_RIDER);
-  expect([isLocked(DRAGON_RIDER), game.sees('$_activeBack')]).toEqual([true, true]);
-  game.server.breakAfter(RoleIconActiveCMD);
-  game.tap('$_activeBack');
-  game.run(5000);
-  expect([isLocked(DRAGON_RIDER), game.sees('$_activeBack'), game.sees('$_useLabel')]).toEqual([false, false, true]);
-});
-
 test('a portrait with a price is unlocked when the player pays for it', async () => {
   game = await play();
   const isEnough = vi.fn(() => false);

@@ -3,10 +3,7 @@ import { EventType, type Image } from '../../engine';
 
 /** The switch for battle effects. */
 export class ConfigRadio {
-  constructor(
-    private readonly image: Image,
-    private readonly changed: (value: number) => void,
-  ) {
+  constructor(private readonly image: Image) {
     image.on(EventType.TOUCH_TAP, this.f_onTap, this);
   }
 
@@ -18,7 +15,6 @@ export class ConfigRadio {
     const model = models.f_getConfig();
     model.$_effectControl = model.$_effectControl ? 0 : 1;
     this.f_show(model.$_effectControl);
-    this.changed(model.$_effectControl);
   }
 
   f_dispose(): void {

@@ -1,6 +1,5 @@
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { RoleEvent } from '../../core/role/RoleEvent';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
@@ -22,13 +21,6 @@ export class ConfigRename extends skinned(ConfigDialog, shezhi1Skin) {
     super.f_addEvent();
     this.f_addE(this.$_btn1, EventType.TOUCH_TAP, this.f_close);
     this.f_addE(this.$_btn2, EventType.TOUCH_TAP, this.f_onConfirm);
-    this.f_addE(models.$_roleDispatcher, RoleEvent.$_UPDATE_NICK, this.closeIfRenamed);
-  }
-  /**
-   * Closes the dialog even if the response was lost with the connection. The new name arrives after the reconnection.
-   */
-  private closeIfRenamed(): void {
-    if (models.$_role?.f_nickName === this.$_inputName.text) this.f_close();
   }
   protected override f_layout(height: number): void {
     this.f_move(120, height - 917);

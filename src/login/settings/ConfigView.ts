@@ -14,7 +14,6 @@ import { Manager_T } from '../../framework/Manager_T';
 import { rowsIn } from '../../framework/ui/scroll/rowsIn';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
-import { GuildEvent } from '../../guild/core/GuildConst';
 import { HeroConst } from '../../hero/cards/HeroConst';
 import { PlatformConst } from '../../platform/PlatformConst';
 import { HeadIcon2 } from '../portrait/HeadIcon2';
@@ -27,9 +26,10 @@ import { ConfigSlider } from './ConfigSlider';
 import { shezhi2Skin } from './skins';
 
 const EXP_WIDTH = 288;
+/** Number of digits of the role id that are shown. */
+const ID_LENGTH = 5;
 /** Parameters that open the recharge screen on the tab about VIP levels. */
 const VIP_TAB = [3, 0];
-const SETTINGS = [SaveDataUtil.$_VOICE_VALUE, SaveDataUtil.$_VOICE_EFFECT, SaveDataUtil.$_EFFECT_ON];
 /** Value of a setting that the role has never saved. */
 const UNSAVED = '-1';
 /** Channels on which the player cannot exit the game with a button. */
@@ -39,7 +39,6 @@ const NO_EXIT: readonly string[] = [PlatformConst.$_P_KORVESH, PlatformConst.$_P
 export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   /** Null if there is no role. */
   $_head: HeadIcon2 | null = null;
-  private power: NumImageView | null = null;
   declare $_music: ConfigSlider;
   declare $_effects: ConfigSlider;
   declare $_radio: ConfigRadio;
@@ -55,12 +54,6 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.$_roleDispatcher, RoleEvent.$_UPDATE_NICK, this.showName);
-    this.follow(
-      models.$_roleDispatcher,
-      [RoleEvent.$_UPDATE_LEVEL, RoleEvent.$_UPDATE_EXP, RoleEvent.$_UPDATE_FIGHT],
-      this.showLevel,
-    );
-    this.follow(models.f_getGuild(), [GuildEvent.$_GUILD_INFO, GuildEvent.$_DEPART], this.showGuild);
     this.f_addE(models.f_getConfig(), ConfigEvent.$_CONFIG_SETTING, this.showSettings);
     this.f_addE(models.f_icon, IconEvent.$_ICON_RED, this.showRedDot);
     this.f_addE(models.f_icon, IconEvent.$_ICON_UPD, this.showPortrait);
@@ -79,12 +72,12 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     this.showRedDot();
 
     this.showName();
-    this.$_idText.text = `id:${role.id}`;
-    this.showGuild();
+    this.$_idText.text = `id:${`${role.id}`.slice(0, ID_LENGTH)}`;
+    this.$_guildName.text = models.f_getGuild().f_showName || word('shezhiIV9');
     this.$_serverName.text = word('shezhiIV1') + models.f_getLogin().$_serverName;
 
-    this.power = this.addNumber(230, 195, role.f_fight, NumImageConfig.$_TYPE_FIGHT2);
-    this.showLevel();
+    this.showLevel(role);
+    this.addNumber(230, 195, role.f_fight, NumImageConfig.$_TYPE_FIGHT2);
     if (!GameConst.$_minGame_verify) {
       const { $_TYPE_VIP1, $_TYPE_VIP_LABEL } = NumImageConfig;
       const [layer] = this.addNumber(625, 235, role.f_vipLevel, $_TYPE_VIP1, $_TYPE_VIP_LABEL).f_layers;
@@ -97,12 +90,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
       Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1),
     );
   }
-  private showGuild(): void {
-    this.$_guildName.text = models.f_getGuild().f_showName || word('shezhiIV9');
-  }
-  private showLevel(): void {
-    const { $_role: role } = models;
-    if (!role) return;
+  private showLevel(role: RoleInfo): void {
     const levels = GameManager.cvo.f_getExp();
     const levelExp = levels.f_getInfo(role.f_level)?.exp ?? 0;
     const needed = role.f_level >= levels.f_maxLv ? Math.max(levelExp, levels.f_maxExp) : levelExp;
@@ -110,7 +98,6 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     this.$_lvGroup.x = this.$_lev.x + this.$_lev.width + 5;
     this.$_expBar.width = Math.floor(EXP_WIDTH * Math.min(role.exp / needed || 0, 1));
     this.$_expTxt.text = `${role.exp} / ${needed}`;
-    this.power?.f_update(role.f_fight, NumImageConfig.$_TYPE_FIGHT2);
   }
   private addNumber(x: number, y: number, value: number, ...sets: string[]): NumImageView {
     const number = this.own(Manager_T.$_pool.f_create(NumImageView));
@@ -151,18 +138,14 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     const music = new ConfigSlider(this.$_track, this.$_slip, this.$_thumb, this.$_controlBtn1, (value) => {
       model.$_soundValue = value;
       Manager_T.$_sound.f_backVolume = value;
-      saveSetting(SaveDataUtil.$_VOICE_VALUE, value);
     });
     const effects = new ConfigSlider(this.$_track2, this.$_slip2, this.$_thumb2, this.$_controlBtn2, (value) => {
       model.$_effectValue = value;
       Manager_T.$_sound.f_effectVolume = value;
-      saveSetting(SaveDataUtil.$_VOICE_EFFECT, value);
     });
     this.$_music = this.own(music);
     this.$_effects = this.own(effects);
-    this.$_radio = this.own(
-      new ConfigRadio(this.$_effectControl, (value) => saveSetting(SaveDataUtil.$_EFFECT_ON, value)),
-    );
+    this.$_radio = this.own(new ConfigRadio(this.$_effectControl));
     this.showSettings();
   }
   private showSettings(): void {
@@ -171,12 +154,16 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     this.$_radio.f_show(savedSetting(SaveDataUtil.$_EFFECT_ON));
   }
   private save(): void {
+    if (!this.$_isDrawInit) return;
     const { $_save } = GameManager;
-    const isUntouched = SETTINGS.every((key) => $_save.f_getValue(key) === UNSAVED);
-    if (!this.$_isDrawInit || isUntouched) return;
-    saveSetting(SaveDataUtil.$_VOICE_VALUE, this.$_music.f_value);
-    saveSetting(SaveDataUtil.$_VOICE_EFFECT, this.$_effects.f_value);
-    saveSetting(SaveDataUtil.$_EFFECT_ON, models.f_getConfig().$_effectControl);
+    const settings = [
+      [SaveDataUtil.$_VOICE_VALUE, this.$_music.f_value],
+      [SaveDataUtil.$_VOICE_EFFECT, this.$_effects.f_value],
+      [SaveDataUtil.$_EFFECT_ON, models.f_getConfig().$_effectControl],
+    ] as const;
+    // Do not save the defaults of a role that has never changed them.
+    if (settings.every(([key, value]) => $_save.f_getValue(key) === UNSAVED && value === savedSetting(key))) return;
+    for (const [key, value] of settings) $_save.put(key, value, false);
     $_save.f_sendSaveCMD();
   }
 
@@ -203,13 +190,6 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   }
 }
 
-/**
- * Stores a setting. It is sent to the server when the screen closes. Until then, the older value that the server sends
- * after a reconnection is ignored.
- */
-function saveSetting(key: string, value: number): void {
-  GameManager.$_save.put(key, value, false);
-}
 function open(...args: Parameters<typeof Manager_T.$_view.f_show>): void {
   Manager_T.$_view.f_show(...args);
 }

@@ -55,34 +55,18 @@ it('saves the volumes of the role', () => {
   expect(game.role.config.text).toBe('1001,0;1002,0.5;1003,0;1018,1;');
 });
 
-it('keeps a volume that the player has just set if the client reconnects', () => {
-  game.open(ViewId.CONFIG);
-  game.tap('$_controlBtn1');
-  game.world.drop();
-  game.run(3000);
-  expect([Manager_T.$_sound.f_backVolume, isOpen(ViewId.CONFIG)]).toEqual([0, true]);
-  Manager_T.$_view.f_hide(ViewId.CONFIG);
-  game.run();
-  expect(game.role.config.text).toContain('1001,0;');
-});
-
-it('closing the screen sends no settings if the role has never changed one', async () => {
+it('closing the screen only sends the settings of a new role if the player has changed one', async () => {
   game = await play();
   game.open(ViewId.CONFIG);
   Manager_T.$_view.f_hide(ViewId.CONFIG);
   game.run();
   expect(game.server.received(ConfigSysCMD)).toEqual([]);
-});
 
-it('closes the rename dialog although the response was lost with the connection', () => {
-  reward(game.world, game.role, `item,${ItemID.$_RENAME},2`);
   game.open(ViewId.CONFIG);
-  game.tap('$_rename');
-  game.type('$_inputName', '云中鹤');
-  game.server.breakAfter(ConfigeRenameCMD);
-  game.tap('$_btn2');
-  game.run(5000);
-  expect([isOpen(ViewId.CONFIG_RENAME), game.text('$_gameName')]).toEqual([false, '云中鹤']);
+  game.tap('$_controlBtn1');
+  Manager_T.$_view.f_hide(ViewId.CONFIG);
+  game.run();
+  expect(game.role.config.text).toContain('1001,0;1002,0.2;1003,1;');
 });
 
 it('renaming the role costs an item', () => {

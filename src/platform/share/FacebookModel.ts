@@ -79,10 +79,6 @@ export class FacebookModel extends BaseModel_T {
     this.f_invalidate(FacebookModel.$_DRAW_RED);
     this.raise(FacebookEvent.$_INFO_UPD);
   }
-  override f_newDay(): void {
-    this.$_isDailyShare &&= false;
-    this.update();
-  }
   f_isDailyShareRed(): boolean {
     return !this.$_isDailyShare;
   }

@@ -93,12 +93,6 @@ abstract class ChannelRewards extends BaseModel_T {
     this.raise(this.changeEvent);
   }
 
-  /** Inviting is rewarded daily. */
-  override f_newDay(): void {
-    this.$_isInvite &&= false;
-    this.update();
-  }
-
   f_isGuanzhuRed(): boolean {
     return !this.$_isGuanzhu;
   }
