@@ -1,7 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { viewLinks } from '../../../world/core/viewLinks';
-import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { open } from '../../core/links/open';
@@ -151,19 +150,6 @@ it('every link to a tab names the hub that contains the tab', async () => {
   expect(wrong).toEqual([]);
 });
 
-it.each([
-  // There is a race on server day 8, but not on day 16.
-  [8, true, []],
-  [16, false, ['活动尚未开启']],
-])('the hub for goal races opens only while a race runs (server day %i)', async (openDay, opens, toasts) => {
-  const game = await play({ level: 30, openDay });
-  // The hub must open during a race even if it has no theme, so remove its themes.
-  vi.spyOn(models.f_getactrank(), 'runs', 'get').mockReturnValue([]);
-  ViewLinkCVO.f_gotoTo(12_201);
-  game.run();
-  expect([isOpen(ViewId.ACTIVITY_TITLE_RANK), game.toasts()]).toEqual([opens, toasts]);
-});
-
 it('the hub of a theme closes when the theme ends at midnight', async () => {
   const date = new Date(2024, 4, 8, 23, 59);
   const game = await play({ level: 30, openDay: 14, date });
@@ -172,5 +158,5 @@ it('the hub of a theme closes when the theme ends at midnight', async () => {
   game.run(120_000);
   expect(isOpen(ViewId.ACTIVITY_TITLE)).toBe(false);
   open(ViewId.ACTIVITY_TITLE);
-  expect(game.toasts()).toHaveLength(1);
+  expect([isOpen(ViewId.ACTIVITY_TITLE), game.toasts()]).toEqual([false, []]);
 });

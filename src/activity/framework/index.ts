@@ -8,7 +8,6 @@ import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
-import { word } from '../../framework/LangManager_T';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { LeftTopHome } from '../../home/icons/LeftTopHome';
@@ -23,7 +22,7 @@ import { hubView } from './hubView';
 import { QiandaoPanel } from './QiandaoPanel';
 import * as skins from './skins';
 import { ViewIndexDicCVO } from './tables';
-import { hasTabs, TitleActivityModel, TitleRankActivityModel } from './themes';
+import { TitleActivityModel, TitleRankActivityModel } from './themes';
 import { words } from './words';
 
 declare module '../../core/registry/known' {
@@ -62,6 +61,7 @@ const views = [
     view: ActivityTitlePanel,
     link: LinkType.$_TITLE_ACTIVITY,
     hub: ActivityConst.$_PANEL_TITLE,
+    gate: () => !activities.isOver(ViewId.ACTIVITY_TITLE),
     ...hubView,
   },
   {
@@ -76,8 +76,6 @@ const views = [
     view: ActivityTitleRankPanel,
     link: LinkType.$_TITLE_RANK_ACTIVITY,
     hub: ActivityConst.$_PANEL_TITLE_RANK,
-    // Without a running goal race, this hub would be empty.
-    gate: () => hasTabs(ActivityConst.$_PANEL_TITLE_RANK) || word('dailyTaskIV7'),
     ...hubView,
   },
 ] as const satisfies readonly ViewEntry[];

@@ -21,7 +21,7 @@ function themes(rows: readonly (TimedRow & { id: number; $_icon: string; $_index
 }
 
 /** True if an activity of the hub is running. If none is, its theme is not shown, because the hub would be empty. */
-export const hasTabs = (hub: number): boolean =>
+const hasTabs = (hub: number): boolean =>
   GameManager.cvo
     .f_getViewIndex()
     .f_getInfoArr(hub)

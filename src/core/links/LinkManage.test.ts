@@ -105,7 +105,6 @@ describe('a link', () => {
     LinkManage.$_hubTabs = {
       f_getParams: (tab) => params[tab],
       f_getParentViewIdByView: () => 0,
-      isOver: () => false,
     };
     link.f_link(LinkType.$_TITLE_ACTIVITY2, $_GOTO);
     expect(f_setData.mock.calls).toEqual([[13, 0]]);

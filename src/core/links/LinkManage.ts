@@ -19,8 +19,6 @@ interface HubTabs {
   f_getParams(tab: number): { $_isShow: boolean; $_redId: number } | undefined;
   /** Returns the hub that contains a tab. */
   f_getParentViewIdByView(tab: number): number;
-  /** Whether the activity of a view is not running. */
-  isOver(view: number): boolean;
 }
 
 /** Converts a parameter of a link text to a number if it is one, because the views expect numbers. */

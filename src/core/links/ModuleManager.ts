@@ -1,4 +1,3 @@
-import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
@@ -10,7 +9,6 @@ import { models } from '../registry/models';
 import { entryOf, sceneOf } from '../registry/views';
 import { FloatMsg } from '../ui/FloatMsg';
 import { ViewId } from '../ViewId';
-import { LinkManage } from './LinkManage';
 
 /** Decides whether a view may open now, by its unlock rule or by the `gate` of its entry. */
 export class ModuleManager {
@@ -33,16 +31,13 @@ export class ModuleManager {
    * is the id of a scene, switches to the scene and returns false.
    */
   f_openCheck(view: number): boolean {
-    if (LinkManage.$_hubTabs?.isOver(view)) return refuse(word('dailyTaskIV7'));
     const scene = sceneOf(view);
     if (scene) {
       scene.enter();
       return false;
     }
-    const { gate, forMembers } = entryOf(view) ?? {};
-    const answer = gate?.();
-    if (answer !== undefined) return typeof answer === 'string' ? refuse(answer) : answer;
-    return forMembers ? models.f_getGuild().f_openView(view, forMembers !== 'messageOnly') : this.f_isOpen(view, true);
+    const answer = entryOf(view)?.gate?.() ?? this.f_isOpen(view, true);
+    return typeof answer === 'string' ? refuse(answer) : answer;
   }
 
   /** Checks the unlock rule of the view. Views without a rule are always open. */

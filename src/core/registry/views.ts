@@ -57,11 +57,8 @@ export type ViewEntry = {
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */
   money?: readonly number[];
-  /**
-   * Allows the view to guild members only, and closes it if the player leaves the guild. With `true`, the list of
-   * guilds opens for players without a guild; with 'messageOnly', they only see a message.
-   */
-  forMembers?: true | 'messageOnly';
+  /** Closes the view if the player leaves his guild. */
+  forMembers?: true;
   /** When the view closes, the panel that was opened from the bottom bar of the home screen closes as well. */
   closesBottom?: true;
 } & (
@@ -103,7 +100,7 @@ const entries = new Map<number, ViewEntry>();
 const scenes = new Map<number, SceneEntry>();
 export const entryOf = (view: number): ViewEntry | undefined => entries.get(view);
 export const sceneOf = (view: number): SceneEntry | undefined => scenes.get(view);
-/** Ids of the views that are only for members of a guild. */
+/** Ids of the views that close if the player leaves his guild. */
 export const memberViews = (): number[] => [...entries.values()].flatMap((e) => (e.forMembers ? e.id : []));
 
 /** Called by `register`. At this time there is no view manager yet; `installViews` registers the views there later. */

@@ -65,7 +65,6 @@ const views = [
     data: 'f_setData',
     view: ShenwenComposeView,
     link: LinkType.$_SHENWEN_COMPOSE,
-    rule: 33,
     modal: ModalType_T.$_ALERT2,
   },
   { id: ViewId.SHENWEN_MESSAGE, view: ShenwenMessageView, data: 'f_setData', modal: ModalType_T.$_TIP },

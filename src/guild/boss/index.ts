@@ -6,6 +6,7 @@ import './battle';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
+import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -45,7 +46,8 @@ const views = [
     link: LinkType.$_GUILD_BOSS,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
-    forMembers: 'messageOnly',
+    gate: () => models.f_getGuild().f_openView(ViewId.GBOSS2, false),
+    forMembers: true,
   },
   { id: ViewId.GBOSS2_RANK, view: Gboss2RankPanel, ...panel },
   { id: ViewId.GBOSS2_GRAB, view: Gboss2GrabPanel, ...panel },

@@ -15,7 +15,6 @@ import type { Role } from '../../../world/server/World';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { AttrType } from '../../hero/attributes/AttrType';
@@ -236,7 +235,7 @@ test('a player who moves to another guild keeps the setting to welcome new membe
   expect([model().$_jobType, model().$_autoWelcome]).toEqual([$_JOB_NORMAL, true]);
 });
 
-test('when the player is dismissed, all views of the guild close and the settings hide its name', async () => {
+test('when the player is dismissed, all views of the guild close', async () => {
   const game = await playAs($_JOB_NORMAL);
   const master = addPlayer(game, '乙');
   /** Makes the player a member of the guild again, and the second player its master. */
@@ -271,12 +270,6 @@ test('when the player is dismissed, all views of the guild close and the setting
   game.world.askAs(master, GuildDepartCMD, { rid: game.role.id });
   game.run(10_000);
   expect([model().id, isOpen(ViewId.GUILD_ZD)]).toEqual([0, false]);
-
-  joinAgain();
-  game.open(ViewId.CONFIG);
-  expect(game.text('$_guildName')).toBe(model().f_showName);
-  dismissPlayer();
-  expect(game.text('$_guildName')).toBe(word('shezhiIV9'));
 });
 
 test('when the master leaves, another member becomes master', async () => {

@@ -47,8 +47,21 @@ const views = [
   { id: ViewId.GUILD_CREATE, view: GuildCreatePanel, closesBottom: true, ...panel },
   { id: ViewId.GUILD_CREATE_TIPS, view: GuildCreateTips, modal },
   { id: ViewId.GUILD_DETAIL_TIP, view: GuildDetailTip, link: LinkType.$_GUILD_DETAIL, modal },
-  { id: ViewId.GUILD_ZD, view: GuildZdPanel, link: LinkType.$_GUILD_ZD_PANEL, ...panel, forMembers: true },
-  { id: ViewId.GUILD_OTHER, view: GuildOtherPanel, ...panel, forMembers: true },
+  {
+    id: ViewId.GUILD_ZD,
+    view: GuildZdPanel,
+    link: LinkType.$_GUILD_ZD_PANEL,
+    gate: () => models.f_getGuild().f_openView(ViewId.GUILD_ZD, true),
+    forMembers: true,
+    ...panel,
+  },
+  {
+    id: ViewId.GUILD_OTHER,
+    view: GuildOtherPanel,
+    gate: () => models.f_getGuild().f_openView(ViewId.GUILD_OTHER, true),
+    forMembers: true,
+    ...panel,
+  },
   { id: ViewId.GUILD_APPLY, view: GuildApplyPanel, ...panel, forMembers: true },
   { id: ViewId.GUILD_APPLY_FIGHT_TIP, view: GuildApplyFightTip, modal, forMembers: true },
 ] as const satisfies readonly ViewEntry[];

@@ -8,6 +8,7 @@ import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
+import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
@@ -57,7 +58,8 @@ const views = [
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    forMembers: 'messageOnly',
+    gate: () => models.f_getGuild().f_openView(ViewId.GWARD, false),
+    forMembers: true,
     preload: mapFiles,
   },
   { id: ViewId.GWARD_SHOUWEI, view: GwardShouweiView, ...panel },

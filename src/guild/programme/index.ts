@@ -3,6 +3,7 @@
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
+import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -30,9 +31,27 @@ const tip = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
 const views = [
   { id: ViewId.GUILD_SIGN, view: GuildSignView, ...tip },
   { id: ViewId.GUILD_SIGN_SHOW, view: GuildSignShowView, ...tip },
-  { id: ViewId.GUILD_HY, view: GuildHyPanel, link: LinkType.$_GUILD_HUOYUE_PANEL, ...panel },
-  { id: ViewId.GUILD_JS, view: GuildJsPanel, link: LinkType.$_GUILD_JS_PANEL, ...panel },
-  { id: ViewId.GUILD_SKILL, view: GuildSkillPanel, link: LinkType.$_GUILD_SKILL_PANEL, ...panel },
+  {
+    id: ViewId.GUILD_HY,
+    view: GuildHyPanel,
+    link: LinkType.$_GUILD_HUOYUE_PANEL,
+    gate: () => models.f_getGuild().f_openView(ViewId.GUILD_HY, true),
+    ...panel,
+  },
+  {
+    id: ViewId.GUILD_JS,
+    view: GuildJsPanel,
+    link: LinkType.$_GUILD_JS_PANEL,
+    gate: () => models.f_getGuild().f_openView(ViewId.GUILD_JS, true),
+    ...panel,
+  },
+  {
+    id: ViewId.GUILD_SKILL,
+    view: GuildSkillPanel,
+    link: LinkType.$_GUILD_SKILL_PANEL,
+    gate: () => models.f_getGuild().f_openView(ViewId.GUILD_SKILL, true),
+    ...panel,
+  },
 ] as const satisfies readonly ViewEntry[];
 
 register({

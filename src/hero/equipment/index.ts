@@ -46,8 +46,6 @@ const views = [
     id: ViewId.EQM,
     view: EqmView,
     link: LinkType.$_EQM_VIEW,
-    // The unlock rule of the first tab
-    rule: 27,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
   },

@@ -123,12 +123,11 @@ describe('home screen icons', () => {
     game.run(1500);
     const icon = iconOf($_LUCKYTABLE);
     const isRed = () => models.red.f_isRed(red);
-    const canOpen = () => GameManager.$_module.f_openCheck(view);
-    expect([before, icon?.$_icon.source, icon?.$_red.visible, isRed(), canOpen()]).toEqual([
-      ...[false, 'main_icon_7_png', true, true, true],
+    expect([before, icon?.$_icon.source, icon?.$_red.visible, isRed()]).toEqual([
+      ...[false, 'main_icon_7_png', true, true],
     ]);
     game.run(61_000);
-    expect([!!iconOf($_LUCKYTABLE), isRed(), canOpen()]).toEqual([false, false, false]);
+    expect([!!iconOf($_LUCKYTABLE), isRed()]).toEqual([false, false]);
     runs = [{ end: now + 600, picture: 'main_icon_7_png' }];
     setValues(game.world, game.role, { f_level: 41 });
     game.run(1500);

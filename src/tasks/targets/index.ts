@@ -6,8 +6,10 @@ import { running } from '../../activity/framework/running';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
+import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
@@ -46,6 +48,7 @@ const views = [
     id: ViewId.NEW_SEVEN_TARGET,
     view: NewSevenTargetView,
     link: [LinkType.$_MUBIOA, LinkType.$_NEW_SEVEN_TARGET],
+    gate: () => models.f_getNewSevenTarget().f_isOpen() || word('dailyTaskIV7'),
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
   },
