@@ -169,12 +169,6 @@ export class DressModel extends BaseModel_T {
     const group = table().f_getSameDressByIndex(rowOf(id)?.$_index ?? 0);
     return group.find((one) => this.f_dressInfo.has(one)) ?? group.findLast((one) => rowOf(one)?.$_star === 1) ?? id;
   }
-  /** Returns true if the player already owns the costume that the item unlocks. */
-  isOwned(item: number): boolean {
-    return table()
-      .f_getInfoByItemId(item)
-      .some(({ id }) => this.f_dressInfo.get(id)?.f_isOutTime === false);
-  }
   f_getMaxStar(id: number): number {
     let top = rowOf(id);
     while (top?.$_nextId) top = rowOf(top.$_nextId);

@@ -287,17 +287,6 @@ test('links on the tab for decomposing switch between treasures and equipment', 
   ]);
 });
 
-test('the shop button of the recycling screen does not open a locked shop', async () => {
-  const game = await play({ level: 20 });
-  openDecomposing(game);
-  game.toasts();
-  game.tap('$_shopBtnBack');
-  expect([game.toasts().length, Manager_T.$_view.f_isOpenning(ViewId.SHOP)]).toEqual([1, false]);
-  openDecomposing(game, $_VIEW_TYPE_EQM);
-  game.tap('$_shopBtnBack');
-  expect(Manager_T.$_view.f_isOpenning(ViewId.SHOP)).toBe(true);
-});
-
 test('the recycling screen opens the tab for composing if the requested tab is locked', async () => {
   const game = await play({ level: 20 });
   const panel = game.open<HuishouPanel>(ViewId.HUISHOU, $_TAB_CHONGSHENG);

@@ -7,7 +7,6 @@ import { open } from '../../core/links/open';
 import { serverClock, serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { RoleEvent } from '../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
@@ -47,8 +46,6 @@ const FIRST_SHOP = 1;
 const ARENA_REWARDS_TAB = 2;
 /** Lowest id of an event shop. */
 const FIRST_EVENT_SHOP = 1000;
-/** Extra milliseconds for which the message about a purchase with diamonds stays visible. */
-const EXTRA_MESSAGE_MS = 1500;
 
 /** Knows the goods of all shops, the player's purchases, and which event shops are open. */
 export class ShopModel extends BaseModel_T {
@@ -82,8 +79,6 @@ export class ShopModel extends BaseModel_T {
     this.$_buyViewID = 0;
     this.$_mxwfShopIds = [];
     this.linkItem = 0;
-    const role = models.$_roleDispatcher;
-    EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_invalidCheckRed, this);
     EventFunManager.f_addFun(holdings, HoldingsEvent.$_CHANGE, this.f_invalidCheckRed, this);
   }
 
@@ -110,9 +105,7 @@ export class ShopModel extends BaseModel_T {
       // Only purchases for diamonds show this message. After all others, the server opens the window of gained items.
       if (goods.$_label1 !== 'gold') return;
       const name = GameManager.cvo.f_getItem().f_getCvo(goods.$_base_id)?.f_name ?? '';
-      const { $_price1: price, $_item_count: itemCount } = goods;
-      const text = price ? word('shopIV16', price, name, itemCount) : word('shopGotFree', name, itemCount);
-      FloatMsg.f_show(text, undefined, false, EXTRA_MESSAGE_MS);
+      FloatMsg.f_show(word('shopIV16', goods.$_price1, name, goods.$_item_count));
       return;
     }
     const { $_base_id: f_base_id } = goods;

@@ -14,7 +14,7 @@ function verticalBar() {
 /** Skin parts for choosing an amount: a text field with buttons for less, more and the maximum. */
 export const amountParts = {
   $_decBtn: group({ x: 74, y: 318, ...buttonSize }, { _dec: image('comN1_btn7_1_png', fill), _minus: horizontalBar() }),
-  $_inputBack: image('comS9_borad_png', { x: 144, y: 324, width: 172, height: 37 }),
+  $_inputBack: image('comS9_borad_04_png', { x: 144, y: 324, width: 172, height: 37 }),
   $_txtItemAmountInput: textInput({
     x: 148,
     y: 330,

@@ -15,7 +15,6 @@ import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { SystemMidnightCMD } from '../../login/messages';
 import { play } from '../../testing/play';
 import { ItemsConst } from '../stores/ItemsConst';
@@ -128,9 +127,7 @@ test('the player cannot choose a higher amount than he can buy at once', async (
   };
   expect(maximum({ $_price1: 3000 })).toBe(3);
   expect(maximum({ $_price1: 30_000 })).toBe(1);
-  expect(dialog.$_price1.textColor).toBe(GameColor.$_RED);
   expect(maximum({ $_price1: 1 })).toBe(99);
-  expect(dialog.$_price1.textColor).toBe(GameColor.$_YELLOW);
   expect(maximum({ $_price1: 0 })).toBe(99);
   expect(maximum({ $_price1: 1, $_label2: 'coin', $_price2: 500_000 })).toBe(2);
   expect(maximum({ $_price1: 0, $_limit: 100_000 })).toBe(32_767);
@@ -233,7 +230,7 @@ test('the text below the goods says when the selected tab is renewed', async () 
   if (shop.$_tab) shop.$_tab.f_selectedIndex = 1;
   game.run(100);
   expect(game.text('$_textDesc')).toBe('每件限购一次，等级越高，商品越好');
-  expect(shop.f_getBackData()).toEqual([ShopConst.$_SHOP_ARENA, 0, 1]);
+  expect(shop.f_getBackData()).toEqual([ShopConst.$_SHOP_ARENA, 2, 1]);
 });
 
 test.each([
@@ -250,10 +247,13 @@ test.each([
   expect(shopList.viewport.scrollH).toBe(after);
 });
 
-test('a link to a locked shop opens the first shop instead', async () => {
-  const game = await play({ level: 5 });
-  const shop = game.open<ShopView>(ViewId.SHOP, '2');
-  expect([shop.$_shopID, game.toasts().length, game.text('$_txtOpen', 1)]).toEqual([1, 1, '14级开启']);
+test('a link opens a shop that is still locked, but the player cannot buy there', async () => {
+  const game = await play({ level: 5, values: richValues as never });
+  const shop = game.open<ShopView>(ViewId.SHOP, `${HERO_SHOP}`);
+  expect([shop.$_shopID, game.toasts()]).toEqual([HERO_SHOP, []]);
+  controls.$_shop.buy(HERO, 1);
+  game.run();
+  expect([game.toasts().length, game.role.values.f_honor]).toEqual([1, richValues.f_honor]);
 });
 
 test('every link to a shop stays locked at least as long as the shop', async () => {
@@ -373,29 +373,20 @@ test('closing the screen `MAGIC_CLASS` also closes its money bar', async () => {
   expect(hide.mock.calls).toEqual([[ViewId.TOP_INFO, ViewId.MAGIC_CLASS]]);
 });
 
-test('sold-out goods move down the list when the player opens an event shop again', async () => {
+test('sold-out goods move down the list of an event shop', async () => {
   const game = await play({ level: 30, openDay: 3 });
   const red = () => models.red.f_isRed(208);
   expect(red()).toBe(true);
-  const openPage = () => {
-    const view = new RankActivityShopView();
-    view.f_setData(EventShop.RANK);
-    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, view);
-    game.run(100);
-    return view;
-  };
-  let view = openPage();
+  const view = new RankActivityShopView();
+  view.f_setData(EventShop.RANK);
+  Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, view);
+  game.run(100);
   const order = () => view.$__shopItemScroller.f_container?.f_getDataProvider().map((row) => (row as ShopItemCvo).id);
   const [first, ...others] = GameManager.cvo.f_getShopItem().f_getShopIdInfo(EventShop.RANK);
   const unlimited = others.pop();
-  const all = [first, ...others, unlimited].map((row) => row?.id);
-  expect(order()).toEqual(all);
-  // Goods that sell out stay where they are while the page is open.
+  expect(order()).toEqual([first, ...others, unlimited].map((row) => row?.id));
   model().buy(first.id, first.$_limit);
   game.run(400);
-  expect([order(), game.sees('$_fullImage')]).toEqual([all, true]);
-  view.f_dispose();
-  view = openPage();
   expect(order()).toEqual([...others, first, unlimited].map((row) => row?.id));
   expect([game.text('$_timetext'), red()]).toEqual(['剩余时间：4天13小时', false]);
   view.f_dispose();

@@ -213,7 +213,7 @@ const bannerFrame = image(Pic.PAGE, { x: 4, y: 0, width: 712, height: 212 });
 
 export const ZtsdSkin = skin(page, {
   _bannerFrame: bannerFrame,
-  $_bgLayer: group({}, { $_banner: remote({ x: 20, y: 6 }) }),
+  $_bgLayer: group({}, { $_banner: remote({ x: 10, y: 5 }) }),
   $_tipbtn: help(652, 14),
   $_timetext: timeLabel('activityIV12', { x: 32, y: 174, width: 400, ...time }),
   _money: group(
@@ -237,7 +237,7 @@ export const actRankshopSkin = skin(page, {
 
 export const smsd1Skin = skin(page, {
   _bannerFrame: bannerFrame,
-  $_bgLayer: group({}, { $_banner: remote({ x: 20, y: 6 }) }),
+  $_bgLayer: group({}, { $_banner: remote({ x: 5, y: 3 }) }),
   $_des0: label({ x: 36, y: 24, width: 560, size: 28, bold: true, textColor: GameColor.$_YELLOW, stroke: 2 }),
   $_des1: label({ x: 36, y: 70, width: 560, size: 22, textColor: 0xffffff, stroke: 2 }),
   $_des2: label({ x: 36, y: 102, width: 560, size: 22, textColor: 0xffffff, stroke: 2 }),

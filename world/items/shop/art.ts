@@ -146,9 +146,9 @@ const SHELVES: readonly (readonly Thing[])[] = [
 export const remote: readonly Family[] = [
   [/^magicclass\/bg/, () => look(720, 1560, tower)],
   // There is no second line, because the client shows the remaining time below the title.
-  [/^dhsc\/banner_title/, () => banner('庆典兑换', '', 108, 680, 200)],
+  [/^dhsc\/banner_title/, () => banner('庆典兑换', '', 108, 700, 202)],
   // The client shows the merchant's text on this picture.
-  [/^shenmishop\/banner/, () => look(680, 200, nightBanner('mage-zhuli', 'dusk', 0.8))],
+  [/^shenmishop\/banner/, () => look(710, 206, nightBanner('mage-zhuli', 'dusk', 0.8))],
 ];
 export const art: readonly Family[] = [
   [/^mfxy_(btn\d|soulShop)/, (_, door) => closedDoor(DOORS[door])],

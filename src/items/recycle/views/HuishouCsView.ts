@@ -1,6 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { open } from '../../../core/links/open';
+import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
@@ -16,7 +16,6 @@ import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { Diamond } from '../../icons/Diamond';
-import { openShop } from '../../shop/openShop';
 import type { ShopTypeCVO } from '../../shop/tables';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { itemTips } from '../../tips/itemTips';
@@ -220,7 +219,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     else controls.$_items.f_huishouCs(true, $_HERO_HUITUI, id);
   }
   f_onShop(): void {
-    if (this.$_shop) openShop(this.$_shop.$_shop_id);
+    if (this.$_shop) goTo(ViewId.SHOP, this.$_shop.$_shop_id);
   }
 
   // Server responses

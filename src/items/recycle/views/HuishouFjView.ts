@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { open } from '../../../core/links/open';
+import { goTo, open } from '../../../core/links/open';
 import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -20,7 +20,6 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { HeroHouseConst } from '../../../hero/house/HeroHouseConst';
 import { HeroHouseComponent } from '../../../hero/house/views/HeroHouseComponent';
 import type { ItemIcon } from '../../icons/itemIcon';
-import { openShop } from '../../shop/openShop';
 import type { ShopTypeCVO } from '../../shop/tables';
 import { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { ItemHuishouFjCMD } from '../../stores/messages';
@@ -196,7 +195,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     });
   }
   f_onShop(): void {
-    if (this.$_shop) openShop(this.$_shop.id);
+    if (this.$_shop) goTo(ViewId.SHOP, this.$_shop.id);
   }
   f_onAuto(): void {
     if (this.model.$_heroFjIsAuto) this.model.$_heroFjIsAuto = false;

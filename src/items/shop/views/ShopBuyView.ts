@@ -6,7 +6,6 @@ import { playSound } from '../../../core/resources/playSound';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -70,13 +69,12 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     const ownedCount = models.f_getItems().f_getOwnedCount($_base_id);
     const neededFragments = item?.f_hechengNeed ?? 0;
     const missingText = neededFragments > 0 ? word('shopIV8', Math.max(0, neededFragments - ownedCount)) : '';
-    const costumeText = models.f_getDress().isOwned($_base_id) ? word('shopCostumeOwned') : '';
-    this.$_txtItemCount.text = word('shopIV1', ownedCount) + missingText + costumeText;
+    this.$_txtItemCount.text = word('shopIV1', ownedCount) + missingText;
     this.$_txtBuyCount.visible = $_limit > 0;
     this.$_txtBuyCount.text = word('shopIV2', this.purchasesLeft);
 
     const hasTwoPrices = f_losses.length > 1;
-    this.$_icon1.source = f_losses[0]?.num ? GameUtil.f_get_icon_by_label($_label1) : '';
+    this.$_icon1.source = GameUtil.f_get_icon_by_label($_label1);
     this.$_icon2.source = hasTwoPrices ? GameUtil.f_get_icon_by_label($_label2) : '';
     for (const part of [this.$_icon2, this.$_price2]) part.visible = hasTwoPrices;
     this.$_firstPrice.x = hasTwoPrices ? 0 : SINGLE_PRICE_OFFSET;
@@ -106,14 +104,8 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_txtItemAmountInput.text = '';
     this.$_txtItemAmountInput.prompt = this.$_shopCvo?.$_limit ? `${this.$_itemAmount}/${maximum}` : this.$_itemAmount;
     const [first, second] = this.$_shopCvo?.f_losses ?? [];
-    this.$_price1.text = first?.num ? GameUtil.f_getNumShortStr3(first.num * this.$_itemAmount) : word('shopIV11');
+    this.$_price1.text = GameUtil.f_getNumShortStr3((first?.num ?? 0) * this.$_itemAmount);
     this.$_price2.text = GameUtil.f_getNumShortStr3((second?.num ?? 0) * this.$_itemAmount);
-    for (const [text, cost] of [
-      [this.$_price1, first],
-      [this.$_price2, second],
-    ] as const) {
-      text.textColor = !cost || cost.f_isEnough(false, false, this.$_itemAmount) ? GameColor.$_YELLOW : GameColor.$_RED;
-    }
     this.$_buyButton.f_setEnable(this.$_itemAmount > 0);
   }
   f_onTyped(): void {

@@ -83,12 +83,10 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   /** Links pass numbers as strings. */
   override f_show(shop: number | string = FIRST_SHOP, camp: number | string = 0, tab: number | string = 0): void {
     super.f_show();
-    const row = GameManager.cvo.f_getShopType().f_getInfo(Number(shop));
-    // If a link leads to a shop that is still locked, tell the player why and show the first shop.
-    const isOpen = row && ConditionVO.f_isAllSatisfy(row.$_cond, null, true);
-    this.$_choiceID = isOpen ? Number(camp) : 0;
+    this.$_choiceID = Number(camp);
     this.isOpening = true;
-    this.f_showShop(isOpen ? row.$_shop_id : FIRST_SHOP, isOpen ? Number(tab) : 0);
+    const row = GameManager.cvo.f_getShopType().f_getInfo(Number(shop));
+    this.f_showShop(row?.$_shop_id ?? FIRST_SHOP, Number(tab));
   }
   override f_hide(flag = false): boolean {
     if (flag) return false;
@@ -147,9 +145,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   // Current shop
 
   f_showShop(shop: number, tab = 0): void {
-    const isOtherShop = shop !== this.$_shopID;
-    if (isOtherShop) this.markSeen();
-    if (isOtherShop && !this.isOpening) this.$_choiceID = 0;
+    if (shop !== this.$_shopID) this.markSeen();
     this.$_shopID = shop;
     this.$_shopIndex = GameManager.cvo.f_getShopType().f_getByShopId(shop)?.id ?? 0;
     this.model.$_curShopID = shop;

@@ -4,7 +4,6 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { finishedLast } from '../../../framework/ui/scroll/finishedLast';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
@@ -34,14 +33,13 @@ export class ZtsdView extends skinned(ExchangeView, ZtsdSkin) {
  * those that are sold out.
  */
 export class RankActivityShopView extends skinned(ExchangeView, actRankshopSkin) {
-  private readonly sortLimitedFirst = finishedLast((row: ShopItemCvo) => !row.$_limit || !row.f_hasBuyCnt);
-
   override f_configUI(): void {
     super.f_configUI();
     models.f_getShop().f_seeActRankShop();
   }
   protected override get goods(): readonly ShopItemCvo[] {
-    return this.sortLimitedFirst(super.goods);
+    const isLimited = (row: ShopItemCvo) => row.$_limit > 0 && row.f_hasBuyCnt;
+    return super.goods.toSorted((a, b) => Number(isLimited(b)) - Number(isLimited(a)));
   }
 }
 

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { open } from '../../../core/links/open';
+import { goTo, open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import type { Remote } from '../../../core/ui/componentParts';
@@ -8,7 +8,6 @@ import type { DisplayObject, Image, Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { FullHeightView } from '../../../framework/ui/widgets/screens/FullHeightView';
-import { openShop } from '../../../items/shop/openShop';
 import { MaoXianConst, MaoXianEvent } from '../MaoXianConst';
 import type { MaoXianLvCVO } from '../tables';
 
@@ -34,7 +33,7 @@ export class MissionListView extends FullHeightView {
     this.fullWidth = this.$_expBar.width;
     this.drawLevel();
     this.button(() => explain(word('maoXianIV18')), this.$_tips);
-    this.button(() => openShop(EQUIPMENT_SHOP), this.$_shop);
+    this.button(() => goTo(ViewId.SHOP, EQUIPMENT_SHOP), this.$_shop);
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -1,7 +1,7 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { LinkType } from '../../../core/links/LinkType';
-import { open } from '../../../core/links/open';
+import { goTo, open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -17,7 +17,6 @@ import { PersistentView } from '../../../framework/ui/widgets/screens/Persistent
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
-import { openShop } from '../../../items/shop/openShop';
 import { HoleDetail, MolongkuEvent, MolongLabel, TASKS } from '../MolongConst';
 import { offerAttempt } from '../occupy';
 import { outputOf, showGain, showItem } from '../output';
@@ -86,7 +85,7 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
     if (!row) return;
     this.$_btnShopBack.source = row.$_shop_icon;
     this.$_btnShopLabel.source = row.$_shop_name_icon;
-    const open = () => openShop(shop);
+    const open = () => goTo(ViewId.SHOP, shop);
     this.button(open, this.$_btnShopBack, this.$_btnShopLabel);
   }
 

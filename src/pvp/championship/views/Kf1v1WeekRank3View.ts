@@ -15,7 +15,6 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { openShop } from '../../../items/shop/openShop';
 import { CrossPvpEvent } from '../../crossladder/CrossPvpConst';
 import { WeekLabel } from '../ChampionshipConst';
 import { Kf1v1WeekRank3ItemSkin, Kf1v1WeekRank3ViewSkin } from '../skins';
@@ -53,7 +52,7 @@ export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin
   }
   static f_gotoShop(): void {
     const shop = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.SHOP);
-    if (shop) openShop(shop);
+    if (shop) goTo(ViewId.SHOP, shop);
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -1,7 +1,8 @@
 import { GameConst } from '../../../../core/config/GameConst';
 import { GameManager } from '../../../../core/GameManager';
+import { goTo } from '../../../../core/links/open';
+import { ViewId } from '../../../../core/ViewId';
 import type { Image } from '../../../../engine';
-import { openShop } from '../../../../items/shop/openShop';
 import { DxLabel } from '../tables';
 
 /**
@@ -14,5 +15,5 @@ export function drawShopButton(back: Image, icon: Image, name: Image): () => voi
   for (const part of [back, icon, name]) part.visible = !!shop && !GameConst.$_minGame_verify;
   icon.source = shop?.$_shop_icon ?? '';
   name.source = shop?.$_shop_name_icon ?? '';
-  return () => openShop(id);
+  return () => goTo(ViewId.SHOP, id);
 }
