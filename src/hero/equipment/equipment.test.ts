@@ -314,52 +314,14 @@ describe('the best equipment', () => {
     },
   );
 
-  it('if a strengthened piece was taken off, the first tap puts it on again, and the second tap puts on a better piece', () => {
-    const [sword, boots] = [1, 2].map((slot) => worn(equipment(slot, 6), 59, 1, 5));
-    const [newSword, newBoots] = [1, 2].map((slot) => inBag(equipment(slot, 7)));
-    const before = power();
-    controls.$_equip.f_wear(1, sword.id, WearType.OFF);
-    game.run(400);
-    wearBest();
-    expect([sword, boots, newSword, newBoots].map(({ pos }) => pos)).toEqual([1, 0, 0, 1]);
-    expect([level(sword), level(newBoots), power() > before]).toEqual([59, 59, true]);
-    wearBest();
-    expect([sword.pos, newSword.pos, level(newSword), best()]).toEqual([0, 1, 59, []]);
-  });
-
-  it('depends more on the levels of a treasure than on its random attributes', () => {
-    const [hero] = itemsOf(game.role).filter(({ pos, store }) => pos === 1 && store !== $_EQUIE);
-    changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_LEV]: 100 } });
-    const rolled = (treasure: Thing, $_value: number) => {
-      const roll = { $_type: ItemsConst.$_EXATTR_ATTR, $_target: 102, $_value, $_desc: '4' };
-      changeItem(game.world, game.role, treasure, { rolled: [roll] });
-      game.run(400);
-      return treasure;
-    };
-    const grown = rolled(worn(piece(5, 4), 66, 1, 6), 10);
-    const fresh = rolled(inBag(piece(5, 4)), 50);
-    const score = ({ id }: Thing) =>
-      [...models.f_getItems().f_getBagStore().f_itemList, ...models.f_getItems().f_getEqmStore().f_itemList].find(
-        (info) => info.id === id,
-      )?.f_baseFcScore ?? 0;
-    expect([score(fresh) > score(grown), best()]).toEqual([true, []]);
-    game.open(ViewId.WEAR_EQM, 1, 5);
-    expect(game.sees('$_redImg')).toBe(false);
-
-    controls.$_equip.f_wear(1, grown.id, WearType.OFF);
-    game.run(400);
-    wearBest();
-    expect([grown.pos, fresh.pos]).toEqual([1, 0]);
-    const finer = inBag(piece(5, 5));
-    expect(best().map(({ id }) => id)).toEqual([finer.id]);
-    // The better piece is not offered if the hero would lose the levels of the old one, or its skills.
+  it('prefers the higher base score, even if the present piece has more levels', () => {
+    const old = worn(equipment(1, 6), 59, 1, 5);
+    const next = inBag(equipment(1, 7));
     Object.assign(models.f_hero, { $_wearTransferUp: true, $_wearTransferType: WearType.ON });
-    expect(best()).toEqual([]);
-    Object.assign(models.f_hero, { $_wearTransferUp: false });
-    inBag(treasureSkillItem(11));
-    controls.$_equip.f_baowuSkillDress(models.f_getItems().f_getEqmStore().f_getItem(1, 5) as never, 1, 11);
-    game.run(400);
-    expect(best()).toEqual([]);
+    expect(best().map(({ id }) => id)).toEqual([next.id]);
+    game.open(ViewId.WEAR_EQM, 1, 1);
+    expect(game.sees('$_redImg')).toBe(true);
+    expect(old.pos).toBe(1);
   });
 });
 

@@ -47,9 +47,7 @@ const refine = {
 
 /** Describes the best piece found so far for a slot. */
 export interface Best {
-  /** Score of the table row, which is the same for all pieces with this item id. */
-  rowScore: number;
-  /** `rowScore` plus the score of the attributes and skills that were rolled for this piece. */
+  /** Score of the table row and of the attributes and skills that were rolled for this piece. */
   score: number;
   quality: number;
   /** Power. */
@@ -306,28 +304,27 @@ export class ItemsModel extends HeldItems {
       if (slot === 6 && hero.f_getStar() < TREASURE_STAR) continue;
       if (skipOrange && worn?.f_isBaowu() && worn.f_quality >= ItemsConst.$_QUALITY_ORANGE) continue;
       if (worn) this.f_updateCompareList(compare, worn, true);
-      else compare.slots.set(slot, { rowScore: 0, score: 0, quality: 0, fight: 0, isWorn: false });
+      else compare.slots.set(slot, { score: 0, quality: 0, fight: 0, isWorn: false });
     }
     return compare;
   }
   f_updateCompareList({ slots }: EqmCompare, piece: ItemsModelInfo, isWorn: boolean): void {
     const slot = piece.cvo?.$_type ?? 0;
     const { f_baseFcScore: score, f_quality: quality, f_fight: fight } = piece;
-    slots.set(slot, { rowScore: piece.cvo?.f_fcScore ?? 0, score, quality, fight, isWorn });
+    slots.set(slot, { score, quality, fight, isWorn });
   }
   /**
    * Returns the pieces in the bag that are better than those in `compare`, in the order of their slots, and updates
-   * `compare`. Ignores a piece if the hero would lose the upgrades of the piece that he wears now.
+   * `compare`.
    */
-  f_getBestEqmList(position: number, compare: EqmCompare, firstOnly = false): ItemsModelInfo[] {
+  f_getBestEqmList(_position: number, compare: EqmCompare, firstOnly = false): ItemsModelInfo[] {
     const found = new Map<number, ItemsModelInfo>();
     for (const id of this.f_getBagStore().f_equipIdList) {
       const piece = this.f_getBagItem(id);
       const slot = piece?.cvo?.$_type ?? 0;
       const best = compare.slots.get(slot);
       if (!piece || !best || !GameManager.cvo.f_getEqm().f_getBaseCVO(piece.f_base_id)) continue;
-      const worn = this.f_getEqmStore().f_getItem(position, slot);
-      if (!isBetter(piece, best, !worn) || !piece.keepsGrowth(worn)) continue;
+      if (!isBetter(piece, best)) continue;
       this.f_updateCompareList(compare, piece, false);
       found.set(slot, piece);
       if (firstOnly) break;
@@ -353,17 +350,12 @@ export class ItemsModel extends HeldItems {
   }
 }
 
-function isBetter(piece: ItemsModelInfo, best: Best, isSlotEmpty: boolean): boolean {
+function isBetter(piece: ItemsModelInfo, best: Best): boolean {
   const { $_QUALITY_ORANGE } = ItemsConst;
   // The player chooses good treasures for their skills, so never replace one by another.
   const areBothGood = best.quality >= $_QUALITY_ORANGE && piece.f_quality >= $_QUALITY_ORANGE;
   if (piece.f_isBaowu() && best.isWorn && areBothGood) return false;
-  const rowScore = (piece.cvo?.f_fcScore ?? 0) - best.rowScore;
-  // The power includes upgrades.
-  const power = piece.f_fight - best.fight;
-  // If the hero already wears a piece, compare the row scores first, because upgrades do not change them.
-  const difference = isSlotEmpty ? power || rowScore : rowScore || power;
-  return (difference || piece.f_baseFcScore - best.score) > 0;
+  return (piece.f_baseFcScore - best.score || piece.f_fight - best.fight) > 0;
 }
 
 /** Returns the table with the costs of upgrades. */

@@ -7,7 +7,6 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { AttrType } from '../../hero/attributes/AttrType';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
-import { WearType } from '../../hero/equipment/EqmConst';
 import type { EqmSkillCVO } from '../../hero/equipment/EqmSkillCVO';
 import type { HeroSantaInfoData } from '../../hero/growth/beyond/records';
 import {
@@ -475,16 +474,6 @@ export class ItemsModelInfo {
     if (worn.f_quality === this.f_quality && worn.f_getStar() >= this.f_getStar()) return false;
     const items = models.f_getItems();
     return worn.f_level <= items.f_getMaxLev(this, true) && worn.f_refine <= items.f_getMaxLev(this, false);
-  }
-  /** Returns true if the hero loses no upgrades when this piece replaces the worn piece. */
-  keepsGrowth(worn: ItemsModelInfo | null | undefined): boolean {
-    if (!worn) return true;
-    // Skills in the sockets of a treasure cannot be transferred.
-    if (worn.f_isBaowu() && [...worn.f_getBaowuSkillMap().values()].some((skill) => skill > 0)) return false;
-    if (this.f_level >= worn.f_level && this.f_refine >= worn.f_refine) return true;
-    // The player may have decided that new pieces do not take over the levels of the old ones.
-    const { $_wearTransferUp: hasChosen, $_wearTransferType: choice } = models.f_hero;
-    return (!hasChosen || choice === WearType.ON_WITH_LEVELS) && this.f_needTransferUp(worn);
   }
 
   /** Number of items that the player can combine from his fragments. */

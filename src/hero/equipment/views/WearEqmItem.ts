@@ -57,7 +57,7 @@ export class WearEqmItem extends ItemSelectItem {
       .f_getItem($_heroUpPos, info.cvo?.$_type ?? 0);
     // At this quality, the skills of a treasure matter more than the power that is compared below.
     if (worn?.f_isBaowu() && worn.f_quality >= ItemsConst.$_QUALITY_ORANGE) return false;
-    return !worn || (info.f_baseFcScore > worn.f_baseFcScore && info.keepsGrowth(worn));
+    return !worn || info.f_baseFcScore > worn.f_baseFcScore;
   }
 
   override f_onClickBtn(): void {
