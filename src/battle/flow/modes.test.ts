@@ -2,8 +2,6 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
-import { ItemDiamond2 } from '../../items/icons/ItemDiamond2';
 import { beginFight, closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { fightRats, rats } from '../controls/fixture';
@@ -100,23 +98,16 @@ describe('a registered mode', () => {
     game.run(4000);
     expect([goOn.mock.calls.length, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([2, false]);
   });
-  it('with `stays`, keeps the result open and shows no item descriptions until the player taps a button', () => {
-    /** Returns true if a tap on an item opens its description. */
-    const hasTip = () => {
-      const icon = Manager_T.$_pool.f_create(ItemDiamond2);
-      const { f_isShowTip } = icon;
-      icon.f_pool();
-      return f_isShowTip;
-    };
+  it('with `stays`, keeps the result open until the player taps a button', () => {
     fightRats(game, 0.1, { stays: true });
-    expect([hasTip(), model.f_checkPointData]).toEqual([false, null]);
+    expect(model.f_checkPointData).toBeNull();
     fightOut(game, 'own');
     game.run(400);
     // A tap beside the result does not close it.
     closeResult();
     expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
     game.tap('$__btnExitBack');
-    expect([isOpen(ViewId.GAME_OVER_WIN), hasTip()]).toEqual([false, true]);
+    expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(false);
   });
   it('counts a fight without enemies as a victory', () => {
     beginFight(game, { enemies: [[]] });

@@ -109,17 +109,6 @@ describe('item tip', () => {
     expect([isOpen(ViewId.GONG_XI_HUO_DE), tip()]).toEqual([true, null]);
   });
 
-  it('uses the number of items that the player has typed, but not more than he has', () => {
-    give(SUPPLIES, 5);
-    openTip(SUPPLIES);
-    game.type('$_cntTxt', '99');
-    game.tap('$_btnSubBack');
-    expect(game.text('$_cntTxt')).toBe('4');
-    game.type('$_cntTxt', '2');
-    game.tap('$_btnSingleBack');
-    expect(game.server.received(UseItemCMD)).toEqual([expect.objectContaining({ $_count: 2 })]);
-  });
-
   it('combines fragments if there are enough', () => {
     give(heroFragment(103), 19);
     openTip(heroFragment(103));
@@ -142,11 +131,12 @@ describe('item tip', () => {
   });
 
   it('lists the rewards of a gift that is not in the bag', () => {
-    game.open(ViewId.GONG_XI_HUO_DE, [[HERO_GIFT, 1]]);
-    game.run(1000);
+    game.open(ViewId.PRE_GAIN_TIP, [[HERO_GIFT, 1]] as never, '');
     game.tap('$_icon');
     expect(isOpen(ViewId.ITEM_GIFT_TIPS)).toBe(true);
-    Manager_T.$_view.f_hide(ViewId.ITEM_GIFT_TIPS);
+    stage.input.begin(0, 5, 5);
+    stage.input.end(0, 5, 5);
+    expect(isOpen(ViewId.ITEM_GIFT_TIPS)).toBe(false);
   });
 
   it('opens a gift only after a reward has been selected', () => {
@@ -155,15 +145,15 @@ describe('item tip', () => {
     give(HERO_GIFT, 2);
     openTip(HERO_GIFT);
     game.tap('$_btnSingleBack');
-    expect(game.text('$_descTxt')).toBe('以下奖励任选其一，选中的奖励将获得2份');
+    expect(game.text('$_descTxt')).toBe('以下奖励任选其一');
     game.tap('$_btnOkBack');
     expect([game.toasts(), isOpen(ViewId.ITEM_GIFT_SELECT)]).toEqual([['请先选择一项奖励'], true]);
-    // A tap on the icon selects the reward and also opens its tip.
+    // A tap on the icon only opens its tip.
     game.tap('$_icon', 2);
     Manager_T.$_view.f_hide(ViewId.HERO_INFO);
     game.run(1000);
-    expect(game.sees('$_select', 2)).toBe(true);
-    const { x, y } = game.part<Image>('$_clickImg', 1).localToGlobal(60, 185);
+    expect(game.sees('$_select', 2)).toBe(false);
+    const { x, y } = game.part<Image>('$_clickImg', 1).localToGlobal(60, 125);
     stage.input.begin(0, x, y);
     stage.input.end(0, x, y);
     game.tap('$_btnOkBack');
@@ -206,20 +196,6 @@ describe('window of gained items', () => {
   const view = () => Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE);
   const gain = (...counts: number[]) => counts.map((count) => [TICKET, count] as const);
 
-  it('shows the best item in the middle and centres a short last row', () => {
-    const stone = 40_000_021;
-    const show = (...items: number[]) => {
-      game.open<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE).f_setInfos(items.map((item) => [item, 1] as const));
-      game.run(1500);
-      const names = items.map((_, i) => game.part<Label>('$_name', i));
-      const shown = names.map(({ text, parent }) => ({ text, x: parent?.x }));
-      Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-      return shown;
-    };
-    expect(show(stone, stone, TICKET).map(({ text }) => text)).toEqual(['进阶石', '招募券', '进阶石']);
-    const positions = show(stone, stone, stone, stone, stone, stone, stone).map(({ x }) => x);
-    expect(positions).toEqual([0, 128, 256, 384, 64, 192, 320]);
-  });
   it('shows the items one after the other, with those that arrive meanwhile', () => {
     const list = gain(1, 2, 3);
     game.open<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE).f_setInfos(list);
@@ -245,14 +221,6 @@ describe('window of gained items', () => {
       expect.objectContaining({ $_base_id: LUCKY_PACKET, $_count: 2 }),
     ]);
     expect(isOpen(ViewId.GAIN_ITEMS_TIP)).toBe(false);
-  });
-
-  it('the red packet window closes if the player opens the packet from the bag', () => {
-    give(LUCKY_PACKET);
-    openTip(LUCKY_PACKET);
-    game.tap('$_btnSingleBack');
-    game.run(16_000);
-    expect([isOpen(ViewId.GAIN_ITEMS_TIP), game.server.received(UseItemCMD).length]).toEqual([false, 1]);
   });
 
   it('the red packet window does not open more packets than the player still has', () => {

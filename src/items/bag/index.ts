@@ -18,11 +18,7 @@ declare module '../../core/registry/known' {
     $_bag: BagControl;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
-
-/** Text of the gift window that the language table lacks. */
-const words = { giftChoiceTimes: '，选中的奖励将获得{0}份' };
 
 const modal = ModalType_T.$_ALERT3;
 
@@ -45,5 +41,4 @@ register({
   controls: { $_bag: BagControl },
   skins,
   views,
-  words,
 });

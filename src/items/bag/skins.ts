@@ -35,7 +35,7 @@ const choices = (width: number, height: number) => ({
     textColor: GameColor.$_DEF,
   }),
   _paper: image(Pic.INSET, { x: 36, y: 116, width: width + 28, height }),
-  $_scroller: scrollerTT({ x: 50, y: 124, width, height: 275, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+  $_scroller: scrollerTT({ x: 50, y: 106, width, height: 275, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
 });
 
 export const ItemGiftSelectViewSkin = skin(
@@ -63,7 +63,6 @@ export const ItemGiftTipsSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '礼包内容' }),
     ...choices(531, 250),
-    $_closeBack: image(Pic.CLOSE, { right: -10, top: -14, width: 65, height: 65 }),
   },
 );
 
@@ -74,18 +73,17 @@ export const ItemGiftSelectItemSkin = skin(
     _backs: group(
       {},
       {
-        $_clickImg: image(Pic.ROW, { x: 4, y: 20, width: 126, height: 190, touchEnabled: true }),
-        $_selectBg: image('comS9_select_png', { x: 2, y: 18, width: 130, height: 242, visible: false }),
+        $_clickImg: image(Pic.ROW, { x: 0, y: 50, width: 120, height: 164, touchEnabled: true }),
+        $_selectBg: image('comS9_select_png', { x: -2, y: 48, width: 124, height: 216, visible: false }),
       },
     ),
-    _icons: group({}, { $_icon: itemIcon({ x: 24, y: 38, width: 86 }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 17, y: 65, width: 86 }) }),
     _texts: group(
       {},
       {
-        $_nameTxt: label({ ...onLight, x: 10, y: 140, width: 114, size: 20, textAlign: 'center', lineSpacing: 4 }),
-        $_ownedTxt: label({ x: 10, y: 172, width: 114, size: 18, textAlign: 'center', textColor: GameColor.$_DARK }),
-        $_checkBox: image(Pic.CHECK_OFF, { x: 46, y: 204, width: 42, height: 42, visible: false }),
-        $_select: image(Pic.CHECK_ON, { x: 46, y: 204, width: 42, height: 42, visible: false }),
+        $_nameTxt: label({ ...onLight, x: 3, y: 160, width: 114, size: 20, textAlign: 'center', lineSpacing: 4 }),
+        $_checkBox: image(Pic.CHECK_OFF, { x: 39, y: 210, width: 42, height: 42, visible: false }),
+        $_select: image(Pic.CHECK_ON, { x: 39, y: 210, width: 42, height: 42, visible: false }),
       },
     ),
   },

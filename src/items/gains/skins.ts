@@ -3,30 +3,14 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { buttonTextStyle, centre, fill, outlined } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../icons/itemIcon';
 
 const button = { width: 146, height: 50 };
 
 export const GongxihuodeItemSkin = skin(
-  { width: 128, height: 156 },
-  {
-    _icons: group({}, { $_icon: itemIcon({ x: 15, y: 8, width: 98 }) }),
-    _texts: group(
-      {},
-      {
-        $_name: label({
-          ...outlined,
-          x: 1,
-          y: 116,
-          width: 126,
-          size: 20,
-          lineSpacing: 1,
-          textAlign: 'center',
-        }),
-      },
-    ),
-  },
+  { width: 113, height: 113 },
+  { _icons: group({}, { $_icon: itemIcon({ x: 11, y: 9, width: 90, hasInfoTip: true }) }) },
 );
 
 /** Small window for red packets that have just arrived, in a corner of the screen. */

@@ -36,6 +36,8 @@ export class Diamond extends BaseDiamond {
   declare $_hideJl: boolean;
   /** If true, the tip offers the actions for items in the bag. */
   declare $_isBagTips: boolean;
+  /** If true, a tap opens the tip for the table row, even if that differs from the tip of an owned item. */
+  declare hasRowTip: boolean;
 
   /** The level. */
   declare protected $_qhTxt: BackedText;
@@ -67,6 +69,7 @@ export class Diamond extends BaseDiamond {
     this.$_isJiban = false;
     this.$_hideQh = false;
     this.$_hideJl = false;
+    this.hasRowTip = false;
   }
 
   // Contents
@@ -283,7 +286,7 @@ export class Diamond extends BaseDiamond {
 
   override f_showTip(): void {
     if (!this.$_cvo) return;
-    if (this.$_isItemTips) super.f_showTip();
+    if (this.$_isItemTips || this.hasRowTip) super.f_showTip();
     else showItemInfoTips(this.$_cvo, this.$_info, this.$_count || 1, this.$_roleName, this.$_isBagTips);
   }
 

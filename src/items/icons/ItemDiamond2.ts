@@ -1,3 +1,4 @@
+import { SceneType } from '../../battle/flow/SceneType';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
@@ -23,9 +24,8 @@ export class ItemDiamond2 extends Diamond {
     this.applyDefaults();
   }
   private applyDefaults(): void {
-    const { f_isBattle, f_fight } = models.f_getBattle();
-    // The icons do not open tips on a result screen that the player can only close with a button (`stays`).
-    this.f_isShowTip = !(f_isBattle && f_fight.stays);
+    const { f_isBattle, $_curType } = models.f_getBattle();
+    this.f_isShowTip = !(f_isBattle && $_curType === SceneType.$_NSHILIAN);
     this.f_setCount(1, null, 2);
     this.f_hideQh = true;
     this.f_hideJl = true;

@@ -23,6 +23,7 @@ export class ItemIcon extends ComponentPart<Diamond> {
   #item: ItemEntry | null = null;
   #cost: GainLossVO | null = null;
   #hasTip = true;
+  #hasInfoTip = false;
   #isMissing = false;
   #gray = false;
   #light: string | boolean = false;
@@ -58,6 +59,17 @@ export class ItemIcon extends ComponentPart<Diamond> {
   }
   set hasTip(v: boolean) {
     this.#hasTip = v;
+    this.updateComponent();
+  }
+  /**
+   * Two functions can open the tip of an item that the player does not own: see `tips/showItemInfoTips.ts`. If true, a
+   * tap calls `showItemInfoTips`, otherwise `showRowTips`.
+   */
+  get hasInfoTip(): boolean {
+    return this.#hasInfoTip;
+  }
+  set hasInfoTip(v: boolean) {
+    this.#hasInfoTip = v;
     this.updateComponent();
   }
   /** If true, a tap shows where to get the item. */
@@ -118,6 +130,7 @@ export class ItemIcon extends ComponentPart<Diamond> {
       icon.$_roleName = this.#item.$_playerName;
     } else icon.f_setUIData(this.#item);
     icon.f_isItemTips = this.#isMissing;
+    icon.hasRowTip = !this.#hasInfoTip && !(this.#item instanceof ItemsModelInfo);
     if (this.#cost) this.drawCost(icon, this.#cost);
     icon.f_isShowTip = this.#hasTip;
     icon.f_isShowTag = this.#hasTag;

@@ -129,10 +129,10 @@ export class MoneyControl extends BaseControl_T {
 
   /**
    * Tells the player that he does not have enough of an item or currency, and shows where to get more. `cost` is the
-   * cost, or the id of the item. Returns true if diamonds are missing and the player can buy some.
+   * cost, or the id of the item. Returns true if it has asked the player whether he wants to buy diamonds.
    *
-   * While a finger is on the screen, for example on a repeating button, this shows only a message, so that the player
-   * does not tap a window by accident.
+   * While a finger is on the screen, for example on a repeating button, it does not ask but shows a message, so that the
+   * player does not answer by accident.
    */
   f_showNotEnoughTips(cost: GainLossVO | number, showText = true): boolean {
     const [item, needed] = cost instanceof GainLossVO ? [cost.$_baseId, cost.num] : [cost, 0];
@@ -140,19 +140,18 @@ export class MoneyControl extends BaseControl_T {
     if (!cvo) return false;
     const isGold = this.f_getMoneyType(item) === MoneyConst.$_MONEY_GOLD;
     const canBuy = isGold && !GameConst.$_minGame_verify;
-    const isTouching = stage.input.isTouched;
-    if (canBuy && !isTouching) {
+    if (canBuy && !stage.input.isTouched) {
       this.f_showGoldTips();
       return true;
     }
-    if (showText || isTouching) {
+    if (showText || canBuy) {
       const { f_name } = cvo;
       FloatMsg.f_show(
         needed > 0 ? word('commonIV110', f_name, GameUtil.f_getNumShortStr3(needed)) : word('commonIV35', f_name),
       );
     }
-    if (!isGold && !isTouching) controls.$_items.f_showItemTips2(cvo, 1, true);
-    return canBuy;
+    if (!isGold) controls.$_items.f_showItemTips2(cvo, 1, true);
+    return false;
   }
   /** Asks whether the player wants to buy diamonds. */
   f_showGoldTips(text = word('commonIV96')): void {

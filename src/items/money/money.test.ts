@@ -54,16 +54,13 @@ it('a message tells the player which currency he has too little of', () => {
   expect([money.f_showNotEnoughTips(12), game.toasts()]).toEqual([false, []]);
 });
 
-it('a player who lacks money while he holds a button sees a message, but no window', () => {
+it('a player who lacks diamonds while he holds a button sees a message, but no question', () => {
   const tip = vi.spyOn(controls.$_items, 'f_showItemTips2');
   stage.input.begin(0, 5, 5);
-  money.f_showNotEnoughTips(40_000_001, false);
-  money.f_showNotEnoughTips(new GainLossVO('gold,5000'));
+  const answers = [new GainLossVO('gold,5000'), 40_000_001].map((cost) => money.f_showNotEnoughTips(cost, false));
   stage.input.end(0, 5, 5);
-  expect([tip.mock.calls, AlertPanel.f_isShown, game.toasts()]).toEqual([
-    [],
-    false,
-    ['招募券不足', '钻石不足，需要5000'],
+  expect([answers, tip.mock.calls.length, AlertPanel.f_isShown, game.toasts()]).toEqual([
+    ...[[false, false], 1, false, ['钻石不足，需要5000']],
   ]);
 });
 

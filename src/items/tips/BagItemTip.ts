@@ -3,7 +3,7 @@ import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { EventType, skinned } from '../../engine';
+import { skinned } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import type { EUIButton } from '../../framework/ui/widgets/parts/EUIButton';
@@ -60,14 +60,6 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
       this.$_btnMaxBack,
       this.$_btnMaxLabel,
     );
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.f_addE(this.$_cntTxt, EventType.FOCUS_OUT, this.f_onTyped);
-  }
-  /** Called when the player has typed a number. */
-  f_onTyped(): void {
-    this.f_curCount = Math.min(this.$_maxCount, Number(this.$_cntTxt.text));
   }
   private stepper(step: number, ...parts: Parameters<EUIButton['f_initialize']>): EUIButton {
     return this.repeatingButton(
@@ -144,7 +136,7 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
     this.$_btnAdd.f_moveTo(this.$_btnAddBack.x, y);
     this.$_btnMax.f_moveTo(this.$_btnMaxBack.x, y);
     this.$_useDescTxt.y = y + 9;
-    this.$_cntTxt.y = y + 2;
+    this.$_cntTxt.y = y + 9;
     this.$_cntBack.y = y + 2;
     this.placeActionButton(y + 64);
     this.$_bottomY = y + 114;

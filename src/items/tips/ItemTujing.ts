@@ -14,7 +14,6 @@ import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../money/MoneyConst';
 import type { ItemsCVO, ItemTujingCVO } from '../stores/tables';
 import { ItemTujingItem } from './ItemTujingItem';
-import { isRunning } from './isRunning';
 import { ItemTujingSkin } from './skins';
 
 const ROW_HEIGHT = 110;
@@ -73,9 +72,7 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
   f_drawData(): void {
     const table = GameManager.cvo.f_getItem();
     const ids = this.$_itemTip ? (this.$_itemTip.f_cvo?.f_tujingIds ?? []) : this.$_tujingIds;
-    const allSources = ids.flatMap((id) => table.f_getTujing(id) ?? []);
-    const running = allSources.filter(isRunning);
-    const sources = running.length ? running : allSources;
+    const sources = ids.flatMap((id) => table.f_getTujing(id) ?? []);
     const openCount = sources.filter((source) => source.f_updateSort()).length;
     if (openCount && openCount < sources.length) sources.sort((a, b) => a.f_sort - b.f_sort);
     this.list.show(sources);

@@ -1,13 +1,11 @@
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { skinned } from '../../engine';
-import { word } from '../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import type { EUIButton } from '../../framework/ui/widgets/parts/EUIButton';
 import { GuideConst } from '../../home/guide/GuideConst';
 import type { ItemTujingCVO } from '../stores/tables';
 import type { ItemTujing } from './ItemTujing';
-import { isRunning } from './isRunning';
 import { ItemTujingItemSkin } from './skins';
 
 /** A source of an item, with a button that leads there. While the source is closed, a text replaces the button. */
@@ -24,11 +22,8 @@ export class ItemTujingItem extends skinned(ScrollerItem2<ItemTujingCVO>, ItemTu
   override f_drawData(source: ItemTujingCVO): void {
     const { $_items } = controls;
     this.$_titleTxt.html = source.$_name;
-    const isUnlocked = $_items.f_isOpen(source);
-    const isOpen = isUnlocked && isRunning(source);
-    let condition = '';
-    if (!isUnlocked) condition = $_items.f_condStr(source) ?? '';
-    else if (!isOpen) condition = word('dailyTaskIV7');
+    const isOpen = $_items.f_isOpen(source);
+    const condition = isOpen ? '' : ($_items.f_condStr(source) ?? '');
     this.$_btn.f_visible = isOpen;
     this.$_condTxt.visible = !!condition;
     this.$_condTxt.html = condition;

@@ -34,13 +34,12 @@ interface Tapped {
 const specialTips: Readonly<Record<number, ((tapped: Tapped) => boolean) | undefined>> = {
   [ItemsConst.$_GROUP_EQUIP]: showEquipment,
   [ItemsConst.$_GROUP_HERO]: showHero,
-  [ItemsConst.$_GROUP_GIFT_SELECT]({ cvo, isFromBag }) {
-    // In the bag, `BagItemTip` opens instead. It has a button with which the player opens the gift.
-    if (!isFromBag) open(ViewId.ITEM_GIFT_TIPS, cvo);
-    return !isFromBag;
+  [ItemsConst.$_GROUP_GIFT_SELECT]({ cvo, isGeneric }) {
+    if (isGeneric) open(ViewId.ITEM_GIFT_TIPS, cvo);
+    return isGeneric;
   },
-  [ItemsConst.$_GROUP_DRESS]({ cvo, info }) {
-    open(ViewId.DRESS_BAG_TIPS, cvo, info ? 1 : 2);
+  [ItemsConst.$_GROUP_DRESS]({ cvo, isGeneric }) {
+    open(ViewId.DRESS_BAG_TIPS, cvo, isGeneric ? 2 : 1);
     return true;
   },
   [ItemsConst.$_GROUP_TITLE]({ cvo }) {

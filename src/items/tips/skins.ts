@@ -1,4 +1,4 @@
-import { group, image, label, skin, textInput } from '../../engine';
+import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
@@ -54,19 +54,13 @@ export const BagItemTipSkin = skin(
           textAlign: 'right',
           textColor: GameColor.$_DEF,
         }),
-        $_cntTxt: textInput({
-          x: 232,
-          width: 84,
-          height: 46,
-          size: 24,
-          maxChars: 5,
-          restrict: '0-9',
-          textAlign: 'center',
-          textColor: GameColor.$_WHITE2,
-        }),
+        $_cntTxt: label({ x: 232, width: 84, size: 24, textAlign: 'center', textColor: GameColor.$_WHITE2 }),
         $_btnSubLabel: label({ x: 172, y: 6, width: 50, size: 36, bold: true, textAlign: 'center', text: '－' }),
         $_btnAddLabel: label({ x: 326, y: 6, width: 50, size: 36, bold: true, textAlign: 'center', text: '＋' }),
-        $_btnMaxLabel: label({ x: 392, y: 11, width: 110, size: 26, bold: true, textAlign: 'center', text: '最大' }),
+        $_btnMaxLabel: label({
+          ...{ x: 392, y: 4, width: 110, height: 42, verticalAlign: 'middle' },
+          ...{ size: 26, bold: true, textAlign: 'center', text: '最大' },
+        }),
         $_btnSingleLabel1: image('label_btn_shiyong_png', { x: 225, y: 7 }),
         $_btnSingleLabel2: image('label_btn_hecheng_png', { x: 225, y: 7 }),
       },

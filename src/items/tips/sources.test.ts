@@ -22,7 +22,6 @@ import { play } from '../../testing/play';
 import type { ShopView } from '../shop/views/ShopView';
 import { ItemsConst } from '../stores/ItemsConst';
 import { gotoSource } from './ItemTujing';
-import { isRunning } from './isRunning';
 
 const items = (itemTables.item_data?.[0].rows ?? []) as readonly { id: number; $_desc_output: string }[];
 const sourcesOf = ({ $_desc_output }: { $_desc_output: string }) =>
@@ -200,7 +199,7 @@ test('the link to every source opens a screen in at least one of four weeks', as
     game.run();
     for (const source of notOpened) {
       const row = rowOf(source);
-      if (!row || !isRunning(row)) continue;
+      if (!row) continue;
       Manager_T.$_view.f_hideAll();
       gotoSource(row);
       game.run(500);

@@ -133,9 +133,9 @@ export const BraveRewardItemSkin = skin(ROW_SIZE, {
     {
       $_badge: image('yzzl_zldj_02_png', { x: 10, y: 24, width: 88, height: 88 }),
       $_badgeEffect: effect('bravelv', { x: 54, y: 68, visible: false }),
-      $_item1: itemIcon(slots[0]),
-      $_item2: itemIcon(slots[1]),
-      $_item3: itemIcon(slots[2]),
+      $_item1: itemIcon({ ...slots[0], hasInfoTip: true }),
+      $_item2: itemIcon({ ...slots[1], hasInfoTip: true }),
+      $_item3: itemIcon({ ...slots[2], hasInfoTip: true }),
     },
   ),
   _lights: group(

@@ -41,8 +41,6 @@ export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSk
   }
   f_drawList(): void {
     if (!this.$_info || !this.$_scroller) return;
-    const count = this.model.$_giftSelectNum;
-    this.$_descTxt.text = word('itemIV3') + (count > 1 ? word('giftChoiceTimes', count) : '');
     const list = showRewards(this.$_scroller, ItemGiftSelectItem, this.$_info.f_base_id);
     list.f_initArrow(this.$_arrowL, this.$_arrowR);
     list.f_checkArrowShow();

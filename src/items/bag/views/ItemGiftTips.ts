@@ -14,7 +14,6 @@ export class ItemGiftTips extends skinned(ScreenView, ItemGiftTipsSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.close, this.$_closeBack);
     this.f_drawList();
   }
   override f_show(gift?: ItemsCVO | GainLossVO | number): void {

@@ -6,7 +6,6 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SceneEvent } from '../../../scene/scenes/SceneConst';
-import { ItemsEvent } from '../../stores/ItemsConst';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { askForCharge } from '../../tips/askForCharge';
 import { GainItemsTipSkin } from '../skins';
@@ -36,15 +35,6 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
     this.f_addE(scene, SceneEvent.$_UPD_SCENE_ID, () => {
       if (!scene.f_isShowMain) this.f_close();
     });
-    // The player can also open the packets from the bag. Close the window when he has none left or may open no more
-    // today.
-    const items = models.f_getItems();
-    this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, () => {
-      if (!this.$_info) return;
-      const held = items.f_getBagItem(this.$_info.id);
-      if (!held || items.f_leftUseCnt(held.f_base_id) < 1) this.f_close();
-      else this.$_info = this.$_icon.item = held;
-    });
   }
   override f_show(): void {
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_PANEL_DARK, this, 0);
@@ -73,11 +63,12 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
   }
   /** Opens as many packets as the player may open today. If he must recharge first, asks him to do so. */
   f_open(): void {
-    const { $_info: info } = this;
-    if (info?.cvo && !askForCharge(info.cvo)) {
-      const usesLeft = models.f_getItems().f_leftUseCnt(info.f_base_id);
-      const count = Math.min(info.$_quantity, usesLeft);
-      if (count > 0) controls.$_items.f_useItems(info.id, count, info.f_base_id);
+    const items = models.f_getItems();
+    // The player may have opened packets from the bag since this window appeared.
+    const held = this.$_info && items.f_getBagItem(this.$_info.id);
+    if (held?.cvo && !askForCharge(held.cvo)) {
+      const count = Math.min(held.$_quantity, items.f_leftUseCnt(held.f_base_id));
+      controls.$_items.f_useItems(held.id, Math.max(1, count), held.f_base_id);
     }
     this.f_close();
   }

@@ -4,29 +4,21 @@ import { models } from '../../../core/registry/models';
 import { Label } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { CentredGrid } from '../../../framework/ui/scroll/CentredGrid';
 import { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
-import { Rays } from '../../../framework/ui/widgets/parts/Rays';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { BaseSuccView } from '../../../framework/ui/widgets/screens/BaseSuccView';
 import { EqmEvent } from '../../../hero/equipment/EqmConst';
 import type { ItemEntry } from '../../icons/BaseDiamond';
 import { afterGains, afterGainsRemoved } from '../followUps';
-import { type GainedItem, GongxihuodeItem } from './GongxihuodeItem';
-import { rowOf } from './rowOf';
+import { GongxihuodeItem } from './GongxihuodeItem';
 
-const { W, H, CENTRE } = GongxihuodeItem;
-const MAX_COLUMNS = 5;
+const { SIZE } = GongxihuodeItem;
+const COLUMNS = 5;
 const MAX_VISIBLE_ROWS = 3;
-/** Maximum number of items that are spread evenly over two rows. More items fill rows of `MAX_COLUMNS`. */
-const MAX_IN_TWO_ROWS = 8;
-/** Space above and below the items. */
-const MARGIN = { above: 66, below: 26 };
-/** Height of a line of the text above the items. */
-const LINE_HEIGHT = 34;
+/** Height of the area in whose middle the items are. */
+const AREA_HEIGHT = 370;
 /** Milliseconds between the appearance of two items. */
 const REVEAL_INTERVAL = 100;
-/** Scale of the icons by number of columns. Few items are shown larger. */
-const SCALES = [1, 1.75, 1.6, 1.45, 1.25, 1.07];
 
 /** The window of gained items. It shows what the player has just received, one item after the other. */
 export class GongXiHuoDe extends BaseSuccView {
@@ -39,14 +31,8 @@ export class GongXiHuoDe extends BaseSuccView {
   /** Number of items that have appeared. */
   $_revealed = 0;
   private scroller: Scroller_TT | null = null;
-  private grid: CentredGrid | null = null;
+  private grid: ScrollerContainer2 | null = null;
   private text: Label | null = null;
-  /** The gained items in the order in which the window shows them. */
-  private gainedItems: GainedItem[] = [];
-  /** Rays of light behind the best item. */
-  private readonly light = Object.assign(new Rays(), { size: 330, visible: false, touchEnabled: false });
-  /** Number of text lines. */
-  private lines = 0;
   /** Called when the player closes the window. A battle mode can set it. */
   f_closed: (() => void) | null = null;
 
@@ -59,11 +45,9 @@ export class GongXiHuoDe extends BaseSuccView {
   }
   override f_configUI(): void {
     super.f_configUI();
-    // Show the light and the title behind the list of items. `f_setInfos` may already have added the list.
-    const index = this.scroller ? this.getChildIndex(this.scroller) : this.numChildren;
-    this.addChildAt(this.light, index);
     const title = this.own(GameManager.$_animation.f_createEffect('gxhd', false));
-    this.f_addViewChildAt(title, index + 1);
+    // Show the title behind the items. `f_setInfos` may already have added their list.
+    this.f_addViewChildAt(title, this.scroller ? this.getChildIndex(this.scroller) : this.numChildren);
     title.f_move(this.width / 2, 0);
   }
   override f_addEvent(): void {
@@ -84,13 +68,9 @@ export class GongXiHuoDe extends BaseSuccView {
    * shows items with the same `sceneType`, adds the new ones to its list. Otherwise replaces the list.
    */
   f_setInfos(infos: readonly ItemEntry[], sceneType?: number, extra?: unknown): void {
-    if (this.$_infos && sceneType === this.$_sceneType) {
-      this.$_infos.push(...infos);
-      this.gainedItems.push(...infos.map((gain) => ({ gain, isBest: false })));
-      markBest(this.gainedItems);
-    } else {
+    if (this.$_infos && sceneType === this.$_sceneType) this.$_infos.push(...infos);
+    else {
       this.$_infos = [...infos];
-      this.gainedItems = bestInTheMiddle(infos);
       this.$_revealed = 0;
     }
     this.$_sceneType = sceneType;
@@ -102,32 +82,15 @@ export class GongXiHuoDe extends BaseSuccView {
   }
   /** Calculates the size and position of the list for this number of items. */
   private placeGrid(count: number): void {
-    if (!this.scroller || !this.grid) {
+    if (!this.scroller) {
       this.scroller = this.own(this.addChild(new Scroller_TT()));
-      this.grid = Manager_T.$_pool.f_create(CentredGrid);
+      this.grid = Manager_T.$_pool.f_create(ScrollerContainer2);
+      this.grid.f_initialize(GongxihuodeItem, SIZE, SIZE, COLUMNS);
       this.scroller.f_container = this.grid;
     }
-    const columns = columnsOf(count);
-    const rows = Math.min(MAX_VISIBLE_ROWS, Math.ceil(count / columns));
-    const scale = SCALES[columns];
-    this.grid.f_initialize(GongxihuodeItem, W, H, columns);
-    this.grid.total = count;
-    const x = (this.width - W * columns * scale) >> 1;
-    const y = MARGIN.above + this.lines * LINE_HEIGHT;
-    Object.assign(this.scroller, { x, y, width: W * columns, height: H * rows, scaleX: scale, scaleY: scale });
-    this.f_backHeight = y + Math.ceil(H * rows * scale) + MARGIN.below;
-    this.f_resize();
-    this.lightBest(scale);
-  }
-  /** Places the light behind the best item. It is hidden if the list can scroll. */
-  private lightBest(scale: number): void {
-    const { scroller, grid, light } = this;
-    if (!scroller || !grid) return;
-    const best = this.gainedItems.findIndex(({ isBest }) => isBest);
-    light.visible = best >= 0 && this.gainedItems.length <= MAX_VISIBLE_ROWS * grid.f_col;
-    light.scaleX = light.scaleY = scale;
-    light.x = scroller.x + (grid.f_getPosX(best) + CENTRE.x) * scale;
-    light.y = scroller.y + (grid.f_getPosY(best) + CENTRE.y) * scale;
+    const width = SIZE * Math.min(COLUMNS, count);
+    const height = SIZE * Math.min(MAX_VISIBLE_ROWS, Math.ceil(count / COLUMNS));
+    Object.assign(this.scroller, { x: (this.width - width) >> 1, y: (AREA_HEIGHT - height) >> 1, width, height });
   }
 
   /** Shows the next item. Called in intervals until all items are visible. */
@@ -142,17 +105,15 @@ export class GongXiHuoDe extends BaseSuccView {
   }
   /** Draws the items that have appeared, and scrolls to the last row. */
   f_showInfos(): void {
-    if (!this.grid) return;
-    this.grid.f_setDataProvider(this.gainedItems.slice(0, this.$_revealed));
-    this.scroller?.f_scrollTo(H * Math.max(Math.ceil(this.$_revealed / this.grid.f_col) - MAX_VISIBLE_ROWS, 0), false);
+    this.grid?.f_setDataProvider(this.$_infos?.slice(0, this.$_revealed));
+    const hiddenRows = Math.max(Math.ceil(this.$_revealed / COLUMNS) - MAX_VISIBLE_ROWS, 0);
+    this.scroller?.f_scrollTo(SIZE * hiddenRows, false);
   }
   /** Shows text above the items. */
   f_addText(lines: readonly string[]): void {
-    const look = { x: 70, y: 56, width: 500, size: 24, lineSpacing: 5, textAlign: 'center', textColor: 0xffffff };
-    this.text ??= this.addChild(Object.assign(new Label(), look));
+    const look = { x: 80, y: 30, width: 500, height: 50, size: 24, lineSpacing: 5, textColor: 0xffffff };
+    this.text ??= this.addChild(Object.assign(new Label(), look, { textAlign: 'center' }));
     this.text.html = lines.join('\n');
-    this.lines = lines.length;
-    this.placeGrid(this.gainedItems.length);
   }
 
   override f_getBackData(): unknown[] {
@@ -174,35 +135,4 @@ export class GongXiHuoDe extends BaseSuccView {
     super.f_dispose();
     afterGainsRemoved();
   }
-}
-
-/** Returns the number of columns for a number of items, at most `MAX_COLUMNS`. */
-function columnsOf(count: number): number {
-  if (count <= MAX_COLUMNS) return Math.max(1, count);
-  return count <= MAX_IN_TWO_ROWS ? Math.ceil(count / 2) : MAX_COLUMNS;
-}
-/**
- * Sets `isBest` of all items. Only an item with a higher quality than all others is the best one. Returns its index, or
- * -1 if there is none.
- */
-function markBest(gainedItems: readonly GainedItem[]): number {
-  const qualities = gainedItems.map(({ gain }) => rowOf(gain)?.f_quality ?? 0);
-  const highest = Math.max(...qualities);
-  const first = qualities.indexOf(highest);
-  const best = qualities.lastIndexOf(highest) === first ? first : -1;
-  for (const [i, item] of gainedItems.entries()) item.isBest = i === best;
-  return best;
-}
-/**
- * Returns the items in the order in which the window shows them. The best one, if any, moves to the middle of the first
- * row, or to its beginning if the row has no middle.
- */
-function bestInTheMiddle(gains: readonly ItemEntry[]): GainedItem[] {
-  const gainedItems = gains.map((gain) => ({ gain, isBest: false }));
-  const best = markBest(gainedItems);
-  if (best < 0) return gainedItems;
-  const [bestItem] = gainedItems.splice(best, 1);
-  const columns = columnsOf(gains.length);
-  gainedItems.splice(columns % 2 ? columns >> 1 : 0, 0, bestItem);
-  return gainedItems;
 }

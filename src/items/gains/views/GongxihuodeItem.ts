@@ -1,36 +1,22 @@
 import { Ease, skinned, Tween } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { ItemEntry } from '../../icons/BaseDiamond';
 import { GongxihuodeItemSkin, PreGainTipItemSkin } from '../skins';
-import { rowOf } from './rowOf';
 
-const CREAM = 0xfff0cf;
 /** Milliseconds in which a new icon drops into its place. */
 const DROP_DURATION = 260;
-const ICON = { x: 15, y: 8, width: 98, height: 103 };
-
-/** An item or amount of money that the player has received. */
-export interface GainedItem {
-  gain: ItemEntry;
-  /** True if the window highlights this item as the best one. */
-  isBest: boolean;
-}
+const ICON = { x: 11, y: 9, width: 90, height: 95 };
 
 /** A cell of the window of gained items. */
-export class GongxihuodeItem extends skinned(ScrollerItem2<GainedItem>, GongxihuodeItemSkin) {
-  static readonly W = 128;
-  static readonly H = 156;
-  /** Centre of the icon. */
-  static readonly CENTRE = { x: ICON.x + ICON.width / 2, y: ICON.y + ICON.height / 2 };
+export class GongxihuodeItem extends skinned(ScrollerItem2<ItemEntry>, GongxihuodeItemSkin) {
+  /** Width and height of the cell, with the space to the next one. */
+  static readonly SIZE = 113;
 
-  override f_dataChange(gained: GainedItem): void {
-    if (gained !== this.$_data) super.f_dataChange(gained);
+  override f_dataChange(gain: ItemEntry): void {
+    if (gain !== this.$_data) super.f_dataChange(gain);
   }
-  override f_drawData({ gain, isBest }: GainedItem): void {
+  override f_drawData(gain: ItemEntry): void {
     this.$_icon.item = gain;
-    this.$_name.text = rowOf(gain)?.f_name ?? '';
-    this.$_name.textColor = isBest ? GameColor.$_YELLOW_3 : CREAM;
   }
   override f_clearData(): void {
     super.f_clearData();
