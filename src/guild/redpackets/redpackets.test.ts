@@ -23,7 +23,7 @@ import { ConfigeRenameCMD } from '../../login/settings/messages';
 import { ChatChannelType } from '../../social/chat/ChatConst';
 import type { ChatInfo } from '../../social/chat/ChatInfo';
 import { openLink } from '../../social/chat/views/ChatContentItem';
-import { type Game, isOpen, play } from '../../testing/play';
+import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { GuildConst } from '../core/GuildConst';
 import type { GuildHyPanel } from '../programme/views/GuildHyPanel';
 import { GuildRedPacketGetCMD, GuildRedPacketSendCMD } from './messages';
@@ -36,8 +36,8 @@ const model = () => models.f_getGuild();
 const gold = (role: Role) => role.values.f_gold;
 
 /** Starts the game in a guild with two real members, who have 1,000 diamonds each. */
-async function playWithTwoMembers(): Promise<{ game: Game; other: Role; guild: Guild }> {
-  const game = await play({ level: 40, login: false, date: new Date(2026, 4, 6, 15) });
+async function playWithTwoMembers(options?: PlayOptions): Promise<{ game: Game; other: Role; guild: Guild }> {
+  const game = await play({ level: 40, login: false, date: new Date(2026, 4, 6, 15), ...options });
   const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
   const other = game.world.newRole('伙伴', game.role.server, '伙伴');
   for (const { id } of [game.role, other]) enterGuild(game.world, guild, id);
@@ -129,7 +129,8 @@ test('the link in the guild chat and the icon on the home screen open the list o
 });
 
 test('when a red packet arrives, the list selects the first red packet from which the player can still take a share', async () => {
-  const { game, guild } = await playWithTwoMembers();
+  // A contrary server sends the guild again after each request. The client then requests the red packets again, too.
+  const { game, guild } = await playWithTwoMembers({ server: 'normal' });
   const give = (value: number) => giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, value);
   give(50);
   give(100);

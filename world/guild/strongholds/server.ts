@@ -330,6 +330,8 @@ export const strongholdServer: Feature = (server) => {
       if (hasBegun) push(GPointActBeginCMD, {}, role);
     }
   };
+  /** Roles that have to be informed about new reports. They are informed once about several reports. */
+  const toInform = new Set<Role>();
   /** Adds a report about an attack to the news of both guilds. `people` are the attacker and the defender. */
   const report = (
     pair: Pair,
@@ -345,7 +347,13 @@ export const strongholdServer: Feature = (server) => {
       MAX_NEWS,
     );
     if (id !== taken.id) return;
-    for (const role of rolesInPair(pair, playing(server))) push(GPointNewRecordCMD, {}, role);
+    if (!toInform.size) {
+      server.after(0, () => {
+        for (const role of toInform) push(GPointNewRecordCMD, {}, role);
+        toInform.clear();
+      });
+    }
+    for (const role of rolesInPair(pair, playing(server))) toInform.add(role);
   };
 
   // Course of the contest
