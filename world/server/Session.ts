@@ -39,8 +39,6 @@ export class Session {
   account = '';
   /** The role that is in the game on this connection. */
   role: Role | null = null;
-  /** Number of messages that were sent. */
-  sentCount = 0;
   /** Important messages that the client has not received yet. They are sent again over the next connection. */
   readonly unreceived = new Set<SavedMessage>();
 
@@ -114,7 +112,6 @@ export class Session {
   }
   private send(protocol: number, body: Uint8Array, importantMessage?: SavedMessage): void {
     if (body.length > 65535) throw new RangeError(`a body of ${body.length} bytes`);
-    this.sentCount++;
     this.#packets.writeShort(body.length);
     this.#packets.writeShort(protocol);
     this.#packets.writeBytes(new ByteArrayExtend_T(body));

@@ -125,7 +125,7 @@ export function send<A extends object>(
   return true;
 }
 
-/** Whether a request of this message waits for its response. Always false for messages without `once`. */
+/** Whether a request of this message waits for its response. Use it only for messages with `once`. */
 export function isPending({ protocol }: { protocol: number }, body?: string): boolean {
   const { lastFrameAt } = Manager_T.$_socket;
   pending = pending.filter(({ sentAt }) => getTimer() < sentAt + ANSWER_TIMEOUT || lastFrameAt <= sentAt);

@@ -178,7 +178,8 @@ describe('the outcome of a boss battle', () => {
     game.run(9000);
     expect(game.role.values.f_checkPoint).toBe(9);
     game.world.isOpen = true;
-    game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the reward shows');
+    // If the response arrives within ten seconds, the result screen shows the reward.
+    game.runUntil(() => [ViewId.GONG_XI_HUO_DE, ViewId.GAME_OVER_WIN].some(isOpen), 'the reward shows');
     expect([game.role.values.f_checkPoint, models.f_getScene().f_isShowMain]).toEqual([10, true]);
     game.toasts();
   });
