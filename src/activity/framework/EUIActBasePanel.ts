@@ -1,7 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
-import { closeTipsOf } from '../../core/registry/views';
 import { EUIPanel2 } from '../../core/ui/EUIPanel2';
 import { hideMoneyBar, showMoneyBar } from '../../core/ui/moneyBar';
 import { Manager_T } from '../../framework/Manager_T';
@@ -187,7 +186,6 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     const pageKey = [tab, this.value, activities.runOfTab(tab)?.id, today].join();
     if (pageKey === this.pageKey) return;
     this.pageKey = pageKey;
-    closeTipsOf(this.$__viewID);
     const money = GameManager.cvo.f_getViewIndex().f_getInfo(tab)?.$_moneyType;
     showMoneyBar(this.$__viewID, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, ...(money ? [money] : []));
     this.f_setTab(tab);

@@ -1,5 +1,4 @@
 import { expect, it, vi } from 'vitest';
-import { heroItem } from '../../../world/content/ids';
 import { viewLinks } from '../../../world/core/viewLinks';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
@@ -12,7 +11,6 @@ import { Manager_T } from '../../framework/Manager_T';
 import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
-import { showItemInfoTips } from '../../items/tips/showItemInfoTips';
 import { isOpen, play } from '../../testing/play';
 import { ActivityEvent, ActivityConst as C } from './ActivityConst';
 import type { ActivityPanel } from './ActivityPanel';
@@ -73,35 +71,6 @@ it('a hub updates its tabs and its page when activities begin or end', async () 
   update();
   game.run(100);
   expect(pageCreatedFor(hub)).toEqual([4, undefined]);
-});
-
-it.each([
-  ['the hub shows another tab', 1],
-  ['the hub closes', 0],
-])('an open item tip closes when the activity ends and %s', async (_, otherRuns) => {
-  const game = await play({ level: 30 });
-  const runs: Run[] = [];
-  const otherTabs = Array.from({ length: otherRuns }, (_, i) => ({ id: i + 1 }));
-  activities.register({ runs: () => runs, tabs: { 57: {} }, page });
-  activities.register({ runs: () => otherTabs, tabs: { 45: {} }, page });
-  const tabs = vi.spyOn(GameManager.cvo.f_getViewIndex(), 'f_getInfoArr');
-  const hubTabs = GameManager.cvo.f_getViewIndex().f_getInfoArr(C.$_PANEL_ACTIVITY);
-  tabs.mockReturnValue(hubTabs.filter(({ id }) => [45, 57].includes(id)));
-  // A plain tip, and the screen of a hero
-  for (const item of [40_000_021, heroItem(103)]) {
-    Manager_T.$_view.f_hideAll();
-    runs.push({ id: 1 });
-    game.open(ViewId.ACTIVITY, 57);
-    const isTipOpen = () => !!Manager_T.$_tip.f_currentTip || isOpen(ViewId.HERO_INFO);
-    const row = GameManager.cvo.f_getItem().f_getCvo(item);
-    if (row) showItemInfoTips(row);
-    game.run();
-    expect(isTipOpen()).toBe(true);
-    runs.splice(0);
-    EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
-    game.run();
-    expect([isTipOpen(), isOpen(ViewId.ACTIVITY)]).toEqual([false, !!otherRuns]);
-  }
 });
 
 const isSaved = (key: string) => Number(GameManager.$_save.f_getValue(key)) > 0;

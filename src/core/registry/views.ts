@@ -137,32 +137,11 @@ export function installViews(): void {
   const onShow = (view: number, isShown: boolean) => {
     updateMoneyBar(view, isShown);
     updateBackdrop();
-    if (isShown && entries.get(view)?.isTip) tipOwners.set(view, viewBelow(view));
-    if (!isShown) {
-      tipOwners.delete(view);
-      closeTipsOf(view);
-    }
     moduleManager.f_onViewShow(view, isShown);
   };
   manager.$_showCallback = CallBackInfo_T.f_create(onShow, moduleManager);
   manager.$_missingCallback = showMissing;
   manager.$_preloadPathsFun = (view) => moduleManager.f_preloadPaths(view);
-}
-
-/** For each open view with `isTip`, the view above which it has opened. */
-const tipOwners = new Map<number, number | undefined>();
-const viewBelow = (tip: number) => {
-  const { $_openningViews } = Manager_T.$_view;
-  const isScreen = (view: number) => Manager_T.$_view.f_getViewLevel(view) > ViewLevel_T.$_SCENE;
-  return [...$_openningViews.keys()].findLast((view) => view !== tip && isScreen(view));
-};
-/**
- * Closes the tips that describe something on this view. Call it when the view shows another page by itself, for example
- * because an event has ended. When the view closes, its tips close automatically.
- */
-export function closeTipsOf(view: number): void {
-  Manager_T.$_tip.hideOf(view);
-  for (const [tip, owner] of tipOwners) if (owner === view) Manager_T.$_view.f_hide(tip);
 }
 
 /**

@@ -27,8 +27,6 @@ export class TipManager_T {
   /** The dark layer. Created for the first tip that needs it and then reused. */
   private $_modal: Image_T | null = null;
   private shownAt = 0;
-  /** The topmost view when the tip was shown. The tip belongs to it. */
-  private owner: number | undefined;
   private $_showCall: CallBackInfo_T | null = null;
   private $_hideCall: CallBackInfo_T | null = null;
 
@@ -46,7 +44,6 @@ export class TipManager_T {
   /** Returns the visible tip if it is of this class. Otherwise closes it and shows a new one. */
   f_show<T extends Tip>(tipClass: TipClass<T>, modal = true): T {
     this.$_showCall?.f_runCallBack();
-    this.owner = Manager_T.$_view.f_topViewID;
     if (this.f_isOpenning(tipClass)) return this.$_currentTip as T;
     this.$_currentTip?.f_dispose();
     Manager_T.$_log.f_trace(
@@ -71,11 +68,6 @@ export class TipManager_T {
     this.$_currentTip = null;
     Manager_T.$_stage.f_remove(this.f_resize, this);
     this.$_modal?.f_removeFromParent();
-  }
-
-  /** Closes the tip if it belongs to this view. */
-  hideOf(view: number): void {
-    if (this.$_currentTip && view === this.owner) this.f_hide();
   }
 
   f_isOpenning(tipClass: TipClass): boolean {

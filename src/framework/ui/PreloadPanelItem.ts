@@ -55,17 +55,6 @@ export class PreloadPanelItem {
   f_showPropress(): void {
     if (this.$_batchLoader) ViewLoadingPropress_T.f_getInstance().f_show(this.$_batchLoader);
   }
-  /**
-   * Hides the spinner if it shows the progress of this batch. If another view is still loading, the spinner shows the
-   * progress of that one instead.
-   */
-  f_hidePropress(): void {
-    const spinner = ViewLoadingPropress_T.f_getInstance();
-    if (!this.$_batchLoader || spinner.$_batchLoader !== this.$_batchLoader) return;
-    const other = Manager_T.$_view.runningLoader;
-    if (other) spinner.$_batchLoader = other;
-    else spinner.f_hide();
-  }
 
   private f_error(): void {
     this.endLoading();
@@ -74,7 +63,6 @@ export class PreloadPanelItem {
 
   private endLoading(): void {
     this.$_isLoad = true;
-    this.f_hidePropress();
     this.$_batchLoader = null;
     const complete = this.$_compleFun;
     if (!complete) return;

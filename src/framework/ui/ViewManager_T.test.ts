@@ -86,16 +86,16 @@ describe('opening a view', () => {
     expect(shown?.args).toEqual([many]);
   });
 
-  test('a view that the check callback refuses does not open', () => {
+  test('a view that the check callback refuses does not open, but with `$_GOTO` the others close', () => {
     const bag = view('Bag', $_VIEW1);
     const mail = view('Mail', $_VIEW1);
     const onReport = vi.fn();
     views.$_checkCallback = CallBackInfo_T.f_create((id: number) => id !== mail);
     views.$_showCallback = CallBackInfo_T.f_create(onReport);
     views.f_show(bag);
+    expect([views.f_show(mail), open()]).toEqual([undefined, 'Bag']);
     expect(views.f_show(mail, null, $_GOTO)).toBeUndefined();
-    expect(open()).toBe('Bag');
-    views.f_hide(bag);
+    expect(open()).toBe('');
     expect(onReport.mock.calls).toEqual([
       [bag, true],
       [bag, false],
@@ -251,7 +251,7 @@ describe('navigating to a view', () => {
     views.f_show(shop, null, $_GOTO);
     expect(takeLog()).toBe('sword +Item +Question(5) -Question -Item +Shop');
     views.f_hide(shop, true);
-    expect(takeLog()).toBe('-Shop sword +Item +Question(5)');
+    expect(takeLog()).toBe('-Shop +Question(5) sword +Item');
     vi.restoreAllMocks();
   });
 
@@ -475,7 +475,7 @@ describe('a view with preloaded files', () => {
     const bag = viewWithFile('Bag');
     views.f_show(bag);
     views.f_hide(bag);
-    expect(spinner()).toBe(false);
+    expect(spinner()).toBe(true);
     batch?.done();
     expect([takeLog(), open(), spinner()]).toEqual(['-Bag', '', false]);
   });
@@ -515,24 +515,6 @@ describe('a view with preloaded files', () => {
     expect(spinner()).toBe(true);
     batch?.done();
     expect([takeLog(), spinner()]).toEqual(['-Bag +Bag(2)', false]);
-  });
-
-  test.each([
-    ['Bag', 'Hero'],
-    ['Hero', 'Bag'],
-  ])('shows the spinner until the files of all views have loaded (%s first, then %s)', (first, second) => {
-    const toast = view('Toast', ViewLevel_T.$_NONE);
-    const batches: Record<string, typeof batch> = {};
-    for (const name of ['Bag', 'Hero']) {
-      views.f_show(viewWithFile(name));
-      batches[name] = batch;
-    }
-    views.f_show(toast);
-    expect([takeLog(), spinner()]).toEqual(['+Toast', true]);
-    batches[first]?.done();
-    expect([takeLog(), spinner()]).toEqual([`+${first}`, true]);
-    batches[second]?.done();
-    expect([takeLog(), spinner()]).toEqual([`+${second}`, false]);
   });
 
   test('is shown even if a file fails to load, and the error is reported', () => {

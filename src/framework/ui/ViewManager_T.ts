@@ -3,7 +3,6 @@ import { type CallBackInfo_T, replaceCallback } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import { LibConst_T } from '../Model_T';
-import type { BatchLoader_T } from '../res/BatchLoader_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
 import { Dictionary_T } from '../util/Dictionary_T';
 import { LayerSubIndex_T } from './LayerSubIndex_T';
@@ -18,6 +17,7 @@ import {
   ViewOpenType_T,
   ViewSizeType_T,
 } from './ViewConst';
+import { ViewLoadingPropress_T } from './ViewLoadingPropress_T';
 import { ViewRegistry } from './ViewRegistry';
 
 /** Interface that a view must implement to be opened by the view manager. */
@@ -119,6 +119,8 @@ export class ViewManager_T extends ViewRegistry {
   $_modalViewID = 0;
   /** When a modal view was last shown, in milliseconds of `getTimer()`. */
   private modalShownAt = 0;
+  /** Number of times that `f_show` has opened a view with a level. */
+  private openCount = 0;
   /** When a view other than a toast last opened, in milliseconds of `getTimer()`. */
   private viewOpenedAt = 0;
   /** The backdrop. */
@@ -167,9 +169,17 @@ export class ViewManager_T extends ViewRegistry {
     giveData?: GiveData,
   ): V | undefined {
     const firstBefore = this.f_firstViewID;
-    // If the view is locked, nothing else changes: the current views stay open, and the callback tells the player the
-    // reason.
-    if (this.$_checkCallback && !this.$_checkCallback.f_runCallBack(view)) return undefined;
+    const { openCount } = this;
+    if (this.$_checkCallback && !this.$_checkCallback.f_runCallBack(view)) {
+      // If the callback has opened another view instead, that one has already replaced the current views.
+      if (this.openCount === openCount) {
+        this.f_updateFromViews(view, type, firstBefore);
+        if (type === ViewOpenType_T.$_GOTO) this.f_hideOtherView(view);
+        this.f_updateViewData(view, type);
+      }
+      return undefined;
+    }
+    if (this.f_isLevelView(this.f_getViewLevel(view))) this.openCount++;
     let openArgs = args;
     if (type === ViewOpenType_T.$_MANUAL_BACK && !args) openArgs = this.$_viewOpenDatas.get(view)?.$_args ?? null;
 
@@ -190,6 +200,7 @@ export class ViewManager_T extends ViewRegistry {
     this.openBatches.set(view, batch);
     this.openedWith.set(view, { args: openArgs, giveData });
     const showLoaded = () => {
+      ViewLoadingPropress_T.f_getInstance().f_hide();
       // The view may have been closed while its files were loading.
       if (this.$_openningViews.get(view) !== created) return;
       this.f_updateFromViews(view, type, firstBefore);
@@ -267,11 +278,6 @@ export class ViewManager_T extends ViewRegistry {
   private isLoading(view: number): boolean {
     return this.openBatches.get(view)?.f_isLoadSucceess === false;
   }
-  /** Loader of the view that was opened last among those whose files are still loading. */
-  get runningLoader(): BatchLoader_T | null {
-    const loading = [...this.openBatches.values()].findLast((batch) => batch?.f_isLoadSucceess === false);
-    return loading?.$_batchLoader ?? null;
-  }
 
   private f_updateViewData(view: number, type: ViewOpenType): void {
     const data = this.$_viewOpenDatas.get(view);
@@ -303,9 +309,7 @@ export class ViewManager_T extends ViewRegistry {
     this.f_updateViewArgs(view, backData);
     this.$_openningViews.delete(view);
     this.openedWith.delete(view);
-    const batch = this.openBatches.get(view);
     this.openBatches.delete(view);
-    batch?.f_hidePropress();
     this.raisedModals.delete(view);
     this.pendingBackRecords.delete(view);
     this.$_openningModalViews.f_remove(view);
@@ -422,9 +426,7 @@ export class ViewManager_T extends ViewRegistry {
       if (!this.f_isShowView(otherLevel)) continue;
       record.push(this.backEntry(other));
     }
-    // Dialogs are reopened last, in their previous order from bottom to top.
-    const dialogs = [...this.$_openningModalViews.f_keys()].filter((other) => this.$_dialogs.has(other));
-    return record.sort(([a], [b]) => dialogs.indexOf(a) - dialogs.indexOf(b));
+    return record;
   }
 
   /**
