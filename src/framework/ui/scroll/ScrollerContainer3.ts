@@ -1,4 +1,4 @@
-import { type Container, EventType, type TouchEvent, Tween } from '../../../engine';
+import { type Container, EventType, type TouchEvent } from '../../../engine';
 import { LogType_T } from '../../LogType_T';
 import { Manager_T } from '../../Manager_T';
 import type { Scroller_TT } from './Scroller_TT';
@@ -26,8 +26,6 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   declare $_stage: Container | null;
   /** Touch ids of the fingers on the carousel. */
   declare private fingers: Set<number>;
-  /** Item to which the carousel is scrolling, or null. Kept while a touch interrupts the movement. */
-  declare protected pendingSelection: unknown;
 
   override f_start(): void {
     super.f_start();
@@ -37,7 +35,6 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     this.$_beginPos = 0;
     this.$_stage = null;
     this.fingers = new Set();
-    this.pendingSelection = null;
   }
   f_initialize(itemRender: new () => ScrollerItem3, itemWidth: number, itemHeight: number, selectScale = 1.25): void {
     this.$_itemRender = itemRender;
@@ -48,7 +45,6 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
 
   override f_setDataProvider(list: readonly unknown[] | null | undefined): void {
     const isFirst = !this.$_items.length;
-    this.pendingSelection = null;
     this.replaceItems(list);
     if (isFirst) this.$_scroller?.f_scrollTo(this.$_beginPos, false);
     this.f_validAll();
@@ -85,10 +81,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
       // The previous touch has ended in the same frame, so the list has not moved to an item yet. Treat both touches as
       // one drag.
       Manager_T.$_render.f_remove(this.f_delayCorrectPos, this);
-    } else {
-      this.$_beginPos = this.position;
-      if (!Tween.has(viewport)) this.pendingSelection = null;
-    }
+    } else this.$_beginPos = this.position;
     this.$_stage = viewport.stage;
     this.$_stage?.on(EventType.TOUCH_END, this.f_onTouchEnd, this);
     this.$_stage?.on(EventType.TOUCH_CANCEL, this.f_onTouchCancel, this);
@@ -109,17 +102,11 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     // If this was a tap on a renderer, its tap event comes next and may select that item. So wait for it.
     Manager_T.$_render.f_add(this.f_delayCorrectPos, this, 1, 1, null, true);
   }
-  f_delayCorrectPos(): void {
-    // If the finger has stopped a movement but has not dragged, continue the movement.
-    if (this.pendingSelection !== null && this.position === this.$_beginPos)
-      this.f_scrollToSelected(this.pendingSelection);
-    else this.selectNearest();
-  }
   /**
    * Selects the item with the largest renderer. If several renderers are equally large, the one that is already
    * selected wins.
    */
-  protected selectNearest(): void {
+  f_delayCorrectPos(): void {
     let best: ScrollerItem3 | null = null;
     let isPastSelected = false;
     for (const item of this.$_items) {
@@ -148,7 +135,6 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     scroller.f_stopAnimation();
     this.f_removeViewportTouchEvent();
     const target = this.targetOf(index);
-    this.pendingSelection = data;
     if (target === this.position) this.f_afterSelected(data);
     else scroller.f_scrollTo(target, animate, this.f_afterSelected, this, [data]);
   }
@@ -166,7 +152,6 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     return this.$_isScrollerH ? this.$_itemWidth : this.$_itemHeight;
   }
   f_afterSelected(data: unknown): void {
-    this.pendingSelection = null;
     this.f_selectData = data;
   }
   override f_setSelectData0(data: unknown): void {

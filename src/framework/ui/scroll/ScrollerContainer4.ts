@@ -58,12 +58,11 @@ export class ScrollerContainer4 extends ScrollerContainer3 {
     return position;
   }
 
-  protected override selectNearest(): void {
+  override f_delayCorrectPos(): void {
     // The base class selects the item with the largest renderer. In this list, the selected item has the largest
     // renderer, so the selection does not change.
-    if (!this.$_isCenter || !this.$_isScrollerH) super.selectNearest();
-    // If the list has not moved, the player has tapped beside the renderers. That does not change the selection.
-    else if (this.position !== this.$_beginPos) this.selectCentred();
+    if (!this.$_isCenter || !this.$_isScrollerH) super.f_delayCorrectPos();
+    else this.selectCentred();
   }
   /** Selects the item closest to the middle of the scroller. */
   protected selectCentred(): void {
@@ -72,7 +71,8 @@ export class ScrollerContainer4 extends ScrollerContainer3 {
     let minDistance = Number.POSITIVE_INFINITY;
     let nearest: ScrollerItem3 | null = null;
     for (const item of this.$_items) {
-      const width = item.f_itemWidth;
+      // `f_itemWidth` already contains the scale, so an enlarged renderer counts more.
+      const width = item.f_itemWidth * item.f_getScale();
       const distance = Math.abs(start + width / 2 - middle);
       if (distance < minDistance) {
         minDistance = distance;

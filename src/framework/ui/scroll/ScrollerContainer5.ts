@@ -10,13 +10,8 @@ export class ScrollerContainer5 extends ScrollerContainer4 {
   }
   protected override selectCentred(): void {
     const distance = this.position - this.$_beginPos;
-    const step = Math.abs(distance) > MIN_DRAG_DISTANCE ? Math.sign(distance) : 0;
-    // If the list is still moving to another page, count from that one, so that each of several quick drags turns one
-    // page.
-    const current = this.$_datas.indexOf(this.pendingSelection ?? this.$_selectData);
-    const page = this.$_items[current + step];
-    if (step && page) this.f_setSelectData(page.f_getData());
-    // The drag has interrupted a movement to another page but turns no page itself, so continue the movement.
-    else if (this.pendingSelection !== null) this.f_setSelectData(this.pendingSelection);
+    if (Math.abs(distance) <= MIN_DRAG_DISTANCE) return;
+    const page = this.$_items[this.$_datas.indexOf(this.$_selectData) + Math.sign(distance)];
+    if (page) this.f_setSelectData(page.f_getData());
   }
 }

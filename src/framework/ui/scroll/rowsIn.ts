@@ -3,7 +3,6 @@ import { type WordKey, word } from '../../LangManager_T';
 import { Manager_T } from '../../Manager_T';
 import { Pic } from '../widgets/looks/Pic';
 import { EmptyNotice } from '../widgets/parts/emptyNotice';
-import { ScreenView } from '../widgets/screens/ScreenView';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer2 } from './ScrollerContainer2';
 import type { ScrollerItem2 } from './ScrollerItem2';
@@ -21,19 +20,12 @@ export class Rows<T> extends ScrollerContainer2 {
   declare emptyNotice: EmptyNotice | null;
   /** Emblem below the rows. */
   declare emblem: Image | null;
-  /** Number of the tab whose rows are shown, if several tabs share the list. */
-  declare tab: number | undefined;
   /** Returns what identifies a row; see the option `key` of `rowsIn`. */
   declare key: ((data: T) => unknown) | undefined;
 
-  /**
-   * Shows a row for each element of `data`. A row for null shows only its skin, such as an empty cell of the bag. If
-   * several tabs share the list, pass the number of the tab: when it changes, the list scrolls to the top.
-   */
-  show(data: readonly (T | null)[] | null | undefined, tab?: number): void {
+  /** Shows a row for each element of `data`. A row for null shows only its skin, such as an empty cell of the bag. */
+  show(data: readonly (T | null)[] | null | undefined): void {
     this.f_setDataProvider(data);
-    if (tab !== this.tab) this.$_scroller?.f_scrollTo(0, false);
-    this.tab = tab;
   }
   override isSameItem(a: T | null, b: T | null): boolean {
     const { key } = this;
@@ -45,9 +37,7 @@ export class Rows<T> extends ScrollerContainer2 {
     if (this.emptyNotice) this.emptyNotice.visible = !data?.length;
     if (this.emblem) this.emblem.visible = false;
     const { $_scroller: scroller } = this;
-    if (!scroller || !data?.length || this.$_isScrollerH) return;
-    if (scroller.parent instanceof ScreenView) scroller.parent.fitHeightTo(scroller, this.$_contentHeight);
-    this.showEmblem(scroller);
+    if (scroller && data?.length && !this.$_isScrollerH) this.showEmblem(scroller);
   }
   /** Shows an emblem below the rows if a dialog has much free space there. */
   private showEmblem(scroller: Scroller_TT): void {
@@ -108,7 +98,6 @@ export function rowsIn<T>(
   rows.f_initialize(Row, width + (isH ? gap : 0), height + (isH ? 0 : gap), columns);
   rows.emptyNotice = emptyText ? createEmptyNotice(scroller, emptyText) : null;
   rows.emblem = null;
-  rows.tab = undefined;
   rows.key = key;
   scroller.f_container = rows;
   return rows;

@@ -119,12 +119,12 @@ describe('a strip', () => {
     expect(result()).toEqual([100, 0]);
   });
 
-  test('selects the tapped item, but ignores taps beside the items', () => {
+  test('in centre mode, selects the tapped item, or the one in the middle if the tap was beside the items', () => {
     const strip = fill(ScrollerContainer4, 10, 600, 1.25, 3, true);
     strip.f_setSelectData(0);
     result();
     drag([300, 280]);
-    expect(result()).toEqual([0]);
+    expect(result()).toEqual([0, 1]);
     drag([500, 50]);
     expect([result(), strip.$_items.map((i) => i.scaleX).indexOf(1.25)]).toEqual([[200, 2], 2]);
   });
@@ -139,7 +139,7 @@ describe('a strip', () => {
     expect(result()).toEqual([0, 0]);
   });
 
-  test('continues scrolling to an item after a touch has stopped it', () => {
+  test('stays where a touch has stopped it', () => {
     const strip = fill(ScrollerContainer4, 10, 600, 1, 3);
     strip.f_setSelectData(9);
     frames(3);
@@ -148,12 +148,12 @@ describe('a strip', () => {
     frames(10);
     expect([touchedAt, touchedAt > 0 && touchedAt < 1400]).toEqual([position(), true]);
     stage.input.end(0, 300, 280);
-    expect(result()).toEqual([1400, 9]);
+    expect(result()).toEqual([touchedAt, 0]);
   });
 });
 
 describe('a pager', () => {
-  test('turns one page for each drag, even for quick ones', () => {
+  test('turns one page for each drag, and rests between two pages if a touch without a drag has stopped it', () => {
     size = 604;
     const strip = fill(ScrollerContainer5, 10, 604, 1, 1, true);
     strip.f_setSelectData(3);
@@ -162,28 +162,11 @@ describe('a pager', () => {
     expect(result()).toEqual([2416, 4]);
     drag([300, 100], [400, 100]);
     frames(3);
-    drag([300, 100], [400, 100]);
-    expect(result()).toEqual([1208, 2]);
     drag([300, 100]);
-    expect(result()).toEqual([1208]);
-  });
-
-  test.each([
-    ['last', 8, 9, -1],
-    ['first', 1, 0, 1],
-  ])('ends on the %s page if the player drags again while that page is scrolling in', (_, from, to, direction) => {
-    size = 604;
-    const strip = fill(ScrollerContainer5, 10, 604, 1, 1, true);
-    // The second drag ends at this distance from its start. 1 is too short to turn a page, and 600 reaches the end of
-    // the list.
-    for (const distance of [1, 50, 600]) {
-      strip.f_setSelectData(from, false);
-      result();
-      drag([300, 100], [300 + 50 * direction, 100]);
-      frames(3);
-      drag([300, 100], [300 + 50 * direction, 100], [300 + distance * direction, 100]);
-      expect([distance, ...result()]).toEqual([distance, to * size, to]);
-    }
+    const [stoppedAt, ...selected] = result();
+    expect([stoppedAt > 1812 && stoppedAt < 2416, selected]).toEqual([true, []]);
+    drag([300, 100], [400, 100]);
+    expect(result()).toEqual([1812, 3]);
   });
 
   test('turns the page after a drag, even if another touch begins in the same frame', () => {

@@ -72,7 +72,7 @@ export class PaimaiView extends skinned(EUIView_T, PaimaiViewSkin) {
     const shown = all.filter(
       (info) => (!this.$_isOnlyGuanzhu || info.f_isGuanzhu) && (!this.$_isOnlyMyJoin || info.f_isJoin),
     );
-    this.list.show(shown, this.$_tabType);
+    this.list.show(shown);
     this.$_none.visible = !!all.length && !shown.length;
     this.$_none.text = word(this.$_isOnlyMyJoin ? 'auctionNotLeading' : 'auctionNotWatched');
     this.$_myJoin.source = checkBoxPicture(this.$_isOnlyMyJoin);

@@ -101,7 +101,7 @@ class GwardTaskView extends skinned(EUIView_T, GwardTaskViewSkin) {
   private drawList(): void {
     const { f_roleTaskCvos, f_guildTaskCvos } = table();
     const tasks = this.$_tabType === GUILD_TASKS ? f_guildTaskCvos : f_roleTaskCvos;
-    this.list.show([...tasks.f_sortValues], this.$_tabType);
+    this.list.show([...tasks.f_sortValues]);
   }
 }
 class GwardTaskItem extends skinned(ScrollerItem2<GwardTaskCVO>, GwardTaskItemSkin) {
@@ -153,7 +153,7 @@ class GwardRankView extends skinned(EUIView_T, GwardRankViewSkin) {
     const { $_rankList, $_rank, $_scoreTotal, $_guildRankList, $_guildRank, $_guildScoreTotal } = model();
     const isGuild = this.$_tabType === GUILD_RANKS;
     const [rank, score] = isGuild ? [$_guildRank, $_guildScoreTotal] : [$_rank, $_scoreTotal];
-    this.list.show(isGuild ? $_guildRankList : $_rankList, this.$_tabType);
+    this.list.show(isGuild ? $_guildRankList : $_rankList);
     this.$_rankTxt.html = word('guildShouweiIV22', colored(rank || word('molongkuIV43'), GameColor.$_ORANGE));
     this.$_scoreTxt.html = word('guildShouweiIV23', colored(score, GameColor.$_ORANGE));
   }

@@ -173,6 +173,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
   // Manual selection
 
   private showCamp(camp: number): void {
+    if (camp !== this.camp) this.$_scroller.f_scrollTo(0, false);
     this.camp = camp;
     for (const [i, tab] of this.tabs.entries()) tab.back = i === camp ? Pic.TAB_CHOSEN : Pic.TAB;
     const selection: Selection = {
@@ -181,10 +182,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     };
     const heroes = this.f_getDatas().filter((hero) => !camp || hero.f_heroCVO?.$_camp === camp);
     heroes.sort((a, b) => a.f_sortQua - b.f_sortQua || a.f_sort - b.f_sort);
-    this.list.show(
-      heroes.map((hero): Row => [hero, selection]),
-      camp,
-    );
+    this.list.show(heroes.map((hero): Row => [hero, selection]));
   }
   /** Called when heroes leave for another task or return. Updates the list and removes heroes who have left. */
   private updateHeroes(): void {

@@ -86,10 +86,7 @@ export class CampDunFightPreView extends skinned(PersistentView, Lgmj4Skin) {
     const shown = all.filter(
       (hero) => hero.f_isCanBattle && hero !== mainRole && (!camp || hero.f_heroCVO?.$_camp === camp),
     );
-    this.list.show(
-      shown.sort((a, b) => b.f_fight - a.f_fight),
-      camp,
-    );
+    this.list.show(shown.sort((a, b) => b.f_fight - a.f_fight));
   }
   private drawTeam(): void {
     const team = model().$_selectHeroIds.flatMap((id) => heroes().f_getItemById(id) ?? []);

@@ -97,7 +97,7 @@ export class NShilianFriendView extends skinned(PersistentView, NShilianFriendVi
     this.f_showScroller();
   }
   f_showScroller(): void {
-    this.list.show(this.$_tabIdx === $_HELP_TAB_ME ? offeredHeroes() : ownHeroes(), this.$_tabIdx);
+    this.list.show(this.$_tabIdx === $_HELP_TAB_ME ? offeredHeroes() : ownHeroes());
   }
   f_showDown(): void {
     const isBorrowing = this.$_tabIdx === $_HELP_TAB_ME;

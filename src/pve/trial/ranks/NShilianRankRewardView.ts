@@ -52,7 +52,6 @@ export class NShilianRankRewardView extends skinned(EUIView_T, NShilianRankRewar
       isByRank
         ? table().f_getRankRewardList(type).map(rankEntry)
         : levels().map((row) => ({ level: row.id, gains: gainsOf(row) })),
-      this.kind,
     );
   }
 }

@@ -112,7 +112,7 @@ export class NShilianReadyFightView extends skinned(PersistentView, NShilianRead
       return isAllowed && (!this.$_tabIndex || card?.$_camp === this.$_tabIndex);
     });
     shown.sort((a, b) => b.f_fight - a.f_fight);
-    this.list.show([trial().$_helpMeHero[0] ?? new NShilianHelpHeroData(), ...shown], this.$_tabIndex);
+    this.list.show([trial().$_helpMeHero[0] ?? new NShilianHelpHeroData(), ...shown]);
   }
 
   /** Shows the hint that the player can borrow a hero, unless he has borrowed one or followed the hint today. */

@@ -38,7 +38,7 @@ export class BossStrip extends ScrollerContainer4 {
     return super.f_getScale(item) * ITEM_SCALE;
   }
   /** Does nothing, so that the same boss stays selected while the player scrolls. */
-  protected override selectNearest(): void {}
+  override f_delayCorrectPos(): void {}
   /** Selects the previous or next boss and scrolls to it. */
   override f_onArrowClick(e: EngineEvent): void {
     super.f_onArrowClick(e);

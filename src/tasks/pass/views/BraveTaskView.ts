@@ -60,10 +60,7 @@ export class BraveTaskView extends skinned(EUIView_T, BraveTaskViewSkin) {
       .f_getTaskCVOList(this.kind.type)
       .map(({ id }) => id);
     const rank = (id: number) => ORDER.indexOf(this.model.f_getTaskState(id));
-    this.list.show(
-      ids.sort((a, b) => rank(a) - rank(b) || a - b),
-      this.tab,
-    );
+    this.list.show(ids.sort((a, b) => rank(a) - rank(b) || a - b));
     this.f_drawTime();
   }
   f_drawTime(): void {

@@ -1,4 +1,4 @@
-import { Collection, type EngineEvent, EventType, List } from '../../../../engine';
+import { Collection, EventType, List } from '../../../../engine';
 import { Manager_T } from '../../../Manager_T';
 
 /** When the content has not changed for this many milliseconds, its size is final. */
@@ -38,10 +38,8 @@ export class List_TT extends List {
     this.$_scrollV = this.scrollV;
   }
 
-  f_onScrollChange({ data: name }: EngineEvent): void {
+  f_onScrollChange(): void {
     if (!this.$_needScroll) return;
-    // If the player scrolls in the meantime, restore that position instead.
-    if (name === 'scrollH' || name === 'scrollV') this.storePosition();
     Manager_T.$_render.f_add(this.f_correctContentSize, this, SETTLE_TIME, 1, null, true);
   }
   f_correctContentSize(): void {

@@ -50,12 +50,12 @@ describe('a list that has been scrolled', () => {
     expect([position(), list.$_itemList.renderers.length]).toEqual([300, 20]);
   });
 
-  test('keeps a scroll position that is set before the size of the content is final', () => {
+  test('returns to its position even if it is scrolled before the size of the content is final', () => {
     list.f_dataProvider(rows(20));
     frames(2);
     list.f_scrollV(350);
     settle();
-    expect(position()).toBe(350);
+    expect(position()).toBe(300);
     list.f_dataProvider(rows(20));
     frames(2);
     list.f_dataProvider(rows(19), true);
@@ -98,6 +98,7 @@ test('a horizontal list selects its first button and can be dragged only if it i
   };
   expect(drag()).toBe(0);
   list.f_initBtnListData(Row, data, 200, 50, true);
+  frames(6);
   expect(drag()).toBe(50);
   list.f_initBtnListData(Row, null, 200, 50, true);
   expect(list.$_isInit).toBe(true);

@@ -14,9 +14,6 @@ import {
 } from '../../../../engine';
 import { Manager_T } from '../../../Manager_T';
 import { LayerSubIndex_T } from '../../LayerSubIndex_T';
-import { rowsIn } from '../../scroll/rowsIn';
-import { ScrollerItem2 } from '../../scroll/ScrollerItem2';
-import { scrollerTT } from '../../scroll/scrollerTT';
 import { ModalType_T, ViewLevel_T } from '../../ViewConst';
 import { setUpScreen } from '../fixture';
 import { closeHint } from '../looks/celebration';
@@ -87,42 +84,4 @@ test('a tap on the faint glow around a figure closes the dialog', () => {
   vi.spyOn(alphaAt, 'read').mockImplementation((_, x) => (x > 10 && x < 30 ? 1 : 0.3));
   const receivesTouchAt = (x: number) => stage.hit(offer.x + x, offer.y + 140) === offer;
   expect([50, 200, 350].map(receivesTouchAt)).toEqual([false, true, false]);
-});
-
-test('a dialog is smaller if its list has few rows, unless there are other parts beside the list', () => {
-  const row = skin({ width: 300, height: 100 }, { _texts: group({}, { $_name: label({}) }) });
-  class Row extends skinned(ScrollerItem2<string>, row) {
-    override f_drawData(name: string): void {
-      this.$_name.text = name;
-    }
-  }
-  const parts = {
-    _frame: rect({ left: 0, right: 0, top: 0, bottom: 0 }),
-    _paper: rect({ y: 90, width: 300, height: 820 }),
-    $_scroller: scrollerTT({ y: 100, width: 300, height: 800 }),
-    _foot: group({}, { $_claim: rect({ y: 920, width: 100, height: 50 }) }),
-  };
-  const partsWithFigure = { ...parts, _figure: rect({ x: 300, y: 400, width: 100, height: 200 }) };
-  /** Opens a dialog, shows these numbers of rows one after the other, and returns its measures after each. */
-  const measure = (dialog: typeof parts, counts: number[]) => {
-    class Ranks extends skinned(ScreenView, skin({ width: 400, height: 1000 }, dialog)) {}
-    Manager_T.$_view.f_registerView(6, Ranks, ViewLevel_T.$_NONE, ModalType_T.$_ALERT1);
-    const ranks = Manager_T.$_view.f_show<Ranks>(6) as Ranks;
-    const list = rowsIn(ranks.$_scroller, Row, { emptyText: 'none' as never });
-    const measures = counts.map((count) => {
-      list.show(Array.from({ length: count }, () => '甲'));
-      return [ranks.height, ranks.$_scroller.height, (ranks.$_claim.parent?.y ?? 0) + ranks.$_claim.y, ranks.y];
-    });
-    Manager_T.$_view.f_hide(6);
-    return measures;
-  };
-  const full = [1000, 800, 920, 140];
-  expect(measure(parts, [0, 3, 1, 5, 20])).toEqual([
-    full,
-    [500, 300, 420, 390],
-    [500, 300, 420, 390],
-    [700, 500, 620, 290],
-    full,
-  ]);
-  expect(measure(partsWithFigure, [3])).toEqual([full]);
 });

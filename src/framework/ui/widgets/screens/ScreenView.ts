@@ -2,7 +2,6 @@ import { Bitmap, Container, type DisplayObject, Ease, Point, RectShape, Tween } 
 import { Manager_T } from '../../../Manager_T';
 import { ModalType_T, ViewSizeType_T } from '../../ViewConst';
 import { EUIView_T } from '../parts/EUIView_T';
-import { DialogFitter } from './DialogFitter';
 
 /** Opening animation of a dialog: distance by which it moves in stage units, and duration in milliseconds. */
 const OPENING = { distance: 24, ms: 140 };
@@ -37,7 +36,6 @@ const MIN_OPACITY = 0.5;
 export class ScreenView extends EUIView_T {
   /** True if the latest touch was on a picture of the view. */
   private isOnPicture = false;
-  readonly #fitter = new DialogFitter(this);
 
   override f_addEvent(): void {
     super.f_addEvent();
@@ -47,13 +45,6 @@ export class ScreenView extends EUIView_T {
   f_resize(): void {
     Manager_T.$_stage.f_layoutCenter(this);
     Manager_T.$_stage.f_updateScale(this);
-  }
-  /**
-   * Adjusts the height of a dialog to the length of its list. If the list becomes shorter later, the dialog keeps its
-   * height.
-   */
-  fitHeightTo(list: DisplayObject, contentHeight: number): void {
-    if (this.#fitter.fit(list, contentHeight)) this.f_resize();
   }
   /** Number of the layer to which the view is added, a constant of `LayerSubIndex_T`. */
   protected get f_subLayer(): number {

@@ -153,7 +153,7 @@ const stoneName = (x: number) => label({ ...text, ...outlined, x, y: 294, width:
 const stoneAttr = (x: number) => label({ ...text, x, y: 324, width: 240, textAlign: 'center', lineSpacing: 2 });
 
 export const HeroSantaComposeSkin = skin(
-  { width: 680, height: 900 },
+  { width: 680, height: 780 },
   {
     _frame: image(Pic.DIALOG, fill),
     $_back: remote({ x: 20, y: 76 }),
@@ -183,13 +183,13 @@ export const HeroSantaComposeSkin = skin(
       },
     ),
     $_emptyTxt: emptyNotice({ word: 'beyondNoStones', x: 50, y: 160, width: 580, height: 270 }),
-    $_scroller: scrollerTT({ x: 50, y: 440, width: 600, height: 330 }),
+    $_scroller: scrollerTT({ x: 50, y: 440, width: 600, height: 210 }),
     $_costGroup: group(
-      { x: 90, y: 806 },
+      { x: 90, y: 686 },
       { $_costImg: image('', { width: 36, height: 36 }), $_costTxt: label({ ...text, x: 46, y: 6, size: 24 }) },
     ),
-    $_btnBack: image(Pic.BUTTON, { x: 400, y: 800, width: 196, height: 62, ...touch }),
-    $_btnLabel: label({ word: 'beyondCompose', ...buttonTextStyle, x: 400, y: 816, width: 196, textAlign: 'center' }),
+    $_btnBack: image(Pic.BUTTON, { x: 400, y: 680, width: 196, height: 62, ...touch }),
+    $_btnLabel: label({ word: 'beyondCompose', ...buttonTextStyle, x: 400, y: 696, width: 196, textAlign: 'center' }),
     $_effLayer: group({}),
     $_btnCloseBack: closeButton,
   },
