@@ -99,15 +99,6 @@ test('a dialog blocks taps on the screen behind it even before its dark backdrop
   expect([before?.takesTouch ?? false, stage.hit(5, 5)]).toEqual([false, alert]);
 });
 
-test('only the topmost of several dialogs darkens the screen', () => {
-  const first = show(YES | NO);
-  const second = show(YES | NO);
-  const dark = () => [first, second].map((alert) => !!alert.$_modal?.alpha);
-  expect(dark()).toEqual([false, true]);
-  tap(second.$_btnNoBgImg);
-  expect(dark()).toEqual([true, false]);
-});
-
 describe('the layout', () => {
   test('shows the buttons that the flags name', () => {
     const shown = (a: AlertPanel) =>

@@ -43,12 +43,8 @@ const TITLE_LABEL = 'label_btn_tishi_png';
 
 /** Number of times that a dialog has been opened. */
 let useCount = 0;
-/** The open dialogs, the topmost last. Only the topmost one darkens the screen behind it. */
+/** The open dialogs. */
 const onScreen = new Set<AlertPanel>();
-function updateBackdrops(): void {
-  const top = [...onScreen].at(-1);
-  for (const alert of onScreen) if (alert.$_modal) alert.$_modal.alpha = alert === top ? MODAL_ALPHA : 0;
-}
 
 /**
  * The general dialog: a message with buttons. Closed dialogs are pooled and reused. Most features use `ask` and
@@ -152,11 +148,11 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     super.f_configUI();
     const { $_component, $_stage } = Manager_T;
     this.$_modal = $_component.f_createImage(LibConst_T.$_MODE_TEXTURE_NAME, 0, 0, $_stage.width, $_stage.height);
+    this.$_modal.alpha = MODAL_ALPHA;
     this.$_modal.f_click(this.f_onModelClick, this);
     this.f_addViewChildAt(this.$_modal, 0);
     onScreen.add(this);
     stage.input.screenChanged();
-    updateBackdrops();
 
     const button = (...parts: Parameters<EUIButton['f_initialize']>) =>
       EUIButton.create(this, this.f_onBtnClick, ...parts);
@@ -431,7 +427,6 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     this.$_contentText = null;
     this.$_modal = null;
     if (onScreen.delete(this)) stage.input.screenChanged(this.openedAt);
-    updateBackdrops();
     this.$_funThisObj = null;
     this.$_confirmFun = null;
     this.$_cancelFun = null;

@@ -22,17 +22,11 @@ const HEIGHT = 37;
 const MIN_WIDTH = 400;
 /** Total horizontal space between the text and the edges of the background. */
 const MARGIN = 30;
-const FONT_SIZE = 24;
-/** Font size of texts that would not fit into one line otherwise. */
-const SMALL_FONT_SIZE = 18;
+const FONT_SIZE = 18;
 /** Duration in milliseconds of fading in, fading out and moving up. */
 const FADE_TIME = 300;
 /** Milliseconds until a toast begins to fade out. */
 const DISPLAY_TIME = 1600;
-/** Texts with more characters than this stay longer. */
-const SHORT_TEXT = 10;
-/** Additional milliseconds for each further character. */
-const TIME_PER_CHARACTER = 50;
 
 /** One toast. It fades in, moves up when newer ones appear, and fades out. */
 export class FloatItem extends Container_T {
@@ -72,11 +66,8 @@ export class FloatItem extends Container_T {
   f_setData(info: FloatInfo): void {
     const { $__nameText: text } = this;
     text.f_color = info.$_color;
-    text.f_size = FONT_SIZE;
     text.f_htmlText = info.$_str;
-    const { length } = text.f_text;
-    if (length * FONT_SIZE > FloatItem.$_TEXT_W - MARGIN) text.f_size = SMALL_FONT_SIZE;
-    this.$__waitTime = Math.max(info.$_waitTime, TIME_PER_CHARACTER * (length - SHORT_TEXT));
+    this.$__waitTime = info.$_waitTime;
     const width = Math.max(MIN_WIDTH, text.f_textWidth + MARGIN);
     this.$__back.f_setSize(width, HEIGHT);
     this.$__back.x = Math.floor((FloatItem.$_BACK_W - width) / 2);

@@ -32,7 +32,7 @@ test('toasts appear one after another and push earlier ones up', () => {
   expect(places()).toEqual([460]);
 });
 
-test('a long toast has a wider background and stays longer', () => {
+test('a long toast has a wider background', () => {
   FloatMsg.f_show('好');
   const [short] = toasts();
   expect([short.x, short.$__back.x, short.$__back.width]).toEqual([60, 100, 400]);

@@ -9,12 +9,6 @@ import { ViewId } from '../ViewId';
 import { FloatInfo, FloatItem } from './FloatItem';
 
 /**
- * While a window is open, toasts appear this many pixels higher. With a larger value, the uppermost ones would be
- * outside the screen.
- */
-const RAISED_ABOVE_WINDOWS = 160;
-
-/**
  * Shows toasts, which are short messages that disappear by themselves. They appear one after another at the same
  * position and push the earlier ones up. The view is open while a toast is visible.
  */
@@ -44,8 +38,6 @@ export class FloatMsg extends Container_T {
   }
 
   f_setData(text: string, color: number = GameColor.$_DEF, waitTime = 0): void {
-    // Ignore a message that is already waiting, for example because the player has tapped a button several times.
-    if (this.$__infos.some((info) => info.$_str === text)) return;
     this.$__infos.push(new FloatInfo(text, color, waitTime));
     if (this.$__addFlag) this.f_addItem();
   }
@@ -59,16 +51,10 @@ export class FloatMsg extends Container_T {
     const info = this.$__infos.shift();
     if (!info) return;
     this.$__addFlag = false;
-    // Wait for the next frame, because the code that shows the toast may also open a window.
-    if (!this.f_numChildren) Manager_T.$_render.f_add(this.updatePosition, this, 1, 1);
     const item = Manager_T.$_pool.f_create(FloatItem);
     item.f_setData(info);
     this.f_addChild(item, this.$__layer);
     for (const [i, child] of this.$_children.entries()) (child as FloatItem).f_index = this.f_numChildren - i;
-  }
-  private updatePosition(): void {
-    const { $_view, $_tip } = Manager_T;
-    this.$__layer.y = $_view.$_modalViewID || $_tip.f_currentTip ? -RAISED_ABOVE_WINDOWS : 0;
   }
   f_remove(item: FloatItem): void {
     this.f_removeChild(item, true);
@@ -88,7 +74,6 @@ export class FloatMsg extends Container_T {
 
   protected override release(): void {
     this.$__infos = [];
-    Manager_T.$_render.f_remove(this.updatePosition, this);
     clearParts(this, '$__layer');
     super.release();
   }
