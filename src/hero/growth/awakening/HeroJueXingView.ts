@@ -280,7 +280,11 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   private pay(press: Press, gold: GainLossVO): boolean {
     const canPay = gold.f_isEnough(true);
     if (canPay) this.f_send(press);
-    else this.stop();
+    else {
+      this.stop();
+      // The question whether to buy diamonds has opened. Otherwise it would open again and again.
+      this.action?.f_stopLongClick();
+    }
     return canPay;
   }
   /** Lets a light fly from the button to the figure, then sends the request. */

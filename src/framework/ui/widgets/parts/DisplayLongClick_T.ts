@@ -1,4 +1,4 @@
-import { type DisplayObject, EventType, stage, type TouchEvent } from '../../../../engine';
+import { type DisplayObject, EventType, type TouchEvent } from '../../../../engine';
 import { type CallBackInfo_T, replaceCallback } from '../../../CallBackInfo_T';
 import { Manager_T } from '../../../Manager_T';
 import { PoolObject } from '../../../PoolObject';
@@ -24,7 +24,6 @@ export class DisplayLongClick_T extends PoolObject {
   $_longClickObj: unknown;
   $_clickFun: CallBackInfo_T | null = null;
   $_clickObj: unknown;
-  private finger = -1;
 
   set f_display(v: DisplayObject | null) {
     this.f_removeEvent();
@@ -54,7 +53,6 @@ export class DisplayLongClick_T extends PoolObject {
   f_handleEvent(e: TouchEvent): void {
     if (e.type === EventType.TOUCH_BEGIN) {
       this.$_isDown = true;
-      this.finger = e.touchId;
       this.$_longClickCnt = 0;
       if (this.$_longClickFun) Manager_T.$_render.f_add(this.f_checkLongClick, this, SLOW_INTERVAL);
       return;
@@ -64,8 +62,7 @@ export class DisplayLongClick_T extends PoolObject {
   }
 
   f_checkLongClick(): void {
-    if (!this.$_isDown || !stage.input.isPressing(this.finger)) {
-      this.$_isDown = false;
+    if (!this.$_isDown) {
       Manager_T.$_render.f_remove(this.f_checkLongClick, this);
       this.$_longClickFun?.f_runCallBack(this.$_longClickObj, true);
       return;

@@ -184,11 +184,6 @@ describe('a button', () => {
   test.each([
     ['the finger is lifted', () => lift(back)],
     ['the system cancels the touch', () => stage.input.cancel(0)],
-    [
-      'a view opens above it',
-      () => void stage.addChild(Object.assign(new Image(), { width: 720, height: 1280, touchEnabled: true })),
-    ],
-    ['its screen closes', () => back.removeFromParent()],
     ['the player leaves the page', () => void stage.emit(EventType.PAUSE)],
     ['the server refuses a request', endLongPresses],
   ])('a long press ends when %s', (_case, end) => {

@@ -1,4 +1,4 @@
-import { type DisplayObject, EventType, stage, type TouchEvent } from '../../../../engine';
+import { type DisplayObject, EventType, type TouchEvent } from '../../../../engine';
 import { type CallBackInfo_T, replaceCallback } from '../../../CallBackInfo_T';
 import { longPresses } from '../../../longPresses';
 import { Manager_T } from '../../../Manager_T';
@@ -60,8 +60,6 @@ export class EUIButton extends PoolObject {
   /** True while the parts are shifted. */
   declare private isShifted: boolean;
   declare $__longClickCnt: number;
-  /** Index of the finger that presses the button. */
-  declare private finger: number;
   declare $__clickFun: CallBackInfo_T | null;
   declare $__longClickFun: CallBackInfo_T | null;
   /** Identifies the button within a group. */
@@ -278,15 +276,14 @@ export class EUIButton extends PoolObject {
   }
 
   f____handleEvent(e: TouchEvent): void {
-    if (e.type === EventType.TOUCH_BEGIN) this.press(e);
+    if (e.type === EventType.TOUCH_BEGIN) this.press();
     else if (e.type === EventType.TOUCH_END) this.lift(e);
     else if (this.$__isDown) this.release();
   }
 
   /** Begins a press. A second finger restarts it. */
-  private press({ touchId }: TouchEvent): void {
+  private press(): void {
     if (!this.f_touchEnabled) return;
-    this.finger = touchId;
     this.f_forEachStyle(this.f_downStyle);
     this.f_setOffset(true);
     this.$__isDown = true;
@@ -316,7 +313,6 @@ export class EUIButton extends PoolObject {
   }
 
   f____checkLongClick(): void {
-    if (this.$__isDown && !stage.input.isPressing(this.finger)) this.release();
     if (!this.$__isDown) {
       this.stopCalls();
       this.endLongClick(false);
@@ -358,7 +354,6 @@ export class EUIButton extends PoolObject {
     this.$__isDown = false;
     this.isShifted = false;
     this.$__longClickCnt = 0;
-    this.finger = -1;
     this.$__clickFun = null;
     this.$__longClickFun = null;
     this.$_id = 0;
