@@ -1,9 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { frames, setUpBasics } from '../../framework/fixture';
 import { Manager_T } from '../../framework/Manager_T';
-import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
-import { CardType } from '../../hero/cards/CardType';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
 import { mockFeatures } from '../registry/fixture';
@@ -72,7 +70,6 @@ const battle = {
   $_needToEnterMapId: 30,
   $_preloadIds: [8, -1],
   $_preloadIds_psSkill: [8],
-  $_selfs: [{ f_cvo: card(9, { $_type: CardType.$_DEPUTY, f_getCardModel: () => ({ $_headIcon: 'head9' }) }) }],
   f_getCardCVO: () => card(100),
 };
 let preload: PreloadManager;
@@ -117,7 +114,6 @@ function opened() {
   };
 }
 const MAIN_SHEETS = 'main main_icon comS9 comN1 comN2 comN3 label label1 nums map_icon guide';
-const FIRST_FIGHT_SHEETS = 'comS9 comN1 comN2 nums guide battle juese'.split(' ').map((s) => `sheet/${s}`);
 const MAIN_FILES = [
   'loading',
   'dxcl_dxcl',
@@ -127,30 +123,16 @@ const MAIN_FILES = [
   'sheet/mapPic1',
 ];
 
-it('loads the first scripted battle for a new player', () => {
+it('loads the main screens and the first scripted battle for a new player', () => {
   const done = vi.fn();
   preload.f_preloadStart(done, null, null);
   const { required, optional, limit, done: finish } = opened();
-  expect(required).toEqual([
-    ...FIRST_FIGHT_SHEETS,
-    '20',
-    '21',
-    'figure2',
-    'figure5',
-    'script',
-    '41',
-    'figure1',
-    'skill1',
-  ]);
+  expect(required).toEqual([...MAIN_FILES, '20', '21', 'figure2', 'figure5', 'script', '41', 'figure1', 'skill1']);
   expect(optional).toEqual(['skill2', 'skill5', 'figure6', 'skill6', 'figure7', 'skill7']);
   expect(limit).toBe(60_000);
   finish();
   expect(done).toHaveBeenCalledOnce();
   expect(preload.$_hasPreload).toBe(true);
-  // The images of the story and the main screens load during the battle.
-  const [story, main] = loadBatch.mock.calls.slice(-2);
-  expect(story.slice(0, 2)).toEqual([expect.any(Array), ResourceGCType_T.$_MAP]);
-  expect(main[0]).toHaveLength(MAIN_FILES.filter((name) => !FIRST_FIGHT_SHEETS.includes(name)).length);
 });
 
 it('returns to the login screen if loading fails, unless the player has entered the game meanwhile', () => {
@@ -198,7 +180,7 @@ it('loads the files of a battle before it begins', () => {
     'figure8',
     'figure100',
   ]);
-  expect(optional.slice(0, 5)).toEqual(['skill8', 'skill100', 'passive8', 'sheet/juese', 'head9']);
+  expect(optional.slice(0, 4)).toEqual(['skill8', 'skill100', 'passive8', 'figure6']);
   expect(hidesScene).toBe(true);
   // A battle begins even if some of its images could not be loaded.
   failed();

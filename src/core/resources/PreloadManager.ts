@@ -6,7 +6,6 @@ import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
-import { isHeroType } from '../../hero/cards/CardType';
 import type { CheckPointCVO } from '../../scene/campaign/tables';
 import type { SceneCVO } from '../../scene/scenes/tables';
 import { GameConst } from '../config/GameConst';
@@ -41,8 +40,6 @@ export type PreloadArguments = [
 
 const ENTRY_EFFECTS = ['loading', 'dxcl_dxcl'];
 const ENTRY_SHEETS = 'main main_icon comS9 comN1 comN2 comN3 label label1 nums map_icon guide'.split(' ');
-/** Sheets for the first battle of a new player. He sees the main screens only after it. */
-const FIGHT_SHEETS = 'comS9 comN1 comN2 nums guide battle juese'.split(' ');
 /** Time limit in milliseconds for loading the files for entering the game. */
 const ENTRY_LIMIT = 60_000;
 /**
@@ -78,30 +75,22 @@ export class PreloadManager {
 
   /** Starts loading while the player is logging in or creating a role. */
   f_preloadSilent(): void {
-    // The player sees the background first, so load it first.
-    loadInBackground([GameManager.$_path.f_getGameBg()]);
     this.f_preloadStart(null, null, null, true);
   }
 
   /**
    * Loads the files for entering the game. Without `silent`, the preload screen shows the progress and then calls
-   * `done`. With `silent`, the files load in the background.
+   * `done`. With `silent`, the files load in the background, together with those of the field and the guild.
    */
   f_preloadStart(done: (() => void) | null, failed: (() => void) | null, target: unknown, silent = false): void {
     const path = GameManager.$_path;
     const added: AddedKeys = new Set();
     const required: Paths = [];
     const optional: Paths = [];
-    const checkPoint = silent ? undefined : (currentCheckPoint() ?? lastCheckPoint());
-    const isFirstFight = checkPoint?.id === 1;
-    if (isFirstFight) this.addScriptedBattle(checkPoint, required, optional, added);
-
-    // A new player sees the main screens only after his first battle. Their files load in the background during it.
-    const main: Paths = isFirstFight ? [] : required;
-    for (const name of ENTRY_EFFECTS) this.f_addPath(path.f_getEffectPath(name), main, added);
-    for (const name of ENTRY_SHEETS) this.f_addPath(path.f_getBigTexturePath(name), main, added);
-    this.f_addSceneResource(sceneOfType(CITY), main, added);
-    this.f_addPath(path.f_getBigTexturePath('mapPic1'), main, added);
+    for (const name of ENTRY_EFFECTS) this.f_addPath(path.f_getEffectPath(name), required, added);
+    for (const name of ENTRY_SHEETS) this.f_addPath(path.f_getBigTexturePath(name), required, added);
+    this.f_addSceneResource(sceneOfType(CITY), required, added);
+    this.f_addPath(path.f_getBigTexturePath('mapPic1'), required, added);
 
     if (silent) {
       this.f_addSceneResource(sceneOfType(FIELD), optional, added);
@@ -111,45 +100,28 @@ export class PreloadManager {
       this.f_addPath(path.f_getHeroPath('back1', 'jpg'), optional, added);
       this.f_addPath(path.f_getShopPath('shop_bg', 'jpg'), optional, added);
       this.f_addPath(path.f_getBigTexturePath('battle'), optional, added);
-      // Files of the window of gained items, which can open at any time
-      this.f_addPath(path.f_getBigTexturePath('moment'), optional, added);
-      this.f_addPath(path.f_getEffectPath('gxhd'), optional, added);
-      // Files of all activity hubs
-      this.f_addPath(path.f_getBigTexturePath('hub'), optional, added);
-      this.f_addPath(path.f_getCommPath('bg', 'jpg'), optional, added);
       loadInBackground([...required, ...optional]);
       return;
     }
 
-    if (!isFirstFight) this.addScriptedBattle(checkPoint, required, optional, added);
+    this.addScriptedBattle(required, optional, added);
     this.setCallbacks(done, failed, target);
     const finish = () => {
       this.$_hasPreload = true;
       this.succeed();
-      if (!isFirstFight) return;
-      this.loadStory();
-      loadInBackground(main);
     };
     this.f_loadViewLoad([finish, this.f_preloadStartLoadErro, this, required, optional, false, ENTRY_LIMIT]);
   }
-  /** Adds the files of the battle if it is scripted. */
-  private addScriptedBattle(
-    checkPoint: CheckPointCVO | undefined,
-    required: Paths,
-    optional: Paths,
-    added: AddedKeys,
-  ): void {
+  /** Adds the files of the player's next battle if it is scripted. */
+  private addScriptedBattle(required: Paths, optional: Paths, added: AddedKeys): void {
+    const checkPoint = currentCheckPoint() ?? lastCheckPoint();
     if (!checkPoint || checkPoint.id > lastScriptedBattle()) return;
     const role = models.$_role;
-    const isFirst = checkPoint.id === 1;
-    if (isFirst) {
-      for (const name of FIGHT_SHEETS) this.f_addPath(GameManager.$_path.f_getBigTexturePath(name), required, added);
-    }
     this.f_addSceneResource(scene(checkPoint.$_sceneID), required, added);
     for (const card of [...(role?.$_combatBases ?? []), ...checkPoint.$_monsters]) {
       this.f_addRolePreload(card, required, optional, added);
     }
-    if (isFirst) this.f_addCheckPointPreload(checkPoint, added, required, optional);
+    if (checkPoint.id === 1) this.f_addCheckPointPreload(checkPoint, added, required, optional);
     this.f_addRolePreload(role?.$_career === 1 ? 2 : 1, required, required, added);
   }
 
@@ -193,18 +165,9 @@ export class PreloadManager {
     this.f_addPath(path.f_getEffectPath('composeLabel'), required, added);
     for (const card of battle.$_preloadIds) this.f_addRolePreload(card, required, optional, added);
     this.f_addPsSkillPreload(battle.$_preloadIds_psSkill, optional, added);
-    const checkPoint = currentCheckPoint();
-    const isFirstFight = checkPoint?.id === 1;
-    // This sheet contains the icon of the button that shows the bonds between the heroes.
-    this.f_addPath(path.f_getBigTexturePath('juese'), optional, added);
-    // The portraits that are shown below the battle
-    const own = battle.$_isBattleHook ? [] : battle.$_selfs;
-    for (const { f_cvo, $_dressBase } of own) this.addPortrait(f_cvo, optional, added, $_dressBase);
-    // The heroes that appear in the script of the first battle
-    const others = (isFirstFight && table('f_getGuide')?.f_getHeroIdList(1)) || [];
-    for (const card of others) this.addPortrait(cardRow(card), optional, added);
 
     this.setCallbacks(done, failed, target);
+    const checkPoint = currentCheckPoint();
     const isBeforeLastScripted = !!checkPoint && checkPoint.id < lastScriptedBattle();
     if (isBeforeLastScripted || place?.$_type === IDLE_MAP)
       this.f_addCheckPointPreload(checkPoint, added, required, optional);
@@ -212,32 +175,10 @@ export class PreloadManager {
       if (!this.$_succeeFun) return;
       controls.$_game.f_gc();
       this.succeed();
-      // `f_preloadStart` also loads the story, but `LoginControl` skips `f_preloadStart` if another role has entered
-      // the game since the start of the client.
-      if (isFirstFight) this.loadStory();
       this.f_delayHideLoadView(isBeforeLastScripted ? SCRIPTED_CLOSE_DELAY : 0);
     };
-    // Before the first fight of a new role, there is no scene behind the preload screen. But `f_sceneId` may still
-    // contain the scene of the previous role.
-    const hidesScene = isBeforeLastScripted || isFirstFight || !models.f_getScene().f_sceneId;
     // Start the battle even if some files could not be loaded. They are requested again when they are shown.
-    this.f_loadViewLoad([finish, finish, this, required, optional, hidesScene]);
-  }
-
-  /** Loads the images of the story that follows the first battle, and keeps them until the story is shown. */
-  private loadStory(): void {
-    const path = GameManager.$_path;
-    const pictures = ['guochang1', 'guochang2'].map((name) => path.f_getXinshou(name, 'jpg'));
-    loadInBackground([...pictures, path.f_getBigTexturePath('story')], ResourceGCType_T.$_MAP);
-  }
-
-  /** Loads the cards of the next battle during the current one. */
-  f_preloadCards(cards: readonly number[]): void {
-    const added: AddedKeys = new Set();
-    const all: Paths = [];
-    for (const card of cards) this.f_addRolePreload(card, all, all, added);
-    this.f_addPsSkillPreload(cards, all, added);
-    loadInBackground(all);
+    this.f_loadViewLoad([finish, finish, this, required, optional, isBeforeLastScripted]);
   }
 
   /** Loads the files of the next battle when the player enters the city or an idle map. */
@@ -325,11 +266,6 @@ export class PreloadManager {
     if (row.$_combinationSkill) this.f_addSkill(row.f_getCombineSkill(), skills, added);
   }
 
-  private addPortrait(row: CardConfigCVO | null | undefined, list: Paths, added: AddedKeys, dress?: number): void {
-    const model = row && isHeroType(row.$_type) ? row.f_getCardModel(dress) : undefined;
-    if (model) this.f_addPath(GameManager.$_path.f_getCardHeadPath(model.$_headIcon), list, added);
-  }
-
   f_addSkill(skill: SkillCVO | undefined, list: Paths, added: AddedKeys): void {
     if (!skill) return;
     this.addBattleArt(skill.$_flyEffectResources, list, added);
@@ -412,7 +348,7 @@ function cardRow(id: number): CardConfigCVO | undefined {
   return id > 0 ? table('f_getCardConfigDicCVO')?.f_getCVO(id) : models.f_getBattle().f_getCardCVO(id);
 }
 
-function loadInBackground(paths: Paths, keep: number = ResourceGCType_T.$_COMMON): void {
+function loadInBackground(paths: Paths): void {
   if (!paths.length) return;
-  Manager_T.$_loader.f_loadBatch(paths, keep, ResPriorityType_T.$_LOWER, null, null);
+  Manager_T.$_loader.f_loadBatch(paths, ResourceGCType_T.$_COMMON, ResPriorityType_T.$_LOWER, null, null);
 }

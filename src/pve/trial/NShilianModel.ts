@@ -456,9 +456,6 @@ export class NShilianModel extends BaseModel_T {
       // After a lost connection, the map must be loaded again.
       if (isInPlace && models.f_getBattle().f_isBattle) continueTrial(info);
       else enterTrial(info);
-      GameManager.$_preload.f_preloadCards(
-        table().f_getLvCVO(this.f_battleType, this.$_inBattleLevel + 1)?.$_bossIds ?? [],
-      );
     }
   }
   /** Returns the data of the next fight, or undefined if no run is active. */

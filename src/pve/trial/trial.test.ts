@@ -5,14 +5,13 @@ import { heroItem } from '../../../world/content/ids';
 import { skills } from '../../../world/hero/growth/beyond/tables';
 import { fightersOf } from '../../../world/hero/lineup/strength';
 import { changeItem, giveItem } from '../../../world/items/stores/things';
-import { GameManager } from '../../core/GameManager';
 import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ask } from '../../core/ui/ask';
 import { ViewId } from '../../core/ViewId';
-import { type Container, type DisplayObject, network, stage } from '../../engine';
+import { type Container, type DisplayObject, stage } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -119,16 +118,9 @@ it('a fight begins without automatic skills if the player has switched them off 
   expect(battle().f_isAuto).toBe(false);
 });
 
-it('a run of 200 levels leaks no objects and loads no figures between the fights', async () => {
+it('a run of 200 levels leaks no objects', async () => {
   await startRun(75, 0);
   chooseBlessing(ATTACK_BLESSING);
-  const { answer } = network;
-  const requestedUrls: string[] = [];
-  const cards = GameManager.cvo.f_getCardConfigDicCVO();
-  network.answer = (url, ...rest) => {
-    requestedUrls.push(url);
-    return answer?.(url, ...rest) as never;
-  };
   setFlagsFromString('--expose_gc');
   const collect = runInNewContext('gc') as () => void;
   const count = (part: DisplayObject): number =>
@@ -145,18 +137,11 @@ it('a run of 200 levels leaks no objects and loads no figures between the fights
     if (level === 20) earlyState = state();
     // All caches are filled by now.
     if (level === 100) objectsAfterLevel100 = queryObjects(Object, { format: 'count' });
-    requestedUrls.length = 0;
     game.tap('$__btnNextBack');
-    if (isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) {
-      requestedUrls.length = 0;
-      game.tap('选择');
-    }
+    if (isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) game.tap('选择');
     // The next fight has already begun.
     expect(battle().f_flow?.isOver).toBe(false);
     expect(battle().f_battle?.$_battlePassTime).toBeGreaterThan(50);
-    // The figures of this level were loaded during the previous one.
-    const figures = battle().$_preloadIds.map((card) => cards.f_getCVO(card)?.f_getCardModel()?.$_resource);
-    expect(requestedUrls.filter((url) => figures.some((name) => name && url.includes(name)))).toEqual([]);
   }
   fightOut(game, 'own');
   game.run();
