@@ -83,23 +83,6 @@ it('reads all tables of a section when one of them is used for the first time', 
   expect(reads).toHaveLength(3);
 });
 
-it('reads unused sections ahead one by one, without reporting those that the file lacks', () => {
-  tables.register('f_getEqm', () => recordingTable('eqm'));
-  tables.register('f_getBuff', () => recordingTable('buff'));
-  tables.register('f_getCrossPvpConst', () => recordingTable('const'));
-  // The file has no section for `f_getCrossPvpConst`, and no feature has registered a table of the section `shop_data`.
-  Model_T.$_cvo.f_parse(dataFile({ eqm_data: [1, 1], buff_data: [1, 2], shop_data: [1, 3] }));
-  store.f_getEqm();
-  const isMore = [store.readNextSection(), store.readNextSection()];
-  expect([isMore, reads]).toEqual([
-    [true, false],
-    ['eqm1', 'buff2'],
-  ]);
-  store.f_getBuff();
-  expect(reads).toHaveLength(2);
-  expect(report).not.toHaveBeenCalled();
-});
-
 it('returns tables without rows if their section is missing or truncated', () => {
   tables.register('f_getEqm', () => recordingTable('eqm'));
   tables.register('f_getEqmCompose', () => recordingTable('compose'));

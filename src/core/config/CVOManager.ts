@@ -99,19 +99,6 @@ export class CVOManager {
     return this.#tables.get(name) as Tables[K];
   }
 
-  /**
-   * Reads one of the sections that have not been used yet. Returns false if there are none left. Sections that the file
-   * does not contain are skipped, so they are only reported when they are used.
-   */
-  readNextSection(): boolean {
-    for (const [name, section] of sectionOf) {
-      if (this.#tables.has(name) || !tables.has(name) || !Model_T.$_cvo.f_getCVOData(section)) continue;
-      this.load(name);
-      return true;
-    }
-    return false;
-  }
-
   /** Reads the section that contains the table. Throws an error if no feature has registered the table. */
   private load(name: TableName): void {
     this.#tables.set(name, tables.get(name));

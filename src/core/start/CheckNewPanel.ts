@@ -101,9 +101,6 @@ export class CheckNewPanel extends skinned(SceneryView, CheckNewPanelSkin) {
   // The update
 
   f_startUpdata(): void {
-    // Start again with the download if a previous attempt has failed.
-    this.$_usePerscent = false;
-    this.$_propressText = word(137);
     this.$_loadGroup.visible = true;
     this.showProgress(0, 0);
     bridge.on('gameSessionInfoComplete', () => {

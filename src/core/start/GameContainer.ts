@@ -1,6 +1,5 @@
-import { Bitmap, Container, EventType, ImageDecoder, Texture, TouchEvent } from '../../engine';
+import { Bitmap, Container, EventType, ImageDecoder, Texture } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { MathUtil_T } from '../../framework/util/MathUtil_T';
 import { GameConst } from '../config/GameConst';
 import { CONTENT_RATE } from './ScreenAdapter';
 
@@ -35,8 +34,6 @@ export class GameContainer extends Container {
   f_initView(): void {
     this.$_content = this.addChild(new Container());
     this.$_border = this.addChild(new Container());
-    this.$_border.touchEnabled = true;
-    this.$_border.on(EventType.TOUCH_TAP, (e) => this.tapBeside(e as TouchEvent));
     this.$_borderTopImg = new Bitmap();
     this.$_borderBottomImg = new Bitmap();
     this.$_borderLeftImg = new Bitmap();
@@ -81,25 +78,6 @@ export class GameContainer extends Container {
     }
     const service = Manager_T.$_stage;
     if (service) service.$_uiScale = Math.min(1, service.$_contentHeight / 1280);
-  }
-
-  /**
-   * If an object covers the whole content, such as the dark backdrop of a window, a tap on a border counts as a tap on
-   * this object.
-   */
-  private tapBeside({ touchId, stageX, stageY, time }: TouchEvent): void {
-    const { $_contentWidth: width, $_contentHeight: height } = Manager_T.$_stage;
-    const { x, y } = this.$_content.localToGlobal(0, 0);
-    const end = this.$_content.localToGlobal(width, height);
-    const placeX = MathUtil_T.f_clamb(x + 2, end.x - 2, stageX);
-    const placeY = MathUtil_T.f_clamb(y + 2, end.y - 2, stageY);
-    const local = this.globalToLocal(placeX, placeY);
-    const target = this.$_content.hit(local.x, local.y);
-    if (!target?.takesTouch) return;
-    const from = target.localToGlobal(0, 0);
-    const to = target.localToGlobal(target.width, target.height);
-    const coversAll = from.x < x + 2 && from.y < y + 2 && to.x > end.x - 2 && to.y > end.y - 2;
-    if (coversAll) target.emit(new TouchEvent(EventType.TOUCH_TAP, touchId, placeX, placeY, true, time));
   }
 
   private placeContent(x: number, y: number, scale: number): void {

@@ -1,12 +1,10 @@
 import { faults, reloadPage } from '../../engine';
 import { callSafely } from '../../framework/CallBackInfo_T';
-import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
 import { GameManager } from '../GameManager';
 import { controls } from '../registry/controls';
 import { installViews } from '../registry/views';
-import { FloatMsg } from '../ui/FloatMsg';
 
 /*
  * Loads the main part of the game after the login screen has opened. `src/main.ts` contains what the login screen
@@ -21,12 +19,8 @@ import { FloatMsg } from '../ui/FloatMsg';
  * run immediately.
  */
 
-/** Interval in milliseconds at which a message tells the waiting player that loading takes long. */
-const MESSAGE_INTERVAL = 8000;
 /** If no data of the script arrives for this many milliseconds while the player is waiting, the page is reloaded. */
 const RELOAD_TIMEOUT = 60_000;
-/** Interval in milliseconds at which a section of the configuration data is read ahead. */
-const READ_INTERVAL = 50;
 
 /** Loads the script. Calls `dataArrived` whenever data has arrived. */
 export type LoadScript = (dataArrived: () => void) => Promise<unknown>;
@@ -61,16 +55,9 @@ export async function loadGameScript(): Promise<void> {
   const { $_render, $_socket } = Manager_T;
   // If `waitForGame` has shown the loading indicator, hide it, unless the player is already entering the game.
   if ($_render.f_contains(reloadPage) >= 0 && !$_socket.f_isConnected) ViewLoading_T.f_getInstance().f_hide();
-  for (const timer of [showSlowMessage, reloadPage]) $_render.f_remove(timer);
+  $_render.f_remove(reloadPage);
   for (const callback of callbacks) callSafely(callback, undefined);
   callbacks.clear();
-  // Entering the game uses most tables. Reading them all at that moment would freeze slow phones for seconds, so read
-  // them one by one while the player is still looking at the login screen.
-  $_render.f_add(readAhead, undefined, READ_INTERVAL);
-}
-
-function readAhead(): void {
-  if (!GameManager.cvo.readNextSection()) Manager_T.$_render.f_remove(readAhead);
 }
 
 /** Calls `callback` when all features have been registered, or immediately if this has already happened. */
@@ -88,14 +75,10 @@ export function waitForGame(callback: () => void): void {
   if (!load) return;
   loadGameScript();
   ViewLoading_T.f_getInstance().f_show();
-  Manager_T.$_render.f_add(showSlowMessage, undefined, MESSAGE_INTERVAL);
   Manager_T.$_render.f_add(reloadPage, undefined, RELOAD_TIMEOUT, 1);
 }
 
 function dataArrived(): void {
   const { $_render } = Manager_T;
   if ($_render.f_contains(reloadPage) >= 0) $_render.f_add(reloadPage, undefined, RELOAD_TIMEOUT, 1, undefined, true);
-}
-function showSlowMessage(): void {
-  FloatMsg.f_show(word('loginFirstLoad'));
 }

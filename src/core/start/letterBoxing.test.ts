@@ -1,5 +1,5 @@
-import { expect, test, vi } from 'vitest';
-import { Bitmap, EventType, network, stage, Texture, TextureImage } from '../../engine';
+import { expect, test } from 'vitest';
+import { type Bitmap, network, stage } from '../../engine';
 import { setUpBasics } from '../../framework/fixture';
 import { Manager_T } from '../../framework/Manager_T';
 import { StageManager_T } from '../../framework/StageManager_T';
@@ -23,7 +23,6 @@ function open(width: number, height: number): GameContainer {
   stage.screenResized(width, height);
   return container;
 }
-const picture = (width: number, height: number) => new Texture(new TextureImage(null, width, height));
 function close(container: GameContainer): void {
   stage.removeChildren();
   stage.offAll(container);
@@ -44,29 +43,5 @@ test.each([
   expect({ x, y, scale, height: Manager_T.$_stage.$_contentHeight, borders }).toEqual(expected);
   expect(Manager_T.$_stage.$_uiScale).toBe(expected.height / 1280);
   expect([stage.width, stage.height]).toEqual([width, height]);
-  close(container);
-});
-
-test('a tap on a border counts as a tap on the dark backdrop of a window, but not as a tap on a button', () => {
-  const container = open(1080, 2340);
-  for (const border of container.$_border.$children as Bitmap[]) border.texture = picture(8, 8);
-  const addObject = (width: number, height: number) => {
-    const object = container.$_content.addChild(new Bitmap(picture(width, height)));
-    object.touchEnabled = true;
-    const taps = vi.fn();
-    object.on(EventType.TOUCH_TAP, taps);
-    return taps;
-  };
-  const tap = (y: number) => {
-    stage.input.frameDrawn();
-    stage.input.begin(0, 500, y);
-    stage.input.end(0, 500, y);
-  };
-  const dimming = addObject(720, 1280);
-  for (const y of [50, 2300]) tap(y);
-  expect(dimming).toHaveBeenCalledTimes(2);
-  const button = addObject(720, 90);
-  tap(50);
-  expect([dimming.mock.calls.length, button.mock.calls.length]).toEqual([2, 0]);
   close(container);
 });

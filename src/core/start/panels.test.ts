@@ -83,8 +83,9 @@ test('the update panel leads the player through a large update', () => {
   answer(true);
   expect(calls.at(-1)).toBe('checkNet:');
   host('checkNetCB', '1');
+  // Once the app has reported the progress of unpacking, the panel always shows percentages.
   host('gameSessionState', `${MB / 2}/${MB}`);
-  expect(shown()).toEqual(['commonIV137(0.5MB/1MB)', 0.5]);
+  expect(shown()).toEqual(['commonIV142(16.66%)', 1 / 6]);
 
   deviceStore.clear();
   GameConst.$_isFirstPacket = true;
