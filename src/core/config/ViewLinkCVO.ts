@@ -3,7 +3,6 @@ import { i16, row } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { GameManager } from '../GameManager';
-import { missingText, showMissing } from '../links/missing';
 import type { MessageFlag } from './ConditionConst';
 import { byKey, column } from './columns';
 import { OpenCVO } from './OpenCVO';
@@ -53,15 +52,12 @@ export class ViewLinkCVO extends row({
     if (!this.f_isOpen(true)) return false;
     return GameManager.$_link.f_link(this.$_viewId, type, ...(params?.length ? params : this.$_params));
   }
-  /** Whether the player can follow the link. Returns false for targets that this client does not have. */
+  /** Whether the unlock rule of the link is met. */
   f_isOpen(flag: MessageFlag = false): boolean {
-    if (GameManager.$_link.hasTarget(this.$_viewId)) return !this.$_openId || OpenCVO.f_isOpenOne(this.$_openId, flag);
-    if (flag) showMissing();
-    return false;
+    return !this.$_openId || OpenCVO.f_isOpenOne(this.$_openId, flag);
   }
   /** Returns the reason why the target is locked. */
   f_getOpenDesc(flag: MessageFlag): string {
-    if (!GameManager.$_link.hasTarget(this.$_viewId)) return missingText();
     return GameManager.cvo.f_getOpen().f_getCVO(this.$_openId)?.f_getOpenDesc(flag) ?? '';
   }
 }

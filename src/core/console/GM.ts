@@ -2,7 +2,6 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import { list, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import type { HeroView } from '../../hero/screens/views/HeroView';
 import type { ItemsCVO } from '../../items/stores/tables';
 import { GameManager } from '../GameManager';
@@ -118,11 +117,6 @@ export class GM {
 
   f_submit(line: string): void {
     const [command, argument] = line.split(' ');
-    if (/^\d+$/.test(command)) {
-      this.f_close();
-      Manager_T.$_view.f_show(Number(command), argument ? [Number(argument)] : null, ViewOpenType_T.$_GOTO);
-      return;
-    }
     if (command === '英雄模型') this.showModel(Number(argument));
     else if (command === '英雄动作') this.playAction(argument);
     else this.$_controller.f_gmListRequest(line);

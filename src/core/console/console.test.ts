@@ -2,7 +2,6 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Container, type KeyPress, keys, skins, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { frames, setUpScreen, tap } from '../../framework/ui/widgets/fixture';
 import { GameManager } from '../GameManager';
 import type { BaseCMD_T } from '../net/BaseCMD_T';
@@ -157,12 +156,6 @@ describe("the tester's console", () => {
     const error = vi.spyOn(Manager_T.$_log, 'f_trace');
     frames(3);
     expect(error).not.toHaveBeenCalled();
-  });
-
-  it('opens the view whose id the tester enters', () => {
-    GM.f_instance.f_submit('201 3');
-    expect(f_show).toHaveBeenCalledWith(201, [3], ViewOpenType_T.$_GOTO);
-    expect(GM.f_instance.$_view).toBeNull();
   });
 
   it('shows the figure whose number the tester enters', () => {

@@ -10,6 +10,7 @@ import { mockFeatures } from '../registry/fixture';
 import { ViewId } from '../ViewId';
 import { LinkManage } from './LinkManage';
 import { LinkType } from './LinkType';
+import { addLink } from './linkTargets';
 import { NoticeParam, SysNoticeParamType as Param } from './notices';
 
 vi.mock('../ui/FloatMsg', () => ({ FloatMsg: {} }));
@@ -71,7 +72,8 @@ describe('a link', () => {
   });
 
   it('has a target, whatever its type', () => {
-    expect(Object.entries(LinkType).filter(([, type]) => !link.hasTarget(type))).toEqual([]);
+    const { $_VIEW_LINK, ...types } = LinkType;
+    for (const type of Object.values(types)) expect(() => addLink(type, () => {}), `${type}`).toThrow();
   });
 
   it('logs an error if its table row does not exist', () => {

@@ -7,7 +7,7 @@ import type { LinkParams } from '../config/ViewLinkCVO';
 import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
 import { LinkType } from './LinkType';
-import { hasTarget, openTarget } from './linkTargets';
+import { openTarget } from './linkTargets';
 import { type NoticeParam, SysNoticeParamType as Param } from './notices';
 
 const PANEL = 'panel|';
@@ -56,11 +56,6 @@ export class LinkManage {
     if (row) return row.f_openView(params, type);
     Manager_T.$_log.f_trace(LogType_T.$_ERROR, `未实现的界面链接类型:${LinkType.$_VIEW_LINK}`);
     return false;
-  }
-
-  /** Whether this client has a target for links of this type. */
-  hasTarget(linkType: number): boolean {
-    return linkType === LinkType.$_VIEW_LINK || hasTarget(linkType);
   }
 
   /** Opens an activity hub at its first visible tab with a red dot. `hub` is the number of the hub in the tables. */

@@ -59,4 +59,3 @@ export function openTarget(linkType: number, args: Args, type: ViewOpenType): bo
   target?.(args, type);
   return !!target;
 }
-export const hasTarget = (linkType: number): boolean => targets.has(linkType);
