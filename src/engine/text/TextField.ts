@@ -10,9 +10,6 @@ import { escapeMarkup, parseMarkup, type Run, type RunStyle } from './markup';
 import { fontsVersion, glyphWidths } from './measure';
 import { unprotectText } from './protectText';
 
-/** Touches up to this distance outside an input count for it, because its visible frame is larger than the field. */
-const INPUT_MARGIN = 12;
-
 /** Kind of keyboard that a phone opens: a value of the HTML attribute `inputmode`. */
 export type InputKind = 'text' | 'tel' | 'numeric' | 'decimal';
 
@@ -175,11 +172,7 @@ export class TextField extends FormattedText {
   }
   protected override hitSelf(x: number, y: number): DisplayObject | null {
     this.linkTouched = this.linkAt(x, y) !== undefined;
-    return this.linkTouched || this.isOnMargin(x, y) ? this : super.hitSelf(x, y);
-  }
-  private isOnMargin(x: number, y: number): boolean {
-    if (this.type !== 'input') return false;
-    return x >= -INPUT_MARGIN && x < this.width + INPUT_MARGIN && y >= -INPUT_MARGIN && y < this.height + INPUT_MARGIN;
+    return this.linkTouched ? this : super.hitSelf(x, y);
   }
   override get takesTouch(): boolean {
     return this.touchEnabled || this.linkTouched;

@@ -126,16 +126,20 @@ test('an unused figure passes its skeleton to the next one that needs it', async
   expect([second.$_path, second.$_display === built, built?.isPlaying]).toEqual([a, true, false]);
 });
 
-test('a figure with a skeleton from the pool plays like one that loads it', async () => {
+test('a figure with a skeleton from the pool plays when its user starts an action', async () => {
   const [a, b] = [addFigure('a'), addFigure('b')];
   for (const path of [a, b]) (await show(SkeletalAnimation.f_create(), path)).f_pool();
-  const figure = SkeletalAnimation.f_create();
-  stage.addChild(figure.$_layer);
-  const playing = [a, b, a].map((path) => {
+  const figure = await show(SkeletalAnimation.f_create(), a);
+  const playing = [b, a].map((path) => {
     figure.f_path = path;
-    return figure.$_display?.isPlaying;
+    const wasPlaying = figure.$_display?.isPlaying;
+    figure.f_play('stand');
+    return [wasPlaying, figure.$_display?.isPlaying];
   });
-  expect(playing).toEqual([true, true, true]);
+  expect(playing).toEqual([
+    [false, true],
+    [false, true],
+  ]);
 
   // Setting the same path again does not restart an action that has ended.
   figure.f_play('die');

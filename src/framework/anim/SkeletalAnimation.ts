@@ -115,13 +115,12 @@ export class SkeletalAnimation extends Component_T {
   set f_path(path: PathInfo_T | null) {
     const old = this.$_display;
     if (path && path === this.$_path) {
-      if (old && !old.parent) this.showLoaded();
+      if (old && !old.parent) this.attach();
       return;
     }
     if (old && this.pool.f_changePath(this, path)) {
       this.detach(old);
-      if (path) this.showLoaded();
-      else this.attach();
+      this.attach();
       return;
     }
     if (old) this.detach(old);
@@ -168,15 +167,6 @@ export class SkeletalAnimation extends Component_T {
       Manager_T.$_log.f_trace(LogType_T.$_INFO, `文件有问题：${this.f_pathKey}`, error);
       return;
     }
-    this.playIfOnStage();
-  }
-
-  /** Shows a skeleton that was already loaded. */
-  private showLoaded(): void {
-    this.attach();
-    this.playIfOnStage();
-  }
-  private playIfOnStage(): void {
     if (this.$_layer?.stage) this.f_play(this.$_action);
   }
 

@@ -24,8 +24,9 @@ test('the view moves when the focus leaves the dead zone, and stops at the edges
   };
   // Near the left edge of the map, the view stays at 0.
   expect([x(335), x(385)]).toEqual([0, 0]);
-  // Between the edges, the view only moves if the focus leaves a zone of 50 pixels.
-  expect([x(600), x(570), x(540)]).toEqual([190, 190, 180]);
+  // Between the edges, the view only moves if the focus leaves a zone of 50 pixels. When the focus leaves the wider zone
+  // at the edge, this takes two steps.
+  expect([x(600), x(600), x(570), x(540)]).toEqual([0, 190, 190, 180]);
   // At the right edge of the map, the view stays at 1280 until the focus has fallen below 1640.
   expect([x(1690), x(2000), x(1640), x(1000)]).toEqual([1280, 1280, 1280, 640]);
   // With `forced`, the centre of the view is 25 pixels left of the focus, or 50 pixels near the right edge of the map.
@@ -48,6 +49,6 @@ test('new tiles are needed when the view leaves those that have been drawn', () 
   camera.f_updateSeeRectRC(0, 0, 800, 1300);
   expect(camera.f_needUpdateTiled()).toBe(false);
   camera.f_updateMapSeeRect(2000, 1280);
-  camera.f_setFocus(600, 0);
+  camera.f_setFocus(600, 0, true);
   expect(camera.f_needUpdateTiled()).toBe(true);
 });

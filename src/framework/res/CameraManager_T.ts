@@ -45,8 +45,14 @@ export class CameraManager_T {
     if (!forced && zone.contains(x, y)) return;
     const { width, height } = Manager_T.$_stage;
     const map = this.$_mapSeeRect;
-    const across = followOnAxis(x, width, map.width, CameraManager_T.$_CENTER_W, forced ? null : [zone.x, zone.width]);
-    const down = followOnAxis(y, height, map.height, CameraManager_T.$_CENTER_H, forced ? null : [zone.y, zone.height]);
+    const { $_CENTER_W, $_CENTER_H } = CameraManager_T;
+    // Near the right edge of the map, the focus is on the right border of a new dead zone.
+    const halfWidth = Math.floor(width / 2);
+    const isNearRightEdge = x - $_CENTER_W / 2 - halfWidth + this.$_seeRect.width > map.width;
+    const newX = x - (isNearRightEdge ? $_CENTER_W : $_CENTER_W / 2);
+    const across = followOnAxis(x, width, map.width, $_CENTER_W, forced ? [newX, $_CENTER_W] : [zone.x, zone.width]);
+    const newY = y - $_CENTER_H / 2;
+    const down = followOnAxis(y, height, map.height, $_CENTER_H, forced ? [newY, $_CENTER_H] : [zone.y, zone.height]);
     zone.setTo(across.start, down.start, across.size, down.size);
     this.$_seeRect.x = across.view;
     this.$_seeRect.y = down.view;
@@ -87,14 +93,14 @@ export class CameraManager_T {
 
 /**
  * Calculates the dead zone (`start`, `size`) and the position of the view for one axis. `zoneSize` is the normal size
- * of the dead zone. `zone` is the present dead zone. If it is null, a new dead zone is placed around the focus.
+ * of the dead zone. `zone` is the dead zone before the focus has moved.
  */
 function followOnAxis(
   focus: number,
   screen: number,
   map: number,
   zoneSize: number,
-  zone: [start: number, size: number] | null,
+  zone: readonly [start: number, size: number],
 ): { start: number; size: number; view: number } {
   const half = Math.floor(screen / 2);
   if (screen >= map) return { start: 0, size: map, view: 0 };
@@ -102,11 +108,9 @@ function followOnAxis(
   if (focus <= half - zoneSize / 2) return { start: 0, size: half + zoneSize / 2, view: 0 };
   if (focus >= map - half + zoneSize) return { start: map - half, size: half, view: map - screen };
 
-  let [start, size] = zone ?? [focus - zoneSize / 2, zoneSize];
-  // Near the right edge of the map, the focus is on the right border of a new dead zone.
-  if (!zone && start - half + screen > map) start = focus - zoneSize;
+  let [start, size] = zone;
   if (focus < start || focus > start + size) {
-    start = focus < start ? focus : focus - zoneSize;
+    start = focus < start ? focus : focus - size;
     size = zoneSize;
   }
   return { start, size, view: Math.max(start - half, 0) };

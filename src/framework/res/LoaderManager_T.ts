@@ -163,10 +163,7 @@ export class LoaderManager_T {
       }, RETRY_DELAY);
       this.retries.add(retry);
     } else {
-      if (priority > loader.$_priority) {
-        loader.f_setPriority(priority);
-        this.$_needSort = true;
-      }
+      if (priority > loader.$_priority) loader.f_setPriority(priority);
       const holder = loader.f_add(done, doneTarget, error, errorTarget, duplicate, progress, progressTarget);
       // If there are no callbacks, only the call that creates the loader adds a reference.
       if (count && (holder || !existing)) loader.f_hold(holder);

@@ -292,16 +292,6 @@ test('four requests run in parallel, those with the highest priority first', asy
   expect(started.mock.calls.flat()).toEqual(order.flatMap((path) => path.$_urls));
 });
 
-test('a waiting file moves up when it is requested with a higher priority', async () => {
-  const started = vi.spyOn(loader, 'f_addLoadThread');
-  const sheets = [1, 2].map(() => put(LoaderType_T.$_TEXTURE, delayed(20, frameMap), delayed(20, picture)));
-  for (const sheet of sheets) new Caller(sheet);
-  const [first, second] = [1, 2].map(() => put(LoaderType_T.$_TEXT, 'x'));
-  const callers = [new Caller(first, 6), new Caller(second, 5), new Caller(second, 7)];
-  await until(() => callers.every((h) => h.done.mock.calls.length));
-  expect(started.mock.calls.flat().slice(4)).toEqual([...second.$_urls, ...first.$_urls]);
-});
-
 test('files that were loaded before do not wait for a free connection', async () => {
   const known = put(LoaderType_T.$_TEXT, 'x');
   const before = new Caller(known);

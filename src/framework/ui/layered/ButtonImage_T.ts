@@ -90,10 +90,6 @@ export class ButtonImage_T extends Container_T {
     if (!enabled) this.enabledState = this.isDown ? ButtonState_T.$_UP : this.$_buttonState;
     this.f_buttonState = enabled ? this.enabledState : ButtonState_T.$_DISANABLED;
   }
-  /** State that the button has, or would have if it were enabled. */
-  protected get stateWhenEnabled(): number {
-    return this.$_enabled ? this.$_buttonState : this.enabledState;
-  }
   private get isDown(): boolean {
     return this.$_buttonState === ButtonState_T.$_DOWN;
   }

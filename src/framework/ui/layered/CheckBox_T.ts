@@ -54,8 +54,7 @@ export class CheckBox_T extends ButtonTextSelected_T {
   }
   override f_drawSkin(skin: string, rect: string): void {
     super.f_drawSkin(skin, rect);
-    // A disabled box keeps its check mark.
-    if (this.stateWhenEnabled !== ButtonState_T.$_SELECTED) this.f_removeChild(this.$_icon);
+    if (this.$_buttonState !== ButtonState_T.$_SELECTED) this.f_removeChild(this.$_icon);
     else if (!this.$_icon.parent) this.f_addChild(this.$_icon, this.$_layer);
   }
 

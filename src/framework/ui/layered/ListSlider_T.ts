@@ -150,16 +150,15 @@ export class ListSlider_T extends Container_T {
     else this.$_thumbImg.f_setSize(length, this.$_height - this.$_sizeOffset);
   }
   /**
-   * Updates the length of the thumb, which is proportional to the visible part of the content, and its position. Does
-   * not scroll the list, because rounding would then move it a little each time its data change.
+   * Updates the length of the thumb, which is proportional to the visible part of the content. Then scrolls the list to
+   * the position of the thumb.
    */
   f_drawData(): void {
-    const list = this.$_container;
-    if (!list) return;
+    if (!this.$_container) return;
     const trackLength = this.lengthOf(this);
     const thumbLength = Math.floor((trackLength * this.viewLength) / this.contentLength);
     this.sizeThumb(this.maxScroll ? Math.max(MIN_THUMB_LENGTH, thumbLength) : trackLength);
-    this.f_containerUpdPos(this.$_isVertical ? list.$_scrollV : list.$_scrollH);
+    this.f_updateThumbPos(this.$_thumbImg[this.$_isVertical ? 'y' : 'x'], false, false);
   }
   f_drawLayout(): void {
     this.$_thumbImg[this.$_isVertical ? 'x' : 'y'] = this.$_posOffset;

@@ -54,12 +54,15 @@ const text: Write = (b) => {
 };
 function iconButton(version: number): Write {
   return (b) => {
-    b.writeByte(1);
+    b.writeByte(2);
     b.writeUTF(StyleName_T.$_UP_BACK_SKIN);
     b.writeUTF('comS9_btn_png');
     b.writeBoolean(true);
     b.writeUTF(StyleName_T.$_UP_BACK_RECT);
     for (const n of [1, 2, 3, 4]) b.writeShort(n);
+    b.writeUTF(StyleName_T.$_DOWN_BACK_SKIN);
+    b.writeUTF('comS9_btn_down_png');
+    b.writeBoolean(false);
     if (version > OLD) for (const n of [-7, 8]) b.writeShort(n);
   };
 }

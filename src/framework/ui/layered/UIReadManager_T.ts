@@ -118,8 +118,8 @@ export class UIReadManager_T {
   f_readStyles(component: Component_T, buffer: ByteArrayExtend_T, _version: number): void {
     for (let remaining = buffer.readByte(); remaining > 0; remaining--) {
       component.f_setStyle(buffer.readUTF(), buffer.readUTF());
+      if (buffer.readBoolean()) component.f_setStyle(buffer.readUTF(), readRect(buffer));
     }
-    if (buffer.readBoolean()) component.f_setStyle(buffer.readUTF(), readRect(buffer));
   }
 
   f_readCommon(component: Component_T, buffer: ByteArrayExtend_T, _version: number): void {

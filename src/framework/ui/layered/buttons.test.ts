@@ -190,7 +190,7 @@ test.each([CheckBox_T, CheckBox1])('a tap on the box or its label toggles a %o',
   expect([mark.parent, mark.x, mark.y, back(box)]).toEqual([box, 30, 0, ['up', 0, 0]]);
   box.f_setEnabled(false);
   frames(1);
-  expect(mark.parent).toBe(box);
+  expect(mark.parent).toBe(null);
   box.f_setEnabled(true);
   tap(box.$_txtLayer);
   frames(1);

@@ -313,12 +313,14 @@ describe('a scroll bar', () => {
     expect([x, width, height]).toEqual([2, 6, 50]);
   });
 
-  test('does not move the list when its data change', () => {
-    createSlider(1000);
-    grid.f_setScrollV(10);
-    grid.f_datas = numbers(999);
+  test('moves the list to the position of the thumb when the length of the list has changed', () => {
+    const slider = createSlider(10);
+    grid.f_setScrollV(148);
+    expect(slider.$_thumbImg.y).toBe(141);
+    grid.f_datas = numbers(5);
     frames(2);
-    expect(grid.$_scrollV).toBe(10);
+    const { y, height } = slider.$_thumbImg;
+    expect([y + height, grid.$_scrollV]).toEqual([200, grid.f_contentHeight - 62]);
   });
 
   test('is disconnected when it or its list is released', () => {

@@ -376,6 +376,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   private f_drawFigure(): void {
     const card = this.$_info?.f_heroCVO;
     if (this.$_info && card) this.$_figure.f_updateModel(card, this.$_info.f_dressBase, this.$_isSelf);
+    this.$_figure.f_play(FigureAction.$_STAND);
   }
   private f_drawCard(card: CardConfigCVO): void {
     const tabBackground = { [$_TAB_STAR]: 'bg_star', [$_TAB_JUEXING]: 'bg_juexing' }[this.$_tabType as number];
@@ -390,7 +391,6 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.f_placeFigure();
     this.f_drawFigure();
     this.$_figure.alpha = 1;
-    this.$_figure.f_play(FigureAction.$_STAND);
     this.$_figure.f_play(FigureAction.$_ATTACK2, true);
     card.f_playMusic();
   }

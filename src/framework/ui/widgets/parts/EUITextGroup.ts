@@ -19,8 +19,7 @@ export class EUITextGroup extends PoolObject {
     this.$__layer = layer;
     const width = field.explicitWidth;
     HtmlUtil_T.f_setHtmlW(field, ' ');
-    // Do not round the width, because the rounding errors of all spaces would add up.
-    this.$_spaceWidth = field.textWidth;
+    this.$_spaceWidth = field.width;
     field.width = width;
   }
 
