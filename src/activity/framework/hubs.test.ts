@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { viewLinks } from '../../../world/core/viewLinks';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
