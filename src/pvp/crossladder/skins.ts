@@ -253,11 +253,11 @@ export const CrossPvpRankItemSkin = skin(
 );
 
 export const CrossPvpRecordSkin = skin(
-  { width: 720, height: 840 },
+  { width: 720, height: 700 },
   {
-    _frame: frame(830),
+    _frame: frame(690),
     _caption: label({ ...title, text: '战斗记录' }),
-    $_scroller: scrollerTT({ x: 40, y: 84, width: 640, height: 720 }),
+    $_scroller: scrollerTT({ x: 40, y: 84, width: 640, height: 580 }),
     $_close: wideCloseButton,
   },
 );
