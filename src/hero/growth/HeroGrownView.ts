@@ -1,8 +1,6 @@
-import { models } from '../../core/registry/models';
 import { playSound } from '../../core/resources/playSound';
 import { skinned } from '../../engine';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
-import { ItemsEvent } from '../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { type Change, drawChanges } from './HeroStarSuccItem';
 import { HeroGrownSkin } from './skins';
@@ -34,11 +32,6 @@ export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_info];
   }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    // Redraw the window when the hero changes, because the new values can arrive after it has opened.
-    this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.drawGrowth);
-  }
   protected show(hero: ItemsModelInfo): void {
     this.$_info = hero;
     this.drawLater(this.drawHero);
@@ -49,11 +42,6 @@ export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
     playSound(this.sound);
     this.$_title.effect = this.titleEffect;
     this.$_figure.look = hero.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
-    this.drawGrowth();
-  }
-  protected drawGrowth(): void {
-    const { $_info: hero } = this;
-    if (!hero) return;
     const height = drawChanges(this.$_rowLayer, this.changes(hero));
     const { talent } = this;
     this.$_talentTxt.html = talent;

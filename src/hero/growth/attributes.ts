@@ -1,12 +1,16 @@
 import { models } from '../../core/registry/models';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { AttrVO } from '../attributes/AttrVO';
+import { HeroConst } from '../cards/HeroConst';
 
-/** Returns a copy of the hero's present attributes, which the caller has to release. */
+/**
+ * Returns a copy of the hero's present attributes, which the caller has to release. For positions 1 to 4, it contains
+ * what all fighting heroes share.
+ */
 export function attributesOf(hero: ItemsModelInfo): AttrVO {
   const attributes = hero.f_heroBaseAttr?.f_clone() ?? hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
   const { $_attrVO: sharedByFighters } = models.f_getLogin();
-  if (hero.isInBattle) attributes.f_addAttrVO(sharedByFighters);
+  if (hero.pos > 0 && hero.pos < HeroConst.$_BATTLE_CNT) attributes.f_addAttrVO(sharedByFighters);
   return attributes;
 }
 /**

@@ -1,7 +1,6 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { reward, setValues } from '../../../world/core/values';
-import { sendStrength } from '../../../world/hero/lineup/strength';
 import { changeItem, extraOf, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -35,7 +34,7 @@ it('previews of upgrades include the attributes that all fighting heroes share',
   game.server.push(RoleAttrListCMD, new Map([[1, 100]]));
   const info = models.f_hero.f_getItemByPos(2);
   const own = info?.f_heroBaseAttr?.f_getAttrValue(1) ?? 0;
-  const shared = [0, 1, 5, 6].map((pos) => info && attributesOf(Object.assign(info, { pos })).f_getAttrValue(1) - own);
+  const shared = [0, 1, 4, 5].map((pos) => info && attributesOf(Object.assign(info, { pos })).f_getAttrValue(1) - own);
   expect(shared).toEqual([0, 100, 100, 0]);
 });
 
@@ -59,23 +58,6 @@ describe('levels', () => {
     // The client requests five levels at once. The server adds as many as the player can pay for.
     expect(game.server.received(HeroUpLevCMD)).toEqual([{ $_heroId: hero.id, $_addLev: 5 }]);
     expect(game.text('$_txtLev2')).toBe('4/40');
-  });
-
-  it('the level tab shows the exact attributes that the next level adds', () => {
-    game.role.growth.awakening[2] = { lv: 5, num: 0 };
-    sendStrength(game.world, game.role);
-    setValues(game.world, game.role, { f_heroExp: 1e6, f_coin: 1e7 });
-    game.run(300);
-    game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 2);
-    game.run(300);
-    const attributes = () => [1, 2, 3, 4].map((id) => models.f_hero.f_getItemByPos(2)?.f_getAttr(id) ?? 0);
-    const promised = [1, 2, 3, 4].map((n) => Number(game.text(`$_gainTxt${n}`).split('+')[1]));
-    const announcement = vi.spyOn(controls.$_hero, 'f_onRoleFcChangeCMD');
-    const before = attributes();
-    levelTab().f_clickLevUp(false);
-    game.run(600);
-    const rise = attributes().map((value, i) => value - before[i]);
-    expect([promised, [...(announcement.mock.calls[0]?.[0].$_attributes.values() ?? [])]]).toEqual([rise, rise]);
   });
 
   it('at the highest level of a phase, the level-up button opens the screen for the next phase', () => {
@@ -107,7 +89,7 @@ it('at the highest level of a phase, the level-up button of the main role leads 
   game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 1);
   game.run(300);
   game.tap('等级+1');
-  expect([game.text('$_txtLev2'), game.text('$_waitsTxt')]).toEqual(['60/60', '目标星级达到10星后可以突破，现在0星']);
+  expect(game.text('$_txtLev2')).toBe('60/60');
   game.tap('提升目标');
   expect(isOpen(ViewId.AIM_TASK)).toBe(true);
 });
@@ -256,20 +238,24 @@ it('the client sends the next awakening request only after the server has answer
   expect([game.role.growth.awakening[1].lv, isOpen(ViewId.HERO_JUE_XING_SUCC)]).toEqual([1, true]);
 });
 
-it('automatic awakening stops when the server refuses', () => {
+it('automatic awakening goes on whatever the server answers, until the player taps again', () => {
   reward(game.world, game.role, 'item,40000061,50');
   game.run(300);
   game.open(ViewId.HERO, HeroViewConst.$_TAB_JUEXING, 1);
   game.run(300);
   game.tap('$_goOnImg');
-  (levelTab() as unknown as { tap(): void }).tap();
-  // Do not wait for a new level. It would also stop automatic awakening.
-  game.run(1500);
-  const before = game.server.received(HeroJueXingCMD).length;
-  // From now on, the server refuses.
+  const view = levelTab() as unknown as { tap(): void };
+  const requests = () => game.server.received(HeroJueXingCMD).length;
+  // The server refuses.
   game.role.values.f_level = 1;
-  game.run(6000);
-  expect([before, game.server.received(HeroJueXingCMD).length - before]).toEqual([expect.any(Number), 1]);
+  view.tap();
+  game.run(7000);
+  expect(requests()).toBeGreaterThan(2);
+  view.tap();
+  game.run(1000);
+  const before = requests();
+  game.run(4000);
+  expect(requests()).toBe(before);
 });
 
 it('a new awakening level is announced for its hero even if the player has selected another hero', () => {

@@ -80,8 +80,6 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   private levelledHero: ItemsModelInfo | null = null;
   /** Whether the light of a press is still flying to the figure. The request is sent when it arrives. */
   private isFlying = false;
-  /** Whether a request has been sent and the server has not reported any progress since. */
-  private awaitsProgress = false;
   private playingEffects: Set<Animation_T> = new Set();
 
   private get table() {
@@ -206,20 +204,14 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     else if (this.isAutomatic) {
       this.startAutomatic();
       this.press(false);
-    } else {
-      const now = serverSeconds();
-      if (!this.lastTap || now - this.lastTap > HINT_PAUSE) FloatMsg.f_show(word('heroIV271'));
-      this.lastTap = now;
-      this.press(false);
-    }
+    } else this.press(false);
   }
   private startAutomatic(): void {
     this.isRunning = true;
     Manager_T.$_render.f_add(this.pressAutomatically, this, AUTO_INTERVAL);
   }
   private pressAutomatically(): void {
-    const isRefused = this.awaitsProgress && !isPending(HeroJueXingCMD);
-    if (Manager_T.$_view.f_topViewID !== ViewId.HERO || !this.visible || isRefused) this.stop();
+    if (Manager_T.$_view.f_topViewID !== ViewId.HERO || !this.visible) this.stop();
     else this.press(false);
   }
   /** Stops the automatic presses. */
@@ -238,6 +230,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     const cost = this.costOf(press);
     const price = this.table.f_costGold;
     if (cost.f_isEnough(!price.num)) {
+      if (!long && !this.isRunning) this.showHint();
       this.f_send(press);
       return;
     }
@@ -279,13 +272,21 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   }
   private pay(press: Press, gold: GainLossVO): boolean {
     const canPay = gold.f_isEnough(true);
-    if (canPay) this.f_send(press);
-    else {
+    if (canPay) {
+      this.showHint();
+      this.f_send(press);
+    } else {
       this.stop();
       // The question whether to buy diamonds has opened. Otherwise it would open again and again.
       this.action?.f_stopLongClick();
     }
     return canPay;
+  }
+  /** Tells the player that he can hold the button, unless he has tapped it a moment ago. */
+  private showHint(): void {
+    const now = serverSeconds();
+    if (!this.lastTap || now - this.lastTap > HINT_PAUSE) FloatMsg.f_show(word('heroIV271'));
+    this.lastTap = now;
   }
   /** Lets a light fly from the button to the figure, then sends the request. */
   private f_send({ position, hero, isTenfold }: Press): void {
@@ -293,21 +294,21 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     // Show the button as pressed, because nobody touches it when it is pressed automatically.
     const { action } = this;
     action?.f_setOffset(true);
-    const light = this.play('juese_juexing_useStart', BUTTON_Y);
-    Tween.get(light)
-      .wait(200)
-      .to({ y: BUTTON_Y + 5 }, 250)
-      .to({ y: FIGURE.y }, 200);
     Tween.get(this)
       .wait(200)
-      .call(() => action?.f_setOffset(false))
+      .call(() => {
+        action?.f_setOffset(false);
+        const light = this.play('juese_juexing_useStart', BUTTON_Y);
+        Tween.get(light)
+          .to({ y: BUTTON_Y + 5 }, 300)
+          .to({ y: FIGURE.y }, 200);
+      })
       .wait(450)
       .call(() => {
         this.isFlying = false;
         this.requestedHero = hero;
         this.saveAttributes(hero);
         controls.$_hero.f_juexing(position, isTenfold);
-        this.awaitsProgress = true;
         this.play('juese_juexing_useEnd', FIGURE.y);
       });
   }
@@ -333,8 +334,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   // Response
 
   private showGained([gained]: [number]): void {
-    this.awaitsProgress = gained <= 0;
-    if (this.awaitsProgress) return;
+    if (gained <= 0) return;
     const tip = new Label();
     Object.assign(tip, { size: 24, bold: true, textColor: GameColor.$_GREEN3, width: 300, textAlign: 'center' });
     Object.assign(tip, { text: word('heroIV270', gained), x: FIGURE.x - 150, y: 120 });
@@ -345,7 +345,6 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
       .call(() => tip.removeFromParent());
   }
   f_juexingSuccess(): void {
-    this.awaitsProgress = false;
     const hero = this.requestedHero ?? this.$_info;
     this.action?.f_stopLongClick();
     this.stop();

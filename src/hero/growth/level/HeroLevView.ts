@@ -12,20 +12,14 @@ import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
-import { AttrType } from '../../attributes/AttrType';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { HeroConst } from '../../cards/HeroConst';
 import type { IHeroModel } from '../../lineup/IHeroModel';
 import { HeroUpLevCMD } from '../../lineup/messages';
 import { HeroViewConst } from '../../screens/HeroViewConst';
 import type { HeroLevTab } from '../../screens/heroTabs';
-import { attributesOf, withChangedRate } from '../attributes';
-import { type LevelStep, levelCapOf, levelStep, levelsPerRequest, UpType, upTypeOf } from './levelStep';
+import { levelCapOf, levelStep, levelsPerRequest, UpType, upTypeOf } from './levelStep';
 import { HeroLevViewSkin } from './skins';
-
-const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
-/** Attributes that grow with the level. */
-const GROWING_ATTRIBUTES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 
 /**
  * The level tab of the hero screen: level, phase and skills of a hero, with the button that levels it up. At the
@@ -105,7 +99,9 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     this.$_iconBack3.gray = !this.$_model.f_isCombineSkillActive(hero);
   }
   private drawTalents({ f_phase: phase }: ItemsModelInfo, card: CardConfigCVO): void {
-    this.$_txtDesc1.text = word('heroIV226', card.f_passiveSkillActiveCnt(phase));
+    const count = card.f_passiveSkillActiveCnt(phase);
+    this.$_txtTfCnt.text = `${count}`;
+    this.$_txtDesc1.text = word('heroIV226', count);
     const id = card.$_passiveSkill[phase];
     const next = id ? GameManager.cvo.f_getPassiveSkill().f_getCvo(id) : undefined;
     this.$_txtDesc2.visible = !id || !!next;
@@ -118,9 +114,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     this.showCosts(false);
   }
   private showCosts(isShown: boolean): void {
-    const gains = [this.$_gainTxt1, this.$_gainTxt2, this.$_gainTxt3, this.$_gainTxt4];
-    const costs = [this.$_iconImg1, this.$_iconImg2, this.$_iconTxt1, this.$_iconTxt2];
-    for (const part of [...costs, ...gains]) part.visible = isShown;
+    for (const part of [this.$_iconImg1, this.$_iconImg2, this.$_iconTxt1, this.$_iconTxt2]) part.visible = isShown;
   }
   private drawAction(hero: ItemsModelInfo, card: CardConfigCVO): void {
     this.$_needExp = 0;
@@ -129,7 +123,6 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     this.$_selfCoin = 0;
     this.$_upType = upTypeOf(hero, card);
     this.showAction(this.$_upType !== UpType.NONE);
-    this.$_waitsTxt.text = this.$_upType === UpType.GOAL ? this.goalsNeeded : '';
     switch (this.$_upType) {
       case UpType.LEVEL:
         this.drawLevels(hero, card);
@@ -164,24 +157,6 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     this.$_iconTxt1.textColor = color(this.$_selfExp >= step.exp);
     this.$_iconTxt2.text = `${step.coin}`;
     this.$_iconTxt2.textColor = color(this.$_selfCoin >= step.coin);
-    this.drawGains(hero, card, step);
-  }
-  private drawGains(hero: ItemsModelInfo, card: CardConfigCVO, { count }: LevelStep): void {
-    const rateAt = (level: number) => GameManager.cvo.f_getCardLev().f_getCVO(level, card.$_levType)?.$_ratio ?? 0;
-    const now = attributesOf(hero);
-    const levelled = withChangedRate(now, card.$_growAttr, rateAt(hero.f_level), rateAt(hero.f_level + count));
-    const texts = [this.$_gainTxt1, this.$_gainTxt2, this.$_gainTxt3, this.$_gainTxt4];
-    for (const [i, id] of GROWING_ATTRIBUTES.entries()) {
-      const rise = levelled.f_calcAttrValue(id) - now.f_calcAttrValue(id);
-      texts[i].text = `${GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''}+${rise}`;
-    }
-    now.f_pool();
-    levelled.f_pool();
-  }
-  /** Text that tells how many goal stars (`tasks/goals`) the main role needs for the next phase. */
-  private get goalsNeeded(): string {
-    const goals = models.f_getAimTask();
-    return word('heroNeedsGoals', goals.f_getNextGradeLv(goals.$_allInfo.f_starId), goals.f_lingLv);
   }
   /** If the guide is just explaining how to level up a hero, continues with its next step and returns true. */
   private continueGuide(): boolean {

@@ -1,4 +1,5 @@
 import { models } from '../../../core/registry/models';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroGrownView } from '../HeroGrownView';
 import { attributeChanges, type Change } from '../HeroStarSuccItem';
@@ -37,8 +38,16 @@ export class HeroPhaseSucc extends HeroGrownView {
     const card = this.$_info?.f_heroCVO;
     return card ? talentText(card, this.$_phase) : '';
   }
-  protected override drawGrowth(): void {
-    super.drawGrowth();
+  override f_addEvent(): void {
+    super.f_addEvent();
+    // The hero's new phase can arrive after the server's answer, which opens this view.
+    this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.drawPhases);
+  }
+  protected override drawHero(): void {
+    super.drawHero();
+    this.drawPhases();
+  }
+  private drawPhases(): void {
     this.$_phaseLayer.hero = this.$_info;
     this.$_phaseLayer.x = Math.floor((this.width - this.$_phaseLayer.span) / 2);
   }

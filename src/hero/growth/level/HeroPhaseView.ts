@@ -40,8 +40,6 @@ export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.f_hero, HeroEvent.$_UP_PHASE, this.onPhase);
-    // The player may get the missing items while the view is open.
-    this.followHoldings(this.drawCosts);
   }
 
   private drawPhase(): void {

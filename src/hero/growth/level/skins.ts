@@ -9,11 +9,9 @@ import { phaseRow } from './HeroLevPhaseItem';
 export { HeroLevPhaseItemSkin } from './phaseSkin';
 
 const text = { size: 20, textColor: GameColor.$_DEF };
-const skill = (n: number) => skillIcon({ x: 92 + 88 * n, y: 62, scaleX: 0.85, scaleY: 0.85 });
+const skill = (n: number) => skillIcon({ x: 92 + 88 * n, y: 57, scaleX: 0.95, scaleY: 0.95 });
 const skillName = (n: number, name: string) =>
-  label({ ...text, x: 84 + 88 * n, y: 138, width: 86, textAlign: 'center', size: 18, text: name });
-const gain = (n: number) =>
-  label({ x: 476 + 118 * (n % 2), y: 176 + 28 * Math.floor(n / 2), size: 18, textColor: GameColor.$_GREEN3 });
+  label({ ...text, x: 84 + 88 * n, y: 140, width: 86, textAlign: 'center', size: 18, text: name });
 
 /** Layout of the level tab. It is in the panel below the hero, above the row of heroes. */
 export const HeroLevViewSkin = skin(
@@ -23,7 +21,7 @@ export const HeroLevViewSkin = skin(
     $_txtLev2: label({ x: 74, y: 15, size: 26, bold: true, textColor: GameColor.$_YELLOW }),
     $_maxLevImg: image('label_juese_manji_png', { x: 174, y: 14 }),
     $_txt1: label({ word: 'heroIV201', ...text, x: 232, y: 19 }),
-    $_phaseLayer: phaseRow({ x: 274, y: 11, scaleX: 0.96, scaleY: 0.96 }),
+    $_phaseLayer: phaseRow({ x: 274, y: 11 }),
     _line: image(Pic.LINE, { x: 20, y: 54, width: 680, height: 2 }),
     $_locationImg: image('', { x: 28, y: 66, width: 48, height: 48 }),
     $_txtSkill2: label({ ...text, x: 12, y: 120, width: 80, textAlign: 'center', size: 18 }),
@@ -35,7 +33,8 @@ export const HeroLevViewSkin = skin(
     $_iconLabel3: skillName(2, '组合'),
     _talentBack: image(Pic.INSET, { x: 358, y: 62, width: 344, height: 98 }),
     $_txtTf: label({ word: 'heroIV206', ...text, x: 372, y: 70, bold: true, textColor: GameColor.$_YELLOW }),
-    $_txtDesc1: label({ ...text, x: 424, y: 71, size: 18, ...touch }),
+    $_txtTfCnt: label({ ...text, x: 424, y: 70, bold: true, textColor: GameColor.$_YELLOW }),
+    $_txtDesc1: label({ ...text, x: 454, y: 71, size: 18, ...touch }),
     $_txtDesc2: label({ ...text, x: 372, y: 96, width: 274, size: 18, lineSpacing: 2, ...touch }),
     $_btnTfBack: image('juese_btn_tianfu_png', { x: 650, y: 86, width: 46, height: 46, ...touch }),
     $_iconImg1: image('comN1_money_hero_exp_png', { x: 28, y: 170, width: 30, height: 30 }),
@@ -50,13 +49,6 @@ export const HeroLevViewSkin = skin(
         $_btnRed: redMark(176, -8),
       },
     ),
-    /** Requirement for further levels. */
-    $_waitsTxt: label({ ...text, x: 472, y: 180, width: 230, size: 18, lineSpacing: 4 }),
-    // Attributes that the next levels add
-    $_gainTxt1: gain(0),
-    $_gainTxt2: gain(1),
-    $_gainTxt3: gain(2),
-    $_gainTxt4: gain(3),
   },
 );
 

@@ -4,7 +4,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { Hero_location_type } from '../../cards/Hero_location_type';
 import { HeroConst } from '../../cards/HeroConst';
 import type { SoulOffer } from './HeroSoulBagView';
@@ -13,11 +12,9 @@ import { SOCKETS, type SoulCVO } from './tables';
 
 /** A soul in the bag, with a button that puts it into the socket or takes it out. */
 export class HeroSoulBagItemView extends skinned(ScrollerItem2<SoulOffer>, HeroSoulBagItemViewSkin) {
-  private action: EUIButton | null = null;
-
   override f_configUI(): void {
     super.f_configUI();
-    this.action = this.button(this.f_onClickBtn, this.$_btnBack, this.$_btnLabel);
+    this.button(this.f_onClickBtn, this.$_btnBack, this.$_btnLabel);
   }
   override f_drawData([soul, position, socket, number]: SoulOffer): void {
     const { cvo } = soul;
@@ -33,10 +30,8 @@ export class HeroSoulBagItemView extends skinned(ScrollerItem2<SoulOffer>, HeroS
     this.$_wearImg.visible = soul.pos > 0;
     this.$_redImg.visible = team.$_soulBagViewRed.includes(number);
     const worn = team.f_getSoulWear(position, socket);
-    const isInSocket = worn?.id === soul.id;
-    if (isInSocket) this.$_btnLabel.source = 'label_btn_xiexia_png';
+    if (worn?.id === soul.id) this.$_btnLabel.source = 'label_btn_xiexia_png';
     else this.$_btnLabel.source = worn ? 'label_btn_tihuan_png' : 'label_tab_zhuangbeiKD2_png';
-    this.action?.f_setGray(!isInSocket && !!this.reasonNotToWear(cvo, position, socket));
   }
   /** Returns a text that tells why the position cannot wear the soul in this socket, or undefined if it can. */
   private reasonNotToWear(cvo: SoulCVO, position: number, socket: number): string | undefined {

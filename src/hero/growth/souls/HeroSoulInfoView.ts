@@ -57,8 +57,6 @@ export class HeroSoulInfoView extends skinned(EUIView_T, HeroSoulInfoViewSkin) i
     this.$_soul = soul;
     this.$_nameTxt.html = soul?.f_itemsInfo.cvo?.f_colorName ?? word('heroIV243');
     this.$_descTxt.html = soul?.cvo?.$_des ?? word('heroIV244');
-    this.$_fightLayer.visible = !!soul?.cvo;
-    this.$_fight.value = soul?.cvo?.$_fight ?? 0;
     this.f_drawGroups();
     const team = models.f_hero;
     // Closed sockets cannot hold a soul.
@@ -70,10 +68,9 @@ export class HeroSoulInfoView extends skinned(EUIView_T, HeroSoulInfoViewSkin) i
     const sets = quality ? Object.values(GameManager.cvo.f_getSoulGroup().f_getQuaList(quality) ?? {}) : [];
     const worn = quality ? this.model.f_getSoulQualityCount(this.$_pos, quality) : 0;
     const [first, second] = sets.map(({ num, $_attr }) => {
-      const isReached = worn >= num;
       const gains = $_attr.f_getAttrShowStr(',', '+');
       const line = word('heroIV239', QualityConst.f_getName(quality), worn, num);
-      return `${line}<br/>${HtmlUtil_T.f_addColorTag(gains, isReached ? GameColor.$_GREEN3 : GameColor.$_TIPS_COLOR)}`;
+      return `${line}<br/>${HtmlUtil_T.f_addColorTag(gains, GameColor.$_GREEN2)}`;
     });
     this.$_groupTxt1.html = first ?? (this.$_soul ? '' : word('heroIV243'));
     this.$_groupTxt2.html = second ?? '';

@@ -78,13 +78,6 @@ export const HeroSoulInfoViewSkin = skin(
     $_headTxt1: label({ ...heading(36, 24), word: 'heroIV288' }),
     $_nameTxt: label({ ...outlined, x: 130, y: 24, width: 208, size: 22, textAlign: 'right' }),
     $_descTxt: label({ ...text, x: 36, y: 56, width: 300 }),
-    $_fightLayer: group(
-      { x: 36, y: 134 },
-      {
-        _fightImg: image(Pic.POWER, { width: 28, height: 28 }),
-        $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 34, y: 3 }),
-      },
-    ),
     $_headTxt2: label({ ...heading(380, 24), word: 'heroIV289' }),
     $_groupTxt1: label({ ...text, size: 18, x: 380, y: 54, width: 308 }),
     $_groupTxt2: label({ ...text, size: 18, x: 380, y: 110, width: 308 }),
