@@ -186,13 +186,16 @@ export class HeroHouseModel extends BaseModel_T {
     }
     this.raise(HeroHouseEvent.$_EXCHANGE_SELECTED);
   }
-  /** Saves the selected material and returns a function that restores it, unless another hero has been selected. */
+  /**
+   * Saves the selected material and returns a function that restores it, unless another hero has been selected. Heroes
+   * that an exchange has used up in the meantime are left out.
+   */
   f_saveExchangeSelection(): () => void {
     const { $_selectHeroID: hero, $_getChangeSelectBaseId: item, $_changeSelectHeroBaseId: card } = this;
     const materials = [...this.$_selectChangeId];
     return () => {
       if (hero !== this.$_selectHeroID) return;
-      this.$_selectChangeId = materials;
+      this.$_selectChangeId = materials.filter((id) => heroStore().f_getItemById(id));
       this.$_getChangeSelectBaseId = item;
       this.$_changeSelectHeroBaseId = card;
     };
@@ -200,17 +203,13 @@ export class HeroHouseModel extends BaseModel_T {
 }
 
 /**
- * Returns the id of the hero of this card that would gain the star, 0 if the player has none. Composing also costs
- * other heroes of this card, so the function prefers heroes that cannot be spent: first those in battle positions, then
- * others, such as assistants.
+ * Returns the id of the hero of this card that would gain the star, 0 if the player has none. Heroes in battle positions
+ * come first.
  */
 function mainCopy(card: CardConfigCVO, step: CardTupoCVO): number {
   const store = heroStore();
   const battleHeroes = BATTLE_POSITIONS.map((position) => store.f_getItemByPos(position));
-  const others = store
-    .f_getInfoListByBase(card.f_itemBase, true)
-    .sort((a, b) => Number(a.f_isCanLoss()) - Number(b.f_isCanLoss()));
-  const found = [...battleHeroes, ...others].find(
+  const found = [...battleHeroes, ...store.f_getInfoListByBase(card.f_itemBase, true)].find(
     (hero) =>
       hero?.f_base_id === card.f_itemBase && hero.f_getStar() === card.$_levType && hero.f_level >= step.$_needLev,
   );

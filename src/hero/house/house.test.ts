@@ -87,10 +87,9 @@ it('composing gives a hero one more star and costs a copy of him and two selecte
   const [sent, ...more] = game.server.received(HeroTupoCMD);
   expect([more, game.toasts()]).toEqual([[], []]);
   expect([sent.$_operType, sent.$_otherIds.length]).toEqual([1, 2]);
-  expect([extraOf(findItem(game.role, sent.$_heroId) ?? main, $_EXATTR_TUPO), isOpen(ViewId.HERO_STAR_SUCC)]).toEqual([
-    1,
-    true,
-  ]);
+  expect(extraOf(findItem(game.role, sent.$_heroId) ?? main, $_EXATTR_TUPO)).toBe(1);
+  // The heroes that are gone are no longer selected.
+  expect(team.$_tupoSelectList).toEqual([]);
   expect(others.filter(({ id }) => findItem(game.role, id))).toHaveLength(1);
 });
 

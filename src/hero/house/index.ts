@@ -12,14 +12,12 @@ import * as skins from './skins';
 import { HeroHousePanel } from './views/HeroHousePanel';
 import { HeroMultiSelectView2 } from './views/HeroMultiSelectView2';
 import { HeroMultiSelectView3 } from './views/HeroMultiSelectView3';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownModels {
     f_getHeroHouse: HeroHouseModel;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
@@ -39,6 +37,5 @@ const views = [
 register({
   models: { f_getHeroHouse: HeroHouseModel },
   skins,
-  words,
   views,
 });

@@ -55,7 +55,7 @@ export const HeroTupoItem2Skin = skin(
       {},
       {
         /** Frame around the selected hero. It is in the middle of a picture with 512 × 512 pixels. */
-        $_chosenImg: remote({ x: 60 - 256, y: 56 - 256, visible: false }),
+        $_chosenImg: remote({ x: 59 - 256, y: 61 - 256, visible: false }),
         $_selectLayer: group(
           { x: 11, y: 4, width: 98, height: 103, visible: false },
           {
@@ -111,7 +111,6 @@ export const HeroComposeSkin = skin(screen, {
     {
       $_btnBack: image(Pic.BUTTON, { ...fill, ...touch }),
       $_btnLabel: label({ ...buttonTextStyle, ...centre, text: '合成' }),
-      $_btnRed: redMark(176, -8),
     },
   ),
   $_tips: help,
@@ -141,7 +140,7 @@ export const HeroExchangeSkin = skin(screen, {
   $_starBack0: left.stars,
   $_starBack1: right.stars,
   _arrow: image(Pic.ARROW, { x: 332, y: 400, width: 56, height: 48 }),
-  $_baseEff: effect('yxsd_dizuo', { x: FIGURE_POSITIONS[1].x, y: FIGURE_POSITIONS[1].y - 80, visible: false }),
+  $_baseEff: effect('yxsd_dizuo', { x: 510, y: 570, visible: false }),
   $_unknownTxt: label({
     ...buttonTextStyle,
     x: FIGURE_POSITIONS[1].x - 60,
@@ -164,9 +163,8 @@ export const HeroExchangeSkin = skin(screen, {
       $_matCount: label({ ...text, x: -10, y: 106, width: 118, textAlign: 'center' }),
     },
   ),
-  $_descTxt: label({ ...small, x: 166, y: 640, width: 306, lineSpacing: 8 }),
-  $_priceImg: image('', { x: 166, y: 708, width: 36, height: 36 }),
-  $_priceNum: digits(NumImageConfig.$_TYPE_NORMAL, { x: 210, y: 714 }),
+  $_priceImg: image('', { x: 186, y: 666, width: 36, height: 36 }),
+  $_priceNum: digits(NumImageConfig.$_TYPE_NORMAL, { x: 230, y: 672 }),
   _button: group(
     { x: 490, y: 654, width: 196, height: 60 },
     {

@@ -9,7 +9,8 @@ export const heroHouse: WorldFeature = {
   remote: pictures,
   words: { tab_yxhc: '英雄合成', tab_yxfj: '英雄分解', tab_yxzhih: '英雄置换' },
   effects: {
-    yxsd_dizuo: { look: 'rays' },
-    yxsd_baozha: { look: 'burst', once: true },
+    // Light behind the hero that an exchange gives, and the burst in which the two heroes merge
+    yxsd_dizuo: { look: 'rays', centre: [266, 166] },
+    yxsd_baozha: { look: 'burst', once: true, centre: [396, 396] },
   },
 };

@@ -124,7 +124,7 @@ it('a hero outside the battle positions cannot enter the growth beyond ten stars
   game.run();
   game.open(ViewId.HERO2, models.f_getItems().f_getHeroItem(other.id), HeroViewConst.$_TAB_STAR);
   game.run(300);
-  expect([game.sees('$_btnSantaBack'), game.text('$_maxTxt')]).toEqual([false, '']);
+  expect(game.sees('$_btnSantaBack')).toBe(false);
 });
 
 it('the screen for growth beyond ten stars opens even if the images of its opening effect are missing', async () => {
@@ -446,7 +446,8 @@ it('a star-up does not count the same hero both as a copy of the upgraded hero a
   changeItem(game.world, game.role, copy, { count: 0 });
   game.run();
   team.$_tupoSelectList.push(...candidates);
-  expect([checkStarUp(current, step, 2, sendRequest), store.f_getItemById(copy.id)]).toEqual([false, undefined]);
+  checkStarUp(current, step, 2, sendRequest);
+  expect([sendRequest.mock.calls, store.f_getItemById(copy.id)]).toEqual([[], undefined]);
 });
 
 it('a hero that loses its stars returns its books and stones to the bag', async () => {

@@ -17,6 +17,10 @@ import { type StarSubject, starsOfCopies, subjectOf } from './StarSubject';
 import { HeroMultiSelectViewSkin } from './skins';
 
 const COLUMNS = 5;
+/** Height of the window, which is larger if a hint stands below the buttons. */
+const HEIGHT = 590;
+const HEIGHT_WITH_HINT = 680;
+const HINT_Y = 590;
 const HINT = { color: 0xb05f39, size: 20 };
 
 /**
@@ -76,6 +80,13 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   saveMaterialSelection(): () => void {
     return models.f_hero.saveMaterialSelection();
   }
+  /**
+   * Whether a link closes the window first. If not, the window opens again when the player comes back from the linked
+   * screen.
+   */
+  protected get closesForLinks(): boolean {
+    return false;
+  }
   f_getItemCls(): new () => ScrollerItem2 {
     return HeroMultiSelectItem;
   }
@@ -115,7 +126,8 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
         if (needed.$_camp && other.f_heroCVO?.$_camp !== needed.$_camp) return false;
         if (needed.$_itemBase && other.f_base_id !== needed.$_itemBase) return false;
         if (other.f_getStar() !== needed.$_star) return false;
-        return !team.f_isTupoSelect(other) || team.isSelectedFor(other, needed.$_index);
+        // A hero selected for a certain card is not offered for any card, and vice versa.
+        return !team.f_isTupoSelect(other) || other.$_tempStarItemBase === needed.$_itemBase;
       });
     for (const other of found) other.f_sortCamp = other.f_heroCVO?.$_camp === subject.camp ? 1 : 0;
     return StorageBase.f_sortHuishouItems(found);
@@ -138,7 +150,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
     super.f_addEvent();
     this.follow(models.f_hero, [HeroEvent.$_TUPO_SELECTED], this.drawCount);
     this.f_addE(this.$_noHeroTxt, EventType.LINK, ({ data }: EngineEvent) => {
-      this.f_onClose();
+      if (this.closesForLinks) this.f_onClose();
       GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO);
     });
   }
@@ -155,8 +167,11 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
     this.$_tabMark.x = this.tabs[this.$_camp].x - 7;
     this.$_noHeroTxt.visible = this.$_isShowTips || !shown.length;
     this.$_noHeroTxt.html = this.$_isShowTips ? this.f_getNoHeroTips2Str() : this.f_getNoHeroTipsStr();
-    this.$_noHeroTxt.y = shown.length ? 600 : 390;
+    const isBelow = this.$_isShowTips && shown.length > 0;
+    this.$_noHeroTxt.y = isBelow ? HINT_Y : 330;
     this.$_nobody.visible = !shown.length;
+    this.height = isBelow ? HEIGHT_WITH_HINT : HEIGHT;
+    this.f_resize();
   }
   protected drawCount(): void {
     const hint = HtmlUtil_T.f_addColorSizeTag(word('heroIV20'), HINT.color, HINT.size);

@@ -188,8 +188,6 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.list.show(costs);
     if (hasNoCosts) this.drawGoal(card, star);
     else this.drawPrice(hero, step);
-    const isLast = this.$_isSelf && star >= lastStarOf(card) && !this.$_goalLayer.visible;
-    this.$_maxTxt.text = isLast ? word(star ? 'heroIV16' : 'heroIV15') : '';
   }
   /** Draws the price beside the button, usually money. */
   private drawPrice(hero: ItemsModelInfo, { f_loss2: cost }: CardTupoCVO): void {

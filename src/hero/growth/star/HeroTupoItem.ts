@@ -5,14 +5,17 @@ import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemCountType } from '../../../items/stores/ItemsConst';
-import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../items/stores/tables';
 import { CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroConst } from '../../cards/HeroConst';
+import { HeroStarList } from '../../cards/HeroStarList';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import { heroStore } from '../../lineup/heroStore';
 import { type StarSubject, subjectOf } from './StarSubject';
@@ -25,8 +28,22 @@ export const heldOfNeeded = (held: number, needed: number) => {
   return `${coloured}/${GameUtil.f_getNumShortStr3(needed)}`;
 };
 
+/** Returns a hero with the required card and stars, for the icon. */
+function heroWithStars({ $_itemBase, $_star }: CardTupoOtherCntCVO): ItemsModelInfo {
+  const hero = ItemsModelInfo.from({ f_base_id: $_itemBase, $_quantity: 1 });
+  hero.f_tupo = $_star - (hero.cvo?.f_baseStar ?? 0);
+  return hero;
+}
+
 /** An entry in the list of costs of a star: items, or heroes that the player selects after a tap. */
 export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOtherCntCVO>, HeroTupoItemSkin) {
+  declare private stars: HeroStarList;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
+    this.stars.f_initialize(this.$_starLayer);
+  }
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_click, EventType.TOUCH_TAP, this.openSelection);
@@ -63,6 +80,7 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
     this.$_campImg.visible = isHeroes && data.$_camp > 0;
     this.$_redImg.visible = false;
     this.$_countTxt.text = '';
+    this.stars.f_updateStar(0, 0, 0, 0, AlignType_T.$_RIGHT, 0);
     // If the player has to select heroes, this entry handles taps instead of its icon.
     this.$_icon.touchChildren = !isHeroes;
     this.$_icon.touchEnabled = false;
@@ -85,13 +103,18 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
   private drawHeroes(needed: CardTupoOtherCntCVO): void {
     const team = models.f_hero;
     const row = needed.f_itemsCVO;
-    const selected = team.$_tupoSelectList.filter((hero) => team.isSelectedFor(hero, needed.$_index));
-    this.$_icon.item = selected[0] ?? (needed.$_itemBase ? row : null);
-    this.$_anyTxt.visible = !selected.length;
+    const selected = team.f_getTupoSelectCnt(needed.$_itemBase, needed.$_star, needed.$_index);
+    this.$_icon.item = needed.$_itemBase ? heroWithStars(needed) : null;
+    this.$_anyTxt.visible = !needed.$_itemBase;
+    this.stars.f_updateStar(needed.$_itemBase ? 0 : needed.$_star, 106, 72, 10, AlignType_T.$_RIGHT, 0);
     this.$_campImg.source = HeroConst.f_campSource2(needed.$_camp);
-    this.$_countTxt.html = heldOfNeeded(selected.length, needed.$_count);
+    this.$_countTxt.html = heldOfNeeded(selected, needed.$_count);
     this.$_nameTxt.html = row?.f_colorName ?? '';
-    this.$_redImg.visible = selected.length < needed.$_count && this.hasEnough(needed);
+    this.$_redImg.visible = this.needsSelection(needed, selected);
+  }
+  /** Returns whether the entry has a red dot. `selected` is the number of heroes that are selected for it. */
+  protected needsSelection(needed: CardTupoOtherCntCVO, _selected: number): boolean {
+    return this.hasEnough(needed);
   }
   /** Returns whether the player has enough heroes that he has not selected yet. */
   private hasEnough({ $_itemBase, $_star, $_count }: CardTupoOtherCntCVO): boolean {

@@ -72,7 +72,6 @@ export const HeroStarViewSkin = skin(
         $_btnSantaRed: redMark(176, -8),
       },
     ),
-    $_maxTxt: label({ ...text, x: 40, y: 126, width: 640, textAlign: 'center', size: 24 }),
     $_goalLayer: group(
       { x: 40, y: 196 },
       {
@@ -110,7 +109,8 @@ export const HeroTupoItemSkin = skin(
       {},
       {
         $_campImg: image('', { x: 12, y: 10, width: 30, height: 30 }),
-        $_countTxt: label({ x: 14, y: 86, width: 90, textAlign: 'right', size: 20, stroke: 2, strokeColor: 0x101010 }),
+        $_starLayer: group({}),
+        $_countTxt: label({ x: 14, y: 14, width: 80, textAlign: 'right', size: 20, stroke: 2, strokeColor: 0x101010 }),
         $_nameTxt: label({ ...text, ...outlined, x: 0, y: 118, width: 118, textAlign: 'center', size: 18 }),
         $_redImg: redMark(92, 0),
       },
@@ -143,12 +143,12 @@ export const HeroStarBgViewSkin = skin(
 // Selection of material heroes
 
 const camp = (n: number) =>
-  image(`comN2_diamond_camp${n}_png`, { x: 148 + 100 * n, y: 80, width: 60, height: 60, ...touch });
-const button = (x: number, name: string) => ({ x, y: 756, width: 196, height: 60, name });
-const [one, two] = [button(70, '一键选择'), button(344, '确定')];
+  image(`comN2_diamond_camp${n}_png`, { x: 86 + 126 * n, y: 72, width: 60, height: 60, ...touch });
+const button = (x: number, name: string) => ({ x, y: 512, width: 196, height: 60, name });
+const [one, two] = [button(92, '一键选择'), button(322, '确定')];
 
 export const HeroMultiSelectViewSkin = skin(
-  { width: 610, height: 840 },
+  { width: 610, height: 590 },
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '选择材料' }),
@@ -156,15 +156,15 @@ export const HeroMultiSelectViewSkin = skin(
     $_btnTab1: camp(1),
     $_btnTab2: camp(2),
     $_btnTab3: camp(3),
-    $_tabMark: image(Pic.CHOSEN, { x: 141, y: 73, width: 74, height: 74 }),
-    $_scroller: scrollerTT({ x: 30, y: 160, width: 550, height: 420 }),
-    $_nobody: image(Pic.NOBODY, { horizontalCenter: 0, y: 250 }),
-    $_noHeroTxt: label({ ...text, x: 40, y: 600, width: 530, textAlign: 'center' }),
-    _descBack: image(Pic.ROW, { x: 40, y: 654, width: 530, height: 78 }),
+    $_tabMark: image(Pic.CHOSEN, { x: 79, y: 65, width: 74, height: 74 }),
+    $_scroller: scrollerTT({ x: 30, y: 142, width: 550, height: 285 }),
+    $_nobody: image(Pic.NOBODY, { horizontalCenter: 0, y: 190 }),
+    $_noHeroTxt: label({ ...text, x: 40, y: 330, width: 530, textAlign: 'center' }),
+    _descBack: image(Pic.ROW, { x: 40, y: 432, width: 530, height: 70 }),
     $_txtDesc: label({
       ...text,
       x: 40,
-      y: 670,
+      y: 443,
       width: 530,
       textAlign: 'center',
       lineSpacing: 8,

@@ -17,32 +17,36 @@ const CONFIRM_ABOVE = 'SSR';
 export const lastStarOf = (card: CardConfigCVO): number =>
   Math.min(GameManager.cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType), card.$_tupoMax);
 
-/** Returns what a star costs besides money: copies of the hero, other heroes that the player selects, and items. */
-export function costsOf(step: CardTupoCVO, card: CardConfigCVO): (GainLossVO | CardTupoOtherCntCVO)[] {
+/** Returns the heroes that a star costs: copies of the hero, and others that the player selects. */
+export function heroCostsOf(step: CardTupoCVO, card: CardConfigCVO): (GainLossVO | CardTupoOtherCntCVO)[] {
   const copies = step.f_getSelfLoss(card.f_itemBase);
-  return [...(copies ? [copies] : []), ...step.f_getOtherCntList(card.f_starLossItem), ...step.f_getLoss1()];
+  return [...(copies ? [copies] : []), ...step.f_getOtherCntList(card.f_starLossItem)];
 }
+/** Returns what a star costs besides money: heroes and items. */
+export const costsOf = (step: CardTupoCVO, card: CardConfigCVO): (GainLossVO | CardTupoOtherCntCVO)[] => [
+  ...heroCostsOf(step, card),
+  ...step.f_getLoss1(),
+];
 
 /**
  * Checks whether the player has everything for the next star and has selected the heroes. If so, calls `send`. If
- * valuable heroes are selected, it asks the player first. If something is missing, it tells the player and returns
- * false. Does nothing while the client waits for the response to a previous star-up.
+ * valuable heroes are selected, it asks the player first. If something is missing, it tells the player. Returns false if
+ * he still has to select heroes. Does nothing while the client waits for the response to a previous star-up.
  *
  * @param copyTupo Only copies of the hero with exactly this number of star-ups can be spent.
  */
 export function checkStarUp(hero: ItemsModelInfo, step: CardTupoCVO, copyTupo: number, send: () => void): boolean {
   const card = hero.f_heroCVO;
-  if (!card) return false;
-  if (isPending(HeroTupoCMD)) return true;
+  if (!card || isPending(HeroTupoCMD)) return true;
   const team = models.f_hero;
   const copyCost = step.f_getSelfLoss(card.f_itemBase);
   const selected = new Set(team.$_tupoSelectList.map(({ id }) => id));
   const copies = team.f_getSelfLossIdList(card.f_itemBase, -1, hero.id, copyTupo).filter((id) => !selected.has(id));
   if (copyCost && copies.length < step.$_selfCnt) {
     copyCost.f_showItemTips(false);
-    return false;
+    return true;
   }
-  if (!GainLossVO.f_isAllEnough([...step.f_getLoss1(), step.f_loss2], true)) return false;
+  if (!GainLossVO.f_isAllEnough([...step.f_getLoss1(), step.f_loss2], true)) return true;
   const isSelectionComplete = step
     .f_getOtherCntList(card.f_starLossItem)
     .every((need) => team.f_getTupoSelectCnt(need.$_itemBase, need.$_star, need.$_index) === need.$_count);
@@ -71,6 +75,7 @@ export function requestStarUp(hero: ItemsModelInfo, operation = 0): void {
     team.$_tupoSelectList
       .filter(({ $_tempStarItemBase }) => $_tempStarItemBase > 0 === forCertainCard)
       .map(({ id }) => id);
-  // Without a connection, the player keeps his selection and can try again.
-  if (controls.$_hero.f_tupo(hero.id, operation, ids(true), ids(false))) team.f_clearTupoSelected();
+  const isSent = controls.$_hero.f_tupo(hero.id, operation, ids(true), ids(false));
+  // The hero house deselects the heroes when they are gone. Without a connection, the player can try again.
+  if (isSent && operation === 0) team.f_clearTupoSelected();
 }

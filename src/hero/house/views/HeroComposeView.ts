@@ -1,23 +1,20 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { AttrType } from '../../attributes/AttrType';
 import { AttrVO } from '../../attributes/AttrVO';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import type { CardTupoCVO, CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroStarList } from '../../cards/HeroStarList';
-import { checkStarUp, costsOf, requestStarUp } from '../../growth/star/starUp';
+import { checkStarUp, heroCostsOf, requestStarUp } from '../../growth/star/starUp';
 import { heroStore } from '../../lineup/heroStore';
 import { HeroHouseConst, HeroHouseEvent } from '../HeroHouseConst';
 import type { HeroHouseModel } from '../HeroHouseModel';
@@ -37,13 +34,10 @@ const IN_HOUSE = 1;
 export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
   declare $_list: HeroHouseComponent;
   declare private stars: HeroStarList;
-  /** The hero for whom the player has requested a star, and how many stars he had before. */
-  declare private requested: { id: number; star: number } | null;
   declare private list: Rows<GainLossVO | CardTupoOtherCntCVO>;
 
   override f_start(): void {
     super.f_start();
-    this.requested = null;
     const team = models.f_hero;
     team.f_selectPos = 0;
     // Deselect the heroes that the player has chosen as costs on another screen.
@@ -73,36 +67,31 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.house, [HeroHouseEvent.$_SELECT_HERO_HOUSE], this.f_showDetail);
-    this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.f_announceNewStar);
-    this.followHoldings(this.drawCosts);
   }
 
   f_showDetail(): void {
     const { house, step } = this;
     const card = house.f_card;
     if (!card || !step) return;
-    this.drawCosts();
+    this.drawCosts(card, step);
     this.$_scroller.f_scrollTo(0, false);
 
     this.$_figure.look = card.f_getCardModel()?.$_resource ?? '';
     this.stars.f_updateStar(house.$_selectHeroStar + 1, 0, 0, 30, AlignType_T.$_MIDDLE);
     this.$_camp.source = card.f_campSource;
-    this.$_heroName.html = card.f_getColorName(null, house.$_selectHeroStar + 1);
+    this.$_heroName.html = card.f_colorName;
     this.$_lvNum.value = card.$_levMax;
     this.f_drawAttributes(card);
   }
-  private drawCosts(): void {
-    const { house, step } = this;
-    const card = house.f_card;
-    if (!card || !step) return;
+  private drawCosts(card: CardConfigCVO, step: CardTupoCVO): void {
+    const { house } = this;
     const team = models.f_hero;
     const { $_mainHeroId, $_isSatisfy } = house.f_isCanTupo(card, false);
     house.$_composeMainDoubleId = $_mainHeroId;
     team.$_tupoSelfNeed = step.$_selfCnt;
     team.$_isHeroCanTupo = $_isSatisfy;
-    this.$_btnRed.visible = $_isSatisfy;
     const money = step.f_loss2.num > 0 ? [step.f_loss2] : [];
-    this.list.show([mainCost(card.f_itemBase), ...costsOf(step, card), ...money]);
+    this.list.show([mainCost(card.f_itemBase), ...heroCostsOf(step, card), ...money, ...step.f_getLoss1()]);
   }
   private f_drawAttributes(card: CardConfigCVO): void {
     const attributes = maxAttributes(card, this.house.$_selectHeroStar + 1);
@@ -124,17 +113,7 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
       FloatMsg.f_show(word('heroHouseIV7'));
       return;
     }
-    checkStarUp(main, step, 0, () => {
-      this.requested = { id: main.id, star: main.f_getStar() };
-      requestStarUp(main, IN_HOUSE);
-    });
-  }
-  /** Opens the announcement of the new star when the hero has gained it. */
-  private f_announceNewStar(): void {
-    const hero = this.requested && heroStore().f_getItemById(this.requested.id);
-    if (!this.requested || !hero || hero.f_getStar() <= this.requested.star) return;
-    this.requested = null;
-    open(ViewId.HERO_STAR_SUCC, hero);
+    checkStarUp(main, step, 0, () => requestStarUp(main, IN_HOUSE));
   }
   override f_dispose(): void {
     models.f_hero.f_clearTupoSelected();

@@ -16,13 +16,12 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
-import { HeroConst } from '../../cards/HeroConst';
 import { HeroStarList } from '../../cards/HeroStarList';
 import type { CardExchangeCVO } from '../../cards/tables';
 import { heroStore } from '../../lineup/heroStore';
+import { BATTLE_POSITIONS } from '../../lineup/IHeroModel';
 import { HeroExchangeCMD } from '../../lineup/messages';
 import { HeroHouseConst, HeroHouseEvent } from '../HeroHouseConst';
 import type { HeroHouseModel } from '../HeroHouseModel';
@@ -34,8 +33,8 @@ import { HeroHouseComponent } from './HeroHouseComponent';
 
 const GROW = { x: [190, 540], y: 540, scale: 1.2, ms: 200 };
 /** `burstAt` is the time from the beginning of the merging to the burst, in milliseconds. */
-const MERGE = { x: 360, y: 535, scale: 0.2, ms: 900, burstAt: 500 };
-const BURST = { x: 360, y: 430 };
+const MERGE = { x: 360, y: 635, scale: 0.2, ms: 900, burstAt: 500 };
+const BURST = { x: 220, y: 460 };
 
 /** The parts that show the hero as it is now, or as it will be after the exchange. */
 interface Side {
@@ -87,7 +86,6 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.house, [HeroHouseEvent.$_SELECT_HERO_HOUSE], this.f_showMatDetail);
-    this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.f_onHeroes);
     this.f_addE(this.house, HeroHouseEvent.$_EXCHANGE_SELECTED, (value?: number) => {
       if (value === -1) this.drawLater(this.f_drawResult);
     });
@@ -103,14 +101,6 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     camp.source = card?.f_campSource ?? '';
     name.html = card?.f_colorName ?? '';
     stars.f_updateStar(star, 0, 0, 30, AlignType_T.$_MIDDLE);
-  }
-  /** Deselects heroes that no longer exist. This is needed if the response to an exchange was lost. */
-  private f_onHeroes(): void {
-    // The server sends the changed heroes before its response. Keep showing the old state until the effect has ended.
-    if (this.gains || isPending(HeroExchangeCMD)) return;
-    const { house } = this;
-    house.$_selectChangeId = house.$_selectChangeId.filter((id) => heroStore().f_getItemById(id));
-    this.f_showMatDetail();
   }
   f_showMatDetail(): void {
     if (this.gains) return;
@@ -137,18 +127,11 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     this.$_priceImg.source = price?.f_iconSource ?? '';
     this.$_priceNum.value = price?.num ?? '';
     this.$_priceImg.visible = this.$_priceNum.visible = !!price;
-    if (!hero) this.$_descTxt.html = word('heroHouseIV6');
-    else if (!card) this.$_descTxt.html = word('heroExchangeHint');
-    else {
-      const { $_name: newName } = card;
-      this.$_descTxt.html = word('heroExchangeGives', house.f_changeNeed, newName, hero.f_heroCVO?.$_name, star);
-    }
   }
 
   // Taps
 
   f_onMaterial(): void {
-    if (this.gains) return;
     if (this.house.f_changeHero) open(ViewId.HERO_MULTI_SELECT2);
     else FloatMsg.f_show(word('heroHouseIV6'));
   }
@@ -165,10 +148,8 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
       return;
     }
     const item = house.$_getChangeSelectBaseId;
-    // A hero cannot turn into a card that is already in the line-up (positions 1 to `$_BATTLE_CNT`). If an assistant
-    // has the card, only a hero without a position can turn into it.
-    const position = heroStore().f_getHeroPos(item);
-    if (position > 0 && (hero.pos > 0 || position <= HeroConst.$_BATTLE_CNT)) {
+    // A hero cannot turn into a card that is already in the line-up.
+    if (BATTLE_POSITIONS.some((position) => heroStore().f_getItemByPos(position)?.f_base_id === item)) {
       FloatMsg.f_show(word('heroHouseIV9'));
       return;
     }

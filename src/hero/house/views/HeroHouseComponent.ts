@@ -35,8 +35,10 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
   private get house(): HeroHouseModel {
     return models.f_getHeroHouse();
   }
+  /** Sets the camp. The tab that contains the list also sets `kind`, before it adds the list. */
   f_setData(camp: number, kind = this.$_componentType): void {
     this.$_componentType = kind;
+    if (camp === this.$_camp) return;
     this.$_camp = camp;
     // The button that selects heroes for decomposing considers only this camp.
     models.f_huishou.$_heroFjCamp = camp;
@@ -49,6 +51,7 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
     for (const [camp, button] of [this.$_camp0, this.$_camp1, this.$_camp2, this.$_camp3].entries()) {
       this.button(() => this.f_setData(camp), button);
     }
+    if (this.$_componentType === $_TAB_FENJIE) models.f_huishou.$_heroFjCamp = this.$_camp;
     this.f_drawData();
   }
   override f_addEvent(): void {
@@ -61,9 +64,6 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
       // ended.
       if (this.$_componentType !== $_TAB_EXCHANGE) this.drawLater(this.f_drawList);
     });
-    this.followHoldings(() => {
-      if (this.$_componentType === $_TAB_COMPOSE) this.f_drawList();
-    });
     this.f_addE(this.house, HeroHouseEvent.$_EXCHANGE_EFF, () => {
       if (this.$_componentType === $_TAB_EXCHANGE) this.drawLater(this.f_drawList);
     });
@@ -74,7 +74,6 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
     for (const [camp, mark] of marks.entries()) mark.visible = camp === this.$_camp;
     this.$_itemType.text = word(texts[this.$_componentType].title);
     this.f_drawList();
-    this.$_scroller.f_scrollTo(0, false);
   }
   private f_drawList(): void {
     const tab = this.$_componentType;
@@ -83,6 +82,7 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
     if (tab === $_TAB_COMPOSE) entries = this.f_drawCompose();
     else if (tab === $_TAB_EXCHANGE) entries = this.f_drawExchange();
     else entries = heroesToDecompose(this.$_camp);
+    this.$_scroller.f_scrollTo(0, false);
     this.list.show(entries);
     this.$_emptyTxt.html = entries.length ? '' : word(texts[tab].empty);
     const reds = [this.$_redPoint0, this.$_redPoint1, this.$_redPoint2, this.$_redPoint3];

@@ -10,7 +10,7 @@ import type { HeroHouseModel } from '../HeroHouseModel';
 import { PROGRESS_WIDTH } from '../places';
 import { HeroTupoItem2Skin } from '../skins';
 
-/** Time in which the frame of the selected entry fades out, and in which it fades in again, in milliseconds. */
+/** Time in which the frame of the selected hero fades out, and in which it fades in again, in milliseconds. */
 const FADE_TIME = 1000;
 
 /**
@@ -33,6 +33,7 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
     this.$_proLayer.visible = !isHero;
     this.$_redImg.visible = false;
     this.$_nameTxt.html = isHero ? (data.cvo?.f_colorName ?? '') : '';
+    this.$_icon.hasTag = isHero && data.isInBattle;
     this.$_icon.item = isHero ? data : composedHero(data);
     if (!isHero) this.drawProgress(data);
     this.f_onItemSelect();
@@ -58,20 +59,19 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
       house.f_selectHero = data.id;
     }
   }
-  /** Shows a frame around the selected card or hero, and a tick on heroes that are selected for decomposing. */
+  /** Shows a frame around the hero to exchange, and a tick on heroes that are selected for decomposing. */
   f_onItemSelect(): void {
     const { $_data: data, $_heroHouseModel: house, $_chosenImg: frame } = this;
     if (!data) return;
-    const isHero = data instanceof ItemsModelInfo;
-    const isDecomposing = house.$_viewType === HeroHouseConst.$_TAB_FENJIE;
-    const isSelected = !isDecomposing && data.id === (isHero ? house.f_changeSelectHeroID : house.f_selectHero);
+    const isSelected = house.$_viewType === HeroHouseConst.$_TAB_EXCHANGE && data.id === house.f_changeSelectHeroID;
     if (isSelected !== frame.visible) {
       Tween.removeTweens(frame);
       frame.alpha = 1;
       frame.visible = isSelected;
       frame.url = isSelected ? GameManager.$_path.f_getHeroHouse('yxsd_xuanzhong') : null;
-      if (isSelected) Tween.get(frame, { loop: true }).to({ alpha: 0.2 }, FADE_TIME).to({ alpha: 1 }, FADE_TIME);
+      if (isSelected) Tween.get(frame, { loop: true }).to({ alpha: 0 }, FADE_TIME).to({ alpha: 1 }, FADE_TIME);
     }
+    const isDecomposing = house.$_viewType === HeroHouseConst.$_TAB_FENJIE;
     this.$_selectLayer.visible = isDecomposing && models.f_huishou.$_selectIds.includes(data.id);
   }
 }

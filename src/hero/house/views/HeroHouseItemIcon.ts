@@ -1,6 +1,7 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
+import type { CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroTupoItem, heldOfNeeded } from '../../growth/star/HeroTupoItem';
 import type { StarSubject } from '../../growth/star/StarSubject';
 import { heroStore } from '../../lineup/heroStore';
@@ -22,12 +23,19 @@ export class HeroHouseItemIcon extends HeroTupoItem {
   protected override get selectionView() {
     return ViewId.HERO_MULTI_SELECT3;
   }
+  protected override needsSelection(needed: CardTupoOtherCntCVO, selected: number): boolean {
+    return selected < needed.$_count && super.needsSelection(needed, selected);
+  }
   protected override drawCost(cost: GainLossVO): void {
+    const subject = this.f_getSubject();
     if (cost.num !== MAIN) {
       super.drawCost(cost);
+      if (subject?.item !== cost.$_baseId) return;
+      const copies = models.f_hero.f_getSelfLossIdList(cost.$_baseId, cost.num, subject.id);
+      this.$_nameTxt.html = heldOfNeeded(copies.length, cost.num);
       return;
     }
-    const main = heroStore().f_getItemById(this.f_getSubject()?.id ?? 0);
+    const main = heroStore().f_getItemById(subject?.id ?? 0);
     this.f_setIconInfo(main, cost.cvo, main);
     this.$_icon.isMissing = !main;
     this.$_nameTxt.html = heldOfNeeded(main ? 1 : 0, 1);

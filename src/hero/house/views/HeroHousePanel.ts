@@ -1,10 +1,10 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { EUIPanel } from '../../../core/ui/EUIPanel';
 import { hideMoneyBar, showTopBar } from '../../../core/ui/moneyBar';
 import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
 import { MoneyConst } from '../../../items/money/MoneyConst';
@@ -19,6 +19,8 @@ const { $_TAB_COMPOSE, $_TAB_EXCHANGE, $_TAB_FENJIE } = HeroHouseConst;
 const { $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_SOUL, $_MONEY_ZHYS } = MoneyConst;
 /** Height of the bar with the tabs. */
 const BAR_HEIGHT = 105;
+/** Additional scale if the interface is scaled. */
+const WIDE_SCREEN_SCALE = 0.9;
 /** Unlock rules by tab. */
 const rules: Record<number, number> = {
   [$_TAB_COMPOSE]: OpenCVO.$_HERO_COMPOSE,
@@ -54,11 +56,13 @@ export class HeroHousePanel extends EUIPanel {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const draw = () => this.f_switchTabRed($_TAB_COMPOSE, this.f_isRed);
-    const items = models.f_getItems();
-    this.f_addE(items, ItemsEvent.$_HERO_UPDATE_EVENT, draw);
-    this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, draw);
-    this.f_addE(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN, draw);
+    this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, () =>
+      this.f_switchTabRed($_TAB_COMPOSE, this.f_isRed),
+    );
+  }
+  override f_invalidScaleNow(): void {
+    const { $_uiScale } = Manager_T.$_stage;
+    Manager_T.$_stage.f_updateScale(this, true, $_uiScale === 1 ? 1 : WIDE_SCREEN_SCALE * $_uiScale);
   }
   override f_check(tab: number, show = true): boolean {
     return !(tab in rules) || OpenCVO.f_isOpenOne(rules[tab], show);

@@ -7,8 +7,8 @@ import type { HeroHouseModel } from '../HeroHouseModel';
 import { copiesForExchange } from '../offers';
 import { HeroMultiSelectItem2 } from './HeroMultiSelectItem2';
 
-/** The confirm button is in a group whose centre is this many pixels to the right of the window's centre. */
-const CONFIRM_OFFSET = 137;
+/** Distance by which the confirm button moves to the left, because there is no other button. */
+const CONFIRM_OFFSET = 115;
 
 /**
  * An exchange turns a hero into another one, and costs copies of that other hero. The player selects these copies in
@@ -31,9 +31,7 @@ export class HeroMultiSelectView2 extends HeroMultiSelectView {
   }
   override f_configUI(): void {
     super.f_configUI();
-    for (const part of [this.$_btnBack1, this.$_btnLabel1, this.$_tabMark]) part.visible = false;
-    for (const tab of [this.$_btnTab0, this.$_btnTab1, this.$_btnTab2, this.$_btnTab3]) tab.visible = false;
-    // Move the confirm button to the centre of the window.
+    for (const part of [this.$_btnBack1, this.$_btnLabel1]) part.visible = false;
     for (const part of [this.$_btnBack2, this.$_btnLabel2]) {
       part.left = Number.NaN;
       part.right = Number.NaN;
@@ -54,6 +52,14 @@ export class HeroMultiSelectView2 extends HeroMultiSelectView {
   override f_getItemsInfo(): ItemsModelInfo[] {
     const { f_changeHero: hero, $_matCountMap: counts } = this.$_houseModel;
     return copiesForExchange(hero, counts);
+  }
+  /** Returns all heroes, whichever camp is selected, because they belong to the same camp. */
+  override f_getDataList(): ItemsModelInfo[] {
+    this.$_allList ??= this.f_getItemsInfo();
+    return this.$_allList;
+  }
+  protected override get closesForLinks(): boolean {
+    return true;
   }
   override f_getNoHeroTipsStr(): string {
     return word('heroIV25');

@@ -12,6 +12,9 @@ export class HeroMultiSelectView3 extends HeroMultiSelectView {
   override f_setData(needed: CardTupoOtherCntCVO): void {
     super.f_setData(needed);
   }
+  protected override get closesForLinks(): boolean {
+    return true;
+  }
   override f_onClose(): void {
     this.close();
   }

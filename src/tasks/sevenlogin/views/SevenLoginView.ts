@@ -16,7 +16,8 @@ import { SevenDayLogin1Skin } from '../skins';
 import type { SevenDayLoginCVO, SevenDayLoginDicCVO } from '../tables';
 import { place, SevenLoginItem } from './SevenLoginItem';
 
-const GIFT_CENTRE = [360, 300];
+/** Position of the burst effect. Its middle is 140 pixels further to the right and below, in the middle of the gift. */
+const BURST = [220, 160];
 /** Invalidation flag: a gift has been claimed, or a new day has begun. */
 const CLAIMS_CHANGED = 1;
 
@@ -133,7 +134,7 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     this.$_burst.f_setPlayCompleteFun(() => {
       this.$_burst = this.own(null, this.$_burst);
     }, this);
-    this.$_burst.f_move(GIFT_CENTRE[0], GIFT_CENTRE[1]);
+    this.$_burst.f_move(BURST[0], BURST[1]);
     this.f_addViewChild(this.$_burst);
   }
   f_drawState(): void {
