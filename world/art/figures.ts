@@ -476,8 +476,8 @@ const special: Record<string, (name: string) => Promise<Puppet>> = {
   // Heroine of the login screen, which positions her by her centre instead of her feet
   denglu: (name) => movedPuppet(name, 3.1, 'broadsword', -14, 150),
   // The explorers of the adventures are as high as a cell of the map.
-  'girl-1': (name) => personPuppet(name, 0.9),
-  'boy-1': (name) => personPuppet(name, 0.9),
+  'explorer-girl': () => personPuppet('girl-1', 0.9),
+  'explorer-boy': () => personPuppet('boy-1', 0.9),
   mascot: (name) => beastPuppet(name, characterOf('spirit-1'), 0.94),
   liaotianrukou: (name) => beastPuppet(name, { being: 'owl', isBeast: true }, 0.62),
   huoce: (name) => beastPuppet(name, { being: 'horse', isBeast: true }, 1.1),

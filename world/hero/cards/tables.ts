@@ -115,8 +115,8 @@ const models = block(CardModelCVO, [
   ...costumeModels,
   { id: MASCOT, $_resource: 'mascot' },
   // The player's figures on adventures, female and male
-  { id: 9002, $_resource: 'girl-1' },
-  { id: 9003, $_resource: 'boy-1' },
+  { id: 9002, $_resource: 'explorer-girl' },
+  { id: 9003, $_resource: 'explorer-boy' },
   ...petModels,
   ...spirits.map((_, i) => {
     const id = spiritModel(i + 1);

@@ -65,7 +65,7 @@ export const days = block(
       $_iconLabel: `label_sevendaylogin_gift${day}`,
       $_gift: `${heroOf(item) ? $_FIGURE : $_IMAGE}|gift${day}`,
       $_longguid: heroOf(item)?.id,
-      $_scale: '1.8',
+      $_scale: '1.2',
       $_textbg: '189|20',
       $_textbgsize: '342|79',
       $_awardTitle: `label_sevendaylogin_title${day}`,
