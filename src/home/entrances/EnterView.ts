@@ -1,7 +1,5 @@
-import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { RoleEvent } from '../../core/role/RoleEvent';
 import type { Figure } from '../../core/ui/componentParts';
 import type { Image, Label } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -60,13 +58,6 @@ export abstract class EnterView extends ScreenView {
     this.button(this.goBack, this.f_closeBack);
     this.f_resize();
     this.f_setData();
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    // A new server day or VIP level can also unlock modes. `$_ACTIVITY_VIEW_UPDATE` reports both.
-    const { $_UPDATE_LEVEL } = RoleEvent;
-    const { $_ACTIVITY_VIEW_UPDATE } = ActivityEvent;
-    this.follow(models.$_roleDispatcher, [$_UPDATE_LEVEL, $_ACTIVITY_VIEW_UPDATE], this.f_drawList);
   }
   override f_resize(): void {
     super.f_resize();

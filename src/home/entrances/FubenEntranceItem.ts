@@ -4,7 +4,6 @@ import { parts } from '../../core/registry/parts';
 import { skinned } from '../../engine';
 import type { View_T } from '../../framework/ui/layered/View_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
-import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { RedEvent } from '../red/RedConst';
 import { DREAM_BOSS, isOpen, isRed, type Mode, modes, open } from './modes';
@@ -49,9 +48,6 @@ export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, Fub
     if (!mode) return;
     this.$_isOpen = !!mode.isOpenInList || isOpen(mode);
     this.$_bgLayer.url = GameManager.$_path.f_getFubenEnterpath(entry.$_pic);
-    this.$_lock.visible = !this.$_isOpen;
-    if (this.$_isOpen) this.$_bgLayer.filters = null;
-    else FilterUtil_T.f_setGrayFilter(this.$_bgLayer);
     this.drawText(this.textOf(entry, mode));
     this.f_drawSxmj();
     this.$_gains.items = entry.$_gains;

@@ -1,12 +1,10 @@
 import { expect, it, vi } from 'vitest';
-import { setValues } from '../../../world/core/values';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Image } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
-import { findParts } from '../../testing/parts';
 import { type Game, play } from '../../testing/play';
 import { RedId } from '../red/RedId';
 import { FubenEnterCVO } from './tables';
@@ -36,7 +34,6 @@ it('a list of entrances shows which game modes are locked', async () => {
   // The guild war (5) has no text while it is locked, and the escort (17) never has one. The dream boss (10) is hidden
   // until it opens.
   expect([texts(game), scrollPolicy(game)]).toEqual([['进入1', '锁2', '进入4'], 'off']);
-  expect([0, 1, 2].map((i) => game.part<Image>('$_lock', i).visible)).toEqual([false, true, false]);
 
   const { red } = models;
   for (const id of [RedId.TRIAL, RedId.CAMP_DUNGEON]) red.f_setRed(id, true);
@@ -71,20 +68,4 @@ it('a list of more than five entrances can be scrolled', async () => {
   replaceEntrances([1, 2, 4, 5, 10, 17]);
   game.open(ViewId.FUBEN_ENTER);
   expect([texts(game), scrollPolicy(game)]).toEqual([['进入1', '进入2', '进入4', '进入5', '进入10'], 'on']);
-});
-
-it('an open list of entrances unlocks modes at midnight and with a new VIP level', async () => {
-  const isLocked = () => (findParts('$_lock') as Image[]).map(({ visible }) => visible);
-  const game = await play({ level: 60, openDay: 6, date: new Date(2024, 4, 8, 23, 59) });
-  // The guild war opens on the 7th day of the server.
-  game.open(ViewId.GUILD_ENTER);
-  expect(isLocked()[0]).toBe(true);
-  game.run(90_000);
-  expect(isLocked()[0]).toBe(false);
-
-  game.open(ViewId.BOSS_FUBEN_ENTER);
-  expect(isLocked()).toEqual([false, true, false]);
-  setValues(game.world, game.role, { f_vipLevel: 3 });
-  game.run();
-  expect(isLocked()).toEqual([false, false, false]);
 });

@@ -29,7 +29,6 @@ export const FubenEntranceItemSkin = skin(
   { width: 720, height: 214 },
   {
     _pictures: group({ touchChildren: true }, { $_bgLayer: remote({ x: 16, touchEnabled: true }) }),
-    _locks: group({}, { $_lock: image(Pic.LOCK, { x: 536, y: 48, width: 84, height: 84, visible: false }) }),
     _gains: group({ touchChildren: true }, { $_gains: gainRow({ x: 28, y: 16, iconWidth: 73.5, gap: 6.5 }) }),
     _texts: group(
       {},
