@@ -50,8 +50,6 @@ const parts: Record<string, readonly string[]> = {
   map_pic_: buildingIds(),
   label_map_: buildingIds(),
   map_icon_tips_: buildingIds(),
-  // Empty, so that the default numbers are not used. `world/activity/framework/index.ts` adds the names of icons.
-  theme_big_: [],
 };
 for (const [prefix, values] of features.flatMap((feature) => Object.entries(feature.parts ?? {}))) {
   parts[prefix] = [...(parts[prefix] ?? numbers), ...values];

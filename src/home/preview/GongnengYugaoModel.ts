@@ -31,9 +31,6 @@ const FIRST_CHARGE_LEVEL_ROW = 10;
 /** Id of the unlock rule of the daily tasks. */
 const DAILY_TASKS_RULE = 17;
 
-/** Size of a function's icon on the home screen. */
-const ICON_SIZE = 80;
-
 /** Picture of a flying icon, and the position and size with which it starts. */
 interface IconBounds {
   source: Image_T['source'] | string | null;
@@ -45,14 +42,14 @@ interface IconBounds {
 
 /**
  * Announces new functions. The home screen shows the function that opens next. After a level-up, a screen celebrates
- * the new level as soon as no battle is running and no battle result or reward list is open. Back in the city, the
+ * the new level as soon as no battle result or reward list is open. Back in the city, the
  * functions that open at exactly the new level are shown one after the other, and each icon flies to its position on
  * the home screen. After the last one, the guide continues.
  */
 export class GongnengYugaoModel extends BaseModel_T {
   /** True while the level-up screen is about to open. */
   declare $_isToShow: boolean;
-  /** True while a battle, its result screen or a reward list delays the level-up screen. */
+  /** True while a battle result or a reward list delays the level-up screen. */
   declare $_isDelayShow: boolean;
   /**
    * True from the opening of the level-up screen until all functions of the new level have been shown. While an icon is
@@ -61,8 +58,6 @@ export class GongnengYugaoModel extends BaseModel_T {
   declare $_isLevelUp: boolean;
   /** Value of `$_isLevelUp` before an icon began to fly. */
   declare private continuesAfterFlight: boolean;
-  /** Level before the level-up that is being celebrated, or 0. */
-  declare private levelBefore: number;
   /** Id of the unlock rule of the function that is shown or was shown last. */
   declare $_curOpenId: number;
   /** The icon that is flying to its position on the home screen. */
@@ -75,7 +70,6 @@ export class GongnengYugaoModel extends BaseModel_T {
     this.$_isDelayShow = false;
     this.$_isLevelUp = false;
     this.continuesAfterFlight = false;
-    this.levelBefore = 0;
     this.$_curOpenId = 0;
     if (this.$_effImg || this.$_boomAni) this.f_stopItemEff();
     this.$_effImg = null;
@@ -90,18 +84,8 @@ export class GongnengYugaoModel extends BaseModel_T {
 
   /** Returns the functions that open at the current level or later and are already announced. */
   f_getShowOpenId(): number[] {
-    return this.announcedFrom(this.level);
-  }
-  /**
-   * Functions that the level-up screen lists. If the player has gained several levels at once, the functions of all
-   * these levels are included.
-   */
-  get f_celebratedIds(): number[] {
-    return this.announcedFrom(this.f_levelBefore + 1);
-  }
-  private announcedFrom(first: number): number[] {
     return announcedFunctions()
-      .filter(({ level, rule }) => level >= first && rule.$_showLv <= this.level)
+      .filter(({ level, rule }) => level >= this.level && rule.$_showLv <= this.level)
       .map(({ rule }) => rule.id);
   }
   /** Returns the functions with the lowest level above the player's, or undefined if none are left. */
@@ -150,17 +134,10 @@ export class GongnengYugaoModel extends BaseModel_T {
   private get isShowing(): boolean {
     return [ViewId.GONGXI_SHENGJI, ViewId.FUNCTION_OPEN].some((view) => Manager_T.$_view.f_isOpenning(view));
   }
-  /** Prepares the level-up screen. Several levels gained at once are celebrated together. */
-  override f_newLevel(before: number): void {
-    this.levelBefore ||= before;
+  /** Prepares the level-up screen. */
+  override f_newLevel(): void {
     this.$_isToShow = true;
     Manager_T.$_render.f_add(this.f_toShowLevelUp, this, LEVEL_DELAY, 1, null, true);
-  }
-  get f_levelBefore(): number {
-    return this.levelBefore || this.level - 1;
-  }
-  f_endLevelUp(): void {
-    this.levelBefore = 0;
   }
   private f_toShowLevelUp(): void {
     this.$_isToShow = false;
@@ -170,10 +147,7 @@ export class GongnengYugaoModel extends BaseModel_T {
   }
   private f_doShowLevelUp(): boolean {
     this.$_isDelayShow = false;
-    if (this.level < MIN_CELEBRATED_LEVEL) {
-      this.f_endLevelUp();
-      return false;
-    }
+    if (this.level < MIN_CELEBRATED_LEVEL) return false;
     open(ViewId.GONGXI_SHENGJI);
     return true;
   }
@@ -216,12 +190,10 @@ export class GongnengYugaoModel extends BaseModel_T {
     this.$_effImg = image;
     for (const layer of image.f_layers) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, layer);
     const target = new OpenIconPos(rule || this.$_curOpenId);
-    // Shrink it to the size of the icons on the home screen.
-    const scale = Math.min(1, ICON_SIZE / Math.max(width, height));
-    const position = { x: target.x - (width * scale) / 2, y: target.y - (height * scale) / 2 };
+    const position = { x: target.x - width / 2, y: target.y - height / 2 };
     models.f_getGuide().f_checkShowGuideModel(FLIGHT_TIME);
     Tween.get(image)
-      .to({ ...position, scaleX: scale, scaleY: scale }, FLIGHT_TIME, Ease.quadOut)
+      .to(position, FLIGHT_TIME, Ease.quadOut)
       .call(() => this.playArrival(target));
   }
   private playArrival({ x, y }: OpenIconPos): void {

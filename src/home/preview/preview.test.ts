@@ -56,13 +56,11 @@ it('all functions that a level-up unlocks are shown, even if the announcement of
   expect(model().$_curOpenId).toBe(COMPOSE);
 });
 
-it('if the player gains several levels at once, the level-up screen lists the functions of all these levels', async () => {
+it('if the player gains several levels at once, the level-up screen only lists the functions of the last one', async () => {
   const game = await reachLevel(16, 11);
-  const { $_view } = Manager_T;
-  game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
-  expect([model().f_levelBefore, game.text('$_name')]).toEqual([11, '每日活动']);
-  $_view.f_hide(ViewId.GONGXI_SHENGJI);
-  expect(model().f_levelBefore).toBe(15);
+  game.runUntil(() => game.sees('$_name'), 'the level-up screen is open');
+  const [first] = model().f_getShowOpenId();
+  expect([levelOf(ruleOf(first)), game.text('$_name')]).toEqual([16, ruleOf(first)?.$_sysName]);
 });
 
 it('the guide continues after the new functions have been shown, even if the effects cannot be loaded', async () => {

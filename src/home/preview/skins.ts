@@ -9,7 +9,7 @@ import { centre, outlined } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 
 /** The glow behind the new icon. */
-const glow = effect('gnkq_xunhuan', { x: 220, y: 430, visible: false });
+const glow = effect('gnkq_xunhuan', { x: 220, y: 490, visible: false });
 const hint = label({
   text: '点击任意位置继续',
   horizontalCenter: 0,
@@ -51,9 +51,10 @@ export const ActivityOpenTipViewSkin = skin(
       { width: 720, height: 1280, visible: false },
       {
         ...stage,
+        _ring: image('moment_ring_png', { horizontalCenter: 0, y: 505, width: 150, height: 150 }),
         _head: image('gnyg_started_png', { horizontalCenter: 0, y: 276 }),
         // There is no `$_title`, because `$_icon` already shows the name of the activity.
-        _place: group({ x: 190, y: -130 }, { $_icon: image('', { x: 20, y: 560 }) }),
+        _place: group({ x: 302, y: -18 }, { $_icon: image('', { x: 20, y: 560 }) }),
         // Has no listener of its own: a tap anywhere closes the screen.
         _ok: group(
           { horizontalCenter: 0, y: 870, width: 227, height: 68 },
@@ -86,7 +87,7 @@ export const GongXiShengJiSkin = skin(
         $_level: digits(NumImageConfig.$_TYPE_MOMENT),
       },
     ),
-    $_scroller: scrollerTT({ x: -1, y: 482, width: 642, height: 300 }),
+    $_scroller: scrollerTT({ x: -1, y: 482, width: 642, height: 125 }),
   },
 );
 

@@ -115,7 +115,7 @@ export class TuisongTipModel {
   /** Lets the rewards fly into the bag, then opens the offer. */
   f_goView(type: number, rewards: readonly ItemIcon[]): void {
     this.$_tempType = type;
-    if (type === Type.TYPE_FUND && !models.f_getFund().$_isGetWelfare) controls.$_activity.f_sendFundWelfare();
+    if (type === Type.TYPE_FUND) controls.$_activity.f_sendFundWelfare();
     const bar = models.f_getGame().$_home?.f_bottom;
     const bag = bar?.f_getBtn(BottomHome.$_BTN_BAG);
     if (!bar || !bag || !rewards.length) {
@@ -130,14 +130,11 @@ export class TuisongTipModel {
     }
   }
   private f_endGo(): void {
-    const type = this.$_tempType;
     const { $_view } = Manager_T;
-    const { tab } = offers[type];
-    $_view.f_hide(ViewId.TUISONG_TIP);
+    const { tab } = offers[this.$_tempType];
+    const isFund = this.$_tempType === Type.TYPE_FUND;
+    if (isFund) $_view.f_hide(ViewId.TUISONG_TIP);
     const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView(tab);
-    if (!hub) return;
-    $_view.f_show(hub, [tab], type === Type.TYPE_FUND ? ViewOpenType_T.$_NONE : ViewOpenType_T.$_GOTO);
-    // When the player leaves the offer, he returns to the screen that was open before the recommendation.
-    $_view.f_saveToFromArgs(hub, ViewId.TUISONG_TIP);
+    if (hub) $_view.f_show(hub, [tab], isFund ? ViewOpenType_T.$_NONE : ViewOpenType_T.$_GOTO);
   }
 }

@@ -26,7 +26,6 @@ export class TuisongTipView extends skinned(ScreenView, TuisongTipsSkin) {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getTuisongTip('back');
     this.button(this.close, this.$_goBack0, this.$_goLabel0);
-    this.button(this.close, this.$_close);
     this.button(this.f_onGo, this.$_goBack, this.$_goLabel);
   }
   private f_onGo(): void {

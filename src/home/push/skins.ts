@@ -2,7 +2,6 @@ import { remote } from '../../core/ui/componentParts';
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { touch } from '../../framework/ui/widgets/looks/styles';
 
 const button = { width: 146, height: 50, y: 827 };
 
@@ -26,7 +25,6 @@ export const TuisongTipsSkin = skin(
     $_goLabel0: image('label_btn_cancel_png', { x: 198, y: 834 }),
     $_goBack: image(Pic.BUTTON, { ...button, x: 394 }),
     $_goLabel: image('label_btn_qianwang_png', { x: 412, y: 834 }),
-    $_close: image(Pic.CLOSE, { x: 632, y: 616, ...touch }),
     $_tipsGroup: group({ visible: false }),
   },
 );

@@ -1,19 +1,11 @@
-import { glow, shade, write } from '../../art/canvas';
+import { glow, shade } from '../../art/canvas';
 import { lilies } from '../../art/frames';
-import { type Draw, type Family, inks, type Look, lettering, look, thing } from '../../art/looks';
-import { drawThing, type Thing } from '../../art/things';
+import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { homeIcon } from '../../home/icons/art';
 import { hubTabs } from './tabs';
 import { themeOf } from './themes';
 
 const byId = new Map(hubTabs.map((tab) => [String(tab.id), tab]));
-
-/** Picture in the announcement of a theme: its icon, and its name below. */
-const announcement = (what: Thing, name: string): Look =>
-  look(300, 390, (pen, w) => {
-    drawThing(pen, what, w / 2, w / 2, 170);
-    write(pen, name, w / 2, 350, w, { ...inks.fire, size: 62 });
-  });
 
 /** Strip entries of the hubs, by tab id, and theme icons. */
 export const art: readonly Family[] = [
@@ -23,11 +15,6 @@ export const art: readonly Family[] = [
     /^theme_icon_(\w+)_png/,
     (_, event) => homeIcon(themeOf(event)?.thing ?? ['present', 'red'], themeOf(event)?.name ?? ''),
   ],
-  [
-    /^theme_big_theme_icon_(\w+)_png/,
-    (_, event) => announcement(themeOf(event)?.thing ?? ['present', 'red'], themeOf(event)?.name ?? ''),
-  ],
-  [/^theme_big_cross_race/, () => announcement(['globe', 'teal'], '跨服冲榜')],
 ];
 
 /**

@@ -4,7 +4,6 @@ import type { WorldFeature } from '../../WorldFeature';
 import { art, remote } from './art';
 import { themes as server } from './server';
 import { currencyOfTab, hubTabs } from './tabs';
-import { themeIcons } from './themes';
 
 const rows = block(
   ViewIndexCVO,
@@ -24,5 +23,4 @@ export const activityFramework: WorldFeature = {
   tables: { f_getViewIndex: [rows] },
   art,
   remote,
-  parts: { theme_big_: [...themeIcons, 'cross_race_icon'] },
 };

@@ -91,12 +91,9 @@ export const fundServer: Feature = (server) => {
     return { $_ids: claimed };
   });
   answer(FundWelfareRewardCMD, (role) => {
-    if (role.funds.isGreeted) {
-      refuse(server, role, Refusal.CLAIMED);
-      return;
-    }
+    // The client also sends this when the player only wants to see the fund.
+    if (!role.funds.isGreeted) rewardAndShow(server, role, FREE_REWARD);
     role.funds.isGreeted = true;
-    rewardAndShow(server, role, FREE_REWARD);
     return {};
   });
 

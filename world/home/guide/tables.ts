@@ -191,7 +191,8 @@ const dialogue = (first: number, lines: readonly Line[]) =>
     $_headImg: who,
     pos: Number(who === MAIN_ROLE),
     $_select: choices,
-    $_canSkip: 1,
+    // A question must be answered.
+    $_canSkip: Number(!choices.length),
     $_turnTo: i < lines.length - 1 && !choices.length ? first + i + 1 : 0,
   }));
 /** A line of the dragon. By default without a portrait, because the dragon is in the background picture. */
@@ -210,7 +211,7 @@ const stories = block(StoryTalkCVO, [
     { who: MAIN_ROLE, text: '总有一天，我会真正拥有它。等着我！' },
   ]),
   ...dialogue(111, [
-    companion('{hero}，你醒了！巨龙飞走了。我们要变得更强，才能打败它。'),
+    companion('你醒了！巨龙飞走了。我们要变得更强，才能打败它。'),
     { ...companion('我愿与你同行。再找一位伙伴，我们就出发！'), choices: [['好，走吧！', 0, 0]] },
   ]),
   // The player meets the dragon again at the last checkpoint on the first page of the campaign map.

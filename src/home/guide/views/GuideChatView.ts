@@ -2,23 +2,15 @@ import { ImageAnimation } from '../../../core/resources/ImageAnimation';
 import { Ease, skinned, Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import type { GuideInfo } from '../GuideInfo';
 import type { GuideModel } from '../GuideModel';
 import { GuideChatViewSkin } from '../skins';
 
 /** Milliseconds in which the figure moves to the next target. */
 const MOVE_TIME = 800;
 /** Position of the speech bubble, relative to the figure. */
-const BUBBLE = { x: -30, y: -60 };
+const BUBBLE_X = -30;
 /** Distance between the text and the edge of the bubble. */
 const TEXT_MARGIN = 10;
-const BUBBLE_WIDTH = 270;
-/** Length of the bubble's tail. */
-const TAIL_LENGTH = 20;
-/** Height of the bubble with one line of text. */
-const MIN_HEIGHT = 60;
-/** Minimum distance between the bubble and the edge of the screen. */
-const SCREEN_MARGIN = 8;
 
 /**
  * A figure with a speech bubble. In a guide, the figure moves from target to target. Outside a guide, it stands beside
@@ -96,7 +88,7 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     if (!this.isGuide || !info || !step) return;
     const [dx = 0, dy = 0] = step.f_posArr;
     const x = info.f_getChatX(dx);
-    const y = this.figureY(info, x, info.f_getChatY(dy), step.$_isTurn ? -1 : 1);
+    const y = info.f_getChatY(dy);
     if (this.$_needMove && x === this.$_moveToX && y === this.$_moveToY) return;
     const { $_lastChatX, $_lastChatY } = info;
     this.$_moveToX = x;
@@ -105,7 +97,7 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     Tween.removeTweens(this);
     if ($_lastChatX !== undefined && $_lastChatY !== undefined) {
       this.f_move($_lastChatX, $_lastChatY);
-      Tween.get(this, { onChange: this.placeBubble, onChangeObject: this }).to({ x, y }, MOVE_TIME, Ease.quadOut);
+      Tween.get(this).to({ x, y }, MOVE_TIME, Ease.quadOut);
     } else this.f_move(x, y);
     if (this.$_isDrawInit) this.f_drawData();
   }
@@ -127,33 +119,9 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     back.height = Math.ceil(label.textHeight) + 2 * TEXT_MARGIN - label.lineSpacing;
     back.y = -back.height;
     layer.scaleX = mirror;
-    label.y = layer.y + back.y + TEXT_MARGIN;
-    this.placeBubble();
-  }
-  /** Keeps the bubble on the screen. Also called while the figure moves, so that the text can always be read. */
-  private placeBubble(): void {
-    const { $_backLayer: layer, $_txtBack: back, $_descTxt: label } = this;
-    const mirror = layer.scaleX;
-    layer.x = BUBBLE.x * mirror + this.bubbleOffset(mirror);
+    layer.x = BUBBLE_X * mirror;
     label.x = layer.x + back.x + TEXT_MARGIN - (mirror < 0 ? back.width : 0);
-  }
-  /**
-   * Returns the y position of the figure: `wantedY`, or a smaller one if the bubble would otherwise cover the target.
-   */
-  private figureY(target: GuideInfo, figureX: number, wantedY: number, mirror: number): number {
-    const left = figureX + BUBBLE.x * mirror - (mirror < 0 ? BUBBLE_WIDTH : 0) + this.bubbleOffset(mirror, figureX);
-    const bottom = wantedY + BUBBLE.y + TAIL_LENGTH;
-    const isBeside = left >= target.x + target.$_width || left + BUBBLE_WIDTH <= target.x;
-    const isAbove = bottom <= target.y;
-    const isBelow = bottom - MIN_HEIGHT >= target.y + target.$_height;
-    return isBeside || isAbove || isBelow ? wantedY : wantedY - (bottom - target.y);
-  }
-  /** Returns how far the bubble must move sideways to be completely on the screen. */
-  private bubbleOffset(mirror: number, at = this.x): number {
-    if (!this.isGuide) return 0;
-    const left = at + BUBBLE.x * mirror - (mirror < 0 ? BUBBLE_WIDTH : 0);
-    const maxLeft = Manager_T.$_stage.width - SCREEN_MARGIN - BUBBLE_WIDTH;
-    return Math.max(SCREEN_MARGIN, Math.min(maxLeft, left)) - left;
+    label.y = layer.y + back.y + TEXT_MARGIN;
   }
 
   override f_dispose(): void {

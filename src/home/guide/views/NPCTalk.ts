@@ -7,11 +7,10 @@ import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { mxwfTalkSkin } from '../skins';
 import { type StoryChoice, type StoryTalkCVO, TriggerType } from '../storyTables';
 
-/** Placeholder for the player's name in `$_name` and `$_content`. */
+/** Placeholder for the player's name in `$_name`. */
 const PLAYER_NAME = '{hero}';
 /** `$_headImg` of lines that the main role speaks. */
 const MAIN_ROLE = '1';
@@ -60,11 +59,8 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
   private f_drawData(): void {
     const { cvo } = this;
     if (!cvo) return;
-    const role = models.$_role;
-    if (cvo.$_name === PLAYER_NAME) this.$__name.text = role?.f_showNickName ?? '';
-    else this.$__name.text = cvo.$_name;
-    const name = HtmlUtil_T.f_escape(role?.f_showNickName ?? '');
-    this.$__content.html = cvo.$_content.replaceAll(PLAYER_NAME, name);
+    this.$__name.text = cvo.$_name === PLAYER_NAME ? (models.$_role?.f_showNickName ?? '') : cvo.$_name;
+    this.$__content.html = cvo.$_content;
     const [first, second] = cvo.$_select;
     this.$__choose.visible = !!first;
     this.$__arrow2.visible = !first;
@@ -72,8 +68,7 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
     this.$__clb2.text = second?.[0] ?? '';
     this.$__choose2.visible = this.$__clb2.visible = !!second;
     this.$__choose1.x = this.$__clb1.x = second ? 40 : SINGLE_ANSWER_X;
-    // The player cannot skip a question.
-    this.$__skip.visible = !!cvo.$_canSkip && !first;
+    this.$__skip.visible = !!cvo.$_canSkip;
     this.drawPortrait(cvo);
   }
   private drawPortrait({ $_headImg, pos }: StoryTalkCVO): void {
@@ -102,8 +97,8 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
     const choice: StoryChoice | undefined = this.cvo?.$_select[index];
     if (!choice) return;
     const [, next, trigger] = choice;
-    this.goTo(next);
     if (trigger > 0) f_trigger(trigger);
+    this.goTo(next);
   }
   /** Skips to the next question, or ends the dialogue. Also ends it if the lines form a loop. */
   private f_skip(): void {

@@ -4,7 +4,6 @@ import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import { Model_T } from '../../../framework/Model_T';
 import { pictureOf } from '../openings';
 import { ActivityOpenTipViewSkin } from '../skins';
 import { OpenedView } from './OpenedView';
@@ -14,8 +13,6 @@ import { OpenedView } from './OpenedView';
  * players reach goals. Most races also have a ranking.
  */
 const ActivityKind = { TITLE: 1, RANK: 2, CROSS: 3 } as const;
-/** Position and size of a small icon from the home screen. It is enlarged to fill the golden ring of this view. */
-const SMALL_ICON = { x: 60, y: 600, width: 220, height: 220 };
 /** `$_index` of themes that belong to the first theme hub. */
 const FIRST_THEME = 1;
 
@@ -28,12 +25,7 @@ export class ActivityOpenTipView extends skinned(OpenedView, ActivityOpenTipView
     this.id = id;
     this.kind = kind;
     super.f_show();
-    const { $_icon: icon = '' } = this.tableRow ?? {};
-    // Use the icon of the home screen if there is no large picture.
-    const large = `theme_big_${icon}_png`;
-    const hasLargePicture = !!Model_T.$_resConfig.f_getName(large);
-    this.$_icon.source = hasLargePicture ? large : pictureOf(icon);
-    if (!hasLargePicture) Object.assign(this.$_icon, SMALL_ICON);
+    this.$_icon.source = pictureOf(this.tableRow?.$_icon);
   }
   private get tableRow(): { $_icon: string; $_index?: number } | undefined {
     const icons = GameManager.cvo.f_getDailyActivity();

@@ -18,14 +18,14 @@ const level = () => models.$_role?.f_level ?? 0;
 export class GongXiShengJiView extends skinned(EUIView_T, GongXiShengJiSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.addOwned(GameManager.$_animation.f_createEffect('gnyg_gongxishengji', false)).f_move(320, 165);
+    this.addOwned(GameManager.$_animation.f_createEffect('gnyg_gongxishengji', false)).f_move(315, 140);
     const hero = models.f_getHero().f_getItemByPos(HeroConst.$_HERO_POS_MASTER);
     this.$_hero.look = hero?.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
-    const { f_levelBefore, f_celebratedIds } = models.f_getGongnengYugao();
-    this.$_before.value = f_levelBefore;
+    this.$_before.value = level() - 1;
     this.$_level.value = level();
     // The ids are already sorted by level.
-    rowsIn(this.$_scroller, GongxiShengjiItem).show(f_celebratedIds.flatMap((id) => ruleOf(id) ?? []));
+    const ids = models.f_getGongnengYugao().f_getShowOpenId();
+    rowsIn(this.$_scroller, GongxiShengjiItem).show(ids.flatMap((id) => ruleOf(id) ?? []));
     if (levelOf(ruleOf(OpenCVO.$_CHAT_AUTO_TALK)) === level()) this.f_greet();
   }
   /** Sends a random greeting to the world chat in the player's name. */
@@ -42,7 +42,7 @@ export class GongxiShengjiItem extends skinned(ScrollerItem2<OpenCVO>, GongXiShe
     this.$_icon.source = pictureOf(rule.$_sysIcon);
     this.$_name.text = rule.$_sysName;
     this.$_desc.text = rule.$_unlockDesc;
-    const isOpen = (levelOf(rule) ?? 0) <= level();
+    const isOpen = levelOf(rule) === level();
     this.$_opened.visible = isOpen;
     this.$_openLevel.text = isOpen ? '' : `(${word('commonIV37', levelOf(rule))})`;
   }
