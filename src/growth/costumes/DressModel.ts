@@ -44,8 +44,6 @@ export class DressModel extends BaseModel_T {
   /** Card of the hero who is selected on the costume screen. */
   declare $_selectHeroId: number;
   declare $_openItemId: number;
-  /** Row ids of expired costumes that the player has not looked at yet. */
-  declare $_ended: number[];
 
   override f_init(): void {
     this.f_dressInfo = new Map();
@@ -53,7 +51,6 @@ export class DressModel extends BaseModel_T {
     this.$_charmAward = [];
     this.$_newMap = new Set();
     this.$_haveOpenView = false;
-    this.$_ended = [];
     for (const event of [DressEvent.$_DRESS, DressEvent.$_DRESS_UPGRADE, DressEvent.$_ENTER_VIEW]) {
       EventFunManager.f_addFun(this, event, this.f_invalidateRed, this);
     }
@@ -77,7 +74,6 @@ export class DressModel extends BaseModel_T {
     const current = new Map(infos.map((info) => [info.id, info]));
     // A temporary costume that is missing in a new message has expired.
     const expired = [...this.f_dressInfo.values()].filter(({ id, $_timeLeft }) => $_timeLeft && !current.has(id));
-    this.$_ended = [...this.$_ended.filter((id) => !current.has(id)), ...expired.map(({ id }) => id)];
     for (const { id } of expired) FloatMsg.f_show(word('costumeExpired', rowOf(id)?.$_name));
     this.f_dressInfo = current;
     this.$_charmAll = charm;
@@ -106,12 +102,6 @@ export class DressModel extends BaseModel_T {
     this.raise(DressEvent.$_DRESS);
   }
   f_charmAwardPost(): void {
-    this.raise(DressEvent.$_DRESS);
-  }
-  /** Removes a costume from `$_ended`. Call it when the player has seen that the costume has expired. */
-  confirmExpired(id: number): void {
-    if (!this.$_ended.includes(id)) return;
-    this.$_ended = this.$_ended.filter((one) => one !== id);
     this.raise(DressEvent.$_DRESS);
   }
 

@@ -20,7 +20,6 @@ import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
-import { expiredSources } from '../../home/frame/expired';
 import { type Game, isOpen, play } from '../../testing/play';
 import { DressState } from './DressModel';
 import { DressActiveCMD, DressUpgradeCMD } from './messages';
@@ -41,7 +40,6 @@ const look = (card: number) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(
 /** Values of `$_fromType` of a tip: the player has tapped an item that he holds, or a reward. */
 const [HELD, REWARD] = [1, 2];
 /** The expired costumes that the home screen reports. */
-const ended = () => expiredSources.flatMap(({ list }) => list()).filter(({ view }) => view === ViewId.DRESS);
 
 /** Starts the game and gives the player these items. */
 async function playWith(...gains: string[]): Promise<Game> {
@@ -170,13 +168,10 @@ test('an expired costume no longer changes the appearance and the strength of it
   const { now } = world;
   world.now = () => now() + (24 * 60 * 60 - 5) * 1000;
   game.run(2000);
-  expect([role.costumes.owned.length, ended()]).toEqual([1, []]);
+  expect(role.costumes.owned).toHaveLength(1);
   game.run(40_000);
   expect([role.costumes.owned, look(GUARD), role.values.f_fight]).toEqual([[], GUARD, f_fight]);
-  expect([ended(), game.toasts().join()]).toMatchObject([[{ id: rowId(TRIAL) }], expect.stringContaining('圣翼·麦盾')]);
-  game.open(ViewId.DRESS, rowId(TRIAL));
-  game.run();
-  expect([ended(), game.text('$_name')]).toEqual([[], '圣翼·麦盾']);
+  expect(game.toasts().join()).toContain('圣翼·麦盾');
 });
 
 test('the server refuses to unlock or wear a costume to which the player has no right', async () => {

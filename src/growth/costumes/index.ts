@@ -3,14 +3,11 @@
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
-import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
-import { expiredSources } from '../../home/frame/expired';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { DressControl } from './DressControl';
-import { DressEvent } from './DressEvent';
 import { DressModel } from './DressModel';
 import * as messages from './messages';
 import * as skins from './skins';
@@ -61,10 +58,4 @@ register({
   skins,
   words,
   views,
-});
-
-expiredSources.push({
-  model: () => models.f_getDress(),
-  event: DressEvent.$_DRESS,
-  list: () => models.f_getDress().$_ended.map((id) => ({ image: 'dress_icon_png', view: ViewId.DRESS, id })),
 });

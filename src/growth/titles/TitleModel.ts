@@ -47,8 +47,6 @@ export class TitleModel extends BaseModel_T {
   declare $_titlesAttrVO: AttrVO;
   /** A new title that is being announced, 0 for none. */
   declare $_newGetTitleId: number;
-  /** Expired titles that the player has not looked at yet. */
-  declare $_ended: number[];
 
   override f_init(): void {
     this.$_nowTitleId = this.$_selectId = this.$_selectFromId = this.$_newGetTitleId = 0;
@@ -56,7 +54,6 @@ export class TitleModel extends BaseModel_T {
     this.$_activeTitleMap = new Map();
     this.$_oldTitleList = null;
     this.$_titlesAttrVO = new AttrVO();
-    this.$_ended = [];
   }
   override f_newLevel(): void {
     this.f_checkBagRed();
@@ -80,7 +77,6 @@ export class TitleModel extends BaseModel_T {
     if (nowPermanent) FloatMsg.f_show(word('titleIV6', table.f_getCvo(nowPermanent.id)?.$_name));
     const isOwned = (id: number) => titles.some((title) => title.id === id);
     const expired = this.$_activeTitleList.filter(({ id, $_seconds }) => $_seconds && !isOwned(id));
-    this.$_ended = [...this.$_ended.filter((id) => !isOwned(id)), ...expired.map(({ id }) => id)];
     for (const { id } of expired) FloatMsg.f_show(word('titleExpired', table.f_getCvo(id)?.$_name));
 
     this.$_nowTitleId = table.f_getCvo(displayed) ? displayed : 0;
@@ -96,12 +92,6 @@ export class TitleModel extends BaseModel_T {
     for (const { id } of this.$_activeTitleList) {
       this.$_titlesAttrVO.f_addAttrVO(GameManager.cvo.f_getTitles().f_getCvo(id)?.f_getAttrVO);
     }
-  }
-  /** Removes a title from `$_ended`. Call it when the player has seen that the title has expired. */
-  confirmExpired(title: number): void {
-    if (!this.$_ended.includes(title)) return;
-    this.$_ended = this.$_ended.filter((id) => id !== title);
-    this.raise(TitleEvent.$_TITLE_UPDATE);
   }
 
   /** Returns the title, or undefined if the player does not own it. */

@@ -1,17 +1,14 @@
 // Titles (`Chenghao`) strengthen the heroes. The player can display one of them above his head.
 
 import { register } from '../../core/registry';
-import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
-import { expiredSources } from '../../home/frame/expired';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import * as messages from './messages';
 import * as skins from './skins';
 import { TitleConst } from './TitleConst';
 import { TitleControl } from './TitleControl';
-import { TitleEvent } from './TitleEvent';
 import { TitleModel } from './TitleModel';
 import { TitlesCVO } from './tables';
 import { TitleListView } from './views/TitleListView';
@@ -55,10 +52,4 @@ register({
   skins,
   words,
   views,
-});
-
-expiredSources.push({
-  model: () => models.f_getTitleModel(),
-  event: TitleEvent.$_TITLE_UPDATE,
-  list: () => models.f_getTitleModel().$_ended.map((id) => ({ image: 'chenghao_icon_png', view: ViewId.TITLE, id })),
 });

@@ -6,7 +6,6 @@ import { itemsOf } from '../../../world/items/stores/things';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { expiredSources } from '../../home/frame/expired';
 import { type Game, isOpen, play } from '../../testing/play';
 import { TitleDressCMD, TitleSaleCMD, TitleUseCMD } from './messages';
 import { TitleListItem } from './records';
@@ -15,7 +14,6 @@ import { TitleConst } from './TitleConst';
 const DAY = 24 * 60 * 60 * 1000;
 const model = () => models.f_getTitleModel();
 /** The expired titles that the home screen reports. */
-const ended = () => expiredSources.flatMap(({ list }) => list()).filter(({ view }) => view === ViewId.TITLE);
 
 /** Starts the game and gives the player items of these titles. */
 async function playWithTitles(...ids: number[]): Promise<Game> {
@@ -78,17 +76,14 @@ test('an expired title no longer strengthens the heroes', async () => {
   world.now = () => now() + DAY;
   game.run(70_000);
   expect([role.titles.worn, model().$_nowTitleId, attack()]).toEqual([0, 0, without]);
-  expect(ended()).toMatchObject([{ id: 10 }]);
   expect(game.toasts().join()).toContain('群星闪耀');
-  game.open(ViewId.TITLE, 10);
-  game.run();
-  expect([ended(), game.toasts().join()]).toEqual([[], expect.stringContaining('群星闪耀')]);
 });
 
-test('the home screen reports a title that expired while the player was offline', async () => {
+test('a toast reports a title that expired while the player was offline', async () => {
   const start = Math.floor(new Date(2024, 4, 1).getTime() / 1000);
   const game = await play({ level: 50, titles: { worn: 10, owned: [{ id: 10, start, seconds: 60, used: 1 }] } });
-  expect([model().$_nowTitleId, model().$_activeTitleList, ended()]).toMatchObject([0, [], [{ id: 10 }]]);
+  expect([model().$_nowTitleId, model().$_activeTitleList]).toEqual([0, []]);
+  expect(game.toasts().join()).toContain('群星闪耀');
   expect(game.role.titles).toMatchObject({ worn: 0, owned: [], ended: [] });
 });
 

@@ -93,7 +93,6 @@ export const art: readonly Family[] = [
   ],
   [/^dress_star/, () => thing(78, 78, ['star-swirl', 'gold'], frames.badge('blue'))],
   [/^dress_charm/, () => thing(78, 78, ['rose', 'pink'], frames.badge('red'))],
-  [/^dress_icon/, () => thing(78, 78, ['robe', 'pink'])],
   [
     /^dress_track/,
     () =>

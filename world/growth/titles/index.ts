@@ -30,7 +30,6 @@ const art: readonly Family[] = [
   ],
   [/^chenghao_time/, () => thing(30, 30, ['hourglass', 'gold'])],
   [/^chenghao_path/, () => thing(26, 26, ['position-marker', 'red'])],
-  [/^chenghao_icon/, () => thing(78, 78, ['laurel-crown', 'gold'])],
 ];
 
 /** The background of the title screen: a stage at night, lit from above. */

@@ -92,20 +92,10 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     coverScreen(this, this.$_backLayer);
   }
 
-  /**
-   * Selects a hero and a costume by their indices. If the only argument is the row id of a costume, selects this
-   * costume and tells the player that it has expired.
-   */
-  override f_show(first?: number, dressIndex?: number): void {
+  /** Selects a hero and a costume by their indices. */
+  override f_show(heroIndex?: number, dressIndex?: number): void {
     super.f_show();
-    if (first === undefined) return;
-    const costume = GameManager.cvo.f_getDress().f_getInfo(first);
-    if (dressIndex !== undefined || !costume) this.f_setData(first, dressIndex, dressIndex !== undefined);
-    else {
-      FloatMsg.f_show(word('costumeExpired', costume.$_name));
-      this.f_setData1(costume.$_itemId[0] ?? 0);
-      this.model.confirmExpired(first);
-    }
+    if (heroIndex !== undefined) this.f_setData(heroIndex, dressIndex, dressIndex !== undefined);
   }
   f_setData(heroIndex: number, dressIndex = 0, isAgain = false): void {
     this.$_heroIndex = heroIndex;

@@ -3,7 +3,6 @@ import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
-import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -93,13 +92,9 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     const { model } = this;
     const requested = title === TitleConst.$_BACKFROM_TOPINFOVIEW ? model.$_selectFromId : title;
     const selected = GameManager.cvo.f_getTitles().f_getCvo(requested) ? requested : 0;
-    if (model.$_ended.includes(selected)) {
-      FloatMsg.f_show(word('titleExpired', GameManager.cvo.f_getTitles().f_getCvo(selected)?.$_name));
-    }
     this.f_getScrollerData(selected);
     const first = this.entries.find(({ id }) => model.f_getTitleBtnState(id) === $_BTN_USE) ?? this.entries[0];
     model.$_selectId = selected || model.$_nowTitleId || model.$_activeTitleList[0]?.id || first?.id || 0;
-    model.confirmExpired(selected);
     this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
