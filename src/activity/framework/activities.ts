@@ -50,7 +50,7 @@ export interface ActivityIcon {
     /** Replaces the usual action of a tap during the step, and while the icon has the "new" mark. */
     open?(): void;
   };
-  /** Handles a tap. If omitted, a tap opens the link of the table row or, if the row has none, `view`. */
+  /** Handles a tap on an icon that has no table row. */
   open?(): void;
 }
 
@@ -109,7 +109,7 @@ const ALWAYS: Run = {};
  *     page: pageOf(FanpaiView),
  *   });
  *
- * An activity that is not registered does not show, even if the tables and the server name it.
+ * The tab of an activity that is not registered does not show, even if the tables and the server name it.
  */
 export class EUIActPanelParams {
   private readonly all: Activity[] = [];

@@ -3,7 +3,6 @@
 // an icon on the home screen. A goal race is an activity in which players reach goals. Most races also have a ranking.
 
 import { LinkType } from '../../core/links/LinkType';
-import { goTo } from '../../core/links/open';
 import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -141,7 +140,6 @@ activities.register({
   runs: () => models.f_getactrank().runs,
   icon: {
     id: DailyActivityId.$_TITLE_RANK_ACTIVITY,
-    open: () => goTo(ViewId.ACTIVITY_TITLE_RANK),
     red: RedId.RACE_THEME,
     news: RedId.RACE_THEME_NEW,
     hasBoth: true,

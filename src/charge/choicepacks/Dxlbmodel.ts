@@ -1,4 +1,3 @@
-import type { Run } from '../../activity/framework/activities';
 import { open } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
 import { ViewId } from '../../core/ViewId';
@@ -46,10 +45,6 @@ export class Dxlbmodel extends BaseModel_T {
   f_selectInfo(): DxlbInfo | undefined {
     const now = serverSeconds();
     return this.$_allinfo.find(({ $_endTime }) => $_endTime > now);
-  }
-  get f_runs(): Run[] {
-    const offer = this.f_selectInfo();
-    return offer ? [{ id: offer.$_groupid, end: offer.$_endTime }] : [];
   }
 
   override f_popUp(): boolean {

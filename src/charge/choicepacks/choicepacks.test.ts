@@ -13,7 +13,7 @@ test('the player can buy only one of the choice packs of an offer', async () => 
   const game = await play({ level: 30, openDay: 7 });
   // The icon shows immediately. The window opens after some minutes.
   game.run(60_000);
-  expect([model().f_runs.length, isOpen(ViewId.DXLB)]).toEqual([1, false]);
+  expect([!!model().f_selectInfo(), isOpen(ViewId.DXLB)]).toEqual([true, false]);
   game.run(15 * 60_000);
   game.open(ViewId.BAG);
   Manager_T.$_view.f_hide(ViewId.BAG);
@@ -29,7 +29,11 @@ test('the player can buy only one of the choice packs of an offer', async () => 
   expect([game.role.choicePacks.isBought, isOpen(ViewId.MULTI_CHOICE_PACK)]).toEqual([false, true]);
   game.host = 'pays';
   game.tap('$_buy');
-  expect([game.role.paid.count['20_13'], model().f_runs, isOpen(ViewId.MULTI_CHOICE_PACK)]).toEqual([1, [], false]);
+  expect([game.role.paid.count['20_13'], model().f_selectInfo(), isOpen(ViewId.MULTI_CHOICE_PACK)]).toEqual([
+    1,
+    undefined,
+    false,
+  ]);
   expect(runCommand(game.world, game.role, 'pay 20 11')).not.toContain('已支付');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(1000);

@@ -4,7 +4,6 @@
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
-import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -45,6 +44,5 @@ register({
 });
 
 activities.register({
-  runs: () => models.f_getdxlb().f_runs,
   icon: { id: DailyActivityId.$_DUOXUANLIBAO, view: ViewId.DXLB },
 });

@@ -59,6 +59,6 @@ activities.register({
     red: RedId.FIRST_CHARGE,
     glows: () => models.f_getChaozhishouchong().f_showAni,
     isRecommended: () => models.f_getChaozhishouchong().f_tuijian,
-    guide: { step: GuideConst.$_TYPE_HOME_FIRST_CHARGE, group: GuideConst.$_GROUP_FIRST_CHARGE },
+    guide: { step: GuideConst.$_TYPE_HOME_FIRST_CHARGE },
   },
 });

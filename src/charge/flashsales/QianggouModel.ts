@@ -144,10 +144,6 @@ export class QianggouModel extends BaseModel_T {
     const available = this.extras.filter(({ row }) => this.f_extraRest(row.id) > 0);
     return available.sort((a, b) => b.begin - a.begin || a.row.id - b.row.id).map(({ row }) => row.id);
   }
-  get f_extraRuns(): Run[] {
-    const ends = this.f_extraIds.map((id) => this.$_extraOpenList.get(id) ?? 0);
-    return ends.length ? [{ end: Math.max(...ends) }] : [];
-  }
   /** True if a personal sale is about to end. */
   f_extraRed(): boolean {
     return this.extras.some(({ row, end, now }) => now + MINUTE * row.$_redTimeMin > end);

@@ -2,9 +2,7 @@
 // hours. `QianggouModel` in `../flashsales` holds the state of these sales.
 
 import { activities } from '../../activity/framework/activities';
-import { open } from '../../core/links/open';
 import { register } from '../../core/registry';
-import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -34,11 +32,10 @@ register({
 });
 
 activities.register({
-  runs: () => models.f_getQianggou().f_extraRuns,
   icon: {
     id: DailyActivityId.$_QIANGGOU_EXTRA,
+    view: ViewId.LIMITED_BUY,
     red: RedId.STAR_SALES,
     news: RedId.STAR_SALES_NEW,
-    open: () => open(ViewId.LIMITED_BUY),
   },
 });

@@ -3,17 +3,14 @@
 // for points from its weekly targets, which are tasks for all members together.
 
 import { activities } from '../../activity/framework/activities';
-import { goTo } from '../../core/links/open';
 import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
-import { ViewId } from '../../core/ViewId';
 import { DailyActivityId } from '../../home/icons/IconConst';
-import { GuildConst } from '../core/GuildConst';
 import * as messages from './messages';
 import { RedPacketRainEff } from './RedPacketRainEff';
 import * as skins from './skins';
 import { GuildRedPacketDicCVO, GuildRPChargeDicCVO } from './tables';
-import { GRAB, GuildRedPacketView, SEND } from './views/GuildRedPacketView';
+import { GuildRedPacketView } from './views/GuildRedPacketView';
 
 declare module '../../core/registry/known' {
   interface KnownTables {
@@ -39,11 +36,5 @@ activities.register({
     const guild = models.f_getGuild();
     return guild.f_redPackectRed && [{ end: guild.f_redPacketEnd }];
   },
-  icon: {
-    id: DailyActivityId.$_GUILD_RED_PACKET,
-    open() {
-      const page = models.f_getGuild().f_redPacketSendRed ? SEND : GRAB;
-      goTo(ViewId.GUILD_HY, GuildConst.$_TAB_HUOYUE_REDPACKET, page);
-    },
-  },
+  icon: { id: DailyActivityId.$_GUILD_RED_PACKET },
 });

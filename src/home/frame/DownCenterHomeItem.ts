@@ -22,8 +22,6 @@ const GUILD_PICTURES: Readonly<Record<number, string>> = {
   [GCopyConst.$_HOME_SHOW_PASSREWARD]: 'main_icon_21_png',
   [GuildConst.$_HOME_SHOW_ADD_GUILD]: 'main_icon_30_png',
 };
-/** Link that opens the screen for sending a guild red packet. */
-const RED_PACKET_LINK = 1503;
 const SECOND = 1000;
 const GREEN = 0x60ff6f;
 /** Ids of the entries that stay in the row when their countdown is over. Only the time disappears. */
@@ -99,8 +97,7 @@ export class DownCenterHomeItem extends skinned(ScrollerItem2<DailyActivityCVO>,
       (row.$_otherType === $_HOME_SHOW_MONSTER_HP && [`${dungeon.f_nowLv}`]) ||
       (row.$_otherType === $_HOME_SHOW_PASSREWARD && [`${dungeon.f_getPassRewardId}`]) ||
       null;
-    const canSendPacket = row.id === DailyActivityId.$_GUILD_RED_PACKET && models.f_getGuild().f_redPacketSendRed;
-    ViewLinkCVO.f_gotoTo(canSendPacket ? RED_PACKET_LINK : row.$_viewlinkId, args, ViewOpenType_T.$_GOTO);
+    ViewLinkCVO.f_gotoTo(row.f_link, args, ViewOpenType_T.$_GOTO);
   }
 
   override f_dispose(): void {

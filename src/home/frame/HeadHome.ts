@@ -34,8 +34,6 @@ const LARGE_GAIN = 50_000;
 const LARGE_GAIN_NUMBERS = 5;
 /** Milliseconds before the first floating number and between two of them. */
 const NUMBER_DELAY = 200;
-/** Distance between the money label and the point below it where a floating number starts. */
-const NUMBER_OFFSET_Y = 100;
 
 /** The player's own data at the top of the screen: portrait, level, name, power, VIP level, experience and money. */
 export class HeadHome extends BaseHome {
@@ -60,8 +58,6 @@ export class HeadHome extends BaseHome {
   declare $_champion: Animation_T | null;
   /** The player's money at the last change. Needed because the events do not say by how much it has changed. */
   declare private lastMoney: { f_coin: number; f_gold: number };
-  /** Gained amounts for which no floating number has been shown yet. The key is the label of the coins or diamonds. */
-  declare private pendingGains: Map<Text_T, number>;
 
   constructor() {
     super();
@@ -73,7 +69,6 @@ export class HeadHome extends BaseHome {
     const { $_component, $_pool } = Manager_T;
     const { $_bgLayer, $_uiLayer, $_txtLayer } = this;
     this.$_champion = null;
-    this.pendingGains = new Map();
     this.f_addChild($_component.f_createImage('main_headBack_png', 0, 0, 720, 149), $_bgLayer);
 
     this.$_headIcon = this.f_addChild($_pool.f_create(HeadIcon2), $_uiLayer, $_uiLayer, $_txtLayer);
@@ -117,7 +112,6 @@ export class HeadHome extends BaseHome {
     this.drawVip();
     this.f_updateExp();
     this.f_invalidate(HeadHome.$_DRAW_LEVEL | HeadHome.$_DRAW_MONEY | HeadHome.$_DRAW_HEAD);
-    this.f_invalidate(HeadHome.$_DRAW_HEAD_RED | HeadHome.$_DRAW_KF1V1_EFF);
   }
   private get role() {
     return models.$_role;
@@ -182,29 +176,13 @@ export class HeadHome extends BaseHome {
     this.lastMoney[money] = now;
     this.f_invalidate(HeadHome.$_DRAW_MONEY);
     models.f_hero.f_updateRed();
-    if (change > 0) this.addGain(change, label);
+    if (change > 0) this.showGain(change, label);
   }
-  /** Adds up gains that arrive together, for example from many mails, so that their floating numbers do not overlap. */
-  private addGain(gain: number, label: Text_T): void {
-    const before = this.pendingGains.get(label) ?? 0;
-    this.pendingGains.set(label, before + gain);
-    if (!before) Manager_T.$_render.f_add(() => this.showGain(label), this, NUMBER_DELAY, 1);
-  }
-  /**
-   * Shows a gain as one or more numbers that rise towards the money label. They start below the label, because it is at
-   * the top of the screen.
-   */
-  private showGain(label: Text_T): void {
-    const gain = this.pendingGains.get(label) ?? 0;
-    this.pendingGains.delete(label);
+  /** Shows a gain as one or more numbers that rise from the money label. */
+  private showGain(gain: number, label: Text_T): void {
     const count = gain > LARGE_GAIN ? LARGE_GAIN_NUMBERS : 1;
-    const showNumber = () => {
-      // Skip the number while a screen or a fight covers the home screen.
-      if (!models.f_getScene().f_isSceneVisible) return;
-      FloatText.f_show(`+${Math.floor(gain / count)}`, label.x + 40, label.y + NUMBER_OFFSET_Y);
-    };
-    showNumber();
-    if (count > 1) Manager_T.$_render.f_add(showNumber, this, NUMBER_DELAY, count - 1);
+    const showNumber = () => FloatText.f_show(`+${Math.floor(gain / count)}`, label.x + 40, label.y);
+    Manager_T.$_render.f_add(showNumber, this, NUMBER_DELAY, count);
   }
   f_updateExp(): void {
     const { role } = this;

@@ -105,11 +105,11 @@ export class LeftDownHome extends BaseHome {
   f_addIcons(row: DailyActivityCVO): void {
     if (this.$_actIcon.f_containsIcon(row.id)) return;
     this.$_actIcon.f_addIcon(ActIcons.f_createIcon(row, ActBaseIcon2));
-    this.f___doResize();
+    this.f_showRedPoint();
   }
   f_delIcons(row: DailyActivityCVO): void {
     this.$_actIcon.f_removeIcon(row.id);
-    this.f___doResize();
+    this.f_showRedPoint();
   }
   private get isInCity(): boolean {
     return models.f_getScene().f_isShowMain;
@@ -171,15 +171,12 @@ export class LeftDownHome extends BaseHome {
   override f___resize(width: number, height: number): void {
     const { isInCity } = this;
     const isMini = !GameConst.$_minGame_verify && PlatformManager.f_isMiniGame;
-    this.$_task.f_switchVisible(GameManager.$_module.f_isOpen(ViewId.DAILY_ACT));
     this.$_shareMini.f_switchVisible(isInCity && isMini && OpenCVO.f_isOpenOne(OpenCVO.$_SHARE_MINIGAME));
     this.$_paimai.f_switchVisible(isInCity && models.f_getPaimai().f_showMainIcon);
-    // If the panel has no icons, its button is hidden and the other buttons move down.
-    const hasMore = isInCity && this.$_actIcon.f_icons.length > 0;
-    this.$_moreBack.visible = hasMore;
-    this.$_moreSkin.f_switchVisible(hasMore);
+    this.$_moreBack.visible = isInCity;
+    this.$_moreSkin.f_switchVisible(isInCity);
     this.f_slideMore(isInCity && this.$_showFlag, false);
-    this.f_move(width - 90, height - (hasMore ? 200 : 130));
+    this.f_move(width - 90, height - (isInCity ? 200 : 130));
     const shown = [this.$_task, this.$_shareMini, this.$_paimai].filter((button) => button.visible);
     for (const [i, button] of shown.entries()) button.y = (1 - i) * BUTTON_DISTANCE;
     this.f_setReds();

@@ -10,11 +10,6 @@ import { RightDownItem } from './RightDownItem';
 
 /** Horizontal distance between the left edges of two items. */
 const ITEM_DISTANCE = 85;
-/**
- * Maximum number of visible items, because the activity icons need the space beside them. The next item appears when
- * one of the visible items is gone.
- */
-const VISIBLE_ITEMS = 2;
 const EXPIRED_ICON_SIZE = 76;
 const EXPIRED_LABEL = { width: 92, height: 25 };
 /** Distance between the top of the row and the lower edge of the screen. */
@@ -25,8 +20,7 @@ const RAISED_DISTANCE_FROM_BOTTOM = 1055;
 const MIN_Y = 160;
 
 /**
- * A row of pictures at the left edge of the home screen: personal offers, and things that have expired, such as a title
- * or a costume. The class name says "right", but the row is on the left.
+ * A row of pictures at the left edge of the home screen: personal offers, and cards and privileges that have expired. The class name says "right", but the row is on the left.
  */
 export class RightDownHome extends BaseHome {
   declare $_items: RightDownItem[];
@@ -45,6 +39,7 @@ export class RightDownHome extends BaseHome {
     EventFunManager.f_addFun(offers, $_SHOWEFF, this.f_checkShowFfts, this);
     EventFunManager.f_addFun(offers, $_UPDATE_FFTS_LOCAL_UP, this.f_onUp, this);
     EventFunManager.f_addFun(offers, $_UPDATE_FFTS_LOCAL_DOWN, this.f_onDown, this);
+    // The server reports a running offer before the home screen exists.
     this.f_checkShowFfts();
   }
   override f_start(): void {
@@ -99,7 +94,6 @@ export class RightDownHome extends BaseHome {
   f_layoutItems(): void {
     for (const [i, item] of this.$_items.entries()) {
       item.f_move(i * ITEM_DISTANCE, 0);
-      item.visible = i < VISIBLE_ITEMS;
       if (item.$_type !== RightDownItem.$_TYPE_FFTS) continue;
       this.$_fftsAim?.f_move(item.x + 38, item.y + 36);
       this.$_quanAim?.f_move(item.x + 38, item.y + 40);

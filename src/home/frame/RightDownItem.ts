@@ -43,9 +43,6 @@ export class RightDownItem {
     this.$_icon?.f_move(x + this.iconOffset.x, y + this.iconOffset.y);
     this.$_tips?.f_move(x + this.tipsOffset.x, y + this.tipsOffset.y);
   }
-  set visible(v: boolean) {
-    for (const image of [this.$_icon, this.$_tips]) if (image) image.visible = v;
-  }
   f_onClick(): void {
     Manager_T.$_view.f_show(this.view, this.id ? [this.id] : null);
   }

@@ -12,10 +12,6 @@ import { RedEvent } from '../red/RedConst';
 import { BaseHome } from './BaseHome';
 
 const WIDTH = 110;
-/** y position of the column. */
-const TOP = 80;
-/** Space at the lower edge of the screen that other parts use. */
-const SPACE_BELOW = 375;
 
 /** Activity icons in a column at the upper right. The player can hide all of them except the recharge icon. */
 export class RightTopHome extends BaseHome {
@@ -100,9 +96,6 @@ export class RightTopHome extends BaseHome {
     this.$_moreBtn.y = this.$_showFlag ? iconsHeight + 85 : 165;
     this.$_moreBtn.rotation = this.$_showFlag ? 180 : 0;
     this.$_menuBack.f_setSize(WIDTH, this.$_showFlag ? iconsHeight + 125 : 195);
-    // Hide the column until the first icon is added.
-    this.visible = this.$_iconData.length > 0;
-    this.f___doResize();
     this.f_showRedPoint();
   }
   /** Shows a red dot on the arrow if a hidden icon has one. */
@@ -120,11 +113,8 @@ export class RightTopHome extends BaseHome {
     this.$_actIcon.f_checkShowGuide();
   }
 
-  /** Scales a long column down so that it ends above the buttons at the lower right. */
-  override f___resize(width: number, height: number): void {
-    const scale = Math.min(1, (height - TOP - SPACE_BELOW) / this.$_menuBack.height);
-    this.scaleX = this.scaleY = scale;
-    this.f_move(width - WIDTH * scale, TOP);
+  override f___resize(): void {
+    this.f_move(610, 80);
   }
   protected override release(): void {
     EventFunManager.f_removeFunAll2(this);

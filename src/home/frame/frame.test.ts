@@ -156,7 +156,6 @@ describe('home screen parts', () => {
     nextRule = 17;
     await start();
     for (const row of rows.values()) (row.$_showPos === 4 ? home.f_rightTop : home.f_leftDown)?.f_addIcons(row);
-    for (let id = 60; id < 65; id++) home.f_rightTop?.f_addIcons(activity(id, 4));
     for (let id = 70; id < 85; id++) {
       const row = activity(id, 1, { $_sort: 10 + 10 * Math.floor((id - 70) / 5) });
       home.f_leftTop?.f_addIcons(row);
@@ -245,16 +244,6 @@ describe('the bar with the portrait, level and money of the player', () => {
     game.run(1200);
     expect([first, rise.mock.calls.map(([text]) => text)]).toEqual([0, texts]);
   });
-  it('shows no floating coins while a battle covers the home screen', async () => {
-    await start({ values: { ...PLAYER.values, f_coin: 100 } });
-    const rise = vi.spyOn(FloatText, 'f_show').mockReturnValue();
-    controls.map.f_showOnBattleBoss();
-    game.runUntil(() => models.f_getBattle().f_isBattle, 'the fight has begun');
-    setValues(game.world, game.role, { f_coin: 200 });
-    game.run(1200);
-    expect(rise).not.toHaveBeenCalled();
-  });
-
   it('tells the player at which level he can get coins from the wishing pool', async () => {
     await start({ level: 2 });
     const opened = vi.spyOn(Manager_T.$_view, 'f_show');
@@ -382,7 +371,6 @@ describe('activity icons', () => {
     await start();
     const column = home.f_rightTop;
     if (!column) throw new Error('The home screen has no column at the upper right');
-    expect(column.visible).toBe(false);
     for (const row of RIGHT_TOP) column.f_addIcons(row);
     return column;
   };
@@ -443,12 +431,10 @@ describe('activity icons', () => {
   });
 });
 
-it('the task button at the lower right appears when the player reaches its level', async () => {
+it('the task button at the lower right is always visible and tells at which level it unlocks', async () => {
   await start({ level: 5 });
-  expect(home.f_leftDown.$_task.visible).toBe(false);
-  setValues(game.world, game.role, { f_level: 12 });
-  game.run(100);
-  expect(home.f_leftDown.$_task.visible).toBe(true);
+  game.tap('$_task');
+  expect([game.toasts().length, Manager_T.$_view.f_isOpenning(ViewId.DAILY_ACT)]).toEqual([1, false]);
 });
 
 it('the offers move up to make room for the announcement of the next function', async () => {

@@ -27,13 +27,9 @@ const SECOND = 1000;
 const CENTRE = [40, 42] as const;
 const GREEN = 0x60ff6f;
 /** Background of the remaining time below the icon. */
-const TIME_BACKGROUND = { x: -8, y: 86, width: 96, height: 24 };
-/**
- * Font sizes of the remaining time. Texts wider than `MAX_TEXT_WIDTH` use the smaller size, so that they do not touch
- * the text of the next icon.
- */
-const [FONT_SIZE, SMALL_FONT_SIZE] = [20, 16];
-const MAX_TEXT_WIDTH = 84;
+const TIME_BACKGROUND = { x: -4, y: 87, width: 90, height: 22 };
+/** Font size of the remaining time. */
+const FONT_SIZE = 18;
 /** Enough for the longest remaining time in one line. */
 const MAX_LINE_WIDTH = 200;
 /** Id of the link that tables use for the recharge screen. */
@@ -125,7 +121,7 @@ export class ActBaseIcon extends Container_T {
     bob(this.$_new, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD);
   }
   f_switchTuijian(on: boolean): void {
-    if (on) this.$_tuijian ??= this.addTo(2, Manager_T.$_component.f_createImage('comN1_tuijian_png', 8, -3));
+    if (on) this.$_tuijian ??= this.addTo(2, Manager_T.$_component.f_createImage('comN1_tuijian_png', 48, -15));
     if (this.$_tuijian) this.$_tuijian.visible = on;
   }
   /**
@@ -204,16 +200,14 @@ export class ActBaseIcon extends Container_T {
     const { $_component } = Manager_T;
     const { x, y, width, height } = TIME_BACKGROUND;
     this.$_cdBack ??= this.addTo(2, $_component.f_createImage('comS9_bg_line3_png', x, y, width, height));
-    this.$_cdTxt ??= this.addTo(3, $_component.f_createText(-10, 86, 100, 24, GREEN, FONT_SIZE, 'center', 2));
+    this.$_cdTxt ??= this.addTo(3, $_component.f_createText(-2, 88, 76, 20, GREEN, FONT_SIZE, 'center', 2));
     this.$_cdBack.visible = this.$_cdTxt.visible = true;
     const time = DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS);
     const isOpen = row.f_status === DailyActivityCVO.$_STATE_IN;
     const text = isOpen ? time : word('commonIV55', time);
     // The text is measured in one line. Its box may still have the width of a shorter text.
     this.$_cdTxt.width = MAX_LINE_WIDTH;
-    this.$_cdTxt.f_size = FONT_SIZE;
     this.$_cdTxt.f_htmlText = text;
-    if (this.$_cdTxt.f_textWidth > MAX_TEXT_WIDTH) this.$_cdTxt.f_size = SMALL_FONT_SIZE;
     this.$_cdTxt.f_setSize(this.$_cdTxt.f_textWidth + 20, this.$_cdTxt.f_textHeight);
     this.$_cdTxt.x = x + (width - this.$_cdTxt.width) / 2;
   }
@@ -232,7 +226,7 @@ export class ActBaseIcon extends Container_T {
     else if (open) open();
     else if (row.$_viewlinkId === RECHARGE_LINK) goTo(ViewId.CHONGZHI);
     else if (view && !row.$_viewlinkId) Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
-    else ViewLinkCVO.f_gotoTo(row.$_viewlinkId, null, ViewOpenType_T.$_GOTO);
+    else ViewLinkCVO.f_gotoTo(row.f_link, null, ViewOpenType_T.$_GOTO);
   }
 
   protected override release(): void {

@@ -1,4 +1,5 @@
 import { ActivityEvent } from '../../activity/framework/ActivityConst';
+import { ConditionVO } from '../../core/config/ConditionVO';
 import type { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
@@ -6,17 +7,12 @@ import { RoleEvent } from '../../core/role/RoleEvent';
 import { nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
-import { Dictionary_T } from '../../framework/util/Dictionary_T';
 import { GuildEvent } from '../../guild/core/GuildConst';
 import { ActIconEvent, ShowPos, ShowType } from './IconConst';
 import type { DailyActivityCVO } from './tables';
 
 /** Milliseconds between the first login and the first check. Until then, the home screen has no icons. */
 const FIRST_CHECK_DELAY = 1000;
-/** Milliseconds between a change and the check. All changes in this time need only one check. */
-const CHECK_DELAY = 100;
-
-type Icons = Dictionary_T<number, DailyActivityCVO>;
 
 /**
  * Decides which icons are visible, and adds each one to its part of the home screen (`ShowPos`). The icon of a function
@@ -25,13 +21,10 @@ type Icons = Dictionary_T<number, DailyActivityCVO>;
  */
 export class CheckShow {
   readonly hashCode = nextHashCode();
-  /** Icons whose unlock rule is not met yet, by the type of the condition they wait for. */
-  private $_checkObj = new Map<string, Icons>();
+  /** Icons that wait for a role level. */
+  private waiting = new Map<number, DailyActivityCVO>();
   /** True after the first login. Changes before that are ignored. */
   private $_isInit = false;
-  /** Ids of the icons to check next time. */
-  private changed = new Set<number>();
-  private isAllChanged = false;
   /** True during a check. Activities may report their state meanwhile, which must not start another check. */
   private isChecking = false;
 
@@ -65,63 +58,37 @@ export class CheckShow {
     this.f_init();
   }
   f_init(): void {
-    this.isAllChanged = true;
-    this.checkIcons();
+    this.checkAll(this.rowsOf(ShowType.FUNCTION));
+    this.f_onActListUpda();
   }
 
   // Changes
 
   f_onActListUpda(): void {
-    if (!this.$_isInit || this.isChecking) return;
-    this.isAllChanged = true;
-    Manager_T.$_render.f_add(this.checkIcons, this, CHECK_DELAY, 1);
+    if (this.$_isInit) this.checkAll([...this.rowsOf(ShowType.TIMED), ...this.rowsOf(ShowType.UNTIMED)]);
   }
   f_onActSingleUpd(ids: number | readonly number[]): void {
-    if (!this.$_isInit || this.isChecking) return;
-    for (const id of [ids].flat()) this.changed.add(id);
-    Manager_T.$_render.f_add(this.checkIcons, this, CHECK_DELAY, 1);
+    if (this.$_isInit) this.checkAll([ids].flat().flatMap((id) => this.table.f_getCvo(id) ?? []));
   }
-  private checkIcons(): void {
-    Manager_T.$_render.f_remove(this.checkIcons, this);
-    const { changed, isAllChanged } = this;
-    this.changed = new Set();
-    this.isAllChanged = false;
+  private checkAll(rows: readonly DailyActivityCVO[]): void {
+    if (this.isChecking) return;
     this.isChecking = true;
     try {
-      if (isAllChanged) {
-        this.checkRules();
-        for (const type of [ShowType.FUNCTION, ShowType.TIMED, ShowType.UNTIMED]) {
-          for (const row of this.rowsOf(type)) {
-            this.f_checkAdd(row);
-            changed.delete(row.id);
-          }
-        }
-      }
-      for (const id of changed) {
-        const row = this.table.f_getCvo(id);
-        if (row) this.f_checkAdd(row);
-      }
+      for (const row of rows) this.f_checkAdd(row);
     } finally {
       this.isChecking = false;
     }
   }
 
+  /** Adds and removes icons whose unlock or close rules are met at the new level. */
   f_onLevelUp(): void {
-    if (this.$_isInit) this.checkRules();
-  }
-  /**
-   * Adds and removes icons whose unlock or close rules are now met, for example after a new level or on a new server
-   * day.
-   */
-  private checkRules(): void {
-    for (const [type, waiting] of this.$_checkObj) {
-      for (const row of [...waiting.f_values()].reverse()) this.f_checkOpen(row, type, waiting);
-    }
+    if (!this.$_isInit) return;
+    for (const row of [...this.waiting.values()].reverse()) this.f_checkOpen(row);
     for (const row of this.rowsOf(ShowType.FUNCTION).reverse()) this.f_checkClose(row);
   }
-  f_checkOpen(row: DailyActivityCVO, _type: string, waiting: Icons): void {
+  f_checkOpen(row: DailyActivityCVO): void {
     if (!ruleOf(row.$_openId)?.f_isOpen()) return;
-    waiting.f_remove(row.id);
+    this.waiting.delete(row.id);
     this.f_addIcon(row);
   }
   f_checkClose(row: DailyActivityCVO): void {
@@ -130,20 +97,17 @@ export class CheckShow {
 
   // Adding and removing icons
 
-  /** Adds the icon if its unlock rule is met. Otherwise remembers the conditions that are not met. */
+  /** Adds the icon if its unlock rule is met. Otherwise removes it; a new level can then add it. */
   f_checkAdd(row: DailyActivityCVO): void {
     const rule = ruleOf(row.$_openId);
     if (!rule || rule.f_isOpen()) {
       this.f_addIcon(row);
       return;
     }
-    for (const condition of [rule.$_serverCond, ...rule.$_conds]) {
-      if (condition.f_isSatisfy()) continue;
-      const type = condition.$_type ?? '';
-      const waiting: Icons = this.$_checkObj.get(type) ?? new Dictionary_T();
-      this.$_checkObj.set(type, waiting);
-      waiting.f_add(row.id, row);
-    }
+    const isWaiting = rule.$_conds.some(
+      (condition) => condition.$_type === ConditionVO.$_LEVEL && !condition.f_isSatisfy(),
+    );
+    if (isWaiting) this.waiting.set(row.id, row);
     this.f_delIcon(row);
   }
   f_addIcon(row: DailyActivityCVO): void {

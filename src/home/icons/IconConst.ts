@@ -11,8 +11,6 @@ export const DailyActivityId = {
   $_ACTIVITY: 7,
   $_CHONGZHI: 8,
   $_CHAOZHISHOUCHONG: 9,
-  /** Recruitment also has a building in the city; the icon is a shortcut. */
-  $_ZHAOMU: 10,
   $_MUBIAO: 12,
   $_NEW_YEAR: 13,
   $_QIANGGOU_EXTRA: 14,

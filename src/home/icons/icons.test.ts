@@ -1,9 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import { growTo } from '../../../world/core/testers';
 import { setValues } from '../../../world/core/values';
-import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
-import { ConditionVO } from '../../core/config/ConditionVO';
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
@@ -15,6 +13,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { type Game, play } from '../../testing/play';
 import { activity } from '../frame/fixture';
 import type { HomeView2 } from '../frame/HomeView2';
+import { levelOf, ruleOf } from '../preview/openings';
 import type { ActBaseIcon } from './ActBaseIcon';
 import { ActIcons, ActIcons2 } from './ActIcons';
 import { ActIconEvent, DailyActivityId, ShowPos } from './IconConst';
@@ -24,7 +23,7 @@ import { DailyActivityCVO } from './tables';
 import type { ActivityCenterView } from './views/ActivityCenterView';
 
 const { $_STATE_IN, $_STATE_END, $_STATE_PRE } = DailyActivityCVO;
-const { $_ZHAOMU, $_NEW_YEAR, $_SHOP, $_SEVEN_LOGIN, $_TUJIAN, $_TRI_SHOP, $_GBOSS, $_GWARD, $_GPOINT } =
+const { $_NEW_YEAR, $_SHOP, $_FRIEND, $_SEVEN_LOGIN, $_TUJIAN, $_TRI_SHOP, $_GBOSS, $_GWARD, $_GPOINT } =
   DailyActivityId;
 const MINUTE = 60_000;
 
@@ -85,16 +84,16 @@ describe('home screen icons', () => {
   // new servers, icon 7 has another picture, whose name is given after ":". Icons that are not in `ids` are ignored.
   it.each([
     [0, '1 15 29t 50t 16 19'],
-    [1, '1 10 7:main_icon_7_0_png 25 15 29t 50t 16 19'],
-    [15, '1 10 7 25 29t 16 19'],
-    [100, '1 10 7 25 16 19'],
+    [1, '1 7:main_icon_7_0_png 25 15 29t 50t 16 19'],
+    [15, '1 7 25 29t 16 19'],
+    [100, '1 7 25 16 19'],
   ])('are in the right order on day %i of the player', async (day, expected) => {
     game = await play({ login: false });
     if (day) growTo(game.world, game.role, day);
     game.enter();
     game.run(1500);
     home = models.f_getGame().$_home as HomeView2;
-    const ids = [1, 7, 10, 15, 16, 19, 25, 29, 50];
+    const ids = [1, 7, 15, 16, 19, 25, 29, 50];
     const shown = iconGroups()
       .flatMap((icons) => (icons?.f_icons ?? []).toSorted((a, b) => a.f_sort - b.f_sort))
       .filter(({ f_cvo }) => ids.includes(f_cvo.id));
@@ -105,7 +104,7 @@ describe('home screen icons', () => {
     expect(shown.map(describeIcon).join(' ')).toBe(expected);
   });
 
-  it('appear only if their feature is registered and the activity is running', async () => {
+  it('appear only while their activity is running', async () => {
     // The lucky wheel is not open on this day.
     await start({ openDay: 10 });
     const { $_LUCKYTABLE } = DailyActivityId;
@@ -136,40 +135,21 @@ describe('home screen icons', () => {
 
   it('follow the unlock rule and the close rule of their function', async () => {
     await start({ level: 1 });
-    const recruit = 10;
-    expect([!!iconOf($_SHOP), !!iconOf(recruit)]).toEqual([true, false]);
-    Object.assign(rowOf($_SHOP), { $_closeId: 22 });
-    setValues(game.world, game.role, { f_level: 3 });
+    const isShown = () => [$_SHOP, $_FRIEND].map((id) => !!iconOf(id));
+    expect(isShown()).toEqual([true, false]);
+    const { $_openId } = rowOf($_FRIEND);
+    Object.assign(rowOf($_SHOP), { $_closeId: $_openId });
+    setValues(game.world, game.role, { f_level: levelOf(ruleOf($_openId)) });
     game.run(100);
-    expect([!!iconOf($_SHOP), !!iconOf(recruit)]).toEqual([false, true]);
+    expect(isShown()).toEqual([false, true]);
   });
 
-  it.each([
-    ['vip,3', { f_vipLevel: 3 }],
-    ['checkpoints,61', { f_checkPoint: 61 }],
-  ])('appear when the condition "%s" of their unlock rule is met', async (condition, values) => {
-    await start();
-    const rule = GameManager.cvo.f_getOpen().f_getCVO(rowOf($_ZHAOMU).$_openId);
-    Object.assign(rule ?? {}, { $_conds: ConditionVO.f_parse(condition) });
-    home.f_leftTop?.f_actIcon.f_removeIcon($_ZHAOMU);
-    home.f_checkShow.f_checkAdd(rowOf($_ZHAOMU));
-    const before = !!iconOf($_ZHAOMU);
-    Object.assign(models.$_role ?? {}, values);
-    game.run(1000);
-    expect([before, !!iconOf($_ZHAOMU)]).toEqual([false, true]);
-  });
-
-  it('appear on the server day that their unlock rule requires', async () => {
-    await start();
-    const rule = GameManager.cvo.f_getOpen().f_getCVO(21);
-    if (!rule) throw new Error('There is no such rule');
-    vi.spyOn(rule.$_serverCond, 'f_isSatisfy').mockReturnValueOnce(false).mockReturnValueOnce(false);
-    home.f_leftTop?.f_actIcon.f_removeIcon(10);
-    home.f_checkShow.f_checkAdd(rowOf(10));
-    const before = !!iconOf(10);
-    EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
-    game.run(200);
-    expect([before, !!iconOf(10)]).toEqual([false, true]);
+  it('are checked as soon as a feature reports one or several of them', async () => {
+    await start({ server: 'normal' });
+    const check = vi.spyOn(home.f_checkShow, 'f_checkAdd');
+    // 999 is no icon.
+    for (const ids of [$_TRI_SHOP, [$_TRI_SHOP, $_NEW_YEAR], 999]) model().raise(ActIconEvent.$_SINGLE_UPDATE, ids);
+    expect(check).toHaveBeenCalledTimes(3);
   });
 
   it('show the countdown of their activity and disappear when it ends', async () => {
@@ -193,21 +173,6 @@ describe('home screen icons', () => {
     // An activity that ends in one second gets no icon.
     sendState($_NEW_YEAR, $_STATE_IN, 1);
     expect(iconOf($_NEW_YEAR)).toBeUndefined();
-  });
-
-  it('are checked only once if the server sends many messages', async () => {
-    // Without simulated delays, all messages arrive in the same frame.
-    await start({ server: 'normal' });
-    const check = vi.spyOn(home.f_checkShow, 'f_checkAdd');
-    for (let i = 0; i < 200; i++) {
-      game.world.push(ActivityStatusCMD, { $_iconId: $_NEW_YEAR, $_status: $_STATE_IN, $_leftTime: 60 }, game.role);
-    }
-    game.run(1000);
-    expect([check.mock.calls.length, !!iconOf($_NEW_YEAR)]).toEqual([1, true]);
-    // Features report one id or several. Unknown ids are ignored.
-    for (const ids of [$_TRI_SHOP, [$_TRI_SHOP, $_NEW_YEAR], 999]) model().raise(ActIconEvent.$_SINGLE_UPDATE, ids);
-    game.run(200);
-    expect(check.mock.calls.length).toBe(3);
   });
 
   it('show their marks as soon as they are created', async () => {

@@ -24,6 +24,9 @@ const WITHOUT_END_TIME: readonly number[] = [
   DailyActivityId.$_GUILD_RED_PACKET,
 ];
 
+/** Link that opens the screen for sending a guild red packet. */
+const SEND_RED_PACKET_LINK = 1503;
+
 /** An icon of the home screen: where it is, when it is visible, and which screen it opens. */
 export class DailyActivityCVO extends row({
   id: i16,
@@ -95,6 +98,11 @@ export class DailyActivityCVO extends row({
     return this.runs?.[0]?.picture ?? this.f_icon;
   }
 
+  /** Id of the link that a tap follows. */
+  get f_link(): number {
+    const canSendPacket = this.id === DailyActivityId.$_GUILD_RED_PACKET && models.f_getGuild().f_redPacketSendRed;
+    return canSendPacket ? SEND_RED_PACKET_LINK : this.$_viewlinkId;
+  }
   f_isAllSatisfy(flag: MessageFlag = false): boolean {
     return !this.$_openId || OpenCVO.f_isOpenOne(this.$_openId, flag);
   }
@@ -104,14 +112,10 @@ export class DailyActivityCVO extends row({
     this.$_sortTime = this.f_actInfo.$_leftTime;
   }
 
-  /**
-   * Returns true if the icon should be visible now, provided that its unlock rule is met. Icons without a registered
-   * feature are never visible.
-   */
+  /** Returns true if the icon should be visible now, provided that its unlock rule is met. */
   f_isShow(): boolean {
-    const icon = activities.icon(this.id);
-    if (!icon) return false;
-    const isForMembers = !!icon.view && memberViews().includes(icon.view);
+    const { view } = activities.icon(this.id) ?? {};
+    const isForMembers = !!view && memberViews().includes(view);
     if (isForMembers && !models.find('f_getGuild')?.id) return false;
     if (this.$_showType === ShowType.FUNCTION && this.$_closeId && OpenCVO.f_isOpenOne(this.$_closeId)) return false;
     const { runs } = this;

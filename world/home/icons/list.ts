@@ -34,8 +34,8 @@ const icon = (
 ): Icon => ({ id, name, thing, place, type, link, more, params });
 
 /**
- * All icons of the home screen, in display order. An icon only appears if the client has registered it with
- * `activities.register`.
+ * All icons of the home screen, in display order. An icon has red dots and a guide only if the client has registered it
+ * with `activities.register`.
  */
 const rows: readonly (readonly Icon[])[] = [
   // At the upper edge, from right to left and then downwards. The first row has room for six icons. The second has room
@@ -43,7 +43,6 @@ const rows: readonly (readonly Icon[])[] = [
   // buildings of the city, so it contains icons that are rarely active at the same time.
   [
     icon(Id.$_SHOP, '商店', ['shop', 'orange'], TOP, FUNCTION, LinkType.$_SHOP_ITEM_PANEL, {}, '1'),
-    icon(Id.$_ZHAOMU, '招募', ['card-pickup', 'purple'], TOP, FUNCTION, LinkType.$_ZHAOMU_VIEW, { $_openId: 21 }),
     icon(Id.$_FULI, '福利', ['present', 'red'], TOP, FUNCTION, LinkType.$_QIANDAO_PANEL),
     icon(Id.$_ACTIVITY, '活动', ['party-popper', 'gold'], TOP, UNTIMED, LinkType.$_XIANSHI_ACTIVITY, { $_openId: 97 }),
     icon(Id.$_BRAVE, '勇者之证', ['medal', 'gold'], TOP, UNTIMED, LinkType.$_BRAVE_PANEL, { $_openId: 88 }),

@@ -6,7 +6,6 @@ import { ViewId } from '../../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
-import type { Run } from '../../framework/activities';
 import type { TriShopData } from './messages';
 import { TriShopConst, TriShopEvent } from './TriShopConst';
 
@@ -53,10 +52,6 @@ export class TriShopModel extends BaseModel_T {
   get f_ids(): number[] {
     const available = [...this.$_baseInfo.keys()].filter((id) => !this.f_isOver(id) && this.f_getRest(id));
     return available.sort((a, b) => a - b);
-  }
-  get f_runs(): Run[] {
-    const ends = this.f_ids.map((id) => this.$_baseInfo.get(id)?.$_endTime ?? 0);
-    return ends.length ? [{ end: Math.max(...ends) }] : [];
   }
 
   override f_popUp(): boolean {

@@ -2,7 +2,6 @@
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';
-import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
@@ -39,6 +38,5 @@ register({
 });
 
 activities.register({
-  runs: () => models.f_getTriShop().f_runs,
   icon: { id: DailyActivityId.$_TRI_SHOP, view: ViewId.TRI_SHOP, red: RedId.TRIGGERED_OFFERS },
 });

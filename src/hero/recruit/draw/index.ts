@@ -4,14 +4,12 @@
 //
 // Most draws add to a score. A score box is a reward for reaching a certain score.
 
-import { activities } from '../../../activity/framework/activities';
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { files } from '../../../core/resources/files';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
-import { DailyActivityId } from '../../../home/icons/IconConst';
 import { shareZhaomuResultView } from '../../../platform/share/views/ShareZhaomuResultView';
 import * as messages from './messages';
 import * as skins from './skins';
@@ -73,5 +71,3 @@ register({
   words,
   views,
 });
-
-activities.register({ icon: { id: DailyActivityId.$_ZHAOMU } });

@@ -61,10 +61,6 @@ export class ActivityCenterView extends skinned(ScreenView, ActivityCenterViewSk
   }
   f_drawList(): void {
     const rows = ActivityCenterView.f_getSortDatas();
-    if (!rows.length) {
-      this.close();
-      return;
-    }
     this.$_scroller.height = ITEM.height * Math.min(rows.length, VISIBLE_ROWS);
     this.$_scroller.scrollPolicyV = rows.length > VISIBLE_ROWS ? 'on' : 'off';
     this.$_scroller.f_container?.f_setDataProvider(rows);
