@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
-import { activities } from '../../activity/framework/activities';
+import { GameManager } from '../../core/GameManager';
 import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -11,7 +11,7 @@ import { isOpen, play } from '../../testing/play';
 import { QiangGouExtraOpenCMD } from './messages';
 
 const reds = () => [RedId.STAR_SALES_NEW, RedId.STAR_SALES].map((id) => models.red.f_isRed(id));
-const icon = () => activities.runsOfIcon(DailyActivityId.$_QIANGGOU_EXTRA)?.length;
+const icon = () => Number(GameManager.cvo.f_getDailyActivity().f_getCvo(DailyActivityId.$_QIANGGOU_EXTRA)?.f_isShow());
 
 test('a personal sale opens by itself and can be bought a limited number of times', async () => {
   const game = await play({ level: 30 });

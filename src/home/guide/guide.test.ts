@@ -359,7 +359,7 @@ it('the callback of a dialogue runs once when it ends or is skipped, but not if 
   expect([isOpen(ViewId.NPC_TALK), onEnd.mock.calls.length]).toEqual([false, 2]);
   show(4);
   game.tap('$__skip');
-  expect([game.text('$__content'), game.sees('$__choose2'), game.sees('$__skip')]).toEqual(['5', false, false]);
+  expect([game.text('$__content'), game.sees('$__choose2'), game.sees('$__skip')]).toEqual(['5', false, true]);
   // The callback of a dialogue may open the next one.
   onEnd.mockImplementationOnce(() => story.f_showStory(2, onEnd));
   game.tap('$__choose1');

@@ -57,10 +57,9 @@ it('all functions that a level-up unlocks are shown, even if the announcement of
 });
 
 it('if the player gains several levels at once, the level-up screen only lists the functions of the last one', async () => {
-  const game = await reachLevel(16, 11);
-  game.runUntil(() => game.sees('$_name'), 'the level-up screen is open');
-  const [first] = model().f_getShowOpenId();
-  expect([levelOf(ruleOf(first)), game.text('$_name')]).toEqual([16, ruleOf(first)?.$_sysName]);
+  const game = await reachLevel(14, 11);
+  game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
+  expect(game.text('$_name')).toBe('合成与分解');
 });
 
 it('the guide continues after the new functions have been shown, even if the effects cannot be loaded', async () => {

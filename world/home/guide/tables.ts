@@ -34,6 +34,8 @@ interface Step {
   args?: string;
   /** Text that the figure of the guide says, and the position of this figure relative to the centre of the target. */
   says?: readonly [text: string, x: number, y: number];
+  /** True if the figure is turned, with its speech bubble on the left. */
+  isTurned?: boolean;
   /** True if the guide counts as completed after this step, even if more steps follow. */
   isMain?: boolean;
   /** True if the rest of the screen is not darkened. Most steps for new players darken it. */
@@ -43,7 +45,7 @@ interface Step {
  * Creates the steps of one guide. `condition` says when the guide can start. Guides start in the order of their ids.
  */
 const guide = (id: number, group: number, condition: string, steps: readonly Step[]) =>
-  steps.map(({ type, args = '', says, isMain, isLight }, i) => ({
+  steps.map(({ type, args = '', says, isTurned, isMain, isLight }, i) => ({
     id,
     $_index: i + 1,
     $_sort: id,
@@ -54,14 +56,16 @@ const guide = (id: number, group: number, condition: string, steps: readonly Ste
     $_condStr: i ? '' : condition,
     $_isGray: Number(!isLight),
     $_isFinger: 1,
+    $_isTurn: Number(!!isTurned),
     ...(says && { msg: says[0], $_posList: says.slice(1).join() }),
   }));
 
 const FIRST_FIGHT_WON = 'checkpoints,1';
 /**
- * Position of the figure beside the list of heroes, so that it covers neither the title nor the camps above the list.
+ * Position of the figure beside a hero. It suits the list of heroes as well as the positions of the line-up, to which
+ * the same step leads. If the figure is turned, its speech bubble is on the left and fits on the screen in both places.
  */
-const BESIDE_HEROES = [165, 5] as const;
+const BESIDE_HERO = [165, -40] as const;
 const MAIN_ROLE_POSITION = '1';
 /** The first empty position of the line-up. The main role and a companion are in the first two from the beginning. */
 const THIRD_POSITION = '3';
@@ -80,7 +84,7 @@ const firstSteps = [
   ...guide(1, G.$_GROUP_GUOCHANG, FIRST_FIGHT_WON, [{ type: G.$_TYPE_GUOCHANG, args: '101,111', isMain: true }]),
   ...guide(2, G.$_GROUP_ZHAOMU, `${FIRST_FIGHT_WON}|lev,${opensAt(OpenCVO.$_ZHAOMU_VIEW)}`, [
     { type: G.$_TYPE_HOME_MAIN, says: ['先回主城，找一位新伙伴', 130, -150] },
-    { type: G.$_TYPE_MAP_ZHAOMU, says: ['召唤神殿里，有人在等你', 130, -170] },
+    { type: G.$_TYPE_MAP_ZHAOMU, says: ['召唤神殿里，有人在等你', 115, -170] },
     { type: G.$_TYPE_ZHAOMU_FREE, isMain: true, says: ['今天可以免费招募一次', 230, -300] },
     // Not darkened, so that the new hero stays visible.
     { type: G.$_TYPE_ZHAOMU_RESULT_BACK, isLight: true },
@@ -88,14 +92,20 @@ const firstSteps = [
   ]),
   ...guide(3, G.$_GROUP_HERO_COMBAT, FIRST_FIGHT_WON, [
     { type: G.$_TYPE_HOME_ROLE_BTN, says: ['新伙伴已经准备好了，带他上阵吧', 130, -150] },
-    { type: G.$_TYPE_HERO_UP_COMBAT, args: THIRD_POSITION, isMain: true, says: ['让他加入队伍', ...BESIDE_HEROES] },
+    {
+      type: G.$_TYPE_HERO_UP_COMBAT,
+      args: THIRD_POSITION,
+      isMain: true,
+      isTurned: true,
+      says: ['让他加入队伍', ...BESIDE_HERO],
+    },
   ]),
   ...guide(4, G.$_GROUP_WEAR_EQM, FIRST_FIGHT_WON, [
     { type: G.$_TYPE_ONE_KEY_EQM, isMain: true, says: ['战利品别浪费，一键穿上装备', -130, -150] },
   ]),
   ...guide(5, G.$_GROUP_HERO_LEV, FIRST_FIGHT_WON, [
     // Experience is scarce at first, so it should go to a hero who stays in the line-up.
-    { type: G.$_TYPE_HERO_POS, args: MAIN_ROLE_POSITION, says: ['经验不多，先提升主角', ...BESIDE_HEROES] },
+    { type: G.$_TYPE_HERO_POS, args: MAIN_ROLE_POSITION, says: ['经验不多，先提升主角', ...BESIDE_HERO] },
     { type: G.$_TYPE_HERO_LEV, isMain: true, says: ['消耗经验提升等级，英雄会更强', -130, -150] },
     { type: G.$_TYPE_HERO_BACK, says: ['准备好了，回去战斗吧！', 130, -150] },
   ]),
@@ -113,7 +123,8 @@ const firstSteps = [
       type: G.$_TYPE_HERO_UP_COMBAT,
       args: FOURTH_POSITION,
       isMain: true,
-      says: ['人多力量大，带上他', ...BESIDE_HEROES],
+      isTurned: true,
+      says: ['人多力量大，带上他', ...BESIDE_HERO],
     },
   ]),
 ];

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { runCommand } from '../../../../world/core/admin';
 import { setValues } from '../../../../world/core/values';
 import { BattleMainDunCMD } from '../../../battle/flow/messages';
+import { GameManager } from '../../../core/GameManager';
 import { goTo } from '../../../core/links/open';
 import { send } from '../../../core/net/message';
 import { serverClock } from '../../../core/net/serverTime';
@@ -11,11 +12,10 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { DailyActivityId } from '../../../home/icons/IconConst';
 import { RedId } from '../../../home/red/RedId';
 import { type Game, isOpen, play } from '../../../testing/play';
-import { activities } from '../../framework/activities';
 import { TriShopBuyCMD, TriShopData, TriShopInfoCMD } from './messages';
 
 const isShown = () => isOpen(ViewId.TRI_SHOP);
-const icon = () => activities.runsOfIcon(DailyActivityId.$_TRI_SHOP)?.length;
+const icon = () => Number(GameManager.cvo.f_getDailyActivity().f_getCvo(DailyActivityId.$_TRI_SHOP)?.f_isShow());
 const isRed = () => models.red.f_isRed(RedId.TRIGGERED_OFFERS);
 /** Replaces the offers of the player. */
 function pushOffers(game: Game, ...ids: number[]): void {
