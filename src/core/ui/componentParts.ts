@@ -66,6 +66,10 @@ export class Remote extends ComponentPart<ImageRemote_T> {
   get isLoaded(): boolean {
     return !!this.component?.f_isComplete;
   }
+  /** Whether the picture has loaded or could not be loaded. */
+  get isSettled(): boolean {
+    return this.isLoaded || !!this.component?.$_hasFailed;
+  }
   protected createComponent(): ImageRemote_T {
     const picture = Manager_T.$_component.f_createImageRemote();
     // `ScreenView` ignores pictures in layers without `touchChildren`. A tap on such a picture would count as a tap

@@ -39,7 +39,7 @@ export const HeroBookCardSkin = skin(card, {
       $_kjhImg: image('tujian_kjh_png', { x: 35, y: 128, visible: false }),
     },
   ),
-  $_animLayer: group({}, { $_jihuo: effect('', { x: 110, y: 159 }) }),
+  $_animLayer: group({}, { $_jihuo: effect('', { x: 110, y: 167.5 }) }),
   _tops: group(
     {},
     {
@@ -92,10 +92,12 @@ export const HeroBookItemSkin = skin(
 
 const tab = (n: number, x: number) =>
   image(`comN2_diamond_camp${n}_png`, { x, y: 1049, width: 72, height: 72, ...touch });
-/** The list of cards, and the camp tabs below it. */
+/** The list of cards. */
 const page = {
   _veil: image(Pic.DARKNESS, { x: -80, y: 60, width: 880, height: 960, alpha: 0.25 }),
   $_heroScroll: scrollerTT({ x: 0, y: 76, width: 720, height: 934 }),
+};
+const tabs = {
   _tabBack: image(Pic.SHADE, { x: 60, y: 1035, width: 600, height: 100 }),
   $_choiceIconBack: image(Pic.CHOSEN, { y: 1041, width: 88, height: 88 }),
   $_all: tab(0, 150),
@@ -110,8 +112,13 @@ const bar = {
 const back = { $_backLayer: group({ ...touch }, { $_bg: background({ x: -20 }) }) };
 const screen = { width: 720, height: 1280 };
 
-export const HeroBookView2Skin = skin(screen, page);
-export const HeroBookViewSkin = skin(screen, { ...back, ...page, ...bar });
+export const HeroBookView2Skin = skin(screen, { ...page, ...tabs });
+export const HeroBookViewSkin = skin(screen, {
+  ...back,
+  ...page,
+  // Keeps to the lower edge of the screen.
+  $_bottomGroup: group({}, { ...tabs, ...bar }),
+});
 
 /** The collections screen: the page of the selected tab, and the buttons of the tabs. */
 export const JingLingBookPanelSkin = skin(screen, {

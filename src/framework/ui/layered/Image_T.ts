@@ -36,6 +36,8 @@ export class Image_T extends Component_T {
   declare $_path: PathInfo_T | null;
   /** True while the image keeps the file loaded, or is loading it. */
   declare $_isAddLoad: boolean;
+  /** True if the last attempt to load the file has failed. */
+  declare $_hasFailed: boolean;
   declare private retry: RetryDelay;
   declare $_priority: number;
   declare $_completeFun: CallBackInfo_T | null;
@@ -58,6 +60,7 @@ export class Image_T extends Component_T {
     this.$_source = null;
     this.$_path = null;
     this.$_isAddLoad = false;
+    this.$_hasFailed = false;
     this.retry = new RetryDelay();
     this.$_completeFun = null;
     this.$_clickFun = null;
@@ -113,6 +116,7 @@ export class Image_T extends Component_T {
   f_switchLoad(on: boolean): void {
     if (on === this.$_isAddLoad || !this.$_path) return;
     this.$_isAddLoad = on;
+    this.$_hasFailed = false;
     if (on) {
       this.retry.reset();
       this.f_loadPath();
@@ -135,6 +139,7 @@ export class Image_T extends Component_T {
   }
   /** Called when loading has failed. Tries again later, as long as the image needs the file. */
   private f_loadError(): void {
+    this.$_hasFailed = true;
     Manager_T.$_render.f_add(this.f_loadPath, this, this.retry.next(), 1);
   }
 
@@ -150,6 +155,7 @@ export class Image_T extends Component_T {
    */
   protected show(texture: Texture, takeWidth: boolean, takeHeight: boolean, loader: BaseLoader_T): void {
     this.$_bitmap.texture = texture;
+    this.$_hasFailed = false;
     if (takeWidth) this.$_width = texture.width;
     if (takeHeight) this.$_height = texture.height;
     this.f_drawSize();

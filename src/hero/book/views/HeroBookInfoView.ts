@@ -9,7 +9,6 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
-import { MoneyConst } from '../../../items/money/MoneyConst';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { AttrVO } from '../../attributes/AttrVO';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
@@ -25,8 +24,6 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
   $_cvo: CardHeroBookCVO | null = null;
   /** The player can browse the heroes with claimable rewards only if the view was opened from the hero book. */
   $_fromHeroBook = false;
-  /** The hero whose reward has been requested, until the response arrives. */
-  private requestedRow: CardHeroBookCVO | null = null;
   declare private claimBtn: EUIButton;
   declare private leftBtn: EUIButton;
   declare private rightBtn: EUIButton;
@@ -46,7 +43,6 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     const { f_hero } = models;
     const { $_UPDATE_HERO_ONE, $_UPDATE_HERO_ALL, $_HERO_ADD } = HeroEvent;
     this.follow(f_hero, [$_UPDATE_HERO_ONE, $_UPDATE_HERO_ALL, $_HERO_ADD], this.f_drawReward);
-    this.f_addE(f_hero, $_UPDATE_HERO_ONE, this.f_tellReward);
   }
   override f_show(row?: CardHeroBookCVO, roleName?: string | null, fromBook?: boolean): void {
     super.f_show();
@@ -102,24 +98,14 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     const isClaimed = state === 'claimed';
     this.$_getImage.source = isClaimed ? 'label_herobook_yijinqu_png' : 'label_btn_djlq_png';
     this.claimBtn.f_setEnable(!isClaimed);
-    this.$_getBtn.source = state === 'claimable' ? Pic.BUTTON : Pic.BUTTON_GREY;
+    this.$_getBtn.source = isClaimed ? Pic.BUTTON_GREY : Pic.BUTTON;
     this.$_redPoint.visible = state === 'claimable';
-  }
-  /** Shows a message with the claimed reward. */
-  private f_tellReward(card: number): void {
-    const { requestedRow: row } = this;
-    if (row?.$_card_id !== card) return;
-    this.requestedRow = null;
-    const gold = GameManager.cvo.f_getItem().f_getCvo(MoneyConst.$_ITEM_GOLD)?.f_colorName ?? '';
-    FloatMsg.f_show(`${word('itemIV1')}${gold} x ${row.$_money}`);
   }
   f_onClaim(): void {
     if (!this.$_cvo) return;
     const { $_card_id: card } = this.$_cvo;
-    if (models.f_hero.f_isHaveHero(card)) {
-      this.requestedRow = this.$_cvo;
-      controls.$_hero.f_getMoney(card);
-    } else FloatMsg.f_show(word('heroIV23'));
+    if (models.f_hero.f_isHaveHero(card)) controls.$_hero.f_getMoney(card);
+    else FloatMsg.f_show(word('heroIV23'));
   }
 
   // Browsing: the arrows lead to the other heroes whose rewards were claimable when this view was opened.

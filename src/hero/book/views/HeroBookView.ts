@@ -1,7 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
 import { HeroBookView2Skin, HeroBookViewSkin } from '../skins';
 import { HeroBookPage } from './bookPage';
+
+/** Height of the camp tabs and the bar below the list. */
+const SPACE_BELOW_LIST = 270;
 
 /** The hero book as a separate screen. */
 export class HeroBookView extends skinned(HeroBookPage, HeroBookViewSkin) {
@@ -9,6 +13,12 @@ export class HeroBookView extends skinned(HeroBookPage, HeroBookViewSkin) {
     this.$_bg.url = GameManager.$_path.f_getHeroBookPath('bg', 'jpg');
     super.f_configUI();
     this.button(this.goBack, this.$_closeBtn);
+  }
+  /** On short screens, the list becomes shorter. */
+  override f_resize(): void {
+    const { height } = Manager_T.$_stage;
+    this.$_bottomGroup.y = height - this.height;
+    this.$_heroScroll.height = height - this.$_heroScroll.y - SPACE_BELOW_LIST;
   }
   override f_show(camp?: number): void {
     if (camp !== undefined) this.state.f_heroBookIndex = camp;

@@ -52,6 +52,8 @@ export class ZhaomuControl extends BaseControl_T {
    * Called when the player has closed a result. In the mini-game client (`f_isWXGame`), offers to share the best hero.
    */
   f_onZhaomuFinish(entries: readonly ItemsModelInfo[]): void {
+    // A logout closes the result as well.
+    if (!models.f_getLogin().$_isLogin) return;
     const params = GameManager.cvo.f_shareParams();
     if (!entries.length || !params.f_isActiveSpeShare()) return;
     if (!models.f_getshare().$_speShareDetail.f_canReward(ShareConst.$_SPE_SHARE_ZM)) return;

@@ -8,7 +8,8 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import type { Remote } from '../../../core/ui/componentParts';
 import { ViewId } from '../../../core/ViewId';
-import { stage } from '../../../engine';
+import { network, stage } from '../../../engine';
+import { AnimationPool } from '../../../framework/anim/Animation_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { BagConst } from '../../../items/bag/BagConst';
@@ -49,8 +50,7 @@ const revealedCard = () => Manager_T.$_view.f_getView<ZhaomuResultView>(ZHAOMU_R
 function endReveal(game: Game): void {
   game.runUntil(() => isOpen(ZHAOMU_RESULT), 'the reveal has begun');
   while (isOpen(ZHAOMU_RESULT)) tapScreen(game);
-  // The buttons of the result appear only after a pause.
-  game.run(1000);
+  game.run();
 }
 
 describe('recruiting', () => {
@@ -181,13 +181,13 @@ describe('recruiting', () => {
     expect(await claim('')).toEqual([1, 1, true, false, []]);
   });
 
-  it('tells the player when he has claimed all score boxes', async () => {
+  it('shows the first score box again when the player has claimed all', async () => {
     const ids = boxes.rows.map(({ id }) => id);
     const game = await play({ level: 30, recruit: { score: 10_000, boxes: ids.slice(0, -1) } });
-    game.open(ZHAOMU);
-    expect(game.sees('$_allClaimed')).toBe(false);
+    const view = game.open<ZhaomuView>(ZHAOMU);
+    expect([view.$_boxCVO?.id, game.sees('$_boxKlqImg')]).toEqual([ids.at(-1), true]);
     game.tap('$_boxTouch');
-    expect([game.role.recruit.boxes, game.sees('$_allClaimed')]).toEqual([ids, true]);
+    expect([game.role.recruit.boxes, view.$_boxCVO?.id, game.sees('$_boxKlqImg')]).toEqual([ids, ids[0], false]);
   });
 });
 
@@ -201,18 +201,19 @@ describe('the reveal', () => {
   it('shows the good heroes one after the other', async () => {
     const game = await reveal(101, 103, 102, 111, 201, 202, 106, 301, 302, 101);
     game.run(300);
-    expect(revealedCard()).toBeUndefined();
+    // Taps have no effect before the first large card.
     tapScreen(game);
+    expect(revealedCard()).toBeUndefined();
     // The card of hero 103 disappears by itself. The card of hero 111 waits for a tap.
+    game.runUntil(() => revealedCard() === 103, 'the first good hero appears');
+    tapScreen(game);
     expect(revealedCard()).toBe(103);
     game.run(5000);
     expect(revealedCard()).toBe(111);
     game.run(20_000);
     tapScreen(game);
     expect(revealedCard()).toBe(106);
-    // The animation has just begun, so the first tap only shortens it.
-    tapScreen(game);
-    expect(revealedCard()).toBe(106);
+    // The card is still growing.
     tapScreen(game);
     expect([isOpen(ZHAOMU_RESULT), isOpen(ZHAOMU_TEN_RESULT)]).toEqual([false, true]);
     expect(game.part('$_nameTxt', 9)).toBeDefined();
@@ -241,19 +242,16 @@ describe('the reveal', () => {
     expect(url).toEqual(GameManager.$_path.f_getBigCard2Path(103));
   });
 
-  it('continues if an effect cannot be loaded', async () => {
+  it('continues if its effects and its background cannot be loaded', async () => {
     const game = await play({ level: 30 });
-    const { f_createEffect } = GameManager.$_animation;
-    GameManager.$_animation.f_createEffect = function (...args) {
-      const effect = f_createEffect.apply(this, args);
-      return /^zhaomu_eff/.test(args[0])
-        ? Object.defineProperty(effect, '$_isLoadCompleted', { value: false })
-        : effect;
-    };
+    const { answer } = network;
+    network.answer = (url, options) => (/zhaomu_eff|beijing2/.test(url) ? null : (answer?.(url, options) ?? null));
+    AnimationPool.$_list.length = 0;
     model().f_zhaomuResult = heroItems(111);
-    game.run(8000);
-    expect(revealedCard()).toBe(111);
-    delete (GameManager.$_animation as Partial<typeof GameManager.$_animation>).f_createEffect;
+    game.runUntil(() => revealedCard() === 111, 'the hero appears');
+    game.run(1000);
+    tapScreen(game);
+    expect(isOpen(ZHAOMU_ONE_RESULT)).toBe(true);
   });
 
   it('offers to share the best hero after the result if the game runs as a mini-game in another app', async () => {

@@ -7,8 +7,6 @@ import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, centre, fill, outlined, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
-import { RedId } from '../../../home/red/RedId';
-import { redDot } from '../../../home/red/redDot';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { skillIcon } from '../../screens/skills/skillIcon';
 
@@ -49,7 +47,6 @@ export const ZhaomuViewSkin = skin(screen, {
   $_zhengrong1: lineup,
   $_zhengrong0: group({}, { _lineupLabel: lineupLabel }),
   $_zhengrongEff: effect('', { x: 665, y: 509 }),
-  $_zhengrongRed: redDot(RedId.LINE_UPS, { x: 686, y: 466 }),
   $_chongbang: serverRaceButton(QuanMingConst.$_QUANMING, 12_200, 'zhaomu_chongbang_eff', {
     ...{ x: 626, y: 580, picture: 'zhaomu_chongbang_png' },
   }),
@@ -68,15 +65,6 @@ export const ZhaomuViewSkin = skin(screen, {
         { _bide2: label({ ...text, x: 110, y: 84, width: 132, textAlign: 'center', text: '积分必得' }) },
       ),
       $_boxKlqImg: image('label_zhaomu_klq_png', { x: 116, y: 56, visible: false }),
-      $_allClaimed: label({
-        ...text,
-        x: 110,
-        y: 66,
-        width: 132,
-        textAlign: 'center',
-        text: '已全部领取',
-        visible: false,
-      }),
       $_vipLine: group(
         {},
         {
@@ -145,15 +133,16 @@ export const ZhaomuTabItemSkin = skin(
   },
 );
 
+/** Returns the parts of a camp: its picture, the mark of the chosen camp, and the name. */
 const campTab = (n: number, x: number) =>
   [
     image(`zhaomu_camp_tab${n}_png`, { x, y: 234, width: 200, height: 270, anchorX: 100, anchorY: 135, ...touch }),
+    image(Pic.TICK, { x, y: 400, width: 40, height: 36, anchorX: 20, anchorY: 18 }),
     image(`label_zhaomu_camp${n}_png`, { x, y: 340, anchorX: 50, anchorY: 17 }),
-    label({ ...text, x: x - 100, y: 396, width: 200, textAlign: 'center', size: 20 }),
   ] as const;
-const [tab1, name1, words1] = campTab(1, 135);
-const [tab2, name2, words2] = campTab(2, 360);
-const [tab3, name3, words3] = campTab(3, 585);
+const [tab1, mark1, name1] = campTab(1, 135);
+const [tab2, mark2, name2] = campTab(2, 360);
+const [tab3, mark3, name3] = campTab(3, 585);
 
 export const ZhaomuCampSelectSkin = skin(
   { width: 720, height: 560 },
@@ -161,14 +150,14 @@ export const ZhaomuCampSelectSkin = skin(
     _back: image(Pic.PAGE, fill),
     _title: label({ ...buttonTextStyle, horizontalCenter: 0, y: 24, size: 30, text: '选择招募的阵营' }),
     $_btnTab1Back: tab1,
-    $_btnTab1Label: name1,
-    $_btnTab1Label2: words1,
+    $_btnTab1Label: mark1,
+    $_btnTab1Label2: name1,
     $_btnTab2Back: tab2,
-    $_btnTab2Label: name2,
-    $_btnTab2Label2: words2,
+    $_btnTab2Label: mark2,
+    $_btnTab2Label2: name2,
     $_btnTab3Back: tab3,
-    $_btnTab3Label: name3,
-    $_btnTab3Label2: words3,
+    $_btnTab3Label: mark3,
+    $_btnTab3Label2: name3,
     $_selectEff: effect('zm_camp_eff', { x: 360, y: 234 }),
     _sure: group(
       { horizontalCenter: 0, y: 460, width: 227, height: 68 },
@@ -245,13 +234,14 @@ export const ZhaomuBigCardSkin = skin(screen, {
       $_remoteLayer: group(
         {},
         {
-          $_bg: background({ x: -20 }),
+          $_back: group({ ...screen, x: 360, y: 640, anchorX: 360, anchorY: 640 }, { $_bg: background({ x: -20 }) }),
           $_circle1: group({ x: 360 }, { $_circleImg1: remote() }),
           $_circle2: group({ x: 360, y: 520 }, { $_circleImg2: remote({ x: -200, y: -236, width: 400, height: 472 }) }),
           $_picture: group({ x: -22 }, { $_pictureImg: remote() }),
         },
       ),
       _shade: image('zhaomu_shade_png', { x: -20, y: 700, width: 760, height: 580 }),
+      $_tapArea: group({ x: -360, y: -400, width: 1440, height: 2080 }),
       $_tagImg1: image('', { x: 24, y: 76 }),
       $_locationImg: image('', { x: 620, y: 96, width: 54, height: 54 }),
       $_locationTxt: label({ ...text, ...outlined, x: 600, y: 152, width: 94, textAlign: 'center' }),
@@ -298,8 +288,10 @@ export const ZhaomuCostBtnSkin = skin(
 
 export const ZhaomuSummarySkin = skin(screen, {
   _night: rect({ x: -360, y: -400, width: 1440, height: 2080, color: 0x0a1030, ...touch }),
-  $_bg: background({ x: -20 }),
-  $_bgEffect: effect('', { x: 360, y: 640, offsetX: 180, offsetY: 320 }),
+  $_back: group(
+    { ...screen, x: 360, y: 640, anchorX: 360, anchorY: 640 },
+    { $_bg: background({ x: -20 }), $_bgEffect: effect('', { x: 360, y: 640, offsetX: 180, offsetY: 320 }) },
+  ),
   $_cards: group({ ...screen }),
   $_commonLayer: group({ ...screen }),
   $_btnClose: image('comN1_btn_back_01_png', { x: -1, y: 1183, width: 95, height: 79, ...touch }),

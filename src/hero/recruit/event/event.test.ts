@@ -5,14 +5,17 @@ import type { ActivityPanel } from '../../../activity/framework/ActivityPanel';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
+import { stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
+import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { type Game, play } from '../../../testing/play';
 import { DrawType } from '../draw/ZhaomuConst';
 import { JyzhEvent } from './JyzhConst';
 import { JyzhInfoCMD, JyzhRewardCMD, JyzhZhaomuCMD } from './messages';
 import { layOutRewards } from './views/Jyzh1View';
 import type { Jyzh2View } from './views/Jyzh2View';
+import type { JyzhResultView } from './views/JyzhResultView';
 
 const model = () => models.f_getJyzh();
 const info = (game: Game, more: object = {}) => ({
@@ -99,6 +102,17 @@ test('the player draws at an event and claims the reward for his tenth draw', as
   game.tap('$_iconlayer');
   expect(game.server.received(JyzhRewardCMD)).toEqual([{ id: 1, $_gain_index: 1 }]);
   expect([model().f_isFirstCheck(1), game.role.eventDraw.claimed]).toEqual([1, [1]]);
+});
+
+test('a tap on the large card of a drawn hero ends the reveal', async () => {
+  const game = await play({ level: 40 });
+  model().f_zhaomuResult = [ItemsModelInfo.from({ f_base_id: heroItem(111), $_quantity: 1 })];
+  const view = () => Manager_T.$_view.f_getView<JyzhResultView>(ViewId.JYZH_RESULT);
+  game.runUntil(() => !!view()?.f_bigCard?.visible, 'the card is visible');
+  stage.input.begin(0, 360, 300);
+  stage.input.end(0, 360, 300);
+  game.run(100);
+  expect(Manager_T.$_view.f_isOpenning(ViewId.JYZH_ONE_RESULT)).toBe(true);
 });
 
 test('the count of draws towards a guaranteed hero restarts only after a featured hero', async () => {

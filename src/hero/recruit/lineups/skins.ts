@@ -41,8 +41,6 @@ export const TuijianTeamSkin2 = skin(screen, {
   $_figure: figure({ x: 350, y: 430 }),
   $_leftBtn: image(Pic.ARROW, { x: 80, scaleX: -1, ...arrow }),
   $_rightBtn: image(Pic.ARROW, { x: 640, ...arrow }),
-  $_leftRed: redMark(66, 262),
-  $_rightRed: redMark(664, 262),
   _nameBack: image(Pic.SHADE, { x: 170, y: 80, width: 380, height: 50 }),
   $_heroQuality: image('', { x: 130, y: 66, width: 88, height: 77 }),
   $_heroName: label({ ...outlined, x: 210, y: 88, width: 300, size: 32, textAlign: 'center' }),

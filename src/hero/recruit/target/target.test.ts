@@ -72,13 +72,9 @@ test('the player draws from a camp, then again with the button on the result', a
   game.tap('$_btnAgainBack');
   game.runUntil(() => tapUntilResult(game), 'the third result is open');
   game.run();
-  // If the player cannot pay, the current result stays open.
+  // The client sends the draw although the player cannot pay. The server refuses it.
   game.tap('$_btnAgainBack');
-  expect([isOpen(DX_GAIN), game.server.received(ZhaomuDxOperateCMD).length]).toEqual([true, 3]);
-  Manager_T.$_tip.f_hide();
-  game.run();
-  game.tap('$_btnCloseBack');
-  expect(isOpen(DX_GAIN)).toBe(false);
+  expect([isOpen(DX_GAIN), game.server.received(ZhaomuDxOperateCMD).length]).toEqual([false, 4]);
 });
 
 test('the reveal of a targeted draw shows only good heroes', async () => {
@@ -107,7 +103,7 @@ test('the reveal of a targeted draw shows only good heroes', async () => {
   const view = () => Manager_T.$_view.f_getView<DxZhaomuResult>(DX_ZHAOMU_RESULT);
   game.runUntil(() => !!view()?.$_flash.visible, 'the doors are open');
   tapScreen(game);
-  game.run(700);
+  game.run(900);
   expect(view()?.$_item?.f_heroCVO?.id).toBe(103);
 });
 

@@ -288,7 +288,6 @@ export const art: readonly Family[] = [
   [/^zhaomu_zhenrong/, () => roundIcon(['three-friends', 'green'])],
   [/^zhaomu_chongbang/, () => roundIcon(['podium-winner', 'orange'])],
   [/^zhaomu_daze/, () => stamp('优惠')],
-  [/^label_zhaomu_klq_vip/, () => lettering(124, 44, '积分已满', inks.fire)],
   [/^label_zhaomu_klq/, () => lettering(124, 44, '可领取', inks.fire)],
   [/^label_zhaomu_rateup/, () => lettering(320, 40, `前${LUCKY_DRAWS}次高品质概率翻倍`, inks.fire)],
   [

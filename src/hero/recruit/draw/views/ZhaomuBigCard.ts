@@ -1,6 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
-import { Ease, EventType, type Label, skinned, stage, Tween } from '../../../../engine';
+import { Ease, EventType, type Group, type Label, type Stage, skinned, stage, Tween } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
@@ -11,6 +11,7 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../../../cards/HeroConst';
 import { HeroStarList } from '../../../cards/HeroStarList';
 import type { SkillIcon } from '../../../screens/skills/skillIcon';
+import { scaleWithMargin } from '../shortScreens';
 import { ZhaomuBigCardSkin } from '../skins';
 import { ZhaomuEvent } from '../ZhaomuConst';
 
@@ -72,8 +73,12 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    if (this.isInReveal) this.f_addE(stage, EventType.TOUCH_TAP, this.f_onTap);
+    if (this.isInReveal) this.f_addE(this.f_tapArea, EventType.TOUCH_TAP, this.f_onTap);
     else this.f_addResize(this.f_resize);
+  }
+  /** Taps on this object lead to the next hero of the reveal. */
+  protected get f_tapArea(): Stage | Group {
+    return stage;
   }
   protected f_onTap(): void {
     models.f_zhaomu.raise(ZhaomuEvent.$_CLOSE_BIG_CARD);
@@ -82,8 +87,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
   // Used as a screen
 
   f_resize(): void {
-    Manager_T.$_stage.f_layoutCenter(this);
-    Manager_T.$_stage.f_updateScale(this);
+    scaleWithMargin(this, this.$_back);
   }
   f_show(...args: unknown[]): void {
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, this);

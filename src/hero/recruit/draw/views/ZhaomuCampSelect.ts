@@ -1,4 +1,3 @@
-import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { EventType, skinned } from '../../../../engine';
@@ -9,17 +8,6 @@ import { ZhaomuEvent } from '../ZhaomuConst';
 
 /** X of the middle camp picture, by selected camp (1 to 3). The selected picture is larger and needs more room. */
 const MIDDLE_X = [360, 372, 360, 348];
-
-function bestHeroNames(camp: number): string {
-  const cards = GameManager.cvo.f_getCardConfigDicCVO();
-  const highestQualities = ['SSS', 'SSR'];
-  const ids = highestQualities.flatMap((quality) => cards.f_getIDType(quality));
-  const names = ids.map((id) => cards.f_getCVO(id)).filter((card) => card?.$_camp === camp);
-  return names
-    .slice(0, 2)
-    .flatMap((card) => card?.$_name ?? [])
-    .join('、');
-}
 
 /** Lets the player choose the camp whose heroes he wants to draw. Closes only when he confirms. */
 export class ZhaomuCampSelect extends skinned(PersistentView, ZhaomuCampSelectSkin) {
@@ -39,24 +27,24 @@ export class ZhaomuCampSelect extends skinned(PersistentView, ZhaomuCampSelectSk
   }
   private get tabs() {
     return [
-      { back: this.$_btnTab1Back, name: this.$_btnTab1Label, text: this.$_btnTab1Label2 },
-      { back: this.$_btnTab2Back, name: this.$_btnTab2Label, text: this.$_btnTab2Label2 },
-      { back: this.$_btnTab3Back, name: this.$_btnTab3Label, text: this.$_btnTab3Label2 },
+      { back: this.$_btnTab1Back, mark: this.$_btnTab1Label, name: this.$_btnTab1Label2 },
+      { back: this.$_btnTab2Back, mark: this.$_btnTab2Label, name: this.$_btnTab2Label2 },
+      { back: this.$_btnTab3Back, mark: this.$_btnTab3Label, name: this.$_btnTab3Label2 },
     ];
   }
-  f_setData(camp: number): void {
+  f_setData(camp: number = HeroConst.$_CAMP_2): void {
     this.$_camp = camp;
     if (this.$_isDrawInit) this.f_drawTabs();
   }
   private f_drawTabs(): void {
-    for (const [i, { back, name, text }] of this.tabs.entries()) {
+    for (const [i, { back, mark, name }] of this.tabs.entries()) {
       const isChosen = i + 1 === this.$_camp;
       const scale = isChosen ? 1.1 : 0.95;
       const x = i === 1 ? MIDDLE_X[this.$_camp] : back.x;
-      for (const part of [back, name]) Object.assign(part, { x, scaleX: scale, scaleY: scale });
-      back.alpha = isChosen ? 1 : 0.55;
-      text.x = x - text.width / 2;
-      text.text = bestHeroNames(i + 1);
+      for (const part of [back, mark, name]) Object.assign(part, { x, scaleX: scale, scaleY: scale });
+      // A transparent picture still takes taps.
+      back.alpha = isChosen ? 1 : 0;
+      mark.visible = isChosen;
       if (isChosen) this.$_selectEff.x = x;
     }
   }

@@ -17,6 +17,9 @@ export class ZhaomuOneResult extends ZhaomuSummary {
   protected get f_light(): string {
     return GameConst.$_isMobilWeb ? '' : 'zhaomu_eff_new1';
   }
+  protected override get f_background(): string {
+    return GameConst.$_isMobilWeb ? 'beijing_low' : 'beijing';
+  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_bgEffect.effect = this.f_light;

@@ -3,7 +3,7 @@ import { QualityConst } from '../../../../core/config/QualityConst';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { playSound } from '../../../../core/resources/playSound';
-import { type Component, EventType, skinned, Tween } from '../../../../engine';
+import { type Component, skinned, Tween } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
 import type { CallBack } from '../../../../framework/CallBackInfo_T';
 import { Manager_T } from '../../../../framework/Manager_T';
@@ -18,8 +18,8 @@ import { ZhaomuCard } from './ZhaomuCard';
 
 // Times in milliseconds
 
-/** Maximum time to wait for an effect to load. */
-const MAX_LOADING_TIME = 1500;
+/** Time between two checks whether the reveal can start. */
+const CHECK_INTERVAL = 50;
 const SOUND_DELAY = 200;
 const FLASH_TIME = 300;
 /** Time in which a card grows to its full size: the first value is for large cards, the second for small ones. */
@@ -30,23 +30,12 @@ const SHOW_TIMES = [1000, 1500] as const;
 /** From this frame on, the card effect covers the card, so that the card can appear behind it. */
 const COVERING_FRAME = 2;
 
-enum Phase {
-  /** Pictures and effects are loading. */
-  Waiting,
-  /** The opening effect plays. */
-  Opening,
-  /** A card is growing to its full size. */
-  Growing,
-  /** A card has its full size. */
-  Shown,
-}
-
 /**
  * The reveal: shows the heroes of a draw. After an effect, they appear one after the other, each with a flash. In a draw
  * of ten, only good heroes (purple or better) appear. Top heroes are on large cards, which wait for a tap. Other heroes
  * are on small cards, which disappear by themselves.
  *
- * A tap ends the current animation. The next tap continues with the next hero.
+ * As soon as there has been a large card, each tap leads to the next hero, even while a card is growing.
  */
 export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSkin) {
   /** Whether the parts of the view have been created. */
@@ -55,7 +44,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
   /** Index of the next item of the list that has not been revealed. */
   $_showIndex = 0;
   $_item: ItemsModelInfo | null = null;
-  private phase: Phase = Phase.Waiting;
+  private hasStarted = false;
   protected opening: Animation_T | null = null;
   private isOpeningReady = false;
   private bigCard: ZhaomuBigCard | null = null;
@@ -99,6 +88,8 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
   protected get f_hasNoEffects(): boolean {
     return GameConst.$_isMobilWeb;
   }
+  /** Maximum time in milliseconds to wait for an effect to load, 0 for no limit. */
+  protected readonly f_maxLoadingTime: number = 0;
   protected readonly f_growTimes: readonly [big: number, small: number] = GROW_TIMES;
   protected readonly f_showTimes: readonly [big: number, small: number] = SHOW_TIMES;
   /** Delay of the sounds in milliseconds, so that they match their effects. */
@@ -123,14 +114,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_listenToCard(this.f_onTap);
-    // The large card raises its event for every tap on the screen, even while the card is hidden. So once the card
-    // exists, this listener must not call `f_onTap` as well.
-    this.f_addE(this, EventType.TOUCH_TAP, () => {
-      // If the list is empty, the reveal never starts, so it cannot close the view.
-      if (!this.$_list.length) this.close();
-      else if (!this.bigCard) this.f_onTap();
-    });
+    this.f_listenToCard(() => this.drawLater(this.f_advance));
   }
   f_setData(list: ItemsModelInfo[]): void {
     this.$_list = list;
@@ -146,15 +130,16 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     effect.$_autoPlay = false;
     return effect;
   }
-  /** Runs the callback when the effect has loaded, has failed to load, or takes too long. */
+  /** Runs the callback when the effect has loaded or failed to load, or after `f_maxLoadingTime`. */
   private whenLoaded(effect: Animation_T, callback: CallBack): void {
-    if (effect.$_isLoadCompleted) {
+    // An effect that the effect table does not contain has no URL.
+    if (effect.$_isLoadCompleted || !effect.f_url) {
       callback.call(this);
       return;
     }
     effect.f_loadComplete(callback, this);
     effect.f_fail(callback, this);
-    this.after(MAX_LOADING_TIME, callback);
+    if (this.f_maxLoadingTime) this.after(this.f_maxLoadingTime, callback);
   }
   protected after(ms: number, callback: CallBack): void {
     Manager_T.$_render.f_add(callback, this, ms, 1, null, true);
@@ -170,11 +155,19 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
 
   // Opening
 
-  /** Starts the reveal if everything that it needs has loaded. */
+  /** Starts the reveal as soon as everything that it needs has loaded. */
   f_checkStart(): void {
-    if (this.phase !== Phase.Waiting || !this.$_isInit || !this.isOpeningReady || !this.$_list.length) return;
-    this.phase = Phase.Opening;
+    if (this.hasStarted || !this.$_isInit || !this.$_list.length) return;
+    if (!this.f_isReady) {
+      this.after(CHECK_INTERVAL, this.f_checkStart);
+      return;
+    }
+    this.hasStarted = true;
     this.f_open();
+  }
+  /** Whether the opening effect and the background have loaded. Those that cannot be loaded count as loaded. */
+  protected get f_isReady(): boolean {
+    return this.isOpeningReady && this.$_bg.isSettled;
   }
   /** Plays the opening, which ends with the first flash. */
   protected f_open(): void {
@@ -224,8 +217,14 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
   }
   /** Reveals the next hero, or ends the reveal after the last one. */
   f_checkShowNext2(): void {
+    // A tap can lead to the next hero while a card is still growing.
+    this.stopTimer(this.f_onShowTimeOver);
     this.removeEffect();
-    for (const card of [this.bigCard, this.card]) if (card) card.visible = false;
+    for (const card of [this.bigCard, this.card]) {
+      if (!card) continue;
+      Tween.removeTweens(card);
+      card.visible = false;
+    }
     this.$_goOn.visible = false;
     const item = this.next() ?? null;
     this.$_item = item;
@@ -236,9 +235,9 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     }
     this.isBig = this.f_isShowBigCard(item);
     this.$_btnLayer.visible = !this.isBig;
+    this.$_goOn.visible = this.isBig;
     if (this.isBig) this.showBig(item);
     else this.showSmall(item);
-    this.phase = Phase.Growing;
     this.after(this.f_soundDelay, this.f_playHeroSound);
     this.prepareEffect(item.f_quality);
   }
@@ -299,8 +298,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
   private f_grow(): void {
     this.stopTimer(this.f_grow);
     const { currentCard: card, cardEffect: effect } = this;
-    if (!card || this.phase !== Phase.Growing) return;
-    Tween.removeTweens(card);
+    if (!card) return;
     Object.assign(card, { scaleX: 0.01, scaleY: 0.01 });
     if (effect?.$_isLoadCompleted) {
       effect.f_indexPlay((_, frame) => {
@@ -314,41 +312,19 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     }
     Tween.get(card)
       .to({ scaleX: 1, scaleY: 1 }, this.f_growTimes[this.isBig ? 0 : 1])
-      .call(() => this.f_onGrown());
+      .call(this.f_onGrown, this);
   }
   private f_onGrown(): void {
-    const { currentCard: card } = this;
-    if (!card) return;
-    this.stopTimer(this.f_grow);
-    Tween.removeTweens(card);
-    Object.assign(card, { scaleX: 1, scaleY: 1, visible: true });
-    this.phase = Phase.Shown;
-    this.$_goOn.visible = this.isBig;
     if (this.isBig) this.bigCard?.f_stamp();
     this.after(this.f_showTimes[this.isBig ? 0 : 1], this.f_onShowTimeOver);
   }
   /** Called when the card has been visible for its time. Large cards then still wait for a tap. */
   private f_onShowTimeOver(): void {
     if (this.isBig) this.removeEffect();
-    else this.f_advance();
+    else this.drawLater(this.f_advance);
   }
 
-  // Continuing
-
-  private f_onTap(): void {
-    switch (this.phase) {
-      case Phase.Opening:
-        this.f_showFlash();
-        break;
-      case Phase.Growing:
-        this.f_onGrown();
-        break;
-      case Phase.Shown:
-        this.drawLater(this.f_advance);
-    }
-  }
   private f_advance(): void {
-    this.stopTimer(this.f_onShowTimeOver);
     if (this.$_showIndex >= this.$_list.length) this.f_closeShowResult();
     else this.f_showFlash();
   }
@@ -357,7 +333,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     for (const part of [this.$_flash, this.bigCard, this.card]) if (part) Tween.removeTweens(part);
     this.removeEffect();
     Manager_T.$_render.f_removeAll(this);
-    this.phase = Phase.Waiting;
+    this.hasStarted = false;
     this.$_list = [];
     this.$_item = null;
     super.f_dispose();

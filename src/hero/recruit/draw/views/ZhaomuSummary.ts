@@ -1,9 +1,7 @@
-import { GameConst } from '../../../../core/config/GameConst';
 import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { skinned, Tween } from '../../../../engine';
-import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
@@ -45,6 +43,9 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   protected f_art(name: string, type: string): PathInfo_T {
     return GameManager.$_path.f_getZhaomuPath(name, type);
   }
+  protected get f_background(): string {
+    return 'beijing';
+  }
   protected f_makeCard(): ZhaomuCard {
     return new ZhaomuCard();
   }
@@ -54,7 +55,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   protected get f_prices(): DrawPrices | null {
     return models.f_zhaomu.$_zhaomuCVO;
   }
-  /** Called when the player closes the result without drawing again. */
+  /** Called when the result closes, unless the player has drawn again. */
   protected f_onFinish(): void {
     controls.$_zhaomu.f_onZhaomuFinish(this.$_list);
   }
@@ -66,12 +67,12 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_bg.url = this.f_art(GameConst.$_isMobilWeb ? 'beijing_low' : 'beijing', 'jpg');
+    this.$_bg.url = this.f_art(this.f_background, 'jpg');
     this.$_costBtn = this.own(this.f_makeCostBtn());
     [this.$_costBtn.x, this.$_costBtn.y] = this.buttonPlace;
     this.$_commonLayer.addChild(this.$_costBtn);
     this.f_drawCost();
-    this.button(this.f_onClose, this.$_btnClose);
+    this.button(this.close, this.$_btnClose);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -121,17 +122,14 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     if (!this.f_isGuided) return;
     const guide = models.f_getGuide();
     if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK))
-      guide.pointAt(this, this.$_btnClose, () => this.f_onClose());
-  }
-  private f_onClose(): void {
-    if (!this.$_costBtn.isWaiting) this.f_onFinish();
-    Manager_T.$_view.f_hide(this.f_viewID);
+      guide.pointAt(this, this.$_btnClose, () => this.close());
   }
 
   /** Closes the view, unless the player has tapped outside it. */
   override f_hide(isTapOutside = false): boolean {
     if (isTapOutside) return false;
     const drawsAgain = this.$_costBtn?.$_isZhaomuSend ?? false;
+    if (!drawsAgain) this.f_onFinish();
     for (const card of this.cards) Tween.removeTweens(card);
     this.f_dispose();
     this.f_onDisposed(drawsAgain);

@@ -54,7 +54,7 @@ export class ZhaomuTabItem extends skinned(ScrollerItem, ZhaomuTabItemSkin) {
     if (this.isSelected) return;
     this.f_setSelectData(this.$_data);
     if (this.$_data === ZhaomuCVO.$_TYPE_CAMP && !models.f_zhaomu.$_isCampSelected) {
-      open(ViewId.ZHAOMU_CAMP_SELECT, models.f_zhaomu.$_campType);
+      open(ViewId.ZHAOMU_CAMP_SELECT);
     }
   }
   override f_onItemSelected(): void {

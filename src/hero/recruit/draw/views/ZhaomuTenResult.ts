@@ -1,5 +1,6 @@
 import { ViewId } from '../../../../core/ViewId';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { scaleWithMargin } from '../shortScreens';
 import { ZhaomuSummary } from './ZhaomuSummary';
 
 /** Result of a draw of ten. */
@@ -23,6 +24,10 @@ export class ZhaomuTenResult extends ZhaomuSummary {
   protected readonly buttonPlace = [482, 1165] as const;
   protected readonly isOnce = false;
 
+  override f_resize(): void {
+    super.f_resize();
+    scaleWithMargin(this, this.$_back);
+  }
   override f_show(list?: ItemsModelInfo[]): void {
     super.f_show();
     if (list) this.f_setData(list);

@@ -33,8 +33,8 @@ const { $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_TEN, $_TYPE_ZHAOMU_BACK } = GuideConst
 const TOUCH_BLOCK_TIME = 3000;
 const SECOND = 1000;
 const SCREEN_WIDTH = 720;
-/** Scroll distance between two tabs. The selected tab is completely visible, its neighbours only in part. */
-const TAB_SCROLL_STEP = 72;
+/** Scroll position of the tabs when the screen opens. */
+const TAB_SCROLL = 100;
 const MONEY_GAP = 6;
 /** Width of a digit in the text about the guaranteed hero. */
 const DIGIT_WIDTH = 23;
@@ -90,7 +90,8 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     tabs.$_isItemScale = true;
     this.$_tabScroller.f_container = tabs;
     tabs.f_setDataProvider(table.$_typeList);
-    this.f_selectTab();
+    this.tabs.f_selectData = this.$_cvo.$_type;
+    this.$_tabScroller.f_scrollTo(TAB_SCROLL, false);
     this.drawLater(this.f_drawInfo);
     this.drawLater(this.f_drawBox);
     this.every(SECOND, this.f_onSecond);
@@ -105,7 +106,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.f_addE($_model, ZhaomuEvent.$_SELECT_CAMP, this.f_onCamp);
     this.followHoldings(this.f_drawBtn);
     this.f_addE(this.$_boxTouch, EventType.TOUCH_TAP, this.f_onClickBoxIcon);
-    this.f_addE(this.$_btnCampBack, EventType.TOUCH_TAP, () => this.f_chooseCamp());
+    this.f_addE(this.$_btnCampBack, EventType.TOUCH_TAP, this.f_onCampClick);
   }
 
   /**
@@ -119,7 +120,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     if (pool === undefined || pool === null) this.f_setData(first($_TYPE_GAOJI));
     else if (pool !== 0 || !campTypeOrPool) this.f_setData(pool);
     else if (campTypeOrPool === $_TYPE_CAMP) {
-      this.f_chooseCamp();
+      open(ViewId.ZHAOMU_CAMP_SELECT);
       this.f_setData(first($_TYPE_CAMP));
     } else this.f_setData(campTypeOrPool);
   }
@@ -129,7 +130,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.$_cvo = row;
     if (row.f_isCampZhaomu) this.$_campType = row.$_camp;
     if (!this.$_isDrawInit) return;
-    this.f_selectTab();
+    this.tabs.f_selectData = row.$_type;
     this.drawLater(this.f_drawInfo);
   }
   override f_getBackData(): unknown[] {
@@ -145,20 +146,12 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   private get tabs(): ScrollerContainer {
     return this.$_tabScroller.f_container as ScrollerContainer;
   }
-  private f_selectTab(): void {
-    this.tabs.f_selectData = this.$_cvo.$_type;
-    this.f_scrollToTab();
-  }
-  private f_scrollToTab(): void {
-    const index = GameManager.cvo.f_getZhaomu().$_typeList.indexOf(Number(this.tabs.f_selectData));
-    this.$_tabScroller.f_scrollTo(TAB_SCROLL_STEP * index, false);
-  }
   private f_onTab(): void {
-    this.f_scrollToTab();
     this.drawLater(this.f_drawInfo);
     this.drawLater(this.f_drawBox);
   }
-  private f_chooseCamp(): void {
+  /** Marks the present camp, because the player can only leave the choice by confirming it. */
+  private f_onCampClick(): void {
     open(ViewId.ZHAOMU_CAMP_SELECT, this.$_campType);
   }
   private f_onCamp([camp]: number[]): void {
@@ -284,22 +277,17 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     const { f_boxCvos: boxes } = GameManager.cvo.f_getZhaomu();
     this.$_boxLayer.visible = !GameConst.$_minGame_verify && type !== ZhaomuCVO.$_TYPE_AIXIN && boxes.length > 0;
     if (!this.$_boxLayer.visible) return;
-    // The next unclaimed box, or the last one if all have been claimed.
-    const box = boxes.find(({ id }) => !this.$_model.f_isBoxGot(id)) ?? boxes.at(-1);
-    this.$_boxCVO = box ?? null;
-    if (!box) return;
+    // The next unclaimed box, or the first one if all have been claimed.
+    const box = boxes.find(({ id }) => !this.$_model.f_isBoxGot(id)) ?? boxes[0];
+    this.$_boxCVO = box;
     const [gain] = box.$_gains;
     this.$_iconBack.item = gain;
     this.$_iconTxt.html = gain?.f_colorName ?? '';
     const isReady = this.canClaim;
     const isGot = this.$_model.f_isBoxGot(box.id);
-    this.$_iconBack.gray = isGot;
-    this.$_allClaimed.visible = isGot;
     this.$_boxKlqImg.visible = isReady;
     this.$_boxEff.effect = isReady ? 'diamond_orange1' : '';
-    const isAllowed = this.meetsConditions(false);
-    this.$_boxKlqImg.source = isAllowed ? 'label_zhaomu_klq_png' : 'label_zhaomu_klq_vip_png';
-    this.$_finger.visible = isReady && isAllowed;
+    this.$_finger.visible = isReady && this.meetsConditions(false);
     for (const part of [this.$_bideImg1, this.$_bideImg2, this.$_bide]) part.visible = !isReady && !isGot;
     this.$_bide.value = Math.max(0, box.f_getNeedScore() - this.$_model.f_score);
   }

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import type { Group } from '../../../../engine';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { ZhaomuBigCard } from '../../draw/views/ZhaomuBigCard';
 import { ZhaomuCard } from '../../draw/views/ZhaomuCard';
@@ -39,6 +40,14 @@ export class JyzhBigCard extends ZhaomuBigCard {
   protected override f_tag(quality: string): string | undefined {
     return QUALITY_IMAGES[quality];
   }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tapArea.touchEnabled = true;
+  }
+  /** The whole area of the background, which also takes taps if its picture could not be loaded. */
+  protected override get f_tapArea(): Group {
+    return this.$_tapArea;
+  }
   protected override f_onTap(): void {
     models.f_getJyzh().raise(JyzhEvent.$_CLOSE_BIG_CARD);
   }
@@ -48,6 +57,8 @@ export class JyzhBigCard extends ZhaomuBigCard {
     this.$_nameBack.x = 360 - Math.floor(width / 2) - NAME_PADDING;
     this.$_nameBack.width = width + 2 * NAME_PADDING;
     this.$_tagImg2.x = this.$_nameBack.x - CAMP_IMAGE_OFFSET;
+    this.$_tagImg2.source = this.$_info?.f_heroCVO?.f_campSource ?? '';
+    this.$_tagImg2.visible = true;
   }
   protected override f_playVoice(): void {}
 }

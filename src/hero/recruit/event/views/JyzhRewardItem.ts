@@ -1,4 +1,3 @@
-import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { jyzhrewardItemskin } from '../skins';
@@ -6,9 +5,8 @@ import type { JyzhRewardCVO } from '../tables';
 
 /** A reward with the number of draws that it requires. */
 export class JyzhRewardItem extends skinned(EUIView_T, jyzhrewardItemskin) {
-  f_initUI({ $_zhaomuid, $_rewardid, $_gains: [gain], $_count, $_gains_effect }: JyzhRewardCVO): void {
+  f_initUI({ $_gains: [gain], $_count, $_gains_effect }: JyzhRewardCVO): void {
     this.$_item.item = gain;
-    this.$_item.gray = !!models.f_getJyzh().f_getInfo($_zhaomuid)?.$_rewardArr.includes($_rewardid);
     this.$_num.text = `${$_count}`;
     this.$_effect.effect = $_gains_effect;
   }

@@ -13,8 +13,8 @@ import { nameOf, TuijianHeroItem } from './TuijianHeroItem';
 
 /** Place of the player's main role in the row of heroes. The heroes of the line-up have the places 0 to 3. */
 const MAIN_ROLE_PLACE = 4;
-/** Distance from the left edge of an icon to its centre. */
-const ICON_CENTRE_X = 62;
+/** Distance from the left edge of a place to the beginning of a line. */
+const LINE_OFFSET = 56;
 const BOTTOM_PADDING = 24;
 /** Height without the text about talents, by number of lines that connect two heroes. */
 const HEIGHTS = [240, 286, 326];
@@ -35,6 +35,7 @@ export class TuijianHeroComponent extends skinned(EUIView_T, TuijianHeroComponen
   f_setData(team: TuijianTeamCVO, phase = 0): void {
     this.$_team = team;
     this.$_title.text = word(phase ? 'commonIV131' : 'commonIV130');
+    models.f_hero.f_selectPos = HeroConst.$_HERO_POS_MASTER;
     const mainRole = models.f_hero.f_getItemByPos(HeroConst.$_HERO_POS_MASTER)?.f_heroCVO?.id;
     const places = new Map(team.f_heroes.map((card, place) => [card, place]));
     if (mainRole) places.set(mainRole, MAIN_ROLE_PLACE);
@@ -66,7 +67,7 @@ export class TuijianHeroComponent extends skinned(EUIView_T, TuijianHeroComponen
       const isShown = from !== undefined && to !== undefined;
       line.visible = buttons[i].visible = isShown;
       if (!isShown) continue;
-      line.x = this.placeX(Math.min(from, to)) + ICON_CENTRE_X;
+      line.x = this.placeX(Math.min(from, to)) + LINE_OFFSET;
       line.width = Math.abs(this.placeX(to) - this.placeX(from));
       buttons[i].x = line.x + Math.floor((line.width - buttons[i].width) / 2);
     }

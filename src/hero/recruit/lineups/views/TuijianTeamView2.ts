@@ -13,7 +13,7 @@ import { TuijianTeamTab } from './TuijianTeamTab';
 import { TuijianTeamWayComponent } from './TuijianTeamWayComponent';
 
 const CAMPS = [1, 2, 3];
-const TAB = { x: 337, y: 1157, step: 126 };
+const TAB = { x: 337, y: 1201, step: 126 };
 
 /**
  * Shows the recommended line-ups of one level, from 1 (for beginners) to 3 (with the best heroes). There are tabs for
@@ -65,7 +65,6 @@ export class TuijianTeamView2 extends skinned(PersistentView, TuijianTeamSkin2) 
     this.f_addE(models.f_getTuijianTeam(), TuijianTeamEvent.$_TAB_SELECT_EVENT, (camp: number) => {
       this.f_camp = camp;
     });
-    this.follow(models.f_getTuijianTeam(), [TuijianTeamEvent.$_INFO_UPDATE], this.f_drawArrows);
   }
   private makeSections(): void {
     const { $_JINJIE_LEVEL_1, $_JINJIE_LEVEL_2 } = TuijianTeamConst;
@@ -122,14 +121,10 @@ export class TuijianTeamView2 extends skinned(PersistentView, TuijianTeamSkin2) 
     for (const draw of this.sections) draw(team);
     this.$_scroller.f_scrollTo(0, false);
   }
-  /** Shows the arrows. They have a red dot if the player can claim a reward of a line-up in their direction. */
   private f_drawArrows(): void {
     const { teams } = this;
     const index = teams.indexOf(this.team);
     this.leftBtn.f_visible = index > 0;
     this.rightBtn.f_visible = index < teams.length - 1;
-    const isRed = (team: number) => models.f_getTuijianTeam().f_singleRed(team);
-    this.$_leftRed.visible = teams.slice(0, index).some(isRed);
-    this.$_rightRed.visible = teams.slice(index + 1).some(isRed);
   }
 }

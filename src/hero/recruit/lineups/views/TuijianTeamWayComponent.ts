@@ -10,7 +10,7 @@ import { gotoSource } from '../../../../items/tips/ItemTujing';
 import { TuijianTeamWayItemSkin, TuijianTeamWaySkin } from '../skins';
 import type { TuijianTeamCVO } from '../tables';
 
-const ICON = { x: 81, step: 140 };
+const ICON = { x: 100, step: 140 };
 /** Distance by which the frame around the selected hero is larger than his icon on each side. */
 const FRAME_MARGIN = 8;
 const ROW_HEIGHT = 110;

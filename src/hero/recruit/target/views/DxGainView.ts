@@ -38,8 +38,6 @@ export class DxGainView extends skinned(GongXiHuoDe, DxGainViewSkin) {
   }
 
   private f_onAgain(): void {
-    const { f_price: price } = GameManager.cvo.f_getDxZhaomu();
-    if (price && !price.f_isEnough(true, true)) return;
     const camp = this.$_camp;
     this.close();
     controls.$_zhaomu.f_dxOperate(camp);

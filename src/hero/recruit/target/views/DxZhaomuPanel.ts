@@ -12,6 +12,11 @@ import { DxZhaomuView } from './DxZhaomuView';
 
 const { $_MONEY_GOLD, $_MONEY_ZHAOMU_COIN, $_MONEY_DX_ZHAOMU_ITEM, $_MONEY_DX_ZHAOMU_DAN } = MoneyConst;
 
+/** Scale of the content, in addition to that of all screens. */
+const SCALE = 0.9;
+/** Height of the bar with the tabs and the back button. */
+const BAR_HEIGHT = 215;
+
 /**
  * Panel of targeted recruiting. On one tab, a seer draws heroes from a camp. On the other one, the player swaps a hero
  * for another one.
@@ -25,9 +30,14 @@ export class DxZhaomuPanel extends EUIPanel {
   }
   override f_start(): void {
     super.f_start();
+    this.$__backHeigth = BAR_HEIGHT;
     this.f_start2();
     this.f_add(DxZhaomuPanel.$_TAB_ZHAOMU, 'label_tab_skzf1_png', 'label_tab_skzf2_png', true);
     this.f_add(DxZhaomuPanel.$_TAB_CHANGE, 'label_tab_yxzh1_png', 'label_tab_yxzh2_png');
+  }
+  override f_invalidScaleNow(): void {
+    const { $_stage } = Manager_T;
+    $_stage.f_updateScale(this, true, SCALE * $_stage.$_uiScale);
   }
   override f_addEvent(): void {
     super.f_addEvent();

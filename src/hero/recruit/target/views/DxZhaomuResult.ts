@@ -17,11 +17,9 @@ const DOOR_TIME = 1000;
 /** Pixels by which each door slides. */
 const DOOR_DISTANCE = 60;
 /** Duration of the light that fills the screen when the doors are open. */
-const LIGHT_TIME = 600;
-/** Maximum time to wait for the images of the doors. */
+const LIGHT_TIME = 800;
+/** Maximum time to wait for pictures and effects. */
 const MAX_LOADING_TIME = 1500;
-/** Time between two checks whether these images have loaded. */
-const CHECK_INTERVAL = 50;
 
 class Doors extends skinned(Component, DxZhaomuResultSkin) {
   get areLoaded(): boolean {
@@ -39,6 +37,7 @@ export class DxZhaomuResult extends ZhaomuResultView {
   private doors: Doors | null = null;
   private openedAt: number = getTimer();
 
+  protected override readonly f_maxLoadingTime = MAX_LOADING_TIME;
   protected override readonly f_growTimes = [400, 400] as const;
   protected override readonly f_showTimes = [500, 1500] as const;
 
@@ -73,9 +72,8 @@ export class DxZhaomuResult extends ZhaomuResultView {
     super.f_setData(entries);
   }
 
-  override f_checkStart(): void {
-    if (this.doors?.areLoaded || getTimer() - this.openedAt > MAX_LOADING_TIME) super.f_checkStart();
-    else this.after(CHECK_INTERVAL, this.f_checkStart);
+  protected override get f_isReady(): boolean {
+    return (super.f_isReady && !!this.doors?.areLoaded) || getTimer() - this.openedAt > MAX_LOADING_TIME;
   }
   protected override f_open(): void {
     const { doors, opening } = this;
@@ -96,9 +94,6 @@ export class DxZhaomuResult extends ZhaomuResultView {
     Manager_T.$_render.f_remove(this.f_showFlash, this);
     const { doors, opening, $_flash } = this;
     if (!doors?.visible) {
-      // The doors are already open. End the flash, which may still be fading because the player has tapped quickly.
-      Tween.removeTweens($_flash);
-      $_flash.visible = false;
       this.f_checkShowNext2();
       return;
     }
@@ -106,7 +101,7 @@ export class DxZhaomuResult extends ZhaomuResultView {
     doors.visible = false;
     opening?.f_stop();
     if (opening) opening.visible = false;
-    Object.assign($_flash, { visible: true, alpha: 0.85 });
+    Object.assign($_flash, { visible: true, alpha: 1 });
     Tween.get($_flash)
       .to({ alpha: 0.1 }, LIGHT_TIME)
       .call(() => {
