@@ -34,7 +34,8 @@ function runningSales(server: GameServer, role: Role) {
 }
 const ICON = DailyActivityId.$_QIANGGOU_EXTRA;
 registerIconState(ICON, (server, role) => {
-  const ends = runningSales(server, role).map(({ state }) => state.end);
+  const available = runningSales(server, role).filter(({ sale, state }) => state.count < sale.$_amount);
+  const ends = available.map(({ state }) => state.end);
   return ends.length ? { status: DailyActivityCVO.$_STATE_IN, left: Math.max(...ends) - server.seconds } : undefined;
 });
 function sendState(server: GameServer, role: Role): void {

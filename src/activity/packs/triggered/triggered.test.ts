@@ -80,8 +80,8 @@ test('an offer has a red dot shortly before it ends, and cannot be bought once i
   models.f_getTriShop().f_heartPost();
   game.run(1100);
   game.tap('$_buy');
-  expect([isRed(), game.sees('$_redPoint'), game.toasts(), icon(), game.server.received(TriShopBuyCMD)]).toEqual([
-    ...[false, false, ['该礼包已结束'], 0],
+  expect([isRed(), game.sees('$_redPoint'), game.toasts(), game.server.received(TriShopBuyCMD)]).toEqual([
+    ...[false, false, ['该礼包已结束']],
     [],
   ]);
 

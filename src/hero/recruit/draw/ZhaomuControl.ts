@@ -5,6 +5,7 @@ import { send } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { BaseControl_T } from '../../../framework/BaseControl_T';
+import { Manager_T } from '../../../framework/Manager_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { PlatformManager } from '../../../platform/PlatformManager';
 import { ShareConst } from '../../../platform/share/ShareConst';
@@ -62,6 +63,7 @@ export class ZhaomuControl extends BaseControl_T {
       .filter((entry) => entry.f_isHeroGroup())
       .sort((a, b) => b.f_quality - a.f_quality)
       .find((entry) => params.f_needShare(entry.f_heroCVO?.$_quality ?? ''));
-    if (best) open(ViewId.SHARE_ZHAOMU_RESULT, [best]);
+    // Open it in the next frame. Otherwise, the tap that has closed the result also closes this view.
+    if (best) Manager_T.$_render.f_add(() => open(ViewId.SHARE_ZHAOMU_RESULT, [best]), this, 0, 1);
   }
 }

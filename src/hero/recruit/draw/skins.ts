@@ -133,6 +133,7 @@ export const ZhaomuTabItemSkin = skin(
   },
 );
 
+const campIcon = (n: number, x: number) => image(`zhaomu_camp_s${n}_png`, { x, y: 234, anchorX: 42, anchorY: 42 });
 /** Returns the parts of a camp: its picture, the mark of the chosen camp, and the name. */
 const campTab = (n: number, x: number) =>
   [
@@ -149,6 +150,10 @@ export const ZhaomuCampSelectSkin = skin(
   {
     _back: image(Pic.PAGE, fill),
     _title: label({ ...buttonTextStyle, horizontalCenter: 0, y: 24, size: 30, text: '选择招募的阵营' }),
+    // Behind the pictures, which are hidden for the camps that are not chosen.
+    _icon1: campIcon(1, 135),
+    _icon2: campIcon(2, 360),
+    _icon3: campIcon(3, 585),
     $_btnTab1Back: tab1,
     $_btnTab1Label: mark1,
     $_btnTab1Label2: name1,

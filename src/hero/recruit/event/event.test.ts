@@ -109,6 +109,8 @@ test('a tap on the large card of a drawn hero ends the reveal', async () => {
   model().f_zhaomuResult = [ItemsModelInfo.from({ f_base_id: heroItem(111), $_quantity: 1 })];
   const view = () => Manager_T.$_view.f_getView<JyzhResultView>(ViewId.JYZH_RESULT);
   game.runUntil(() => !!view()?.f_bigCard?.visible, 'the card is visible');
+  // Taps count only on the background of the card, which is still growing.
+  game.run(600);
   stage.input.begin(0, 360, 300);
   stage.input.end(0, 360, 300);
   game.run(100);

@@ -7,6 +7,7 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, centre, fill, outlined, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { emptyNotice } from '../../../framework/ui/widgets/parts/emptyNotice';
 import { itemIcon } from '../../../items/icons/itemIcon';
+import { MARGIN_SCALE } from '../draw/shortScreens';
 
 const screen = { width: 720, height: 1280 };
 const text = { size: 22, textColor: GameColor.$_DEF };
@@ -38,7 +39,11 @@ export const DxZhaomuViewSkin = skin(screen, {
       $_blinkImg: image('dxzm_ren2_png', { x: -61, y: -183, visible: false }),
     },
   ),
-  $_deskImg: remote({ y: 442 }),
+  // As wide as the screen, although the panel is scaled down.
+  _desk: group(
+    { ...screen, x: 360, y: 640, anchorX: 360, anchorY: 640, scaleX: 1 / MARGIN_SCALE, scaleY: 1 / MARGIN_SCALE },
+    { $_deskImg: remote({ y: 442 }) },
+  ),
   $_btnCamp1: camp1,
   $_btnCamp2: camp2,
   $_btnCamp3: camp3,
@@ -50,9 +55,9 @@ export const DxZhaomuViewSkin = skin(screen, {
   $_descTxt: label({ word: 'dingxiangIV1', ...text, x: 100, y: 934, width: 520, lineSpacing: 6, textAlign: 'center' }),
   $_btnHelpBack: image(Pic.HELP, { x: 640, y: 110, width: 54, height: 54, ...touch }),
   _help: label({ ...buttonTextStyle, x: 640, y: 120, width: 54, textAlign: 'center', text: '?' }),
-  ...shopButton(610, 1020),
+  ...shopButton(610, 1004),
   _draw: group(
-    { x: 210, y: 1042, width: 300, height: 88 },
+    { x: 210, y: 1014, width: 300, height: 88 },
     {
       $_btnBack: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
       $_btnIcon: image('', { x: 22, y: 22, width: 44, height: 44 }),
@@ -166,14 +171,14 @@ export const DxChangeViewSkin = skin(screen, {
     },
   ),
 
-  _plate: image(Pic.PAGE, { x: 14, y: 934, width: 692, height: 206, ...touch }),
+  _plate: image(Pic.PAGE, { x: 14, y: 926, width: 692, height: 182, ...touch }),
   $_campMark: image(Pic.CHOSEN, { x: 26, y: 852, width: 76, height: 76 }),
   $_campBtn0: campFilter(0),
   $_campBtn1: campFilter(1),
   $_campBtn2: campFilter(2),
   $_campBtn3: campFilter(3),
-  $_emptyTxt: emptyNotice({ word: 'targetNoHeroes', x: 14, y: 934, width: 692, height: 206, visible: false }),
-  $_scroller: scrollerTT({ x: 30, y: 964, width: 660, height: 150, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+  $_emptyTxt: emptyNotice({ word: 'targetNoHeroes', x: 14, y: 926, width: 692, height: 182, visible: false }),
+  $_scroller: scrollerTT({ x: 30, y: 942, width: 660, height: 150, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
   $_effLayer: group({}),
 });
 

@@ -45,7 +45,11 @@ const toMessage = (role: Role, $_id: number) => {
 };
 const ICON = DailyActivityId.$_TRI_SHOP;
 registerIconState(ICON, (server, { triggered }) => {
-  const left = Math.max(...Object.values(triggered.offers).map(({ end }) => end)) - server.seconds;
+  const available = rows.rows.flatMap(({ $_id, $_buyTimes }) => {
+    const offer = triggered.offers[$_id];
+    return offer && offer.count < $_buyTimes ? offer.end : [];
+  });
+  const left = Math.max(...available) - server.seconds;
   return left > 0 ? { status: DailyActivityCVO.$_STATE_IN, left } : undefined;
 });
 function makeOffer(server: GameServer, role: Role, id: number): void {
@@ -110,6 +114,7 @@ export const triggeredServer: Feature = (server) => {
       if (offer.count >= row.$_buyTimes) return Refusal.ATTEMPTS;
       if (!spend(server, role, row.$_loss)) return Refusal.DIAMONDS;
       offer.count++;
+      sendIconState(server, role, ICON);
       rewardAndShow(server, role, row.$_gain);
       return 0;
     };

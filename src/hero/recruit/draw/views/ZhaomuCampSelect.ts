@@ -9,6 +9,9 @@ import { ZhaomuEvent } from '../ZhaomuConst';
 /** X of the middle camp picture, by selected camp (1 to 3). The selected picture is larger and needs more room. */
 const MIDDLE_X = [360, 372, 360, 348];
 
+/** Alpha of pictures that are invisible but still take taps. */
+const INVISIBLE_ALPHA = 0.001;
+
 /** Lets the player choose the camp whose heroes he wants to draw. Closes only when he confirms. */
 export class ZhaomuCampSelect extends skinned(PersistentView, ZhaomuCampSelectSkin) {
   $_camp: number = HeroConst.$_CAMP_2;
@@ -42,8 +45,7 @@ export class ZhaomuCampSelect extends skinned(PersistentView, ZhaomuCampSelectSk
       const scale = isChosen ? 1.1 : 0.95;
       const x = i === 1 ? MIDDLE_X[this.$_camp] : back.x;
       for (const part of [back, mark, name]) Object.assign(part, { x, scaleX: scale, scaleY: scale });
-      // A transparent picture still takes taps.
-      back.alpha = isChosen ? 1 : 0;
+      back.alpha = isChosen ? 1 : INVISIBLE_ALPHA;
       mark.visible = isChosen;
       if (isChosen) this.$_selectEff.x = x;
     }

@@ -7,13 +7,12 @@ import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
 import { RedId } from '../../../../home/red/RedId';
 import { followRed } from '../../../../home/red/redDot';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
+import { MARGIN_SCALE } from '../../draw/shortScreens';
 import { DxChangeView } from './DxChangeView';
 import { DxZhaomuView } from './DxZhaomuView';
 
 const { $_MONEY_GOLD, $_MONEY_ZHAOMU_COIN, $_MONEY_DX_ZHAOMU_ITEM, $_MONEY_DX_ZHAOMU_DAN } = MoneyConst;
 
-/** Scale of the content, in addition to that of all screens. */
-const SCALE = 0.9;
 /** Height of the bar with the tabs and the back button. */
 const BAR_HEIGHT = 215;
 
@@ -37,7 +36,7 @@ export class DxZhaomuPanel extends EUIPanel {
   }
   override f_invalidScaleNow(): void {
     const { $_stage } = Manager_T;
-    $_stage.f_updateScale(this, true, SCALE * $_stage.$_uiScale);
+    $_stage.f_updateScale(this, true, MARGIN_SCALE * $_stage.$_uiScale);
   }
   override f_addEvent(): void {
     super.f_addEvent();
