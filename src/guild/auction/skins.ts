@@ -120,7 +120,7 @@ export const PaimaiItemSkin = skin(
 );
 
 export const PaimaiTipSkin = skin(
-  { width: 600, height: 620 },
+  { width: 600, height: 540 },
   {
     _frame: frame,
     _title: label({ ...title, text: '竞价' }),
@@ -131,7 +131,7 @@ export const PaimaiTipSkin = skin(
     $_time: timeLabel('paimaiIV21', { ...dark, x: 166, y: 170 }),
     $_state: image('', { x: 408, y: 128, width: 150, height: 40 }),
 
-    _inset: image(Pic.INSET, { x: 34, y: 222, width: 532, height: 262 }),
+    _inset: image(Pic.INSET, { x: 34, y: 222, width: 532, height: 182 }),
     _now: label({ ...bright, x: 54, y: 242, text: '当前出价' }),
     $_bidder: group(
       { ...beside, x: 170, y: 236, height: 36 },
@@ -150,7 +150,7 @@ export const PaimaiTipSkin = skin(
     $_price: label({ ...buttonTextStyle, ...centred, size: 26, x: 274, y: 343, width: 110 }),
     $_plus: wordButton('＋', { x: 396, y: 330, width: 60, height: 52, back: Pic.STRETCHED_BUTTON }),
     $_most: wordButton('最高', { x: 462, y: 330, width: 90, height: 52, back: Pic.STRETCHED_BUTTON }),
-    $_bid: wordButton('label_btn2_jingjia_png', { horizontalCenter: 0, y: 510, back: Pic.LARGE_BUTTON }),
+    $_bid: wordButton('label_btn2_jingjia_png', { horizontalCenter: 0, y: 430, back: Pic.LARGE_BUTTON }),
     $_close: closeButton,
   },
 );
