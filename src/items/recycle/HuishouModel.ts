@@ -24,14 +24,7 @@ export class HuishouModel extends BaseModel_T {
   /** Camp of the heroes in the list, 0 for all camps. */
   declare $_heroFjCamp: number;
 
-  /**
-   * True while the effect for the decomposed items plays. The slots are emptied when it ends, so the player cannot
-   * change them until then.
-   */
-  declare isDissolving: boolean;
-
   override f_init(): void {
-    this.isDissolving = false;
     this.$_selectIds = [];
     this.$_selectItemId = 0;
     this.$_heroFjIsAuto = false;
@@ -61,7 +54,7 @@ export class HuishouModel extends BaseModel_T {
   }
   /** If the item is in a slot, removes it. Otherwise puts it into the first empty slot. */
   f_toggle(id: number): void {
-    if (!id || this.isDissolving) return;
+    if (!id) return;
     const ids = Array.from({ length: SLOT_COUNT }, (_, i) => this.$_selectIds[i] || 0);
     const isSelected = ids.includes(id);
     const slot = ids.indexOf(isSelected ? id : 0);

@@ -204,21 +204,6 @@ test('a tap on an item in the list puts it into the first empty slot or removes 
   expect(model().$_selectIds.every(Boolean)).toBe(true);
 });
 
-test('the player cannot change the slots while the decomposing effect plays', async () => {
-  const game = await play({ level: 60 });
-  const ids = Array.from({ length: 6 }, () => give(game, piece(5, 3)));
-  openDecomposing(game);
-  for (const id of ids) model().f_toggle(id);
-  const selected = [...model().$_selectIds];
-  game.tap('$_btnBack1');
-  game.tapQuickly('$_btn1');
-  game.runUntil(() => model().isDissolving, 'the decomposing effect plays');
-  model().f_toggle(selected[0]);
-  expect(model().$_selectIds).toEqual(selected);
-  game.run(3000);
-  expect([model().isDissolving, model().$_selectIds.some(Boolean)]).toEqual([false, false]);
-});
-
 test('the player must confirm before he decomposes a treasure with a skill', async () => {
   const game = await play({ level: 60 });
   const ask = vi.spyOn(AlertPanel, 'f_show');

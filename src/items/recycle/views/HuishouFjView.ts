@@ -263,7 +263,6 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
       playEffect('huishou_bz', this.$_aniLayer, back.x + 59, back.y + 79, i ? undefined : this.f_onEnd, this),
     );
     this.$_effects = this.own(effects, this.$_effects);
-    this.model.isDissolving = effects.length > 0;
   }
   f_onEnd(): void {
     const { model } = this;
@@ -276,7 +275,6 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
   }
   private showGains(): void {
     this.$_effects = this.own([], this.$_effects);
-    this.model.isDissolving = false;
     open(ViewId.GONG_XI_HUO_DE, this.gains);
   }
 
