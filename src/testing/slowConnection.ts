@@ -41,6 +41,7 @@ const CAUSED_BY_STATE: readonly number[] = [
   Protocol.$_CMD_MOLONG_ENTER,
   Protocol.$_CMD_NSHILIAN_SHOW_TYPE,
   Protocol.$_CMD_NSHILIAN_RANK_LIST,
+  Protocol.$_CMD_RANK_LIST,
 ];
 /** Returns whether the message contains a state of the same area as the request. */
 const isStateFor = (request: number, protocol: number) =>

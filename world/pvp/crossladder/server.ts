@@ -1,4 +1,5 @@
 import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
+import { LoginRoleSelectCMD } from '../../../src/login/messages';
 import { CombatExtra } from '../../../src/pvp/arena/ArenaCombatInfo';
 import { ScoreExtra, SeasonGain } from '../../../src/pvp/crossladder/CrossPvpConst';
 import {
@@ -381,7 +382,10 @@ export const crossLadderServer: Feature = (server) => {
   onEnter((role) => {
     wasOver ??= ladder(server).season.isOver;
     sendLadder(server, role);
-    // Let the client open the view in which the player claims his reward. It can only do so in the city.
+  });
+  // Let the client open the view in which the player claims his reward. It can only do so in the city.
+  server.afterRequest(LoginRoleSelectCMD, (role, { $_curIsReConnect }) => {
+    if ($_curIsReConnect) return;
     server.after(SECONDS_TO_CITY, () => {
       const { gain, isTold } = role.crossLadder;
       if (isOpenFor(server, role) && gain === SeasonGain.READY && !isTold) sendTopThree(role, true);
