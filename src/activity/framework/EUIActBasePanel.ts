@@ -1,5 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { serverClock, serverSeconds } from '../../core/net/serverTime';
+import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { EUIPanel2 } from '../../core/ui/EUIPanel2';
 import { hideMoneyBar, showMoneyBar } from '../../core/ui/moneyBar';
@@ -24,8 +24,6 @@ const LOW_SCREEN_SCALE = 0.9;
 /** Number of entries that fit into the strip. */
 const VISIBLE_ENTRIES = 5;
 const SCROLL_STEP = 195;
-/** Seconds for which the hub remembers a selected tab that has disappeared, in case its next round begins. */
-const TAB_RETURN_SECONDS = 10;
 
 /** An activity hub: a strip with an entry for each running activity, and the page of the selected one. */
 export abstract class EUIActBasePanel extends EUIPanel2 {
@@ -36,11 +34,6 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
   declare $__currentView: EUIView_T | null;
   /** The id of the selected sub-tab, or another value that a link has passed to the page. */
   declare private value: number | undefined;
-  /**
-   * The selected tab, if it has just disappeared because its activity ended. If the next round begins within
-   * `TAB_RETURN_SECONDS`, the tab is selected again.
-   */
-  declare private lostTab: { tab?: number; until: number } | null;
   /** Tab, value, activity and day for which the current page was created. The page is created again if they change. */
   declare private pageKey: string;
 
@@ -56,7 +49,6 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     super.f_start();
     this.$_viewType = undefined;
     this.value = undefined;
-    this.lostTab = null;
     this.pageKey = '';
     this.$_datas = this.f_addTopView();
     this.$_container = this.f_makeStrip();
@@ -121,13 +113,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     this.$_datas = running;
     this.$_container.f_setDataProvider(this.$_datas);
     this.$__itemList?.f_getScroller().f_scrollTo(0, false);
-    const now = serverSeconds();
-    const tabToSelect =
-      this.lostTab && this.lostTab.until > now
-        ? this.lostTab
-        : { tab: this.$_viewType, until: now + TAB_RETURN_SECONDS };
-    this.f_setData(tabToSelect.tab, this.value);
-    this.lostTab = this.f_getViewType() === tabToSelect.tab ? null : tabToSelect;
+    this.f_setData(this.$_viewType, this.value);
   }
 
   override f_show(tab?: number, value?: number): void {
@@ -160,7 +146,6 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
 
   override f_onItemSelected(): void {
     this.value = undefined;
-    this.lostTab = null;
     this.f_createSubView();
   }
   override f_____change(_previousIndex: number, tab: Tab_T): void {

@@ -66,11 +66,11 @@ it('a hub updates its tabs and its page when activities begin or end', async () 
   game.run(100);
   expect(hub.$__currentView).toBe(shown);
 
-  // Activities begin again on both tabs, so the hub returns to tab 57.
+  // Activities begin again on both tabs. The hub stays on its first tab.
   runs.push({ id: 2 }, { id: 4 });
   update();
   game.run(100);
-  expect(pageCreatedFor(hub)).toEqual([4, undefined]);
+  expect([hub.$_viewType, hub.$_datas.length]).toEqual([tabs.filter((tab) => ![47, 57].includes(tab))[0], tabs.length]);
 });
 
 const isSaved = (key: string) => Number(GameManager.$_save.f_getValue(key)) > 0;
