@@ -14,7 +14,6 @@ import {
   title,
   touch,
 } from '../../framework/ui/widgets/looks/styles';
-import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { amountParts } from '../../items/shop/amountParts';
@@ -56,7 +55,7 @@ export const YongzheGuildTaskItemSkin = skin(
   { width: 640, height: 175 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 169 }) }),
-    $_icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 26, y: 54, gap: 35 }) }),
+    $_icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 26, y: 60, gap: 35 }) }),
     _texts: group(
       {},
       {
@@ -173,7 +172,6 @@ export const YongzheMaoxianzheSkin = skin(
       {
         $_advanceBack: image(Pic.BUTTON, { ...fill, ...touch }),
         $_advanceLabel: image('', centre),
-        $_advanceRed: redDot(RedId.ADVENTURERS, { x: 206, y: -8 }),
       },
     ),
     $_exchangeBtn: image('yongzhe_btn_duihuan_png', { x: 588, y: 480, width: 76, height: 76, ...touch }),
@@ -236,6 +234,7 @@ export const YongzheBugViewSkin = skin(
     _plate: image(Pic.ROW, { x: 40, y: 84, width: 480, height: 186 }),
     $_loss: itemIcon({ x: 110, y: 106, ...SMALL }),
     _arrow: image(Pic.ARROW, { x: 256, y: 126, width: 48, height: 44 }),
+    $_most: digits(NumImageConfig.$_TYPE_YONGZHE, { x: 280, y: 180, textAlign: 'center' }),
     $_gain: itemIcon({ x: 372, y: 106, ...SMALL }),
     $_lossNum: label({ ...onLight, x: 70, y: 196, width: 158, textAlign: 'center', size: 20 }),
     $_lossName: label({ ...onLight, x: 60, y: 228, width: 178, textAlign: 'center', size: 22 }),

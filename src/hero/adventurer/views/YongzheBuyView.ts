@@ -46,6 +46,7 @@ export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
     this.$_lossName.html = $_loss.f_colorName;
     this.$_gainName.html = $_gain.f_colorName;
     this.$_lossNum.html = heldAndNeeded($_loss);
+    this.$_most.value = this.maxAmount;
     this.$_txtBuyCount.text = word('yongzheIV6') + this.maxAmount;
     this.f_setNum(1);
   }

@@ -17,7 +17,7 @@ import type { MaoxianzheCVO } from '../tables';
 import { YongzheEvent } from '../YongzheConst';
 import { YongzheMaoxianzheModel } from '../YongzheMaoxianzheModel';
 
-/** Vertical position of this view in `DailyActPanel`, in pixels. `YongzhePanel` sets another position. */
+/** Vertical position of this view in the panels that contain it, in pixels. */
 const TOP = 8;
 const ATTRIBUTES_PER_PAGE = 5;
 /**
@@ -34,8 +34,6 @@ const TOP_SHIFT = 192;
 /** Horizontal positions of the attributes. `top` is used at the highest rank. */
 const ATTRIBUTES = { x: 126, top: 200 };
 const ADVANCE_EFFECT = 'juese_juexing_useEnd';
-/** Milliseconds between two requests while the button is held. */
-const _REPEAT_TIME = 500;
 
 const { $_STAR_ONE_GRADE } = YongzheMaoxianzheModel;
 
@@ -71,7 +69,10 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [YongzheEvent.$_MAOXIANZHE], this.f_drawRank);
-    this.followHoldings(this.drawCosts);
+    this.followHoldings(() => {
+      this.drawCosts();
+      this.f_showPage(1);
+    });
   }
   /** The panels that contain this view call this method with a tab. This view has no tabs. */
   f_setData(_tab?: unknown): void {}

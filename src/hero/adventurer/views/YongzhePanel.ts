@@ -26,10 +26,8 @@ const TABS_X = 16;
 const TABS_TO_BOTTOM = 995;
 /** Additional scale on wide screens, where there is less room between the bars at the top and the bottom. */
 const WIDE_SCREEN_SCALE = 0.9;
-/** Vertical position of the rank page, below the strip of entries. */
-const RANK_Y = 130;
 /** Area around the first entry of the strip, at which the guide points. */
-const POINTER = { x: 135, width: 115, height: 115 };
+const POINTER = { x: 0, width: 115, height: 115 };
 
 /**
  * Panel of the adventurers' guild. A strip at the top has an entry for each page: the player's rank, and the
@@ -110,7 +108,6 @@ export class YongzhePanel extends EUIPanel2 {
     this.f_setRemoteBack(GameManager.$_path.f_getYongzhePath(isRank ? 'bg_mx' : 'bg_yz2', 'jpg'));
     if (!this.$__currentView) {
       this.$__currentView = isRank ? new YongzheMaoxianzheView() : new YongzheGuildTaskView();
-      if (isRank) this.$__currentView.y = RANK_Y;
       // Add it at the back, because its background reaches behind the strip.
       this.$__commonLayer.addChildAt(this.$__currentView, 0);
       this.f_layoutView();
@@ -160,9 +157,7 @@ export class YongzhePanel extends EUIPanel2 {
         this.$_container.f_selectData = rank;
         guide.f_continueGuide($_TYPE_YONGZHE_JIE);
       };
-      // The player cannot select the page that is already open, so continue at once.
-      if (this.selected === rank) guide.f_continueGuide($_TYPE_YONGZHE_JIE);
-      else if (scroller) guide.pointAt(this, scroller, select, POINTER);
+      if (scroller) guide.pointAt(this, scroller, select, POINTER);
     }
   }
   override f_onClickClose(): void {
