@@ -92,9 +92,13 @@ const starUp = (type: number, initialStar: number, star: number, last: number) =
   $_toPhase: lastPhaseOf(star, Math.min(last, LAST_PHASE)),
   $_ratio: ratios.star(star, initialStar),
   ...(star < last && type !== MAIN_ROLE && heroesFor(initialStar, star)),
-  $_loss1Str: star < last && (star > 4 || type === MAIN_ROLE) ? `item,${STAR_STONE},${stones(type, star)}` : '',
-  $_loss2Str: star < last ? amounts({ coin: 2000 * star ** 2 }) : '',
+  $_loss1Str: star < last ? [stonesFor(type, star), star < 10 ? '' : coinsFor(star)].filter(Boolean).join('|') : '',
+  // The screen for stars beyond ten does not show this cost.
+  $_loss2Str: star < last && star < 10 ? coinsFor(star) : '',
 });
+const coinsFor = (star: number) => amounts({ coin: 2000 * star ** 2 });
+const stonesFor = (type: number, star: number) =>
+  star > 4 || type === MAIN_ROLE ? `item,${STAR_STONE},${stones(type, star)}` : '';
 /** Above ten stars, each star of a main role costs 20 stones more than the one before. */
 const stones = (type: number, star: number) =>
   type === MAIN_ROLE ? 10 * Math.min(star - 4, 6) ** 2 + 20 * Math.max(0, star - 10) : 2 * (star - 4);

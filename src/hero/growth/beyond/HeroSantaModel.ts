@@ -137,7 +137,7 @@ export class HeroSantaModel extends BaseModel_T {
    * `$_unlockStarMapPreArr`. `before` and `now` are numbers of stars.
    */
   f_dispatchSkillHoleUnlock(hero: number, before: number, now: number): void {
-    if (now <= before || now < $_NORMAL_TUPO_MAX) return;
+    if (now <= before) return;
     addHoles(this.$_unlockSkillPreArr, hero, skillHolesAt(before), skillHolesAt(now));
     addHoles(this.$_unlockStarMapPreArr, hero, mapHolesAt(before), mapHolesAt(now));
   }

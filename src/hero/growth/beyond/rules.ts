@@ -17,9 +17,6 @@ export const mapHolesAt = (star: number): number => Math.max(0, ...rowsUpTo(star
 /** Returns how many stars a hero needs for a hole of the star map, 0 if the hole does not exist. */
 export const starOfMapHole = (hole: number): number => unlocks().find((row) => row.$_holeCount >= hole)?.$_star ?? 0;
 
-/** Returns the highest level that the weapon of a hero with this number of stars can have. */
-export const weaponLevelsAt = (star: number): number => Math.max(0, ...rowsUpTo(star).map((row) => row.$_maxLev));
-
 /**
  * Returns how many stars a hero needs for a feature (`HeroSantaConst.$_SYS_TYPE_…`), infinity if no star unlocks it.
  */

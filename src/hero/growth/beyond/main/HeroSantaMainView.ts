@@ -25,7 +25,6 @@ import { HeroStarList } from '../../../cards/HeroStarList';
 import { HeroEvent } from '../../../lineup/HeroEvent';
 import type { HeroModel } from '../../../lineup/HeroModel';
 import { BATTLE_POSITIONS } from '../../../lineup/IHeroModel';
-import { HeroAttrView } from '../../../screens/views/HeroAttrView';
 import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
 import type { HeroSantaModel } from '../HeroSantaModel';
 import { HeroSantaStarMapView } from '../map/HeroSantaStarMapView';
@@ -50,11 +49,6 @@ const ICONS = [
   ['shengjie_icon_yingxiong1_png', 'shengjie_icon_yingxiong02_png'],
   ['shengjie_icon_shengqi1_png', 'shengjie_icon_shengqi2_png'],
   ['shengjie_icon_xingtu1_png', 'shengjie_icon_xingtu2_png'],
-] as const;
-/** Position of the text that tells when the star map unlocks, by current section. */
-const LOCK_TIPS = [
-  { x: 90, y: 520 },
-  { x: 480, y: 520 },
 ] as const;
 
 type SectionView = EUIView_T & { f_setData(): void };
@@ -115,7 +109,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     rowsIn(this.$_scroller, HeroSantaHeroItem).show(BATTLE_POSITIONS);
     this.button(this.goBack, this.$_btnCloseBack);
     this.button(this.showRules, this.$_btnTipsBack, this.$_btnTipsLabel);
-    this.button(this.showAttributes, this.$_BtnAttrBack);
+    this.$_BtnAttrBack.visible = false;
     this.button(
       () => this.f_newChangeOtherSys(this.f_getLeftIndex()),
       this.$_leftBack,
@@ -278,10 +272,6 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.$_mapImg.visible = !isMap;
     this.$_mapBackEff.visible = isMap;
     this.$_meteorEff.visible = isMap;
-    const lock = this.mapUnlock;
-    this.$_lockTip.visible = !!lock && !isMap;
-    this.$_lockTip.text = lock ? word('heroSantaIV10', lock.$_desc) : '';
-    if (!isMap) Object.assign(this.$_lockTip, LOCK_TIPS[current]);
   }
   f_drawRed(): void {
     const hero = this.$_info;
@@ -373,10 +363,6 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
 
   private showRules(): void {
     AlertPanel.f_show(word('heroSantaIV9'), null, null, null, 0, 0);
-  }
-  private showAttributes(): void {
-    const attributes = this.$_info?.f_getAttrVO();
-    if (attributes) Manager_T.$_tip.f_show(HeroAttrView).f_setData(attributes);
   }
   override f_dispose(): void {
     if (this.$_heroFigure) for (const part of [...this.figures(), ...this.icons]) Tween.removeTweens(part);

@@ -83,7 +83,6 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
     this.$_unlockTxt.textColor = GREY;
     this.$_unlockCaption.text = next ? `${next.f_starDesc}:` : word('heroSantaIV20');
     this.$_unlockTxt.text = next?.$_unlockDesc ?? '';
-    this.$_nextTxt.text = word(next ? 'beyondNextUnlock' : 'heroSantaIV20', (next?.$_star ?? 0) - star);
 
     this.$_skillTxt.text = word(
       'heroSantaIV42',
@@ -92,7 +91,6 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
     );
     const [skill] = model.learnedBy(hero);
     this.$_skillGroup.visible = !!skill;
-    this.$_noSkillTxt.text = skill ? '' : word('heroSantaIV12');
     this.$_skillIcon.item = skill?.book ?? null;
     this.$_passiveImg.visible = skill?.$_type === BATTLE_SKILL;
     this.drawReds();

@@ -44,11 +44,10 @@ export const HeroSantaMainSkin = skin(
     $_mapImg: group({ ...touch, alpha: 0.5 }, { $_mapPicture: remote({ x: -280, y: -280 }) }),
     $_weaponFigure: figure(touch),
     $_heroFigure: figure(touch),
-    $_lockTip: label({ ...text, width: 150, textAlign: 'center', size: 18, stroke: 2, visible: false }),
     _header: heroHeader,
     _starBack: image(Pic.SHADE, { x: 212, y: 190, width: 296, height: 40 }),
     $_starLayer: group({ x: 360, y: 192 }),
-    $_scroller: scrollerTT({ x: 2, y: 196, width: 130, height: 800, scaleX: 0.7, scaleY: 0.7, scrollPolicyH: 'off' }),
+    $_scroller: scrollerTT({ x: 2, y: 196, width: 130, height: 550, scrollPolicyH: 'off' }),
 
     _plate: image(Pic.PAGE, { x: 0, y: 842, width: 720, height: 393 }),
     _titleBack: group({}, { $_titleBack: image(Pic.CAPTION, { x: 230, y: 750, width: 260, height: 86, ...touch }) }),
@@ -96,7 +95,7 @@ const BIG = 62;
 const gradeStar = (): Part<Image> => image('shengjie_daxing2_png', { width: BIG, height: BIG });
 const lit = () => sequence('comN2_diamond_star5', { scaleX: 1.9, scaleY: 1.9, visible: false });
 const small = (n: number): Part<Image> =>
-  image('shengjie_point2_png', { x: 42 + 44 * n, y: 916, width: 34, height: 34 });
+  image('shengjie_point2_png', { x: 42 + 44 * n, y: 954, width: 34, height: 34 });
 
 export const HeroSantaStarSkin = skin(
   { width: 720, height: 1280 },
@@ -117,7 +116,7 @@ export const HeroSantaStarSkin = skin(
         _starsBack: image(Pic.INSET, { x: 20, y: 858, width: 334, height: 280 }),
         $_gradeTxt: label({
           x: 20,
-          y: 874,
+          y: 890,
           width: 334,
           textAlign: 'center',
           size: 24,
@@ -129,8 +128,7 @@ export const HeroSantaStarSkin = skin(
         $_star2: small(2),
         $_star3: small(3),
         $_star4: small(4),
-        $_star5: image('shengjie_daxing2_png', { x: 264, y: 902, width: 62, height: 62 }),
-        $_nextTxt: label({ ...text, x: 34, y: 976, width: 306, textAlign: 'center', lineSpacing: 6 }),
+        $_star5: image('shengjie_daxing2_png', { x: 264, y: 940, width: 62, height: 62 }),
         $_btnUpBack: image(Pic.BUTTON, { x: 90, y: 1058, width: 196, height: 62, ...touch }),
         $_btnUpLabel: label({ word: 'heroIV217', ...buttonTextStyle, x: 90, y: 1074, width: 196, textAlign: 'center' }),
         $_btnUpRed: redMark(266, 1052),
@@ -167,7 +165,6 @@ export const HeroSantaStarSkin = skin(
             $_passiveImg: image('shengjie_bei_png', { x: 62, y: 0 }),
           },
         ),
-        $_noSkillTxt: label({ ...text, x: 382, y: 1052, textColor: GREY }),
         $_btnLearnBack: image(Pic.BUTTON_BLUE, { x: 524, y: 1046, width: 160, height: 58, ...touch }),
         $_btnLearnLabel: label({
           word: 'beyondLearn',

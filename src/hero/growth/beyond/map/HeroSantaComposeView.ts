@@ -116,8 +116,7 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     this.$_needTxt.y = Math.max(MIN_NEED_Y, this.$_fromAttr.y + this.$_fromAttr.textHeight + 2);
     const [cost] = row.$_loss;
     this.$_costImg.source = cost?.f_iconSource ?? '';
-    // With too few stones, show the price of one composition.
-    const times = Math.max(1, Math.floor(held / row.$_needCount));
+    const times = Math.floor(held / row.$_needCount);
     this.$_costTxt.html = cost ? GainLossVO.f_getLossLabelTxt(cost, ENOUGH_COLOR, times) : '';
   }
 

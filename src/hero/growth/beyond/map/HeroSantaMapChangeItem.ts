@@ -34,7 +34,7 @@ export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroS
     if (!stone?.cvo) return;
     this.$_icon.item = stone;
     this.$_nameTxt.html = stone.f_colorName;
-    this.$_attrTxt.text = stone.cvo.$_attr.f_getAttrShowStr(',', '+');
+    this.$_attrTxt.text = stone.cvo.$_attr.f_getAttrShowStr();
     // Centre the name and the attributes together. If the name had a fixed position, a long list of attributes would
     // not fit below it.
     this.$_nameTxt.y = (HEIGHT - this.$_nameTxt.textHeight - GAP - this.$_attrTxt.textHeight) / 2;

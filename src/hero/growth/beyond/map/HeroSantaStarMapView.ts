@@ -105,7 +105,7 @@ export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSki
     const bonusCount = this.listAttributes(this.$_lines1, model.f_getStarMapLinkAttr(hero));
     const heightOf = (count: number) => CELL.height * Math.ceil(count / 2) + CELL.y;
     this.$_group0.visible = stoneCount > 0;
-    this.$_group1.visible = bonusCount > 0;
+    this.$_group1.visible = stoneCount > 0;
     this.$_group1.y = heightOf(stoneCount);
     this.$_group2.visible = model.f_getStarMapIsAllOpen(hero);
     this.$_group2.y = this.$_group1.y + heightOf(bonusCount);

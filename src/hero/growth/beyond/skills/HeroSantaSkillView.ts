@@ -95,7 +95,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     this.list = rowsIn(this.$_scroller, HeroSantaSkillScrollerItem, { columns: COLUMNS });
     this.fillBooks();
     Tween.get(this.$_gear1, { loop: true }).to({ rotation: 360 }, GEAR_TIME);
-    Tween.get(this.$_gear2, { loop: true }).to({ rotation: -360 }, GEAR_TIME);
+    Tween.get(this.$_gear2, { loop: true }).to({ rotation: 360 }, GEAR_TIME);
     this.drawPointer();
   }
   override f_addEvent(): void {
@@ -129,7 +129,6 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     this.$_holeIcon.item = skill?.book ?? null;
     this.$_holeName.html = skill?.book?.f_colorName ?? '';
     this.$_holeDesc.html = skill?.f_getAttrDesc() ?? '';
-    this.drawHint();
   }
   /** Describes the selected skill of the list. */
   private drawBook(id: number): void {
@@ -137,20 +136,13 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     this.list.f_setSelectData(id, false);
     const row = this.unlock ? undefined : GameManager.cvo.f_getSanTaSkill().f_getInfo(id);
     this.$_bookGroup.visible = !!row;
-    this.drawHint();
-    if (!row) {
-      if (!id) this.$_titleTxt.text = word('heroSantaIV39');
-      return;
-    }
+    if (!row) return;
     if (bagItemsOf('f_santaSkill').some((book) => book.f_base_id === row.$_itemId)) this.selectedBook = row.$_itemId;
     this.$_bookIcon.item = row.book ?? null;
     this.$_pointerIcon.item = row.book ?? null;
     this.$_bookName.html = row.book?.f_colorName ?? '';
     this.$_titleTxt.html = row.book?.f_colorName ?? '';
     this.$_bookDesc.html = row.f_getAttrDesc();
-  }
-  private drawHint(): void {
-    this.$_hintTxt.visible = !this.$_holeGroup.visible && !this.$_bookGroup.visible;
   }
 
   // Pointer
@@ -215,7 +207,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     this.fillBooks();
     this.model.raise(HeroSantaEvent.$_SKILL_ITEM_UPDATE);
     this.model.raise(HeroSantaEvent.$_SKILL_SELECT_BOTTOM, 0);
-    this.model.raise(HeroSantaEvent.$_SKILL_SELECT_TOP, this.learnedHole);
+    this.drawHole(this.selectedHole);
   }
 
   // Taps

@@ -63,7 +63,6 @@ export const HeroSantaSkillSkin = skin(
     }),
 
     _detail: image(Pic.INSET, { x: 26, y: 636, width: 628, height: 96 }),
-    $_hintTxt: label({ word: 'beyondSkillsHint', ...text, x: 40, y: 672, width: 600, textAlign: 'center' }),
     $_holeGroup: group(
       { x: 34, y: 642, visible: false },
       {

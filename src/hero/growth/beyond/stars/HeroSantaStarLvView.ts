@@ -9,7 +9,6 @@ import { type Image, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
-import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
@@ -91,6 +90,8 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   f_setData(id: number): void {
     this.$_id = id;
     this.$_info = models.f_getItems().f_getHeroStore().f_getItemById(id);
+    // Heroes selected on an earlier visit may have joined the line-up since.
+    this.$_model.deselectMissingMaterial();
     if (this.$_info) this.$_model.f_setSelectPos(this.$_info.pos, false);
     this.drawLater(this.drawHero);
     this.f_repaint();
@@ -140,7 +141,6 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     if (!hero || !card || this.previousStar !== null) return;
     const star = hero.f_getStar();
     const drawnStar = this.$_heroStar;
-    const hasChanged = hero.id !== this.$_heroId || star !== drawnStar;
     const hasNewStar = hero.id === this.$_heroId && star > drawnStar && !!this.$_curAttrVO;
     this.$_heroId = hero.id;
     this.$_heroStar = star;
@@ -166,14 +166,11 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.$_unlockTxt.html = unlockLines(star, COLORS);
     this.f_showUnlockGuideEff(star);
     this.drawCosts();
-    if (hasChanged) this.$_scroller.f_scrollTo(0, false);
   }
   private drawCosts(): void {
     const { $_info: hero } = this;
     if (!hero || this.previousStar !== null) return;
-    const canStarUp = this.$_model.f_isCanTupo(hero);
-    this.$_model.$_isHeroCanTupo = canStarUp;
-    this.$_btnRed.visible = canStarUp;
+    this.$_model.$_isHeroCanTupo = this.$_model.f_isCanTupo(hero);
     this.f_drawLoss(hero, hero.f_getStar());
   }
   private drawAttributes(before: AttrVO, after: AttrVO | null): void {
@@ -190,18 +187,12 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     const card = hero.f_heroCVO;
     const costs = step && card && star < lastStarOf(card) ? costsOf(step, card) : [];
     this.$_lossGroup.visible = costs.length > 0;
-    this.$_maxTxt.visible = !costs.length;
-    this.$_priceGroup.visible = costs.length > 0;
     this.$_model.$_tupoSelfNeed = step?.$_selfCnt ?? 0;
     this.$_scroller.width = COST.width * Math.min(costs.length, COST.visibleCount);
-    this.$_scroller.x = (this.width - this.$_scroller.width) / 2;
+    this.$_scroller.x = (this.width - this.$_scroller.width * this.$_scroller.scaleX) / 2;
     this.$_scroller.scrollPolicyH = costs.length > COST.visibleCount ? 'on' : 'off';
+    this.$_scroller.f_scrollTo(0, false);
     this.list.show(costs);
-    if (!step || !costs.length) return;
-    const price = step.f_loss2;
-    this.$_priceImg.source = price.f_iconSource;
-    this.$_priceTxt.text = `${price.num}`;
-    this.$_priceTxt.textColor = price.f_isEnough() ? GameColor.$_DEF : GameColor.$_RED;
   }
   /** Points at the star that unlocks the next feature. */
   private f_showUnlockGuideEff(star: number): void {
@@ -276,7 +267,6 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     const areStarsFlying = this.$_disposeDis;
     this.$_info = undefined;
     this.$_tupoCVO = undefined;
-    this.$_model.f_clearTupoSelected();
     super.f_dispose();
     if (areStarsFlying) return;
     this.santaModel.f_disposeIconEff();

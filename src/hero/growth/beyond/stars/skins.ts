@@ -3,7 +3,7 @@ import { group, type Image, image, label, type Part, rect, skin } from '../../..
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
-import { fill, redMark, title, touch } from '../../../../framework/ui/widgets/looks/styles';
+import { fill, title, touch } from '../../../../framework/ui/widgets/looks/styles';
 import { attrSteps } from '../../attrSteps';
 
 const text = { size: 20, textColor: GameColor.$_DEF };
@@ -79,31 +79,18 @@ export const HeroSantaStarLvSkin = skin(
       {
         $_scroller: scrollerTT({
           x: 60,
-          y: 706,
+          y: 726,
           width: 600,
           height: 160,
+          scaleX: 0.8,
+          scaleY: 0.8,
           scrollPolicyH: 'on',
           scrollPolicyV: 'off',
         }),
       },
     ),
-    $_maxTxt: label({
-      word: 'heroIV16',
-      ...text,
-      x: 40,
-      y: 750,
-      width: 640,
-      textAlign: 'center',
-      size: 26,
-      textColor: GameColor.$_YELLOW,
-    }),
-    $_priceGroup: group(
-      { x: 40, y: 848, width: 640, height: 34, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
-      { $_priceImg: image('', { width: 32, height: 32 }), $_priceTxt: label(text) },
-    ),
     $_btnBack: image(Pic.BUTTON, { x: 262, y: 890, width: 196, height: 62, ...touch }),
     $_btnLabel: image('', { x: 285, y: 898, width: 150, height: 46 }),
-    $_btnRed: redMark(440, 882),
     $_effLayer: group({}),
     $_btnCloseBack: image(Pic.CLOSE, { right: 0, top: -12, ...touch }),
   },

@@ -15,7 +15,6 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { AttrType } from '../../../attributes/AttrType';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { HeroSantaWeaponCMD } from '../messages';
-import { weaponLevelsAt } from '../rules';
 import { shownHero } from '../shownHero';
 import { HeroSantaEqmLvSkin } from './skins';
 
@@ -28,7 +27,7 @@ const WEAPON = { x: 310, y: 290 };
 /** Positions of the effects that play on the two costs. */
 const COSTS = { left: 236, right: 386, y: 740 };
 
-/** Shows the cost and the attributes of a weapon's next level. A held button adds one level after another. */
+/** Shows the cost and the attributes of a weapon's next level. Each tap on the button adds one level. */
 export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) {
   private hero: ItemsModelInfo | undefined = shownHero();
   declare private effects: Effects;
@@ -58,7 +57,7 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     this.$_figure.look = card?.f_getCardModel(0)?.f_weaponSoure(card.id) ?? '';
     this.$_figure.action = FigureAction.$_WEAPON;
     this.button(this.close, this.$_btnCloseBack);
-    this.action = this.button(this.f_onTap, this.$_btnBack, this.$_btnLabel);
+    this.action = this.button(this.f_levelUp, this.$_btnBack, this.$_btnLabel);
     this.drawLater(this.drawLevel);
   }
   override f_addEvent(): void {
@@ -93,8 +92,6 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     now.f_pool();
     upgraded.f_pool();
     this.$_costLayer.visible = !!next;
-    this.$_limitTxt.text = word('beyondWeaponLimit', weaponLevelsAt(hero.f_getStar()));
-    this.$_maxTxt.visible = !next;
     this.action?.f_setGray(!next);
     this.drawCosts();
   }
@@ -116,14 +113,6 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     }
   }
 
-  /** Called when the player taps the button. Ends the success effect if it still plays, so that each tap counts. */
-  private f_onTap(): void {
-    if (this.effects.isPlaying) {
-      this.effects.f_dispose();
-      this.drawLevel();
-    }
-    this.f_levelUp();
-  }
   /** Requests the next level, or tells the player why he cannot have it. */
   private f_levelUp(): void {
     const { hero, level, nextLevel: next } = this;
@@ -138,8 +127,9 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     FloatMsg.f_show(word(key, ...values));
   }
 
-  /** Plays the success effect, then shows the new level. */
+  /** Plays the success effect, then shows the new level. If the effect of the previous level still plays, restarts it. */
   private f_onLevelled(): void {
+    this.effects.f_dispose();
     const { left, right, y } = COSTS;
     const strengthen = () => {
       this.$_costLayer.visible = false;

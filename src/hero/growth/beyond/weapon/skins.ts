@@ -110,23 +110,12 @@ export const HeroSantaEqmLvSkin = skin(
     $_costLayer: group(
       {},
       {
-        $_limitTxt: label({ ...text, x: 200, y: 656, width: 360, textAlign: 'right', size: 20 }),
         $_cost0: itemIcon({ ...loss(0) }),
         $_cost1: itemIcon({ ...loss(1) }),
         $_costTxt0: label({ ...text, x: loss(0).x - 26, y: 798, width: 150, textAlign: 'center', size: 20 }),
         $_costTxt1: label({ ...text, x: loss(1).x - 26, y: 798, width: 150, textAlign: 'center', size: 20 }),
       },
     ),
-    $_maxTxt: label({
-      word: 'heroSantaIV26',
-      ...text,
-      x: 40,
-      y: 730,
-      width: 540,
-      textAlign: 'center',
-      size: 26,
-      textColor: GameColor.$_YELLOW,
-    }),
     $_btnBack: image(Pic.BUTTON, { x: 212, y: 850, width: 196, height: 62, ...touch }),
     $_btnLabel: label({ word: 'beyondForge', ...buttonTextStyle, x: 212, y: 866, width: 196, textAlign: 'center' }),
     $_effLayer: group({}),
