@@ -3,10 +3,11 @@ import { type Draw, type Family, look } from '../../art/looks';
 
 const goldenFrame = frames.hollow(['#fffbe0', '#ffd34d', '#f59a23'], 7, 16);
 const FRAME = { width: 114, height: 119 };
-/** Frame around the selected entry of a list. It is in the middle of its picture, which is much larger. */
+/** Frame around the selected hero of a list. It is near the middle of its picture, which is much larger. */
 const selectedFrame: Draw = (pen, width, height) => {
   pen.save();
-  pen.translate((width - FRAME.width) / 2, (height - FRAME.height) / 2);
+  // The client places the middle of the picture one pixel left of the icon's middle, and five pixels below it.
+  pen.translate((width - FRAME.width) / 2 + 1, (height - FRAME.height) / 2 - 5);
   goldenFrame(pen, FRAME.width, FRAME.height);
   pen.restore();
 };
