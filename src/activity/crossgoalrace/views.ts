@@ -20,6 +20,9 @@ export class QuanMingCrossPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.QUAN_MING_CROSS, ActivityConst.$_PANEL_CROSS_QUANMING);
   }
+  protected override get closesWithoutTabs(): boolean {
+    return true;
+  }
 }
 
 /** Goals of a race. */

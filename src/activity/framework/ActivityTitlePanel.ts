@@ -19,4 +19,7 @@ export class ActivityTitleRankPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.ACTIVITY_TITLE_RANK, ActivityConst.$_PANEL_TITLE_RANK);
   }
+  protected override get closesWithoutTabs(): boolean {
+    return true;
+  }
 }

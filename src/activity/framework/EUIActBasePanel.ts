@@ -94,13 +94,17 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     this.f_addE(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_restart);
     this.f_addE(models.red, RedEvent.$_RED_CHANGE, this.f_onCheckRed);
   }
+  /** Whether the hub closes when it has no tab left. */
+  protected get closesWithoutTabs(): boolean {
+    return false;
+  }
   /**
    * Called when the set of running activities has changed. Keeps the page if its activity still runs, and closes the
-   * hub if none is left.
+   * hub if its theme is over.
    */
   f_restart(): void {
     const running = this.f_addTopView();
-    if (activities.isOver(this.$__viewID) || !running.length) {
+    if (activities.isOver(this.$__viewID) || (this.closesWithoutTabs && !running.length)) {
       this.f_hidding();
       return;
     }

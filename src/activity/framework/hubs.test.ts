@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { viewLinks } from '../../../world/core/viewLinks';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
@@ -71,6 +71,23 @@ it('a hub updates its tabs and its page when activities begin or end', async () 
   update();
   game.run(100);
   expect([hub.$_viewType, hub.$_datas.length]).toEqual([tabs.filter((tab) => ![47, 57].includes(tab))[0], tabs.length]);
+});
+
+it('only the hubs of the races close when no tab is left', async () => {
+  const game = await play({ level: 30 });
+  for (const [view, isOpenAfterwards] of [
+    [ViewId.ACTIVITY, true],
+    [ViewId.ACTIVITY_TITLE_RANK, false],
+  ] as const) {
+    const hub = game.open<ActivityPanel>(view);
+    game.run(300);
+    vi.spyOn(activities, 'isOver').mockReturnValue(false);
+    vi.spyOn(hub, 'f_addTopView').mockReturnValue([]);
+    hub.f_restart();
+    game.run(300);
+    expect([isOpen(view), hub.$__currentView]).toEqual([isOpenAfterwards, null]);
+    vi.restoreAllMocks();
+  }
 });
 
 const isSaved = (key: string) => Number(GameManager.$_save.f_getValue(key)) > 0;
