@@ -1,4 +1,4 @@
-import { effect, figure, remote } from '../../../core/ui/componentParts';
+import { background, effect, figure, remote } from '../../../core/ui/componentParts';
 import { group, image, label, rect, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { resultBackground } from '../../../framework/ui/widgets/looks/celebration';
@@ -42,7 +42,7 @@ export const DxZhaomuViewSkin = skin(screen, {
   // As wide as the screen, although the panel is scaled down.
   _desk: group(
     { ...screen, x: 360, y: 640, anchorX: 360, anchorY: 640, scaleX: 1 / MARGIN_SCALE, scaleY: 1 / MARGIN_SCALE },
-    { $_deskImg: remote({ y: 442 }) },
+    { $_deskImg: background({ y: 442 }) },
   ),
   $_btnCamp1: camp1,
   $_btnCamp2: camp2,

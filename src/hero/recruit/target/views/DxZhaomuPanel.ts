@@ -37,6 +37,8 @@ export class DxZhaomuPanel extends EUIPanel {
   override f_invalidScaleNow(): void {
     const { $_stage } = Manager_T;
     $_stage.f_updateScale(this, true, MARGIN_SCALE * $_stage.$_uiScale);
+    // The bar is as high on short screens as on others, so move the content out of its way.
+    this.y -= Math.ceil(BAR_HEIGHT * (1 - $_stage.$_uiScale));
   }
   override f_addEvent(): void {
     super.f_addEvent();
