@@ -15,7 +15,6 @@ import { screens } from './screens';
 
 /** The views that are tested by default. `SCREENS=all` tests all of them, which takes minutes. */
 const DEFAULT_VIEWS: number[] = [
-  ViewId.HERO_PHASE,
   ViewId.ZHAOMU,
   ViewId.SHENWEN_XILIAN,
   ViewId.STAR_PLATE_CHANGE,

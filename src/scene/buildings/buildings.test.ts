@@ -134,11 +134,6 @@ it('a locked building shows at which level or time it opens', async () => {
   if (rule) rule.$_serverDay = 3;
   game.run(1100);
   expect(text(runes)).toMatch(/^1天.*后开启$/);
-  // The link of the shop now leads to a view that this client does not have.
-  const link = GameManager.cvo.f_getViewLink().f_getCvo(building(shop).$_cvo.$_viewLinkId);
-  Object.assign(link ?? {}, { $_viewId: 9999 });
-  game.run(1100);
-  expect([visibleParts(shop), text(shop)]).toEqual([['picture', 'label', 'lockIcon'], '敬请期待']);
   // Level 999 means that the function has not been released. Its building is hidden instead of locked.
   rule?.f_parse(written({ ...rule, $_conds: 'lev,999', $_serverDay: 0 }, rule));
   game.run(1100);

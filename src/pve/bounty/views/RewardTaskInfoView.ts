@@ -75,7 +75,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
   }
   override f_show(...args: Parameters<RewardTaskInfoView['f_setData']>): void {
     super.f_show();
-    if (args.length) this.f_setData(...args);
+    if (args[0]) this.f_setData(...args);
   }
   override f_getBackData(): unknown[] {
     return [this.$_task, this.$_board, this.$_slot, this.initialTeam];
