@@ -198,6 +198,8 @@ export class HeroHouseModel extends BaseModel_T {
       this.$_selectChangeId = materials.filter((id) => heroStore().f_getItemById(id));
       this.$_getChangeSelectBaseId = item;
       this.$_changeSelectHeroBaseId = card;
+      // The exchange tab may show the target of the discarded selection.
+      this.raise(HeroHouseEvent.$_EXCHANGE_SELECTED, -1);
     };
   }
 }

@@ -14,7 +14,7 @@ import { ItemHuishouFjCMD } from '../../items/stores/messages';
 import { ItemTip } from '../../items/tips/ItemTip';
 import { type Game, isOpen, play } from '../../testing/play';
 import { HeroExchangeCMD, HeroTupoCMD } from '../lineup/messages';
-import { HeroHouseConst } from './HeroHouseConst';
+import { HeroHouseConst, HeroHouseEvent } from './HeroHouseConst';
 import type { HeroHousePanel } from './views/HeroHousePanel';
 
 const { $_EXATTR_LEV, $_EXATTR_TUPO } = ItemsConst;
@@ -117,6 +117,14 @@ it('an exchange turns a hero into another one with the same stars and level', ()
   game.tap('$_btnBack2');
   expect([game.text('$_matCount'), game.text('$_heroName1')]).toEqual(['2/2', '檐山']);
   expect(game.server.received(HeroExchangeCMD)).toEqual([]);
+  // A selection that the player does not confirm is discarded, also if the tab has been redrawn with it.
+  game.tap('$_selectBack');
+  for (const thing of [copies[1], copies[2], other]) select(thing);
+  house().raise(HeroHouseEvent.$_SELECT_HERO_HOUSE);
+  game.run(100);
+  Manager_T.$_view.f_hide(ViewId.HERO_MULTI_SELECT2);
+  game.run(100);
+  expect([game.text('$_matCount'), game.text('$_heroName1')]).toEqual(['2/2', '檐山']);
   changeItem(game.world, game.role, copies[0], { pos: 0 });
   reward(game.world, game.role, `item,${MIRROR.id},10`);
   game.run(400);
