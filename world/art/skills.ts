@@ -24,6 +24,8 @@ const EXTRAS: Record<Extra, string> = {
   burn: 'flame-spin',
   poison: 'poison-cloud',
   anger: 'rally-the-troops',
+  revive: 'angel-wings',
+  taunt: 'shouting',
   drain: 'bleeding-heart',
   reflect: 'shield-bounces',
   rage: 'enrage',
@@ -43,13 +45,12 @@ const TALENTS = 'fist hearts armor-upgrade heart-shield sprint eye-target muscle
   ' ',
 );
 
-function angerSign({ anger, location }: Card): string {
-  const shoots = location === Location.RANGED;
+function angerSign({ anger }: Card): string {
   if (anger.extra === 'need' && anger.heals) return 'healing';
   if (anger.extra) return EXTRAS[anger.extra];
   if (anger.heals) return 'heart-plus';
-  if (anger.hits === 2) return shoots ? 'supersonic-arrow' : 'crossed-slashes';
-  return shoots && anger.targets === 1 ? 'bullseye' : TARGETS[anger.targets];
+  if (anger.isFar) return anger.hits === 2 ? 'supersonic-arrow' : 'bullseye';
+  return anger.hits === 2 ? 'crossed-slashes' : TARGETS[anger.targets];
 }
 
 /** Background colours by kind of skill. */

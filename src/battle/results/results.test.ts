@@ -11,6 +11,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { type Game, isOpen, play } from '../../testing/play';
 import { fightRats } from '../controls/fixture';
+import { BattleMainDunCMD } from '../flow/messages';
 import type { BattleMode } from '../flow/modes';
 import type { ReportHero } from './BattleTongjiItem';
 import type { FightReport } from './BattleTongjiView';
@@ -162,10 +163,9 @@ describe('a defeat', () => {
     ]);
     game.toasts();
   });
-  it('against a boss offers another attempt', async () => {
-    game = await play({ level: 60, openDay: 10, values: { f_checkPoint: 5 } });
+  it('against a boss offers another attempt', () => {
     controls.$_battle.f_hoodToBoss();
-    game.runUntil(() => !model().f_battle?.f_isOnHook && controls.$_battle.f_canFight, 'the boss has come');
+    game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
     for (const unit of controls.$_battle.f_objectList?.f_selfObjects ?? []) unit.f_hp = 0;
     model().f_skip();
     runUntilResult(ViewId.GAME_OVER_FAIL);
@@ -178,6 +178,17 @@ describe('a defeat', () => {
     tapBeside();
     expect([isOpen(ViewId.GAME_OVER_FAIL), scene().f_isShowHook, model().f_isOnHook]).toEqual([false, true, true]);
   });
+});
+
+it('a player who loses the connection during a skipped fight still gets his gains', () => {
+  controls.$_battle.f_hoodToBoss();
+  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+  for (const unit of controls.$_battle.f_objectList?.f_otherObjects ?? []) unit.f_hp = 1;
+  model().f_skip();
+  game.world.drop();
+  game.run(3000);
+  expect([model().$_skipDrawScene, model().f_isBattle, scene().f_isShowMain]).toEqual([null, false, true]);
+  expect([game.server.received(BattleMainDunCMD).length, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([1, true]);
 });
 
 it('the bars in the statistics of a championship fight are relative to the maximum of both sides', () => {

@@ -4,6 +4,7 @@ import { CountDownVO } from '../../core/net/CountDownVO';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import type { Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
@@ -193,15 +194,35 @@ export class HeroModel extends TeamTips {
     return hero.f_level < card.$_levMax && models.red.f_isRed(RedId.GOAL_STAR);
   }
   /**
-   * Returns whether the player has a hero of a better quality for the position of `hero`. If `checkFull` is true, returns
-   * false while other positions are empty.
+   * Returns whether the player has a better hero for the position of `hero` and has not yet seen it in the list of
+   * candidates. If `checkFull` is true, returns false while other positions are empty.
    */
   override f_hasBestHero(hero: ItemsModelInfo | null | undefined, checkFull = true): boolean {
     if (!hero || hero.pos <= HeroConst.$_HERO_POS_MASTER) return false;
     if (checkFull && !this.isFull) return false;
     const quality = hero.f_heroCVO?.$_quality ?? '';
     if (GameManager.cvo.f_getCardQuality().f_isBestOrEquals(GOOD_QUALITY, quality)) return false;
-    return this.candidates(hero.pos, GOOD_QUALITY).length > 0;
+    // Levels are refunded when a hero is reset, but stars are hard to replace. So the new hero needs at least as many
+    // stars.
+    const star = hero.f_getStar();
+    const { seenHeroIds } = this;
+    return this.candidates(hero.pos, GOOD_QUALITY).some(
+      (candidate) => candidate.f_getStar() >= star && !seenHeroIds.includes(`${candidate.id}`),
+    );
+  }
+  private get seenHeroIds(): string[] {
+    return GameManager.$_save.f_getValue(SaveDataUtil.$_HEROES_SEEN).split(',');
+  }
+  /** Marks the candidates for a position as seen, so that they no longer cause red dots. */
+  markCandidatesSeen(position: number): void {
+    const { seenHeroIds } = this;
+    const newIds = this.candidates(position, GOOD_QUALITY)
+      .map(({ id }) => `${id}`)
+      .filter((id) => !seenHeroIds.includes(id));
+    if (!newIds.length) return;
+    const stillOwned = seenHeroIds.filter((id) => heroStore().f_getItemById(Number(id)));
+    GameManager.$_save.put(SaveDataUtil.$_HEROES_SEEN, [...stillOwned, ...newIds].join(','));
+    this.f_invalidBattleRed();
   }
   /**
    * Returns whether a hero would activate the combination skill of a hero in the line-up. `item` is the item id of the
@@ -285,6 +306,7 @@ export class HeroModel extends TeamTips {
 
   f_updPosAttrs(byPosition: Record<number, Attributes>): void {
     this.$_posAttrs = byPosition;
+    this.raise(HeroEvent.$_POS_ATTRS);
   }
   /** Returns copies of the heroes with the attributes that they would have in battle: see `teamWithAttributes`. */
   f_calcHeroAddPosAttrs(team: readonly ItemsModelInfo[], extraCardId = 0): ItemsModelInfo[] {
@@ -319,10 +341,9 @@ export class HeroModel extends TeamTips {
   }
   /** Sets the cards whose reward the player has claimed. */
   f_initBooks(cards: Iterable<number>): void {
-    const before = this.claimedBooks;
     this.claimedBooks = new Set(cards);
     this.f_invalidate(Draw.BOOK);
-    for (const card of this.claimedBooks) if (!before.has(card)) this.raise(HeroEvent.$_UPDATE_HERO_ONE, card);
+    this.raise(HeroEvent.$_UPDATE_HERO_ALL);
   }
   f_addBook(card: number): void {
     this.claimedBooks.add(card);

@@ -9,6 +9,7 @@ import {
   centre,
   closeButton,
   fill,
+  onLight,
   outlined,
   redMark,
   screenBackdrop,
@@ -37,7 +38,7 @@ export const HeroViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _night: screenBackdrop,
-    $_bg: background({}),
+    $_bg: background({ x: -20 }),
     $_starBgLayer: group({}),
     _header: heroHeader,
     $_aniLayer: group({}),
@@ -62,13 +63,15 @@ export const HeroViewSkin = skin(
     $_stripLayer: group(
       {},
       {
-        _stripBack: image(Pic.INSET, { x: 14, y: 1014, width: 692, height: 132 }),
+        _stripBack: image(Pic.INSET, { x: 14, y: 1024, width: 692, height: 122 }),
         $_scroller: scrollerTT({
-          x: 35,
-          y: 992,
-          width: 650,
-          height: 160,
-          scrollPolicyH: 'off',
+          x: 79,
+          y: 1022,
+          width: 666,
+          height: 150,
+          scaleX: 0.865,
+          scaleY: 0.865,
+          scrollPolicyH: 'on',
           scrollPolicyV: 'off',
         }),
       },
@@ -98,11 +101,11 @@ export const HeroViewSkin = skin(
 
 /** A battle position in the row at the bottom of the hero screen. */
 export const HeroItemSkin = skin(
-  { width: 130, height: 160 },
+  { width: 130, height: 150 },
   {
     $_commonLayer: group(
-      { width: 130, height: 160, ...touch },
-      { $_iconBack: image('comN2_diamond_png', { x: 16, y: 32 }) },
+      { width: 130, height: 150, ...touch },
+      { $_iconBack: image('comN2_diamond_png', { x: 16, y: 22 }) },
     ),
     $_iconLayer1: group({}),
     $_iconLayer2: group({}),
@@ -110,11 +113,11 @@ export const HeroItemSkin = skin(
     _marks: group(
       {},
       {
-        $_selectImg: image(Pic.CHOSEN, { x: 8, y: 24, width: 114, height: 119 }),
-        $_addImg: image(Pic.ADD, { x: 42, y: 60 }),
-        $_lockImg: image(Pic.LOCK, { x: 46, y: 48, width: 38, height: 44 }),
-        $_descTxt: label({ x: 5, y: 100, width: 120, textAlign: 'center', size: 20, textColor: 0xffffff, stroke: 2 }),
-        $_redImg: redMark(106, 16),
+        $_selectImg: image(Pic.CHOSEN, { x: 8, y: 14, width: 114, height: 119 }),
+        $_addImg: image(Pic.ADD, { x: 42, y: 50 }),
+        $_lockImg: image(Pic.LOCK, { x: 46, y: 38, width: 38, height: 44 }),
+        $_descTxt: label({ x: 5, y: 90, width: 120, textAlign: 'center', size: 20, textColor: 0xffffff, stroke: 2 }),
+        $_redImg: redMark(106, 6),
       },
     ),
   },
@@ -161,17 +164,19 @@ export const HeroSelectViewSkin = skin(
  */
 const tag = { y: 0, scaleX: 0.85, scaleY: 0.85 };
 export const HeroSelectItemSkin = skin(
-  { width: 150, height: 180 },
+  { width: 150, height: 204 },
   {
-    $_clickLayer: group({ width: 146, height: 176, ...touch }, { _back: image(Pic.ROW, { width: 144, height: 174 }) }),
+    $_clickLayer: group({ width: 146, height: 200, ...touch }, { _back: image(Pic.ROW, { width: 144, height: 198 }) }),
     _icons: group({}, { $_iconBack: itemIcon({ x: 23, y: 22, hasTip: false }) }),
     _marks: group(
       {},
       {
-        $_locationImg: image('', { x: 4, y: 134, width: 30, height: 30 }),
-        $_fightImg: image(Pic.POWER, { x: 36, y: 136, width: 26, height: 26 }),
+        $_nameTxt: label({ x: 4, y: 132, width: 136, size: 20, textAlign: 'center', textColor: GameColor.$_DARK }),
+        $_letter: image('', { x: 15, y: 86, width: 44, height: 38 }),
+        $_locationImg: image('', { x: 4, y: 158, width: 30, height: 30 }),
+        $_fightImg: image(Pic.POWER, { x: 36, y: 160, width: 26, height: 26 }),
         // The power is centred in a space of 80 pixels, next to its icon.
-        $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 98, y: 139, scaleX: 0.7, scaleY: 0.7, textAlign: 'center' }),
+        $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 98, y: 163, scaleX: 0.7, scaleY: 0.7, textAlign: 'center' }),
         $_zjImg: image('juese_zj_png', { ...tag, x: 0 }),
         $_zuheImg: image('juese_zuhe_png', { ...tag, x: 94 }),
         $_blackImg: image('comN1_select_hero_png', { x: 23, y: 22, visible: false }),
@@ -206,16 +211,16 @@ export const HeroChangeFcSkin = skin(
 );
 
 export const HeroJibanActiveSkin = skin(
-  { width: 720, height: 300 },
+  { width: 640, height: 300 },
   {
-    _rays: rays({ x: 360, y: 180 }),
-    $_back: image(Pic.SILK, { x: 0, y: 60, width: 720, height: 240 }),
+    _rays: rays({ x: 320, y: 180 }),
+    $_back: image(Pic.SILK, { x: -40, y: 60, width: 720, height: 240 }),
     _crest: titleRibbon(24),
-    $_campImg: image('', { x: 96, y: 104, width: 80, height: 80 }),
-    $_descTxt: label({ ...text, x: 196, y: 122, width: 430, size: 24, lineSpacing: 8 }),
-    $_attr1Txt: label({ ...text, x: 196, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
-    $_attr2Txt: label({ ...text, x: 416, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
-    $_aniLayer: effect('juese_jhcg_eff', { x: 363, y: 32 }),
+    $_campImg: image('', { x: 56, y: 104, width: 80, height: 80 }),
+    $_descTxt: label({ ...text, x: 156, y: 122, width: 430, size: 24, lineSpacing: 8 }),
+    $_attr1Txt: label({ ...text, x: 156, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
+    $_attr2Txt: label({ ...text, x: 376, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
+    $_aniLayer: effect('juese_jhcg_eff', { x: 320, y: 24 }),
   },
 );
 
@@ -304,7 +309,8 @@ const campX = (n: number) => 28 + 208 * (n - 1);
 const campPlate = (n: number) => image(Pic.INSET, { x: campX(n), y: 78, width: 200, height: 108 });
 const campImage = (n: number) =>
   image(`comN2_diamond_camp${n}_png`, { x: campX(n) + 16, y: 96, width: 72, height: 72 });
-const campName = (n: number) => label({ ...text, ...outlined, x: campX(n) + 100, y: 118, size: 26 });
+const campName = (n: number) => label({ ...text, ...outlined, x: campX(n) + 100, y: 98, size: 26 });
+const campCount = (n: number) => label({ ...text, x: campX(n) + 100, y: 138 });
 
 export const HeroCampKzSkin = skin(
   { width: 680, height: 960 },
@@ -320,6 +326,9 @@ export const HeroCampKzSkin = skin(
     $_campTxt1: campName(1),
     $_campTxt2: campName(2),
     $_campTxt3: campName(3),
+    $_countTxt1: campCount(1),
+    $_countTxt2: campCount(2),
+    $_countTxt3: campCount(3),
     $_descTxt1: label({ ...text, x: 34, y: 202, width: 612, size: 20, lineSpacing: 6 }),
     $_descTxt2: label({ ...text, x: 34, y: 264, size: 22, bold: true, textColor: GameColor.$_YELLOW }),
     $_descTxt3: label({ ...text, x: 34, y: 264, lineSpacing: 8, textColor: GameColor.$_GREEN3 }),
@@ -357,35 +366,42 @@ export const HeroCampKzItem2Skin = skin(
 export const SkillTipSkin = skin(
   { width: 328, height: 364 },
   {
-    _back: image(Pic.INSET, fill),
-    $_skill: skillIcon({ x: 10, y: 13, scaleX: 0.85, scaleY: 0.85, hasTip: false }),
-    $_nameTxt: label({ x: 122, y: 22, width: 200, size: 22, textColor: GameColor.$_YELLOW }),
-    $_typeTxt: label({ x: 122, y: 74, width: 200, size: 22, textColor: GameColor.$_DEF }),
-    $_descTxt: label({ x: 13, y: 114, width: 310, size: 22, textColor: GameColor.$_YELLOW, lineSpacing: 5 }),
+    _back: image(Pic.ROW, fill),
+    $_skill: skillIcon({ x: 18, y: 17, scaleX: 0.95, scaleY: 0.95, hasTip: false }),
+    $_nameTxt: label({ ...dark, x: 112, y: 24, width: 204, size: 24, bold: true }),
+    $_typeTxt: label({ ...dark, x: 112, y: 64, width: 204, size: 20 }),
+    $_descTxt: label({ ...dark, x: 20, y: 114, width: 290, size: 22, lineSpacing: 5 }),
   },
 );
 
-const star = (n: number) => image('comN2_diamond_star2_png', { x: 82 + 32 * n, y: 452, width: 28, height: 28 });
+const star = (n: number) => image('comN2_diamond_star2_png', { x: 82 + 32 * n, y: 424, width: 28, height: 28 });
 
 export const CombineSkillTipSkin = skin(
-  { width: 660, height: 560 },
+  { width: 660, height: 620 },
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '组合技能' }),
-    _stage: image(Pic.INSET, { x: 28, y: 84, width: 264, height: 446 }),
-    _rulePlate: image(Pic.ROW, { x: 302, y: 84, width: 330, height: 210 }),
-    _skillPlate: image(Pic.ROW, { x: 302, y: 302, width: 330, height: 228 }),
+    _stage: image(Pic.INSET, { x: 28, y: 84, width: 270, height: 386 }),
+    _plate: image(Pic.ROW, { x: 312, y: 84, width: 320, height: 386 }),
     _stars: group({}, { $_star1: star(0), $_star2: star(1), $_star3: star(2), $_star4: star(3), $_star5: star(4) }),
     $_figure: figure({ x: 158, y: 405 }),
-    $_skill: skillIcon({ x: 310, y: 312, hasTip: false }),
-    _skillEff: effect('cskill_eff', { x: 352, y: 356, scaleX: 0.8, scaleY: 0.8 }),
-    $_skillNameTxt: label({ ...dark, x: 406, y: 342, width: 216, size: 26, bold: true }),
-    $_skillDescTxt: label({ ...dark, x: 318, y: 412, width: 300, size: 20, lineSpacing: 6 }),
-    $_ruleTitle: label({ word: 'heroIV293', ...dark, x: 316, y: 100, width: 302, size: 20, textAlign: 'center' }),
-    $_hero: itemIcon({ x: 340, y: 138, hasTip: false }),
-    _plus: image(Pic.ADD, { x: 449, y: 172, width: 36, height: 36 }),
-    $_partnerImg: image('', { x: 496, y: 138, width: 98, height: 103 }),
-    $_ruleTxt: label({ ...dark, x: 316, y: 256, width: 302, size: 22, bold: true, textAlign: 'center' }),
+    _skillEff: effect('cskill_eff', { x: 370, y: 145, scaleX: 0.8, scaleY: 0.8 }),
+    $_skill: skillIcon({ x: 330, y: 102, hasTip: false }),
+    $_skillNameTxt: label({ ...dark, x: 424, y: 130, width: 200, size: 26, bold: true }),
+    $_skillDescTxt: label({ ...dark, x: 330, y: 206, width: 286, lineSpacing: 8 }),
+    _rule: group(
+      { x: 28, y: 482, width: 604, height: 112 },
+      {
+        _ruleBack: image(Pic.ROW, fill),
+        $_hero: itemIcon({ x: 20, y: 16, width: 76, height: 80, hasTip: false }),
+        _plus: image(Pic.ADD, { x: 108, y: 36, width: 36, height: 36 }),
+        $_partnerImg: image('', { x: 156, y: 16, width: 76, height: 80 }),
+        $_partner: itemIcon({ x: 156, y: 16, width: 76, height: 80, hasTip: false }),
+        $_ruleTitle: label({ word: 'heroIV293', ...dark, x: 252, y: 14, width: 340, size: 20 }),
+        $_ruleTxt: label({ ...dark, x: 252, y: 42, width: 340, size: 24, bold: true }),
+        $_partnerTxt: label({ ...dark, ...onLight, x: 252, y: 78, width: 340, size: 20 }),
+      },
+    ),
   },
 );
 
@@ -431,14 +447,15 @@ export const CombineSkillActiveSkin = skin(
         ),
         _skillPlate: image(Pic.ROW, { x: 28, y: 346, width: 584, height: 206 }),
         $_iconBack3: skillIcon({ x: 48, y: 364, hasTip: false }),
-        _skillEff: effect('cskill_eff', { x: 88, y: 407, scaleX: 0.8, scaleY: 0.8 }),
         $_nameTxt: label({ ...dark, x: 146, y: 390, size: 28, bold: true }),
         $_descTxt: label({ ...dark, x: 48, y: 462, width: 544, lineSpacing: 8 }),
         _partnerPlate: image(Pic.ROW, { x: 28, y: 566, width: 584, height: 122 }),
         $_iconBack1: itemIcon({ x: 52, y: 578, hasTip: false }),
         _plus: image(Pic.ADD, { x: 166, y: 606 }),
         $_iconBack2: image('', { x: 228, y: 578, width: 98, height: 103 }),
-        $_fujiangTxt: label({ ...dark, x: 346, y: 616, width: 250, size: 24 }),
+        $_partner: itemIcon({ x: 228, y: 578, hasTip: false }),
+        $_partnerTxt: label({ ...dark, ...onLight, x: 346, y: 594, width: 250, size: 26 }),
+        $_fujiangTxt: label({ ...dark, x: 346, y: 636, width: 250, size: 22 }),
       },
     ),
     $_goOnLayer: group({ horizontalCenter: 0, y: 964 }, { _goOnTxt: label({ ...text, text: '点击任意位置继续' }) }),

@@ -367,7 +367,10 @@ export const championshipServer: Feature = (server) => {
       attacker,
       foe,
       isWin: winner === a,
-      extras: [[CombatExtra.ID, id]],
+      extras: [
+        [CombatExtra.ID, id],
+        [CombatExtra.PASSED, server.seconds - live.fights],
+      ],
     });
   };
 
