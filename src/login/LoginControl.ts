@@ -30,7 +30,6 @@ import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { ExportConst } from '../platform/PlatformConst';
 import { PlatformManager } from '../platform/PlatformManager';
 import { LoginEvent } from './LoginEvent';
-import type { ServerEntry } from './LoginModel';
 import {
   CrossTimeCMD,
   LoginCheckNameCMD,
@@ -98,17 +97,11 @@ export class LoginControl extends BaseControl_T {
 
   // Game server
 
-  /** Connects to a server. The next steps follow automatically. */
-  f_joinServer({ host, port, ssl_port = 0, serverID, name }: ServerEntry): void {
-    Object.assign(login(), {
-      $_serverIP: host,
-      $_serverPort: port,
-      $_ssl_Port: ssl_port,
-      $_serverId: serverID,
-      $_serverName: name,
-      $_isFirstEnterMap: true,
-    });
-    Manager_T.$_socket.f_connect(host, Config.isWss ? ssl_port : port);
+  /** Connects to the server that the login model names. The next steps follow automatically. */
+  f_joinServer(): void {
+    const account = login();
+    account.$_isFirstEnterMap = true;
+    Manager_T.$_socket.f_connect(account.$_serverIP, Config.isWss ? account.$_ssl_Port : account.$_serverPort);
   }
   /**
    * Closes the connection or cancels the attempt to connect. Otherwise the client might still reach the old server, but

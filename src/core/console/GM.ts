@@ -57,10 +57,9 @@ export class GMControl extends BaseControl_T {
 }
 
 /**
- * The tester's console. It sends the entered line to the server as a command, except for these, which run in the
+ * The tester's console. It sends the entered line to the server as a command, except for these two, which run in the
  * client:
  *
- *   201 3          opens the view with this id, and its tab 3
  *   英雄模型 7     shows the figure of card model 7 on the hero screen
  *   英雄动作 run   plays this animation of the figure
  *

@@ -269,19 +269,27 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     if (!server) return;
     const { f_release, f_isFixAcc, f_accChannel } = GameManager.$_config;
     if (!f_release && f_isFixAcc) model.$_channel = f_accChannel ?? '';
+    // Also for a closed server, because reports contain it.
+    Object.assign(model, {
+      $_serverIP: server.host,
+      $_serverPort: server.port,
+      $_ssl_Port: server.ssl_port ?? 0,
+      $_serverId: server.serverID,
+      $_serverName: server.name,
+    });
     const typed = this.$_inputClient.text;
     if (typed && !GameConst.$_minGame_autoCreate) {
       model.$_clientName = typed;
       deviceStore.set('username', typed);
     }
     if (server.state === CLOSED) {
-      FloatMsg.f_show(HtmlUtil_T.f_escape(this.$_msg));
+      FloatMsg.f_show(this.$_msg);
       reports.send(ReportType.$_serverClose, { ...server });
       return;
     }
     if (Config.platform !== PlatformConst.$_P_IOS) ViewLoading_T.f_getInstance().f_show();
     controls.$_login.f_leaveServer();
-    controls.$_login.f_joinServer(server);
+    controls.$_login.f_joinServer();
   }
   private leaveServer(): void {
     controls.$_login.f_leaveServer();

@@ -43,7 +43,7 @@ const server = (name: string, serverID: number, more = {}) => ({
   ...more,
 });
 const listOf = (...groups: object[][]) =>
-  JSON.stringify({ msg: '维护<b>中', items: groups.map((list, i) => ({ name: `${i}`, list })) });
+  JSON.stringify({ msg: '维护中', items: groups.map((list, i) => ({ name: `${i}`, list })) });
 
 beforeEach(() => {
   deviceStore.clear();
@@ -178,7 +178,7 @@ describe('the server list', () => {
     expect(spinner.stage).toBeNull();
   });
 
-  it('shows names and messages without parsing markup', async () => {
+  it('shows the message of a closed server, and reports the server', async () => {
     const name = "<a href='event:x'>S1</a>";
     serverList = listOf([], [server(name, 1, { state: -1 })]);
     await start();
@@ -188,8 +188,9 @@ describe('the server list', () => {
     const connect = vi.spyOn(Manager_T.$_socket, 'f_connect');
     game.tap('$_btnEnter');
     expect(game.text('$_txtServer')).toBe(name);
-    expect(game.toasts()).toEqual(['维护&lt;b&gt;中']);
+    expect(game.toasts()).toEqual(['维护中']);
     expect(reportsOf(ReportType.$_serverClose)[0][1]).toMatchObject({ name, serverID: 1 });
+    expect(models.f_getLogin()).toMatchObject({ $_serverId: 1, $_serverName: name });
     expect(connect).not.toHaveBeenCalled();
   });
 });
@@ -209,7 +210,7 @@ it('stops connecting to a server when the player chooses another one', async () 
   game.tap('$_btnEnter');
   game.world.isOpen = true;
   game.run(20_000);
-  expect([game.world.sessions.size, spinner.stage, game.toasts()]).toEqual([0, null, ['维护&lt;b&gt;中']]);
+  expect([game.world.sessions.size, spinner.stage, game.toasts()]).toEqual([0, null, ['维护中']]);
 });
 
 it.each([

@@ -39,8 +39,7 @@ const MIN_INTERVAL = 10;
  * button is pressed, and can have other styles in that state.
  *
  * If the player lifts the finger on the button, that is a click. If he holds the button and it has a callback for long
- * presses, that is called at decreasing intervals instead. A long press also ends when another view covers the button
- * or the server refuses a request.
+ * presses, that is called at decreasing intervals instead. A long press also ends when the server refuses a request.
  */
 export class EUIButton extends PoolObject {
   declare $__back: DisplayObject | null;
