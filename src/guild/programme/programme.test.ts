@@ -136,9 +136,10 @@ test('completed daily tasks bring activity points, which open boxes', async () =
     [4, 1],
     [4, 2],
     [7, 1],
-  ])
+  ]) {
     controls.$_guild.f_huoyueVal(type, index);
-  game.run(800);
+    game.run(800);
+  }
   expect([game.text('$_value'), model().$_huoyueGains]).toEqual(['40', []]);
   expect([4, 7].map((type) => model().f_getHuoyueGainIdx(type))).toEqual([[1, 2], [1]]);
   controls.$_guild.f_huoyueVal(4, 2);

@@ -94,7 +94,7 @@ describe('recruiting', () => {
       const draw = () => (isSingle ? view.f_onAutoClickOne() : view.f_onAutoClickTen());
       const release = game.server.hold();
       draw();
-      game.run(5000);
+      game.run(2000);
       draw();
       release();
       game.runUntil(() => isOpen(ZHAOMU_RESULT), 'the reveal has begun');
