@@ -1,10 +1,8 @@
-import { SaveDataUtil } from '../../src/core/save/SaveDataUtil';
 import { ItemsConst } from '../../src/items/stores/ItemsConst';
 import { heroes, mainRoles, qualities } from '../content/cast';
 import { averageHero, averageProgress, exp, joiningHeroes, opensAt, power } from '../content/curve';
 import { moneys, VIP } from '../content/goods';
 import { fightersOf, heroCard, isHero } from '../hero/lineup/strength';
-import { kindOf } from '../items/stores/kinds';
 import { changeItem, extraOf, itemsOf } from '../items/stores/things';
 import { giveEveryItem } from '../items/stores/typicalItems';
 import { checkpoints } from '../scene/campaign/tables';
@@ -120,10 +118,8 @@ export function makeTester(server: GameServer, account: string, serverId: number
     growTo(server, role, Number(day));
     if (Number(day) >= REPLACEMENT_DAY) replaceFirstHeroes(server, role);
     claimAndSpendAll(server, role, () => advanceCampaign(role));
-    // The player has already read all messages, looked at his heroes and chosen his line-up.
+    // The player has already read all messages.
     delete role.waiting;
-    const heroes = itemsOf(role).filter(({ item }) => kindOf(item).group === ItemsConst.$_GROUP_HERO);
-    role.config.text += `${SaveDataUtil.$_HEROES_SEEN},${heroes.map(({ id }) => id).join()};`;
   }
 }
 

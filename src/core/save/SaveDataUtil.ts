@@ -77,12 +77,6 @@ export class SaveDataUtil {
   static readonly $_HW_APPRAISE_LEV = '1045';
   static readonly $_FKGWC_RED = '1046';
   /**
-   * Ids of the heroes that the player has already seen as candidates for the line-up, separated by commas. They cause
-   * no more red dots.
-   */
-  static readonly $_HEROES_SEEN = '1048';
-
-  /**
    * The settings by key. This is a plain object, because it lists integer keys in ascending order. The text for the
    * server has the same order.
    */

@@ -3,7 +3,6 @@ import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { RoleEvent } from '../../core/role/RoleEvent';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -74,13 +73,9 @@ export class EqmModel extends BaseModel_T {
     EventFunManager.f_addFun(items(), ItemsEvent.$_EQUIP_UPDATE_EVENT, this.f_onItemsChange, this);
     EventFunManager.f_addFun(items(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_onItemsChange, this);
     EventFunManager.f_addFun(items(), EqmEvent.$_EQM_WEAR_CHANGE, this.f_onItemsChange, this);
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.invalidateRed, this);
   }
   f_onItemsChange(): void {
     this.refreshMasters();
-    this.invalidateRed();
-  }
-  private invalidateRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   override get reds(): Reds {

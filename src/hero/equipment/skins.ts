@@ -376,7 +376,7 @@ function bySlot<N extends string, T>(name: N, make: (place: { x: number; y: numb
 }
 const place = (at: { x: number; y: number }) => group(at);
 
-const round = { width: 98, height: 98, ...touch };
+const round = { width: 110, height: 100, ...touch };
 const lockText = { size: 18, textColor: GameColor.$_DEF, width: 110, textAlign: 'center', stroke: 2 } as const;
 
 /** Style of the name at the lower edge of a round button. */
@@ -421,26 +421,26 @@ export const HeroEqmViewSkin = skin(
           },
         ),
         _rune: group(
-          { x: 20, y: 566 },
+          { x: 14, y: 565 },
           {
             $_btnSwBack: image('juese_btn_di_png', round),
-            $_btnSwLabel: image('shenwen_default_icon_png', { x: 15, y: 15, width: 68, height: 68 }),
-            _btnSwName: label({ word: 'heroRune', ...outlined, ...buttonName, x: -11, y: 74 }),
-            $_btnSwIcon: image('', { x: 62, y: -26 }),
-            $_btnSwRed: redMark(76, 0),
+            $_btnSwLabel: image('shenwen_default_icon_png', { x: 19, y: 26 }),
+            _btnSwName: label({ word: 'heroRune', ...outlined, ...buttonName, x: -5, y: 75 }),
+            $_btnSwIcon: image('', { x: 68, y: -25 }),
+            $_btnSwRed: redMark(82, 1),
           },
         ),
         $_jlLayer: group(
-          { x: 602, y: 566 },
+          { x: 596, y: 565 },
           {
             $_btnJLBack: image('juese_btn_di_png', round),
-            $_btnJLIcon: image('jingling_jingling_png', { x: 22, y: 22, width: 54, height: 54 }),
-            $_jlHeadLayer: group({}, { $_jlHead: remote({ x: 8, y: 8, width: 82, height: 82 }) }),
-            $_lockIcon7: image(Pic.LOCK, { x: 32, y: 18, width: 34, height: 39 }),
-            $_lockTxt7: label({ word: 'jinglingIV39', ...lockText, x: -6, y: 62 }),
-            $_btnJLOnBattled: image('jingling_zhan_png', { x: 0, y: 0 }),
-            $_btnJLBattleIcon: image('jingling_icon_cz_png', { x: -42, y: 30, ...touch }),
-            $_btnJLRed: redMark(76, 0),
+            $_btnJLIcon: image('jingling_jingling_png', { x: 28, y: 23 }),
+            $_jlHeadLayer: group({}, { $_jlHead: remote({ x: 14, y: 9, width: 82, height: 82 }) }),
+            $_lockIcon7: image(Pic.LOCK, { x: 38, y: 19, width: 34, height: 39 }),
+            $_lockTxt7: label({ word: 'jinglingIV39', ...lockText, x: 0, y: 63 }),
+            $_btnJLOnBattled: image('jingling_zhan_png', { x: 6, y: 1 }),
+            $_btnJLBattleIcon: image('jingling_icon_cz_png', { x: -36, y: 31, ...touch }),
+            $_btnJLRed: redMark(82, 1),
           },
         ),
       },
@@ -453,7 +453,7 @@ export const HeroEqmViewSkin = skin(
       {},
       {
         $_btnChangeBack: image('juese_btn_huan_png', { x: 136, y: 190, ...touch }),
-        $_btnChangeTxt: label({ ...outlined, ...buttonName, x: 114, y: 250 }),
+        $_btnChangeTxt: label({ word: 'heroOther', ...outlined, ...buttonName, x: 114, y: 250 }),
         $_btnChangeRed: redMark(192, 186),
         $_btnCsBack: image('juese_btn_chongsheng_png', { x: 136, y: 278, ...touch }),
         $_btnCsTxt: label({ word: 'heroRebirth', ...outlined, ...buttonName, x: 114, y: 338 }),

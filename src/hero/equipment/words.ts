@@ -1,7 +1,5 @@
 /** Texts that are not in the language table. */
 export const words = {
-  eqmNothingToWear: '背包里没有可以穿戴的装备',
-  heroBetter: '有更高品质',
   heroOther: '换人',
   heroRebirth: '重生',
   heroRune: '神纹',

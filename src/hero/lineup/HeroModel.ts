@@ -4,7 +4,6 @@ import { CountDownVO } from '../../core/net/CountDownVO';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import type { Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
@@ -194,35 +193,15 @@ export class HeroModel extends TeamTips {
     return hero.f_level < card.$_levMax && models.red.f_isRed(RedId.GOAL_STAR);
   }
   /**
-   * Returns whether the player has a better hero for the position of `hero` and has not yet seen it in the list of
-   * candidates. If `checkFull` is true, returns false while other positions are empty.
+   * Returns whether the player has a hero of a better quality for the position of `hero`. If `checkFull` is true, returns
+   * false while other positions are empty.
    */
   override f_hasBestHero(hero: ItemsModelInfo | null | undefined, checkFull = true): boolean {
     if (!hero || hero.pos <= HeroConst.$_HERO_POS_MASTER) return false;
     if (checkFull && !this.isFull) return false;
     const quality = hero.f_heroCVO?.$_quality ?? '';
     if (GameManager.cvo.f_getCardQuality().f_isBestOrEquals(GOOD_QUALITY, quality)) return false;
-    // Levels are refunded when a hero is reset, but stars are hard to replace. So the new hero needs at least as many
-    // stars.
-    const star = hero.f_getStar();
-    const { seenHeroIds } = this;
-    return this.candidates(hero.pos, GOOD_QUALITY).some(
-      (candidate) => candidate.f_getStar() >= star && !seenHeroIds.includes(`${candidate.id}`),
-    );
-  }
-  private get seenHeroIds(): string[] {
-    return GameManager.$_save.f_getValue(SaveDataUtil.$_HEROES_SEEN).split(',');
-  }
-  /** Marks the candidates for a position as seen, so that they no longer cause red dots. */
-  markCandidatesSeen(position: number): void {
-    const { seenHeroIds } = this;
-    const newIds = this.candidates(position, GOOD_QUALITY)
-      .map(({ id }) => `${id}`)
-      .filter((id) => !seenHeroIds.includes(id));
-    if (!newIds.length) return;
-    const stillOwned = seenHeroIds.filter((id) => heroStore().f_getItemById(Number(id)));
-    GameManager.$_save.put(SaveDataUtil.$_HEROES_SEEN, [...stillOwned, ...newIds].join(','));
-    this.f_invalidBattleRed();
+    return this.candidates(hero.pos, GOOD_QUALITY).length > 0;
   }
   /**
    * Returns whether a hero would activate the combination skill of a hero in the line-up. `item` is the item id of the

@@ -9,7 +9,6 @@ import {
   centre,
   closeButton,
   fill,
-  onLight,
   outlined,
   redMark,
   screenBackdrop,
@@ -38,7 +37,7 @@ export const HeroViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _night: screenBackdrop,
-    $_bg: background({ x: -20 }),
+    $_bg: background({}),
     $_starBgLayer: group({}),
     _header: heroHeader,
     $_aniLayer: group({}),
@@ -63,15 +62,13 @@ export const HeroViewSkin = skin(
     $_stripLayer: group(
       {},
       {
-        _stripBack: image(Pic.INSET, { x: 14, y: 1024, width: 692, height: 122 }),
+        _stripBack: image(Pic.INSET, { x: 14, y: 1014, width: 692, height: 132 }),
         $_scroller: scrollerTT({
-          x: 79,
-          y: 1022,
-          width: 666,
-          height: 150,
-          scaleX: 0.865,
-          scaleY: 0.865,
-          scrollPolicyH: 'on',
+          x: 35,
+          y: 992,
+          width: 650,
+          height: 160,
+          scrollPolicyH: 'off',
           scrollPolicyV: 'off',
         }),
       },
@@ -101,11 +98,11 @@ export const HeroViewSkin = skin(
 
 /** A battle position in the row at the bottom of the hero screen. */
 export const HeroItemSkin = skin(
-  { width: 130, height: 150 },
+  { width: 130, height: 160 },
   {
     $_commonLayer: group(
-      { width: 130, height: 150, ...touch },
-      { $_iconBack: image('comN2_diamond_png', { x: 16, y: 22 }) },
+      { width: 130, height: 160, ...touch },
+      { $_iconBack: image('comN2_diamond_png', { x: 16, y: 32 }) },
     ),
     $_iconLayer1: group({}),
     $_iconLayer2: group({}),
@@ -113,11 +110,11 @@ export const HeroItemSkin = skin(
     _marks: group(
       {},
       {
-        $_selectImg: image(Pic.CHOSEN, { x: 8, y: 14, width: 114, height: 119 }),
-        $_addImg: image(Pic.ADD, { x: 42, y: 50 }),
-        $_lockImg: image(Pic.LOCK, { x: 46, y: 38, width: 38, height: 44 }),
-        $_descTxt: label({ x: 5, y: 90, width: 120, textAlign: 'center', size: 20, textColor: 0xffffff, stroke: 2 }),
-        $_redImg: redMark(106, 6),
+        $_selectImg: image(Pic.CHOSEN, { x: 8, y: 24, width: 114, height: 119 }),
+        $_addImg: image(Pic.ADD, { x: 42, y: 60 }),
+        $_lockImg: image(Pic.LOCK, { x: 46, y: 48, width: 38, height: 44 }),
+        $_descTxt: label({ x: 5, y: 100, width: 120, textAlign: 'center', size: 20, textColor: 0xffffff, stroke: 2 }),
+        $_redImg: redMark(106, 16),
       },
     ),
   },
@@ -367,41 +364,34 @@ export const SkillTipSkin = skin(
   { width: 328, height: 364 },
   {
     _back: image(Pic.ROW, fill),
-    $_skill: skillIcon({ x: 18, y: 17, scaleX: 0.95, scaleY: 0.95, hasTip: false }),
-    $_nameTxt: label({ ...dark, x: 112, y: 24, width: 204, size: 24, bold: true }),
-    $_typeTxt: label({ ...dark, x: 112, y: 64, width: 204, size: 20 }),
-    $_descTxt: label({ ...dark, x: 20, y: 114, width: 290, size: 22, lineSpacing: 5 }),
+    $_skill: skillIcon({ x: 10, y: 13, scaleX: 0.85, scaleY: 0.85, hasTip: false }),
+    $_nameTxt: label({ x: 122, y: 22, width: 200, size: 22, textColor: GameColor.$_YELLOW }),
+    $_typeTxt: label({ x: 122, y: 74, width: 200, size: 22, textColor: GameColor.$_DEF }),
+    $_descTxt: label({ x: 13, y: 114, width: 310, size: 22, textColor: GameColor.$_YELLOW, lineSpacing: 5 }),
   },
 );
 
-const star = (n: number) => image('comN2_diamond_star2_png', { x: 82 + 32 * n, y: 424, width: 28, height: 28 });
+const star = (n: number) => image('comN2_diamond_star2_png', { x: 82 + 32 * n, y: 452, width: 28, height: 28 });
 
 export const CombineSkillTipSkin = skin(
-  { width: 660, height: 620 },
+  { width: 660, height: 560 },
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '组合技能' }),
-    _stage: image(Pic.INSET, { x: 28, y: 84, width: 270, height: 386 }),
-    _plate: image(Pic.ROW, { x: 312, y: 84, width: 320, height: 386 }),
+    _stage: image(Pic.INSET, { x: 28, y: 84, width: 264, height: 446 }),
+    _rulePlate: image(Pic.ROW, { x: 302, y: 84, width: 330, height: 210 }),
+    _skillPlate: image(Pic.ROW, { x: 302, y: 302, width: 330, height: 228 }),
     _stars: group({}, { $_star1: star(0), $_star2: star(1), $_star3: star(2), $_star4: star(3), $_star5: star(4) }),
     $_figure: figure({ x: 158, y: 405 }),
-    _skillEff: effect('cskill_eff', { x: 370, y: 145, scaleX: 0.8, scaleY: 0.8 }),
-    $_skill: skillIcon({ x: 330, y: 102, hasTip: false }),
-    $_skillNameTxt: label({ ...dark, x: 424, y: 130, width: 200, size: 26, bold: true }),
-    $_skillDescTxt: label({ ...dark, x: 330, y: 206, width: 286, lineSpacing: 8 }),
-    _rule: group(
-      { x: 28, y: 482, width: 604, height: 112 },
-      {
-        _ruleBack: image(Pic.ROW, fill),
-        $_hero: itemIcon({ x: 20, y: 16, width: 76, height: 80, hasTip: false }),
-        _plus: image(Pic.ADD, { x: 108, y: 36, width: 36, height: 36 }),
-        $_partnerImg: image('', { x: 156, y: 16, width: 76, height: 80 }),
-        $_partner: itemIcon({ x: 156, y: 16, width: 76, height: 80, hasTip: false }),
-        $_ruleTitle: label({ word: 'heroIV293', ...dark, x: 252, y: 14, width: 340, size: 20 }),
-        $_ruleTxt: label({ ...dark, x: 252, y: 42, width: 340, size: 24, bold: true }),
-        $_partnerTxt: label({ ...dark, ...onLight, x: 252, y: 78, width: 340, size: 20 }),
-      },
-    ),
+    $_skill: skillIcon({ x: 310, y: 312, hasTip: false }),
+    _skillEff: effect('cskill_eff', { x: 352, y: 356, scaleX: 0.8, scaleY: 0.8 }),
+    $_skillNameTxt: label({ ...dark, x: 406, y: 342, width: 216, size: 26, bold: true }),
+    $_skillDescTxt: label({ ...dark, x: 318, y: 412, width: 300, size: 20, lineSpacing: 6 }),
+    $_ruleTitle: label({ word: 'heroIV293', ...dark, x: 316, y: 100, width: 302, size: 20, textAlign: 'center' }),
+    $_hero: itemIcon({ x: 340, y: 138, hasTip: false }),
+    _plus: image(Pic.ADD, { x: 449, y: 172, width: 36, height: 36 }),
+    $_partnerImg: image('', { x: 496, y: 138, width: 98, height: 103 }),
+    $_ruleTxt: label({ ...dark, x: 316, y: 256, width: 302, size: 22, bold: true, textAlign: 'center' }),
   },
 );
 
@@ -447,15 +437,14 @@ export const CombineSkillActiveSkin = skin(
         ),
         _skillPlate: image(Pic.ROW, { x: 28, y: 346, width: 584, height: 206 }),
         $_iconBack3: skillIcon({ x: 48, y: 364, hasTip: false }),
+        _skillEff: effect('cskill_eff', { x: 88, y: 407, scaleX: 0.8, scaleY: 0.8 }),
         $_nameTxt: label({ ...dark, x: 146, y: 390, size: 28, bold: true }),
         $_descTxt: label({ ...dark, x: 48, y: 462, width: 544, lineSpacing: 8 }),
         _partnerPlate: image(Pic.ROW, { x: 28, y: 566, width: 584, height: 122 }),
         $_iconBack1: itemIcon({ x: 52, y: 578, hasTip: false }),
         _plus: image(Pic.ADD, { x: 166, y: 606 }),
         $_iconBack2: image('', { x: 228, y: 578, width: 98, height: 103 }),
-        $_partner: itemIcon({ x: 228, y: 578, hasTip: false }),
-        $_partnerTxt: label({ ...dark, ...onLight, x: 346, y: 594, width: 250, size: 26 }),
-        $_fujiangTxt: label({ ...dark, x: 346, y: 636, width: 250, size: 22 }),
+        $_fujiangTxt: label({ ...dark, x: 346, y: 616, width: 250, size: 24 }),
       },
     ),
     $_goOnLayer: group({ horizontalCenter: 0, y: 964 }, { _goOnTxt: label({ ...text, text: '点击任意位置继续' }) }),

@@ -8,7 +8,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
-import { EventType, type Label } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { type Game, play } from '../../testing/play';
 import { ItemsConst } from '../stores/ItemsConst';
@@ -140,7 +139,7 @@ test('the player can undo star-ups only of heroes with 6 to 10 stars', async () 
   game.run(3000);
   expect(game.server.received(ItemHuishouCsCMD).map(({ $_type }) => $_type)).toEqual([$_HERO_HUITUI, $_HERO_HUITUI]);
   const hero = findItem(game.role, heroWithSixStars);
-  expect(hero && extraOf(hero, $_EXATTR_TUPO)).toBe(0);
+  expect([hero && extraOf(hero, $_EXATTR_TUPO), game.role.values.f_gold]).toEqual([0, 50]);
 });
 
 test('a player without enough diamonds for a rebirth is asked to buy some', async () => {
@@ -257,21 +256,6 @@ test('the items in the slots are still there when the player comes back to the r
   expect([model().$_fjViewType, model().$_selectIds.some(Boolean)]).toEqual([$_VIEW_TYPE_ZHANLING, false]);
 });
 
-test('links on the tab for decomposing switch between treasures and equipment', async () => {
-  const game = await play({ level: 20 });
-  openDecomposing(game);
-  const follow = () => {
-    const { html } = game.part<Label>('$_descTxt');
-    game.part<Label>('$_descTxt').emit(EventType.LINK, /event:([^"]+)/.exec(html)?.[1]);
-    game.run(100);
-    return [model().$_fjViewType, game.sees('$_peishiBtn')];
-  };
-  expect([follow(), follow()]).toEqual([
-    [$_VIEW_TYPE_EQM, false],
-    [$_VIEW_TYPE_BAOWU, true],
-  ]);
-});
-
 test('the recycling screen opens the tab for composing if the requested tab is locked', async () => {
   const game = await play({ level: 20 });
   const panel = game.open<HuishouPanel>(ViewId.HUISHOU, $_TAB_CHONGSHENG);
@@ -294,7 +278,7 @@ test.each([
   },
 );
 
-test('after a decomposition whose response was lost, the preview closes and the slots are empty', async () => {
+test('the slots of items that the player no longer has become empty at the next attempt to decompose them', async () => {
   const game = await play({ level: 60 });
   give(game, piece(5, 3));
   openDecomposing(game);
@@ -303,6 +287,8 @@ test('after a decomposition whose response was lost, the preview closes and the 
   game.server.breakAfter(ItemHuishouFjCMD);
   game.tap('$_btn1');
   game.run(10_000);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  expect([Manager_T.$_view.f_isOpenning(ViewId.HUISHOU_PREVIEW), game.sees('$_icon0')]).toEqual([false, false]);
+  for (const view of [ViewId.GONG_XI_HUO_DE, ViewId.HUISHOU_PREVIEW]) Manager_T.$_view.f_hide(view);
+  game.toasts();
+  game.tap('$_btnBack1');
+  expect([game.toasts(), game.sees('$_icon0')]).toEqual([['请先放入要分解的物品'], false]);
 });

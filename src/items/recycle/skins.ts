@@ -61,11 +61,14 @@ export const HuishouCsViewSkin = skin(
       },
     ),
     $_btn2Layer: group(
-      { x: 400, y: 1010, ...button },
-      { $_btn2Back: image(Pic.LARGE_BUTTON_BLUE, button), $_btn2Label: image('label_btn_huitui_png', centre) },
+      { x: 400, y: 1010, width: 227, height: 110 },
+      {
+        $_btn2Back: image(Pic.LARGE_BUTTON_BLUE, button),
+        $_btn2Label: image('label_btn_huitui_png', { horizontalCenter: 0, y: 16 }),
+        $_money2Img: image('comN1_money_gold_png', { x: 70, y: 74, width: 32, height: 32 }),
+        $_moneyNum2Txt: label({ x: 108, y: 79, ...price }),
+      },
     ),
-    $_money2Img: image('comN1_money_gold_png', { x: 30, y: 452, width: 32, height: 32 }),
-    $_moneyNum2Txt: label({ x: 68, y: 457, ...price }),
   },
 );
 

@@ -7,7 +7,6 @@ import { type Answer, send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { TextTip2 } from '../../core/ui/TextTip2';
 import { ViewId } from '../../core/ViewId';
-import { getTimer } from '../../engine';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -26,7 +25,7 @@ import {
   ItemsQueryCMD,
   UseItemCMD,
 } from './messages';
-import type { RewardItem, UsedItem } from './records';
+import type { RewardItem } from './records';
 import { ItemsCVO, type ItemTujingCVO } from './tables';
 
 /** Values that an icon can show: a reward or cost, an owned item, a table row, or an item id with a count. */
@@ -36,14 +35,8 @@ interface ItemIcon {
   f_count: number;
 }
 
-/** Maximum time in milliseconds between two messages about the same rewards: see `wasShown`. */
-const DUPLICATE_MS = 1000;
-
 /** Sends item requests, handles their responses, and opens the tip that fits an item. */
 export class ItemsControl extends BaseControl_T {
-  /** The last rewards that a message contained, to recognise a second message about them. */
-  private lastGains = { isUse: false, gains: '', time: Number.NEGATIVE_INFINITY };
-
   f_itemsQuery(store: number): void {
     send(ItemsQueryCMD, { $_type: store });
   }
@@ -78,20 +71,7 @@ export class ItemsControl extends BaseControl_T {
   }
   f_onItemGainsGxhd(items: readonly RewardItem[]): void {
     const infos = items.map((item) => this.f_readItemsModelInfo(item));
-    if (infos.length && !this.wasShown(false, infos)) this.showGains(infos);
-  }
-  /**
-   * Returns true if the rewards were already shown. Some servers report the rewards of a used item twice, in any order:
-   * as the result of the use (`isUse`) and as received items.
-   */
-  private wasShown(isUse: boolean, infos: readonly ItemsModelInfo[]): boolean {
-    const sums = new Map<number, number>();
-    for (const { f_base_id, $_quantity } of infos) sums.set(f_base_id, (sums.get(f_base_id) ?? 0) + $_quantity);
-    const gains = [...sums].sort(([a], [b]) => a - b).join();
-    const last = this.lastGains;
-    const isDuplicate = last.isUse !== isUse && last.gains === gains && getTimer() - last.time < DUPLICATE_MS;
-    this.lastGains = { isUse, gains: isDuplicate ? '' : gains, time: getTimer() };
-    return isDuplicate;
+    if (infos.length) this.showGains(infos);
   }
   private showGains(gains: readonly (ItemsModelInfo | readonly [item: number, count: number])[]): void {
     open(ViewId.GONG_XI_HUO_DE, gains);
@@ -117,10 +97,9 @@ export class ItemsControl extends BaseControl_T {
     this.showGains(isSingle ? Array.from({ length: count }, () => [item, 1] as const) : [[item, count]]);
   }
 
-  f_onUseItemCMD(used: number, items: readonly UsedItem[]): void {
-    const infos = items.map((item) => ItemsModelInfo.from(item)).sort(this.f_sortFun);
+  /** Called when the server has processed the use of an item. It sends the gains in a message of their own. */
+  f_onUseItemCMD(used: number): void {
     models.f_getItems().f_useItemResultReturn(GameManager.cvo.f_getItem().f_getCvo(used));
-    if (infos.length && !this.wasShown(true, infos)) this.showGains(infos);
   }
   f_sortFun(a: ItemsModelInfo, b: ItemsModelInfo): number {
     return b.f_quality - a.f_quality;

@@ -22,12 +22,10 @@ import { ItemsModelInfo } from './ItemsModelInfo';
 import {
   AddItemReturnCMD,
   DeleteItemReturnCMD,
-  ItemGainsGxhdCMD,
   ItemsQueryCMD,
   ItemTimeoutCMD,
   ItemUseCountCMD,
   UpdateItemReturnCMD,
-  UseItemCMD,
 } from './messages';
 import type { OwnedItem } from './records';
 import { ItemsCVO } from './tables';
@@ -244,25 +242,6 @@ describe('using items', () => {
     controls.$_items.f_giftSelect(HERO_GIFT, 1, 3);
     game.run();
     expect([count(HERO_GIFT), count(hero) - before, shown.mock.lastCall]).toEqual([0, 2, [[[hero, 2]]]]);
-  });
-
-  it('shows rewards once if the server reports them twice', () => {
-    const gains = [
-      { f_base_id: TICKET, $_quantity: 2, f_infoDict: [] },
-      { f_base_id: POTION, $_quantity: 1, f_infoDict: [] },
-    ];
-    const result = () => game.world.push(UseItemCMD, { $_itemBase: SUPPLIES, $_items: gains }, game.role);
-    const gained = () => game.world.push(ItemGainsGxhdCMD, { $_items: gains.toReversed() }, game.role);
-    for (const messages of [
-      [result, gained],
-      [gained, result],
-      // These are the results of two uses.
-      [result, result],
-    ]) {
-      for (const pushMessage of messages) pushMessage();
-      game.run(100);
-    }
-    expect(shown).toHaveBeenCalledTimes(4);
   });
 
   it('is refused when the daily limit of the item is reached', () => {

@@ -55,8 +55,8 @@ export class UseItemCMD extends message(Protocol.$_CMD_USE_ITEM, {
   ask: { id: i32, $_base_id: i32, $_count: i16 },
   answer: { $_itemBase: i32, $_items: list(usedItem) },
 }) {
-  protected override f_onAnswer({ $_itemBase, $_items }: Answer<this>): void {
-    controls.$_items.f_onUseItemCMD($_itemBase, $_items);
+  protected override f_onAnswer({ $_itemBase }: Answer<this>): void {
+    controls.$_items.f_onUseItemCMD($_itemBase);
   }
 }
 /** Combines fragments into `$_count` items. */

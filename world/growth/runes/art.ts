@@ -31,7 +31,7 @@ const HERO_NAMES: Readonly<Record<string, string>> = {
 };
 
 export const art: readonly Family[] = [
-  [/^shenwen_main_icon(\d)/, (_, kind) => thing(68, 68, signs[Number(kind) - 1] ?? ['rune-stone', 'teal'])],
+  [/^shenwen_main_icon(\d)/, (_, kind) => thing(80, 62, signs[Number(kind) - 1] ?? ['rune-stone', 'teal'])],
   [/^shenwen_shop/, () => thing(78, 78, ['shop', 'teal'])],
   [/^shenwen_chongbang_png/, () => thing(78, 78, ['trophy-cup', 'gold'])],
   [/^shenwen_up/, () => thing(34, 40, ['upgrade', 'green'])],

@@ -21,6 +21,8 @@ const BUTTON_ICONS: Readonly<Record<string, Thing>> = {
   btn_chongsheng: ['backward-time', 'green'],
   btn_chenghao: ['laurels', 'gold'],
 };
+/** Diameter of the plate behind the buttons for runes and spirits. */
+const PLATE = 98;
 const round: Draw = (pen, w, h) => badge('blue')(pen, Math.min(w, h), 0);
 
 export const art: readonly Family[] = [
@@ -28,14 +30,21 @@ export const art: readonly Family[] = [
     /^juese_(icon_(?:fx|lh|sz|kz)|btn_(?:huan|chongsheng|chenghao))/,
     (_, way) => thing(78, 78, BUTTON_ICONS[way], round),
   ],
-  [/^juese_btn_di/, () => look(98, 98, round)],
+  [
+    /^juese_btn_di/,
+    () =>
+      look(110, 100, (pen, w, h) => {
+        pen.translate((w - PLATE) / 2, (h - PLATE) / 2);
+        return badge('blue')(pen, PLATE, PLATE);
+      }),
+  ],
   [/^jingling_jingling/, () => thing(54, 54, ['fairy', 'green'])],
   [
     /^jingling_icon_(xz|cz)/,
     (_, way) => thing(50, 50, way === 'cz' ? ['crossed-swords', 'silver'] : ['exit-door', 'red'], round),
   ],
   [/^jingling_zhan/, () => corner('出战')],
-  [/^shenwen_default_icon/, () => thing(68, 68, ['rune-stone', 'teal'])],
+  [/^shenwen_default_icon/, () => thing(72, 48, ['rune-stone', 'teal'])],
   [/^zbhc_(wuqi|xiezi|yifu|toukui)/, (_, slot) => thing(55, 55, SLOT_ICONS[slot])],
   [/^zbhc_point(_green)?/, (_, isChosen) => dot(20, !!isChosen, ['#d6ff9a', '#5fc434', '#2b7230'])],
   [/^label_btn_zhuanbei/, () => lettering(57, 33, '装备', inks.button)],

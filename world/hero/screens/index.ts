@@ -7,8 +7,8 @@ export const heroScreens: WorldFeature = {
   remote: [
     // Background of the books that list all heroes, spirits and war souls: a picture of bookshelves
     [/^herobook\/bg/, () => look(760, 1280, hall('bg'))],
-    [/^hero\/(bg\w*|back1)$/, (_, name) => look(760, 1280, hall(name))],
-    [/^herohouse\/(bg\w*)$/, (_, name) => look(760, 1280, hall(name))],
+    [/^hero\/(bg\w*|back1)$/, (_, name) => look(720, 1280, hall(name))],
+    [/^herohouse\/(bg\w*)$/, (_, name) => look(720, 1280, hall(name))],
     [/^hero\/zuheji$/, view(560, 290)],
   ],
   art,

@@ -86,7 +86,7 @@ export const recycling: Feature = (server) => {
     const extras = keptExtras(thing, takesBackStars);
     const sums = totalsOf(spentOn(thing, takesBackStars).join('|'));
     if (!$_isPreview && sums.size) {
-      if (!takesBackStars && !spend(server, role, costOf(server, role, thing, isHero))) return undefined;
+      if (!spend(server, role, costOf(server, role, thing, isHero, takesBackStars))) return undefined;
       thing.extras = extras;
       changeItem(server, role, thing, {});
       give(server, role, sums);
@@ -114,11 +114,12 @@ function isMain({ item }: Thing): boolean {
   const { group, object } = kindOf(item);
   return group === $_GROUP_HERO && card(object).id < 100;
 }
-function costOf(server: GameServer, role: Role, thing: Thing, isHero: boolean): string {
+function costOf(server: GameServer, role: Role, thing: Thing, isHero: boolean, takesBackStars: boolean): string {
   if (!isHero) return textOf(isSpirit(thing) ? Label.JINGLING_COST : Label.EQM_COST);
   const [first, last] = SALE_DAYS;
   const day = server.openDayOf(role);
-  const isReduced = day >= first && day <= last && starOf(thing) <= Number(textOf(Label.SALE_STAR));
+  const isCheap = takesBackStars || starOf(thing) <= Number(textOf(Label.SALE_STAR));
+  const isReduced = day >= first && day <= last && isCheap;
   return textOf(isReduced ? Label.SALE_COST : Label.HERO_COST);
 }
 

@@ -1,14 +1,10 @@
 import type { Texts } from '../../WorldFeature';
 
-/** Returns a second line with a link. `id` is the id of its target in `core/viewLinks.ts`. */
-const link = (id: number, text: string) =>
-  `<br/><a href="event:1|${id}"><u><font color="#ffd75e">${text}</font></u></a>`;
-
 export const recycleTexts: Texts = {
   huishouIV: {
     1: '分解多余的英雄，返还魂晶与培养材料',
-    2: `分解多余的装备，返还精铁与培养材料${link(803, '分解宝物与战灵')}`,
-    3: `分解多余的宝物，返还玉珏与培养材料${link(802, '分解装备')}`,
+    2: '分解多余的装备，返还精铁与培养材料',
+    3: '分解多余的宝物，返还玉珏与培养材料',
     4: '重生保留星级；回退则退回初始星级，返还全部材料',
     5: '重生后装备回到初始状态，返还全部培养材料',
     8: '请先放入要重生的物品',
@@ -18,7 +14,7 @@ export const recycleTexts: Texts = {
     12: '重生后精灵回到初始状态，返还全部培养材料',
     13: '精灵',
     14: '战灵',
-    15: `分解多余的战灵，返还战灵碎片${link(802, '分解装备')}`,
+    15: '分解多余的战灵，返还战灵碎片',
     16: '6至10星的英雄才能回退',
     17: '该英雄没有可返还的材料',
     18: '主角不能回退',

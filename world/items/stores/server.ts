@@ -9,7 +9,7 @@ import {
 import { findGood, gainsOf } from '../../content/goods';
 import { Refusal } from '../../core/errorCodes';
 import { defineNotice, NoticeAt, notice, refuse } from '../../core/notices';
-import { reward, rewardAndShow, spend } from '../../core/values';
+import { reward, rewardAndShow, showGains, spend } from '../../core/values';
 import { batchGrowth } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -85,7 +85,8 @@ export const itemStores: Feature = (server) => {
     // Calculate the role's power only once at the end, because a player can use hundreds of items at once.
     if ($_count > 1) batchGrowth(server, role, useAll);
     else useAll();
-    if (!sums.size) notice(server, itemUsed, [{ item: $_base_id, count: $_count }], role);
+    if (sums.size) showGains(server, role, Array.from(sums, ([item, count]) => `item,${item},${count}`).join('|'));
+    else notice(server, itemUsed, [{ item: $_base_id, count: $_count }], role);
     const $_items = [...sums].map(([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, f_infoDict: [] }));
     return { $_itemBase: $_base_id, $_items };
   });

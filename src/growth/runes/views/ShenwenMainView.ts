@@ -109,9 +109,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_senwen('bg', 'jpg');
-    rowsIn(this.$_scroller, ShenwenHeroItem, { gap: 10 }).show(
-      Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1),
-    );
+    rowsIn(this.$_scroller, ShenwenHeroItem).show(Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1));
     this.button(this.goBack, this.$_closeBtn);
     this.button(() => explain(word('shenwenIV37')), this.$_helpImg);
     this.button(() => GameManager.$_link.f_linkStr(SHOP_LINK, ViewOpenType_T.$_GOTO), this.$_shopBtn);

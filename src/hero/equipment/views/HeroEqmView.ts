@@ -6,7 +6,6 @@ import { models } from '../../../core/registry/models';
 import { parts } from '../../../core/registry/parts';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ask } from '../../../core/ui/ask';
-import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, type Group, type Image, type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -56,8 +55,6 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   /** Whether the equipment button puts the best pieces on. Otherwise it takes all pieces off. */
   $_isUpEqm = true;
   $_btnCh: EUIButton | null = null;
-  private rebirthButton: EUIButton | null = null;
-  private runeButton: EUIButton | null = null;
 
   override f_start(): void {
     super.f_start();
@@ -96,8 +93,8 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onClickEqm, this.$_btnEqmBack, this.$_btnEqmLabel);
-    this.runeButton = this.button(this.f_onClickRune, this.$_btnSwBack, this.$_btnSwLabel);
-    this.rebirthButton = this.button(this.f_onClickRebirth, this.$_btnCsBack);
+    this.button(this.f_onClickRune, this.$_btnSwBack, this.$_btnSwLabel);
+    this.button(this.f_onClickRebirth, this.$_btnCsBack);
     this.button(this.f_onClickSpirit, this.$_btnJLBack, this.$_btnJLIcon);
     this.button(this.f_onClickSpiritBattle, this.$_btnJLBattleIcon);
     this.button(() => open(ViewId.HERO_CHOOSER, this.$_heroPos), this.$_btnChangeBack);
@@ -111,7 +108,6 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
       part.visible = false;
     }
     this.$_eqmLayer.visible = this.$_isSelf;
-    this.$_btnCsBack.visible = this.$_btnCsTxt.visible = this.$_isSelf;
     this.$_lockTxt5.text = word('heroIV262', TREASURE_LEVEL);
     this.$_lockTxt6.text = word('heroIV248', TREASURE_STAR);
     this.drawLater(this.f_drawData);
@@ -174,12 +170,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   f_drawData(): void {
     this.$_info = this.$_model.f_getSelectHero() ?? null;
     this.$_heroPos = this.$_info?.pos ?? 0;
-    if (this.$_isSelf) {
-      this.f_drawChange();
-      this.rebirthButton?.f_setGray(!OpenCVO.f_isOpenOne(OpenCVO.$_HUISHOU_CS));
-      // Rebirth is not possible for the main role.
-      this.$_btnCsBack.visible = this.$_btnCsTxt.visible = !this.$_info?.f_heroCVO?.f_isMainRole;
-    }
+    if (this.$_isSelf) this.f_drawChange();
     this.f_drawGroups();
     this.f_drawTitle();
     this.f_drawJingLing();
@@ -193,7 +184,6 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_btnChangeBack.visible = this.$_heroPos > 0 && !this.$_info?.f_heroCVO?.f_isMainRole;
     this.$_btnChangeRed.visible = this.$_btnChangeBack.visible && model.$_hasBestQuality;
     this.$_btnChangeTxt.visible = this.$_btnChangeBack.visible;
-    this.$_btnChangeTxt.text = word(model.$_hasBestQuality ? 'heroBetter' : 'heroOther');
   }
   /** Only heroes in battle positions have equipment. */
   private f_drawGroups(): void {
@@ -310,7 +300,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_shenwenPos = this.$_heroPos && rune ? rune.pos : 0;
     const isWorn = this.$_shenwenPos > 0;
     this.$_btnSwLabel.source = isWorn ? `shenwen_main_icon${this.$_shenwenPos}_png` : 'shenwen_default_icon_png';
-    this.runeButton?.f_setGray(this.$_isSelf && !isWorn && !models.f_getShenwen().f_isOpen());
+    [this.$_btnSwLabel.x, this.$_btnSwLabel.y] = isWorn ? [15, 19] : [19, 26];
     this.$_btnSwIcon.visible = isWorn;
     if (isWorn) this.$_btnSwIcon.source = this.f_getLoactionSource(this.$_shenwenPos);
   }
@@ -338,18 +328,14 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
 
   f_onClickEqm(): void {
     if (this.$_isUpEqm) this.f_onKeyWear();
-    // During the guide, a double tap must not take everything off.
-    else if (!models.f_getGuide().f_isInGuiding) ask(word('eqmTakeAllOff'), () => this.f_takeOff());
+    else ask(word('eqmTakeAllOff'), () => this.f_takeOff());
   }
   f_onKeyWear(): void {
     if (!this.$_info) return;
     const position = this.$_heroPos;
     const best = models.f_getItems().f_getBestEqms(position);
     const ids = best.map((piece) => piece.id);
-    if (!ids.length) {
-      FloatMsg.f_show(word('eqmNothingToWear'));
-      return;
-    }
+    if (!ids.length) return;
     wear(position, best, 'eqmIV27', (type) => controls.$_equip.f_oneKeyWear(position, ids, type));
   }
   private f_takeOff(): void {
@@ -369,7 +355,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     else open(ViewId.SHENWEN_SELECT_ITEM, 0, this.$_heroPos, this.$_viewID);
   }
   private f_onClickRebirth(): void {
-    if (!this.$_isSelf || !this.$_info || !OpenCVO.f_isOpenOne(OpenCVO.$_HUISHOU_CS, true)) return;
+    if (!this.$_isSelf || !this.$_info) return;
     const { $_TAB_CHONGSHENG, $_VIEW_TYPE_HERO } = HuishouConst;
     goTo(ViewId.HUISHOU, $_TAB_CHONGSHENG, $_VIEW_TYPE_HERO, this.$_info);
   }

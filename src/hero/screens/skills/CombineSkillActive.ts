@@ -11,7 +11,6 @@ import { CardSkeletal } from '../../cards/CardSkeletal';
 import { CardLabel } from '../../cards/tables';
 import { CombineSkillActiveSkin } from '../skins';
 import { partnerFrame } from './CombineSkillTips';
-import { partnerOf } from './partner';
 
 const Step = {
   /** The view has no hero yet. */
@@ -124,11 +123,7 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
     this.$_iconBack3.skill = skill;
     this.$_nameTxt.text = skill.f_skillName;
     this.$_descTxt.html = skill.f_desc;
-    const partner = partnerOf(card, info);
     this.$_iconBack2.source = partnerFrame(card);
-    this.$_partner.item = partner?.item;
-    this.$_partner.gray = partner?.state === 'missing';
-    this.$_partnerTxt.html = partner?.name ?? '';
     this.$_fujiangTxt.text = card.f_combinationDesc();
   }
 

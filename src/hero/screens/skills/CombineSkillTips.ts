@@ -2,24 +2,15 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
-import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { CombineSkillTipSkin } from '../skins';
-import { partnerOf } from './partner';
 
 /** Milliseconds until the next pop-up is shown. */
 const NEXT_TIP_DELAY = 100;
-/** Texts by `state` of the partner. */
-const STATE_WORDS = {
-  here: 'heroPartnerHere',
-  held: 'heroPartnerHeld',
-  missing: 'heroPartnerMissing',
-  example: 'heroPartnerExample',
-} as const;
 
-/** Details of a hero's combination skill: a figure that demonstrates it, and a partner who activates it. */
+/** Details of a hero's combination skill: a figure that demonstrates it, and the rule that activates it. */
 export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
   $_itemInfo: ItemsModelInfo | null = null;
   $_heroCVO: CardConfigCVO | null = null;
@@ -37,8 +28,7 @@ export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
     const { $_heroCVO: card, $_itemInfo: info } = this;
     const skill = card?.f_getCombineSkill();
     if (!card || !skill) return;
-    const isOwn = !!info?.id && info.$_isSelfOwn;
-    this.$_figure.look = card.f_getCardModel(info?.f_dressBase ?? 0, isOwn)?.$_resource ?? '';
+    this.$_figure.look = card.f_getCardModel(0, false)?.$_resource ?? '';
     this.$_figure.action = FigureAction.$_ATTACK3;
     const star = card.f_itemCvo?.f_baseStar ?? card.f_baseStar;
     const { $_star1, $_star2, $_star3, $_star4, $_star5 } = this;
@@ -49,11 +39,7 @@ export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
     this.$_skillNameTxt.html = skill.f_skillName;
     this.$_skillDescTxt.html = skill.f_desc;
     this.$_hero.item = info ?? card.f_itemBase;
-    const partner = partnerOf(card, info);
     this.$_partnerImg.source = partnerFrame(card);
-    this.$_partner.item = partner?.item;
-    this.$_partner.gray = partner?.state === 'missing';
-    this.$_partnerTxt.html = partner ? word(STATE_WORDS[partner.state], partner.name) : '';
     this.$_ruleTxt.text = card.f_combinationDesc();
   }
 
@@ -67,7 +53,7 @@ export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
 export class CombineSkillTips2 extends CombineSkillTips {}
 
 /**
- * Returns the frame for the partner's icon. Heroes of several qualities can be partners; the frame has the colour of
+ * Returns the frame that stands for the partner who activates the skill. Heroes of several qualities can be partners; the frame has the colour of
  * the first of these qualities.
  */
 export function partnerFrame(card: CardConfigCVO): string {

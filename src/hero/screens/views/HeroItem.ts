@@ -117,10 +117,6 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
     if (!this.$_isSelf || this.f_isLock()) return false;
     const { $_heroPos: position, $_model: model } = this;
     const { red, f_hero } = models;
-    // An empty position has a red dot if the player has a hero for it.
-    if (!this.$_info && position <= HeroConst.$_BATTLE_HERO_CNT) {
-      return this.f_isCanUp() && f_hero.candidates(position).length > 0;
-    }
     const isMainRole = position === HeroConst.$_HERO_POS_MASTER;
     if (isMainRole && red.f_isRed(RedId.COSTUMES)) return true;
     return (
@@ -147,8 +143,7 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
     const { $_heroPos: position, $_model: model } = this;
     const info = model.f_getItemByPos(position) ?? null;
     if (info === this.$_info) {
-      // If the position is still empty, redraw it completely, because its red dot may have changed.
-      this.f_invalidate(info ? HeroItem.$_DRAW_QH_JL : InvalidationType_T.$_DATA);
+      this.f_invalidate(HeroItem.$_DRAW_QH_JL);
       return;
     }
     const wasEmpty = !this.$_info;

@@ -83,7 +83,6 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
       .filter((hero) => !camp || hero.f_heroCVO?.$_camp === camp)
       .map((hero): HeroChoice => ({ hero, position, choose }));
     this.list.show(choices);
-    models.f_hero.markCandidatesSeen(position);
     const button = [this.$_campBtn0, this.$_campBtn1, this.$_campBtn2, this.$_campBtn3][camp];
     this.$_campMark.x = button.x - 7;
     // Main roles cannot be taken out.

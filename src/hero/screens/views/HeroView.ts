@@ -155,7 +155,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.button(this.f_showAttributes, this.$_BtnAttrBack);
     this.makeTabs();
     const { itemClass } = this;
-    if (itemClass) rowsIn(this.$_scroller, itemClass).show(BATTLE_POSITIONS);
+    if (itemClass) rowsIn(this.$_scroller, itemClass, { columns: BATTLE_POSITIONS.length }).show(BATTLE_POSITIONS);
     this.power = this.addOwned($_pool.f_create(NumImageView), this.$_fightLayer);
     this.$_figure = this.addOwned(new CardSkeletal(), this.$_aniLayer, this.$_aniLayer, this.$_aniLayer);
     this.$_figure.$_defAction = FigureAction.$_STAND;
@@ -284,12 +284,9 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     const tab = this.$_tabType;
     if (tab !== $_TAB_LEV && !(this.hasTab(tab, hero) && canChoose(tab, hero, false))) this.f_setTabType($_TAB_LEV);
   }
-  /** Hides the tabs that do not exist for this hero. Locked tabs are grey. */
+  /** Hides the tabs that do not exist for this hero. */
   private drawTabs(hero: ItemsModelInfo): void {
-    for (const [i, tab] of allTabs.entries()) {
-      this.tabButtons[i].f_setGray(!canChoose(tab, hero, false));
-      this.$_tab?.f_switchTabHide(tab, this.hasTab(tab, hero));
-    }
+    for (const tab of allTabs) this.$_tab?.f_switchTabHide(tab, this.hasTab(tab, hero));
   }
   isTabRed(tab: HeroTab): boolean {
     const { $_info: hero, $_isSelf, $_model } = this;

@@ -91,7 +91,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
   /** Shows the tab for a kind of items, and selects `item` if there is one. */
   f_setData(kind: number, item?: ItemsModelInfo | null): void {
     const { model } = this;
-    this.finishEffect();
+    this.$_effect = this.own(null, this.$_effect);
     this.kind = kind;
     model.f_clearSelected();
     this.$_shop = GameManager.cvo
@@ -126,12 +126,10 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     this.$_moneyNum1Txt.text = `${cost?.num ?? 0}`;
     this.$_moneyNum2Txt.text = `${(reducedCost ?? normalCost)?.num ?? 0}`;
   }
-  /** Shows the reduced price of rebirths while there is one. Called every second. */
+  /** Shows whether rebirths have a reduced price now, and updates the prices. Called every second. */
   f_drawDazhe(): void {
     if (!this.$_isDrawInit) return;
-    const isReduced = this.isHero && this.table.f_isDazhe;
-    // The second price is the reduced one. It is shown even if it does not apply to the selected hero.
-    for (const part of [this.$_tipsImg, this.$_money2Img, this.$_moneyNum2Txt]) part.visible = isReduced;
+    this.$_tipsImg.visible = this.isHero && this.table.f_isDazhe;
     if (this.isHero) this.f_checkUpdLoss();
   }
   /** Updates the price for the selected hero. */
@@ -159,11 +157,13 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     this.model.$_uiSelectInfo = item ?? null;
     this.f_drawDazhe();
     this.$_btn2.f_visible = this.isHero;
+    for (const part of [this.$_money2Img, this.$_moneyNum2Txt]) part.visible = this.isHero;
     this.$_btn2.f_setGray(!this.canTakeBackStars());
     this.f_showSkeletal();
 
     const isSelected = !!(item ?? spirit);
     this.$_iconLayer.visible = isSelected && !this.isHero;
+    this.$_touch.visible = !item || !this.isHero;
     if (spirit) this.$_icon.f_jingLing = spirit;
     else this.$_icon.f_info = this.isHero ? null : item;
     this.$_iconBack.visible = !isSelected;
@@ -254,13 +254,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     open(ViewId.GONG_XI_HUO_DE, this.gains);
   }
 
-  /** Ends the effect early if the player leaves the tab or selects another kind of items, and shows the gains. */
-  private finishEffect(): void {
-    if (this.$_effect) this.f_onEnd();
-  }
-
   override f_dispose(): void {
-    this.finishEffect();
     this.model.$_uiSelectInfo = null;
     super.f_dispose();
   }

@@ -1,18 +1,16 @@
 import { GameManager } from '../../../core/GameManager';
 import { goTo, open } from '../../../core/links/open';
-import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
 import { AlertPanel } from '../../../core/ui/AlertPanel';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
-import { type EngineEvent, EventType, type Image, type Label, skinned } from '../../../engine';
+import { type Image, type Label, skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -22,14 +20,12 @@ import { HeroHouseComponent } from '../../../hero/house/views/HeroHouseComponent
 import type { ItemIcon } from '../../icons/itemIcon';
 import type { ShopTypeCVO } from '../../shop/tables';
 import { ItemsModelInfo } from '../../stores/ItemsModelInfo';
-import { ItemHuishouFjCMD } from '../../stores/messages';
 import { HuishouConst, HuishouEvent, SLOT_COUNT } from '../HuishouConst';
 import type { HuishouModel } from '../HuishouModel';
 import { HuishouFjViewSkin } from '../skins';
 import { Label as LabelId } from '../tables';
 import { HuishouEqmHouseComponent } from './HuishouEqmHouseComponent';
 import { HuishouFjSelectView } from './HuishouFjSelectView';
-import { emptyText } from './RecycleSelect';
 
 const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING } = HuishouConst;
 const { $_ZHANLING_FJ, $_TAB_FENJIE } = HuishouConst;
@@ -67,6 +63,8 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
   $_grid: EUIView_T | null = null;
   $_effects: Animation_T[] = [];
   private gains: Gains = [];
+  /** State of the button that fills the slots: if true, it reads "cancel". */
+  private isAuto = false;
 
   private get model(): HuishouModel {
     return models.f_huishou;
@@ -96,22 +94,6 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     this.follow(this.model, [HuishouEvent.$_UPDATE_SLEECTED], this.f_drawSelected);
     this.f_addE(this.model, HuishouEvent.$_CHANGE_VIEW, (kind: number) => this.unlessBusy(() => this.f_setData(kind)));
     EventFunManager.f_addFun(this.model, HuishouEvent.$_PREVIEW_FJ, this.f_onAnswer, this);
-    this.f_addE(this.$_descTxt, EventType.LINK, ({ data }: EngineEvent) =>
-      GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_NONE),
-    );
-    this.every(1000, this.removeMissing);
-  }
-  /**
-   * Empties the slots of items that the player no longer has. This happens if the response of the server was lost with
-   * the connection. While a request is pending or the effect is playing, the slots still show the decomposed items.
-   */
-  private removeMissing(): void {
-    if (this.$_effects.length || isPending(ItemHuishouFjCMD)) return;
-    const { model } = this;
-    const ids = model.$_selectIds.map((id) => (this.f_getItem(id) ? id : 0));
-    if (ids.every((id, i) => id === model.$_selectIds[i])) return;
-    model.$_selectIds = ids;
-    model.raise(HuishouEvent.$_UPDATE_SLEECTED);
   }
   /** Calls the function unless the effect is playing. */
   private unlessBusy(action: () => void): void {
@@ -120,7 +102,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
 
   /** Shows the tab for a kind of items. `ids` are the object ids of the items to put into the slots. */
   f_setData(kind: number, ids?: readonly number[] | null): void {
-    if (this.$_effects.length) this.showGains();
+    this.$_effects = this.own([], this.$_effects);
     this.kind = kind;
     this.model.$_fjViewType = kind;
     if (ids?.length) this.model.$_selectIds = ids.map((id) => (this.f_getItem(id) ? id : 0));
@@ -134,7 +116,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
 
   f_drawData(): void {
     this.f_drawGrid();
-    this.$_descTxt.html = word(kinds[this.kind].text);
+    this.$_descTxt.text = word(kinds[this.kind].text);
     for (const part of [this.$_shopBtnBack, this.$_shopBtnLabel1, this.$_shopBtnLabel2]) part.visible = !!this.$_shop;
     this.$_shopBtnLabel1.source = this.$_shop?.$_shop_icon ?? '';
     this.$_shopBtnLabel2.source = this.$_shop?.$_shop_name_icon ?? '';
@@ -158,8 +140,9 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     if (this.$_grid instanceof HuishouEqmHouseComponent) this.$_grid.f_setData(this.kind);
     this.$_noGrid.visible = !gridClass;
   }
-  f_drawAuto(): void {
-    this.$_btnLabel0.source = this.model.$_heroFjIsAuto ? 'label_btn_qxzd_png' : 'label_huishou_zdtj_png';
+  private setAuto(isAuto: boolean): void {
+    this.isAuto = isAuto;
+    this.$_btnLabel0.source = isAuto ? 'label_btn_qxzd_png' : 'label_huishou_zdtj_png';
   }
 
   /** Returns the item with this object id, if the player still has it. */
@@ -172,7 +155,6 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     return soul && ItemsModelInfo.from({ id, f_base_id: soul.cvo?.$_resId ?? 0, $_quantity: 1 });
   }
   f_drawSelected(): void {
-    this.f_drawAuto();
     for (const [i, slot] of this.slots.entries()) {
       const item = this.f_getItem(this.model.$_selectIds[i]);
       slot.icon.item = item;
@@ -198,12 +180,12 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     if (this.$_shop) goTo(ViewId.SHOP, this.$_shop.id);
   }
   f_onAuto(): void {
-    if (this.model.$_heroFjIsAuto) this.model.$_heroFjIsAuto = false;
-    else this.f_autoAddItem(true);
-    this.f_drawAuto();
+    this.setAuto(!this.isAuto);
+    if (this.isAuto) this.f_autoAddItem();
+    else this.model.$_heroFjIsAuto = false;
   }
-  /** Fills the slots with the least valuable items. If there are none and `showsMessage` is true, tells the player. */
-  f_autoAddItem(showsMessage = false): void {
+  /** Fills the slots with the least valuable items. */
+  f_autoAddItem(): void {
     const { model } = this;
     const all = HuishouFjSelectView.f_getItems(this.kind, true).sort(this.f_fenjieSort);
     const cheap = all.filter((item) => !(item.cvo?.$_type && item.f_quality >= MIN_KEPT_QUALITY));
@@ -211,10 +193,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
       ...cheap.filter((item) => item.f_getStar() < MAX_AUTO_STAR),
       ...cheap.filter((item) => item.f_getStar() === MAX_AUTO_STAR),
     ].slice(0, SLOT_COUNT);
-    if (!selected.length) {
-      if (showsMessage) FloatMsg.f_show(emptyText(this.kind));
-      return;
-    }
+    if (!selected.length) return;
     // Clear all slots first, because an item must not be in two of them.
     model.f_clearSelected();
     for (const [i, { id }] of selected.entries()) model.f_updateSelected(i, id, i === selected.length - 1, true);
@@ -225,9 +204,11 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
 
   f_onDecompose(): void {
     const { kind, model } = this;
-    // Remove items that the player no longer has.
+    // Remove items that the player no longer has. This happens if the connection was lost before the response arrived.
     const ids = model.$_selectIds.map((id) => (this.f_getItem(id) ? id : 0));
+    const isMissing = ids.some((id, i) => id !== model.$_selectIds[i]);
     model.$_selectIds = ids;
+    if (isMissing) model.raise(HuishouEvent.$_UPDATE_SLEECTED);
     if (!ids.some(Boolean)) {
       FloatMsg.f_show(word('huishouIV10'));
       return;
@@ -266,21 +247,11 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
   }
   f_onEnd(): void {
     const { model } = this;
-    const isAuto = model.$_heroFjIsAuto;
-    model.f_clearSelected(true);
-    this.showGains();
-    if (isAuto) this.f_autoAddItem();
-    this.f_drawAuto();
-    if (this.kind === $_VIEW_TYPE_ZHANLING) model.raise(HuishouEvent.$_UPDATE_ZHANLING);
-  }
-  private showGains(): void {
     this.$_effects = this.own([], this.$_effects);
+    model.f_clearSelected(true);
     open(ViewId.GONG_XI_HUO_DE, this.gains);
-  }
-
-  /** If the player leaves before the effect has ended, shows the gains immediately. */
-  override f_dispose(): void {
-    if (this.$_effects.length) this.showGains();
-    super.f_dispose();
+    this.setAuto(model.$_heroFjIsAuto);
+    if (this.isAuto) this.f_autoAddItem();
+    if (this.kind === $_VIEW_TYPE_ZHANLING) model.raise(HuishouEvent.$_UPDATE_ZHANLING);
   }
 }

@@ -1,7 +1,6 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { EUIPanel2 } from '../../../core/ui/EUIPanel2';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
@@ -88,8 +87,8 @@ export class HuishouPanel extends EUIPanel2 {
     const { eqm } = models;
     const drawRed = () => this.f_switchTabRed($_TAB_COMPOSE, eqm.f_composeAllRed());
     this.f_addE(eqm, EqmEvent.$_UPDATE_COMPOSE, drawRed);
+    // The server may send the changed items after its answer.
     this.f_addE(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, drawRed);
-    this.f_addE(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN, drawRed);
   }
 
   // Opening

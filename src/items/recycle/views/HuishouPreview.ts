@@ -1,13 +1,10 @@
-import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
-import { ItemHuishouCsCMD, ItemHuishouFjCMD } from '../../stores/messages';
 import { HuishouConst } from '../HuishouConst';
 import { HuishouPreviewItemSkin, HuishouPreviewSkin } from '../skins';
 
@@ -48,9 +45,6 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   /** `$_VIEW_TYPE_…`, `$_ZHANLING_FJ` or `$_HERO_HUITUI` of `HuishouConst`. */
   private type = 0;
   private gains: readonly Gain[] = [];
-  /** True from the player's confirmation until the request has ended. */
-  private isConfirmed = false;
-  declare $_ok: EUIButton;
   declare private list: Rows<Gain>;
 
   override f_show(tab: number, type: number, gains: readonly Gain[]): void {
@@ -61,8 +55,6 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
     this.tab = tab;
     this.type = type;
     this.gains = gains;
-    this.isConfirmed = false;
-    this.$_ok.f_setEnable(true);
     this.f_drawData();
   }
   override f_getBackData(): unknown[] {
@@ -74,11 +66,7 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
     this.list = rowsIn(this.$_scroller, HuishouPreviewItem, { columns: COLUMNS });
     this.button(this.close, this.$_closeBtn);
     this.button(this.close, this.$_btn0);
-    this.$_ok = this.button(this.f_onOk, this.$_btn1);
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.every(1000, this.drawOk);
+    this.button(this.f_onOk, this.$_btn1);
   }
   f_drawData(): void {
     const title = TITLES[this.tab]?.[this.type];
@@ -105,19 +93,8 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
     const { $_items } = controls;
     if (this.tab === $_TAB_FENJIE) $_items.f_huishouFj(false, this.type, $_selectIds);
     else $_items.f_huishouCs(false, this.type, f_selectItemId);
-    this.isConfirmed = isRequestPending();
-    this.drawOk();
-  }
-  /** Updates the button, which is grey while a request is pending. */
-  private drawOk(): void {
-    const isWaiting = isRequestPending();
-    // If the window is still open after the request has ended, the server has refused it, or the response was lost with
-    // the connection. Close the window, because the items may have been recycled already.
-    if (this.isConfirmed && !isWaiting) this.close();
-    else this.$_ok.f_setEnable(!isWaiting);
   }
 }
-const isRequestPending = () => isPending(ItemHuishouFjCMD) || isPending(ItemHuishouCsCMD);
 
 export class HuishouPreviewItem extends skinned(ScrollerItem2<Gain>, HuishouPreviewItemSkin) {
   override f_drawData(data: Gain): void {

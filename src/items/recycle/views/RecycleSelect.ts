@@ -1,5 +1,4 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
 import type { EngineEvent } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
@@ -27,17 +26,6 @@ const kinds: Record<number, { title: string; empty: string }> = {
   [$_VIEW_TYPE_JINGLING]: { title: ITEM_TITLE, empty: 'heroIV249' },
   [$_VIEW_TYPE_ZHANLING]: { title: ITEM_TITLE, empty: 'heroIV260' },
 };
-/**
- * Returns the text for an empty list. For heroes, the text also says which heroes the list leaves out: all heroes in
- * use if the list is for decomposing, only the line-up if it is for a rebirth. Heroes in the line-up can be reborn with
- * the button on the hero screen.
- */
-export function emptyText(kind: number, isRebirth = false): string {
-  const text = word(kinds[kind].empty);
-  if (kind !== $_VIEW_TYPE_HERO) return text;
-  return word(isRebirth ? 'rebirthExceptFighting' : 'decomposeExceptInUse', text);
-}
-
 /** Size of an entry. */
 const ENTRY = { width: 525, height: 150 };
 
@@ -64,7 +52,7 @@ export abstract class RecycleSelectView extends ItemSelectView {
     super.f_draw();
     if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
     this.$_titleImg.source = kinds[this.kind].title;
-    this.$_descTxt.html = emptyText(this.kind, this.view === ViewId.HUISHOU_CS_SELECT);
+    this.$_descTxt.html = word(kinds[this.kind].empty);
     this.$_descTxt.visible = !this.$_list.f_getDataProvider().length;
   }
   override f_onClickCloseBtn(): void {
