@@ -83,7 +83,8 @@ export const effects: readonly NamedEffect[] = [
   // The client places it 1 px too far to the right and 16 px too low.
   [/^angerCard$/, { look: 'halo', width: 136, height: 207, centre: [255, 240] }],
   [/^(?:diamond_|qiandao_kuang|soul_)/, { look: 'halo', width: 98, height: 103 }],
-  [/^item_loss_eff$/, { look: 'halo', once: true, width: 98, height: 103 }],
+  // The client places it 15 px too far to the left and 17 px too high.
+  [/^item_loss_eff$/, { look: 'halo', once: true, width: 98, height: 103, centre: [271, 273] }],
   [/^guide_finger$/, { look: 'finger', centre: [15, 35] }],
   [/^slbz_click$/, { look: 'ring', once: true }],
   [/^guide_(?:quan|eff)$|_click(?:_eff)?$/, { look: 'ring' }],

@@ -285,7 +285,6 @@ export class HeroModel extends TeamTips {
 
   f_updPosAttrs(byPosition: Record<number, Attributes>): void {
     this.$_posAttrs = byPosition;
-    this.raise(HeroEvent.$_POS_ATTRS);
   }
   /** Returns copies of the heroes with the attributes that they would have in battle: see `teamWithAttributes`. */
   f_calcHeroAddPosAttrs(team: readonly ItemsModelInfo[], extraCardId = 0): ItemsModelInfo[] {
@@ -320,9 +319,10 @@ export class HeroModel extends TeamTips {
   }
   /** Sets the cards whose reward the player has claimed. */
   f_initBooks(cards: Iterable<number>): void {
+    const before = this.claimedBooks;
     this.claimedBooks = new Set(cards);
     this.f_invalidate(Draw.BOOK);
-    this.raise(HeroEvent.$_UPDATE_HERO_ALL);
+    for (const card of this.claimedBooks) if (!before.has(card)) this.raise(HeroEvent.$_UPDATE_HERO_ONE, card);
   }
   f_addBook(card: number): void {
     this.claimedBooks.add(card);

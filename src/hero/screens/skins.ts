@@ -161,19 +161,17 @@ export const HeroSelectViewSkin = skin(
  */
 const tag = { y: 0, scaleX: 0.85, scaleY: 0.85 };
 export const HeroSelectItemSkin = skin(
-  { width: 150, height: 204 },
+  { width: 150, height: 180 },
   {
-    $_clickLayer: group({ width: 146, height: 200, ...touch }, { _back: image(Pic.ROW, { width: 144, height: 198 }) }),
+    $_clickLayer: group({ width: 146, height: 176, ...touch }, { _back: image(Pic.ROW, { width: 144, height: 174 }) }),
     _icons: group({}, { $_iconBack: itemIcon({ x: 23, y: 22, hasTip: false }) }),
     _marks: group(
       {},
       {
-        $_nameTxt: label({ x: 4, y: 132, width: 136, size: 20, textAlign: 'center', textColor: GameColor.$_DARK }),
-        $_letter: image('', { x: 15, y: 86, width: 44, height: 38 }),
-        $_locationImg: image('', { x: 4, y: 158, width: 30, height: 30 }),
-        $_fightImg: image(Pic.POWER, { x: 36, y: 160, width: 26, height: 26 }),
+        $_locationImg: image('', { x: 4, y: 134, width: 30, height: 30 }),
+        $_fightImg: image(Pic.POWER, { x: 36, y: 136, width: 26, height: 26 }),
         // The power is centred in a space of 80 pixels, next to its icon.
-        $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 98, y: 163, scaleX: 0.7, scaleY: 0.7, textAlign: 'center' }),
+        $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 98, y: 139, scaleX: 0.7, scaleY: 0.7, textAlign: 'center' }),
         $_zjImg: image('juese_zj_png', { ...tag, x: 0 }),
         $_zuheImg: image('juese_zuhe_png', { ...tag, x: 94 }),
         $_blackImg: image('comN1_select_hero_png', { x: 23, y: 22, visible: false }),
@@ -208,16 +206,16 @@ export const HeroChangeFcSkin = skin(
 );
 
 export const HeroJibanActiveSkin = skin(
-  { width: 640, height: 300 },
+  { width: 720, height: 300 },
   {
-    _rays: rays({ x: 320, y: 180 }),
-    $_back: image(Pic.SILK, { x: -40, y: 60, width: 720, height: 240 }),
+    _rays: rays({ x: 360, y: 180 }),
+    $_back: image(Pic.SILK, { x: 0, y: 60, width: 720, height: 240 }),
     _crest: titleRibbon(24),
-    $_campImg: image('', { x: 56, y: 104, width: 80, height: 80 }),
-    $_descTxt: label({ ...text, x: 156, y: 122, width: 430, size: 24, lineSpacing: 8 }),
-    $_attr1Txt: label({ ...text, x: 156, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
-    $_attr2Txt: label({ ...text, x: 376, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
-    $_aniLayer: effect('juese_jhcg_eff', { x: 320, y: 24 }),
+    $_campImg: image('', { x: 96, y: 104, width: 80, height: 80 }),
+    $_descTxt: label({ ...text, x: 196, y: 122, width: 430, size: 24, lineSpacing: 8 }),
+    $_attr1Txt: label({ ...text, x: 196, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
+    $_attr2Txt: label({ ...text, x: 416, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
+    $_aniLayer: effect('juese_jhcg_eff', { x: 363, y: 32 }),
   },
 );
 
@@ -306,8 +304,7 @@ const campX = (n: number) => 28 + 208 * (n - 1);
 const campPlate = (n: number) => image(Pic.INSET, { x: campX(n), y: 78, width: 200, height: 108 });
 const campImage = (n: number) =>
   image(`comN2_diamond_camp${n}_png`, { x: campX(n) + 16, y: 96, width: 72, height: 72 });
-const campName = (n: number) => label({ ...text, ...outlined, x: campX(n) + 100, y: 98, size: 26 });
-const campCount = (n: number) => label({ ...text, x: campX(n) + 100, y: 138 });
+const campName = (n: number) => label({ ...text, ...outlined, x: campX(n) + 100, y: 118, size: 26 });
 
 export const HeroCampKzSkin = skin(
   { width: 680, height: 960 },
@@ -323,9 +320,6 @@ export const HeroCampKzSkin = skin(
     $_campTxt1: campName(1),
     $_campTxt2: campName(2),
     $_campTxt3: campName(3),
-    $_countTxt1: campCount(1),
-    $_countTxt2: campCount(2),
-    $_countTxt3: campCount(3),
     $_descTxt1: label({ ...text, x: 34, y: 202, width: 612, size: 20, lineSpacing: 6 }),
     $_descTxt2: label({ ...text, x: 34, y: 264, size: 22, bold: true, textColor: GameColor.$_YELLOW }),
     $_descTxt3: label({ ...text, x: 34, y: 264, lineSpacing: 8, textColor: GameColor.$_GREEN3 }),
@@ -363,7 +357,7 @@ export const HeroCampKzItem2Skin = skin(
 export const SkillTipSkin = skin(
   { width: 328, height: 364 },
   {
-    _back: image(Pic.ROW, fill),
+    _back: image(Pic.INSET, fill),
     $_skill: skillIcon({ x: 10, y: 13, scaleX: 0.85, scaleY: 0.85, hasTip: false }),
     $_nameTxt: label({ x: 122, y: 22, width: 200, size: 22, textColor: GameColor.$_YELLOW }),
     $_typeTxt: label({ x: 122, y: 74, width: 200, size: 22, textColor: GameColor.$_DEF }),

@@ -5,6 +5,7 @@ import { custom, Group, Image, type Part, Scroller, type Values } from '../../en
 import { EventFunManager } from '../../framework/EventFunManager';
 import { HoldingsEvent, holdings } from '../../framework/holdings';
 import { Manager_T } from '../../framework/Manager_T';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { BaseDiamond, type ItemEntry } from './BaseDiamond';
@@ -15,8 +16,6 @@ const MIN_SHOWN_COUNT = 2;
 /** Pixels by which marks extend beyond the edges of the icon. */
 const MARK_MARGIN = 8;
 const BADGE_OFFSET = { x: -4, y: -6 };
-/** Colour of the count if the player has too few. It is bright enough for small digits on a dark background. */
-const MISSING_COLOR = 0xff7a6c;
 
 /** The icon of an item. A tap opens the item's tip. */
 export class ItemIcon extends ComponentPart<Diamond> {
@@ -163,7 +162,7 @@ export class ItemIcon extends ComponentPart<Diamond> {
   }
   private drawCost(icon: Diamond, cost: GainLossVO): void {
     const isEnough = cost.f_isEnough();
-    const held = isEnough ? '{0}' : HtmlUtil_T.f_addColorTag('{0}', MISSING_COLOR);
+    const held = isEnough ? '{0}' : HtmlUtil_T.f_addColorTag('{0}', GameColor.$_RED);
     icon.f_setCount(cost.f_selfCount, `${held}/${GameUtil.f_getNumShortStr3(cost.num)}`, 0);
     // A centred text that is wider than the icon extends beyond it equally on both sides.
     icon.f_setCountAlign('center');

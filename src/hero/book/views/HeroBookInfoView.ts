@@ -41,8 +41,8 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
   override f_addEvent(): void {
     super.f_addEvent();
     const { f_hero } = models;
-    const { $_UPDATE_HERO_ONE, $_UPDATE_HERO_ALL, $_HERO_ADD } = HeroEvent;
-    this.follow(f_hero, [$_UPDATE_HERO_ONE, $_UPDATE_HERO_ALL, $_HERO_ADD], this.f_drawReward);
+    const { $_UPDATE_HERO_ONE, $_HERO_ADD } = HeroEvent;
+    this.follow(f_hero, [$_UPDATE_HERO_ONE, $_HERO_ADD], this.f_drawReward);
   }
   override f_show(row?: CardHeroBookCVO, roleName?: string | null, fromBook?: boolean): void {
     super.f_show();

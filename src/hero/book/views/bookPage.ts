@@ -70,8 +70,8 @@ export abstract class HeroBookPage extends ScreenView {
       this.state.f_heroBookScrollV = this.$_heroScroll.viewport.scrollV;
     });
     const { f_hero } = models;
-    const { $_UPDATE_HERO_ONE, $_UPDATE_HERO_ALL, $_HERO_ADD } = HeroEvent;
-    this.follow(f_hero, [$_UPDATE_HERO_ONE, $_UPDATE_HERO_ALL, $_HERO_ADD], this.f_drawHeros);
+    const { $_UPDATE_HERO_ONE, $_HERO_ADD } = HeroEvent;
+    this.follow(f_hero, [$_UPDATE_HERO_ONE, $_HERO_ADD], this.f_drawHeros);
   }
   private get tabs(): readonly Image[] {
     return [this.$_all, this.$_camp1, this.$_camp2, this.$_camp3];

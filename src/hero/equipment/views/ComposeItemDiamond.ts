@@ -1,6 +1,5 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import type { ListItem } from '../../../framework/ui/layered/ListItem';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
@@ -43,8 +42,8 @@ export class ComposeItemDiamond extends Diamond implements ListItem {
     const { eqm } = models;
     EventFunManager.f_addFun(eqm, EqmEvent.$_COMPOSE_SELECT, this.f_drawMark, this);
     EventFunManager.f_addFun(eqm, EqmEvent.$_UPDATE_COMPOSE, this.f_invalidCompose, this);
+    // The server may send the changed items after its answer.
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidCompose, this);
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.f_invalidCompose, this);
   }
   /** Whether a tap opens the item's tip instead of selecting the piece. */
   get f_isItem(): boolean {

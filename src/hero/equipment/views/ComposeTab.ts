@@ -1,5 +1,4 @@
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -22,8 +21,8 @@ export class ComposeTab extends skinned(EUIView_T, ZbhcTabSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.eqm, [EqmEvent.$_UPDATE_COMPOSE], this.f_showRed);
+    // The server may send the changed items after its answer.
     this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_showRed);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN], this.f_showRed);
   }
   f_setData(slot: number, index: number): void {
     this.$_part = slot;

@@ -4,7 +4,6 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, type Group, skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -135,10 +134,10 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     this.$_progressImg.width = Math.floor(BAR_WIDTH * Math.min(heldMaterial(step) / step.$_costNum, 1));
     this.$_progressTxt.text = `${heldMaterial(step)}/${step.$_costNum}`;
   }
-  /** Redraws the material, and reduces the chosen number of products if there is not enough material left. */
+  /** Redraws the material. The server may send the changed items after its answer. */
   private drawHeld(): void {
     this.drawStep();
-    if (!this.$_countTxt.focused) this.f_changeCount = Math.max(1, Math.min(this.count, this.maxCount));
+    this.f_changeCount = this.count;
   }
   private makeIcon({ x, y }: Group): ComposeItemDiamond {
     const icon = this.own(Manager_T.$_pool.f_create(ComposeItemDiamond));
@@ -156,7 +155,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   set f_changeCount(v: number) {
     this.count = v;
     const coins = this.step?.coins ?? 0;
-    this.$_coinTxt.text = GameUtil.f_getNumShortStr3(coins * v);
+    this.$_coinTxt.text = `${coins * v}`;
     // Do not overwrite the number while the player is typing it.
     if (!this.$_countTxt.focused) this.$_countTxt.text = `${v}`;
     this.$_minus?.f_setEnable(v > 1);
@@ -168,7 +167,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   /** Called when the player has typed a number. */
   f_showTxt(): void {
     const typed = Number.parseInt(this.$_countTxt.text, 10);
-    this.f_changeCount = Math.max(1, Math.min(typed || 1, this.maxCount));
+    this.f_changeCount = typed > 1 ? Math.min(typed, this.maxCount) : 1;
   }
 
   // Composing

@@ -15,15 +15,11 @@ const LINE_HEIGHT = 40;
  * reached a level.
  */
 export class EqmDashiActive extends skinned(ScreenView, EqmDashiActiveSkin) {
-  /** Lets the player close the view with a tap anywhere, even on the view itself. */
-  protected override get blocksTouches(): boolean {
-    return false;
-  }
   override f_configUI(): void {
     super.f_configUI();
     const effect = this.own(GameManager.$_animation.f_createEffect(EFFECT, false));
-    effect.x = 320;
-    effect.y = 24;
+    effect.x = 363;
+    effect.y = 32;
     this.$_aniLayer.addChild(effect.f_layers[0]);
   }
 

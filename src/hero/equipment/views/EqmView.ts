@@ -4,7 +4,6 @@ import { FULL_RATE } from '../../../core/config/rates';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { hideMoneyBar, showTopBar } from '../../../core/ui/moneyBar';
 import { ViewId } from '../../../core/ViewId';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
@@ -91,7 +90,6 @@ const tabs: Readonly<Record<EqmTab, TabInfo>> = {
   },
 };
 const allTabs = Object.values(EqmTab);
-const isTabOpen = (tab: EqmTab) => OpenCVO.f_isOpenOne(tabs[tab].rule);
 const POSITIONS = Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1);
 
 /** Width of the frame around the selected slot, in pixels. */
@@ -182,17 +180,8 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     const wanted = allTabs.find((id) => id === Number(tab)) ?? this.$_tabType;
     if (this.$_tab) this.$_tab.f_selectId = wanted;
     else this.$_tabType = wanted;
-    if (!position) this.findWearer();
     this.drawLater(this.f_drawData);
   }
-  /** If the selected hero has no pieces for this tab, selects one that has. */
-  private findWearer(): void {
-    const { f_hero } = models;
-    const store = models.f_getItems().f_getEqmStore();
-    const wears = (position: number) => this.tabInfo.slots.some((slot) => store.f_getItem(position, slot));
-    if (!wears(f_hero.f_selectPos)) f_hero.f_selectPos = POSITIONS.find(wears) ?? f_hero.f_selectPos;
-  }
-
   override f_configUI(): void {
     super.f_configUI();
     const { $_pool, $_component, $_layer } = Manager_T;
@@ -219,7 +208,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.$_giltter.f_addDisplayObj(this.$_effImg);
     this.$_giltter.f_duration = 700;
     this.$_giltter.f_play(1, 0.25);
-    if (this.$_tab) this.$_tab.f_selectId = [this.$_tabType, ...allTabs].find(isTabOpen) ?? this.$_tabType;
+    if (this.$_tab) this.$_tab.f_selectId = this.$_tabType;
   }
   private makeTabs(): void {
     const parts = [
@@ -262,7 +251,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
 
   override f_addEvent(): void {
     super.f_addEvent();
-    const { eqm, f_hero, $_roleDispatcher } = models;
+    const { eqm, f_hero } = models;
     const items = models.f_getItems();
     const redraw = () => this.drawLater(this.f_drawData);
     this.f_addE(f_hero, HeroEvent.$_SELECT_HERO, () => {
@@ -274,8 +263,6 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.f_addE(eqm, EqmEvent.$_JINGLIAN_SUCC, this.f_onSucc);
     this.f_addE(items, ItemsEvent.$_EQUIP_UPDATE_EVENT, redraw);
     this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, redraw);
-    for (const event of [RoleEvent.$_UPDATE_COIN, RoleEvent.$_UPDATE_LEVEL])
-      this.f_addE($_roleDispatcher, event, redraw);
     this.f_addE(this.$_wearDescTxt, EventType.LINK, this.f_onLink);
   }
 
@@ -316,7 +303,6 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     for (const dot of [this.$_btnTab0Red, this.$_btnTab1Red, this.$_btnTab2Red, this.$_btnTab3Red]) {
       dot.redKey = this.$_heroPos;
     }
-    for (const tab of allTabs) this.$_tab?.f_getBtn(tab)?.f_setGray(!isTabOpen(tab));
     this.f_drawIcons();
     this.f_drawSelect();
     this.f_checkShowGuide();
@@ -370,8 +356,6 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     const { $_eqmInfo: piece, tabInfo } = this;
     for (const part of [this.$_infoLayer, this.$_costLayer, this.$_nameBack]) part.visible = !!piece;
     this.$_wearDescTxt.visible = !piece;
-    this.$_btn1?.f_setGray(!tabInfo.slots.some((slot) => this.wornPiece(slot)));
-    this.$_btn2?.f_setGray(!piece);
     if (piece?.cvo) {
       this.$_nameTxt.html = piece.cvo.f_colorName;
       this.f_drawGrowth(piece);
@@ -491,11 +475,6 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   private sendLowest(): void {
     const worn = this.tabInfo.slots.flatMap((slot) => this.wornPiece(slot) ?? []);
     const pieces = worn.filter((piece) => !this.isAtLimit(piece));
-    if (!pieces.length && worn.length) {
-      // All worn pieces are at their limit. For such a piece, `send` shows the reason and sends no request.
-      this.send([this.$_eqmInfo ?? worn[0]], this.$_btn1);
-      return;
-    }
     const lowest = Math.min(...pieces.map((piece) => this.levelOf(piece)));
     this.send(
       pieces.filter((piece) => this.levelOf(piece) === lowest),
@@ -538,7 +517,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   }
   f_showSuccAni(): void {
     this.play('lianqi_eff_ranbao', 360, 452);
-    this.play('lianqi_eff_qh', 360, 400, 1.2);
+    this.play('lianqi_eff_qh', 360, 400, 1.2).$_blendModel = 'add';
     this.play('eqm_qh_succ', 360, this.height / 2 - 120);
   }
   f_showEqmUpAni(ids: readonly number[]): void {
@@ -546,7 +525,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     for (const id of ids) {
       const slot = store.f_getItemById(id)?.cvo?.$_type ?? 0;
       const icon = this.tabInfo.slots.includes(slot) ? this.$_iconList[slot - 1] : undefined;
-      if (icon?.visible) this.play('item_loss_eff', icon.x + icon.width / 2, icon.y + icon.height / 2, 1, slot);
+      if (icon?.visible) this.play('item_loss_eff', icon.x + 34, icon.y + 34, 1, slot);
     }
   }
   /** On the refining tabs, selects another piece if the player cannot refine the current one now. */

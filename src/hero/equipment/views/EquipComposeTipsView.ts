@@ -4,14 +4,11 @@ import { GameUtil } from '../../../core/role/GameUtil';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { shrinkToFit } from '../../../framework/ui/widgets/looks/shrinkToFit';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { ZbhcTipsSkin } from '../skins';
 
 const COLUMNS = 4;
-/** If there are more pieces, they are drawn smaller. */
-const MAX_IN_TWO_ROWS = 2 * COLUMNS;
 
 /** Asks whether to compose all pieces for a slot into better ones, and lists the new pieces. */
 export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
@@ -36,15 +33,8 @@ export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
     const gains = models.eqm.f_equipPartComposeGain(slot);
     this.$_coinTxt.text = GameUtil.f_getNumShortStr3(gains.get(-1) ?? 0) + word('eqmIV21');
     const items = [...gains].filter(([item, count]) => item >= 0 && count).sort(([a], [b]) => a - b);
-    const columns = items.length > MAX_IN_TWO_ROWS ? Math.ceil(items.length / 2) : COLUMNS;
-    shrinkToFit(this.$_iconLayer, columns, COLUMNS);
     this.$_icons = this.own(
-      items.map(([item, count], i) => {
-        const row = Math.floor(i / columns);
-        // Centre the last row if it is not full.
-        const emptyCells = Math.max(0, columns * (row + 1) - items.length);
-        return this.makeIcon(item, count, (i % columns) + emptyCells / 2, row);
-      }),
+      items.map(([item, count], i) => this.makeIcon(item, count, i % COLUMNS, Math.floor(i / COLUMNS))),
       this.$_icons,
     );
   }

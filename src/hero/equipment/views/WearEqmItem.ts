@@ -42,7 +42,9 @@ export class WearEqmItem extends ItemSelectItem {
     this.$_descTxt2.visible = !!wearer && isTreasure;
     this.$_descTxt2.textColor = WEARER_COLOR;
     if (!hero) return;
-    const name = hero.f_heroCVO?.f_isMainRole ? models.$_role?.f_showNickName : hero.f_colorName;
+    const name = hero.f_heroCVO?.f_isMainRole
+      ? HtmlUtil_T.f_escape(models.$_role?.f_showNickName ?? '')
+      : hero.f_colorName;
     this.$_descTxt2.html = word('commonIV42', name);
   }
 

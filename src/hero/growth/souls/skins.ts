@@ -36,7 +36,7 @@ export const HeroSoulGridSkin = skin(SOCKET, {
     textColor: 0xffffff,
   }),
   $_redImg: redMark(80, -6),
-  $_effLayer: group({ x: 49, y: 51 }),
+  $_effLayer: group({ x: 34, y: 34 }),
 });
 
 const side = { width: 84, height: 84, ...touch };

@@ -13,8 +13,7 @@ import { attributeTexts } from './bondTexts';
 import { HeroCampKzItem } from './HeroCampKzItem';
 
 const TEXT_GAP = 5;
-/** X at which the texts end. */
-const TEXT_RIGHT = 640;
+const TEXT_WIDTH = 465;
 const ATTRIBUTES_PER_LINE = 2;
 
 /**
@@ -62,13 +61,11 @@ export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
       for (const bond of bonds) bond.$_isActive = bond === best;
       return best ?? [];
     });
-    for (const [i, text] of [this.$_countTxt1, this.$_countTxt2, this.$_countTxt3].entries()) {
-      text.text = `×${counts[i + 1]}`;
-    }
     this.$_descTxt1.html = word('heroIV222');
     this.$_descTxt2.html = word('heroIV223');
-    this.$_descTxt3.x = this.$_descTxt2.x + Math.ceil(this.$_descTxt2.textWidth) + TEXT_GAP;
-    this.$_descTxt3.width = TEXT_RIGHT - this.$_descTxt3.x;
+    const offset = Math.ceil(this.$_descTxt2.textWidth) + TEXT_GAP;
+    this.$_descTxt3.x = this.$_descTxt2.x + offset;
+    this.$_descTxt3.width = TEXT_WIDTH - offset;
     const sum = Manager_T.$_pool.f_create(AttrVO);
     for (const bond of active) sum.f_addAttrVO(bond.$_attr);
     const attributes = attributeTexts(sum);

@@ -8,7 +8,6 @@ import { NumImageView } from '../../../framework/anim/NumImageView';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { HeroChangeFcSkin } from '../skins';
 
 /** Attributes that have changed, with the differences. */
@@ -18,21 +17,14 @@ type Changes = readonly (readonly [id: number, difference: number])[];
 const ROLL_TIME = 250;
 const STAY_TIME = 1500;
 const FADE_TIME = 500;
-const CHECK_INTERVAL = 50;
 const DIGIT_WIDTH = 20;
-/** Distance from the bottom edge of the screen while a window is open. */
-const BOTTOM_DISTANCE = 90;
-/** Minimum distance of the attributes from the right edge of the screen. */
-const RIGHT_MARGIN = 10;
-const LOSS_COLOR = 0xff7a6e;
 
-/** Returns a text for a changed attribute, such as "攻击+10". Losses are red. */
-function changeText(id: number, difference: number): string | undefined {
-  const attribute = GameManager.cvo.f_getAttr().f_getInfo(id);
-  if (!attribute) return undefined;
-  if (difference < 0) return HtmlUtil_T.f_addColorTag(attribute.f_getShow(difference), LOSS_COLOR);
-  return attribute.f_getShow(difference, null, '+');
-}
+/** Returns a text for a changed attribute, such as "攻击+10". */
+const changeText = (id: number, difference: number): string | undefined =>
+  GameManager.cvo
+    .f_getAttr()
+    .f_getInfo(id)
+    ?.f_getShow(difference, null, difference < 0 ? '' : '+');
 
 /**
  * Pop-up with the new power of the line-up, its change, and the attributes that have changed. It does not block
@@ -64,25 +56,6 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
     this.rise = this.addOwned(Manager_T.$_pool.f_create(NumImageView), this.$_numLayer);
     this.total.f_move(this.$_fightImg.x + 113, this.$_fightImg.y + 2);
     this.$_attrTxt.visible = false;
-    this.every(CHECK_INTERVAL, this.makeRoomForWindow);
-  }
-  /** Whether a window is open, which the pop-up must not cover. */
-  private get isBelowWindow(): boolean {
-    return !!Manager_T.$_view.$_modalViewID || !!Manager_T.$_tip.f_currentTip;
-  }
-  /**
-   * Hides the attributes and moves the pop-up if a window is open. Called repeatedly, because a window may open while
-   * the pop-up is visible, for example with rewards.
-   */
-  private makeRoomForWindow(): void {
-    if (!this.isBelowWindow) return;
-    this.$_attrTxt.visible = false;
-    this.f_resize();
-  }
-  /** While a window is open, moves the pop-up to the bottom edge of the screen. */
-  override f_resize(): void {
-    super.f_resize();
-    if (this.isBelowWindow) this.y = Manager_T.$_stage.height - BOTTOM_DISTANCE;
   }
   f_setData(now: number, before: number, attributes: Changes): void {
     this.$_curValue = now;
@@ -120,17 +93,13 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
   }
   f_showNumbers(): void {
     for (const digit of this.rollingDigits.splice(0)) digit.f_pool();
-    // A window may have opened in the meantime.
-    this.f_resize();
     const { $_attrTxt: text } = this;
     text.html = (this.$_attrs ?? []).flatMap(([id, value]) => changeText(id, value) ?? []).join('\n');
     const height = Math.ceil(text.textHeight);
     text.height = height;
-    const maxRight = (Manager_T.$_stage.width - this.x) / this.scaleX - RIGHT_MARGIN;
-    text.x = Math.min(this.rise.x, maxRight - text.textWidth);
+    text.x = this.rise.x;
     text.y = this.$_fightImg.y - height - 10;
     for (const part of [this.total, this.rise, text]) Object.assign(part, { visible: true, alpha: 1 });
-    text.visible = !this.isBelowWindow;
     Tween.get(this.rise).wait(STAY_TIME).to({ alpha: 0 }, FADE_TIME).call(this.f_end, this);
     Tween.get(text).wait(STAY_TIME).to({ alpha: 0 }, FADE_TIME);
   }

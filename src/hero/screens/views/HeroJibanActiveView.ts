@@ -16,11 +16,6 @@ const HIDE_GUIDE_DELAY = 10;
 export class HeroJibanActiveView extends skinned(ScreenView, HeroJibanActiveSkin) {
   $_jibanId = 0;
 
-  /** False, so that the player can tap the pop-up itself to close it, not only the area around it. */
-  protected override get blocksTouches(): boolean {
-    return false;
-  }
-
   override f_show(): void {
     super.f_show();
     const guide = models.f_getGuide();

@@ -1,6 +1,5 @@
 import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../../cards/HeroConst';
@@ -27,9 +26,6 @@ export class HeroSelectItem extends skinned(ScrollerItem2<HeroChoice>, HeroSelec
     const { f_hero: lineUp } = models;
     this.$_iconBack.item = hero;
     this.$_locationImg.source = HeroConst.f_locationSource(hero.f_heroCVO?.$_location ?? 0);
-    const name = hero.f_heroCVO?.$_name ?? '';
-    this.$_letter.source = `label_herobook_${hero.f_heroCVO?.$_quality.toLowerCase()}_png`;
-    this.$_nameTxt.text = hero.pos > 0 ? word('heroAssists', name) : name;
     this.$_fight.value = hero.f_fight;
     this.$_zjImg.visible = lineUp.f_isCSkillActive(hero, true, position);
     this.$_zuheImg.visible = lineUp.f_isCSkillActive(hero, false, position);

@@ -206,8 +206,6 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     const items = models.f_getItems();
     this.follow(model, [HeroEvent.$_SOUL_RED, HeroEvent.$_JUEXING_RED], this.f_drawRed);
     this.follow(red, [RedEvent.$_RED_CHANGE], this.f_drawRed);
-    // The new power can arrive after the change that caused it.
-    this.follow(model, [HeroEvent.$_POS_ATTRS], this.f_drawHeroUpd);
     this.f_addE(model, HeroEvent.$_DRAGON_ALPHA, this.f_onAwakened);
     this.f_addE(items, ItemsEvent.$_HERO_UPDATE_EVENT, this.f_onHeroUpd);
     this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawItemUpd);
