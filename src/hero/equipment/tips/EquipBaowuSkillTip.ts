@@ -49,7 +49,6 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     super.f_addEvent();
     this.follow(eqm(), [EqmEvent.$_BAOWU_SKILL_RED], this.f_drawDataFlush);
     this.f_addE(eqm(), EqmEvent.$_BAOWU_SKILL_CLICK, this.f_drawCenterItem);
-    this.followHoldings(this.drawPrices);
   }
 
   override f_show(treasure?: ItemsModelInfo, socket?: number): void {
@@ -75,11 +74,6 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     if (!this.$_info) return;
     this.$_sockets.f_drawSkill(this.$_info);
     this.f_drawItemList();
-    this.f_drawCenterItem();
-  }
-  /** Called when the player's items have changed, because the colour of the prices and the red dots depend on them. */
-  private drawPrices(): void {
-    if (this.$_info) this.$_sockets.f_drawSkill(this.$_info);
     this.f_drawCenterItem();
   }
   f_clickShow(socket: number, isTap = false): void {

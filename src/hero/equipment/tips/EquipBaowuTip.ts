@@ -8,6 +8,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../items/stores/tables';
@@ -15,7 +16,7 @@ import { EqmEvent, WearType } from '../EqmConst';
 import { scoreDigits } from '../views/ItemSelectItem';
 import { askToOpenSocket } from './askToOpenSocket';
 import { f_checkSkillTip } from './SocketRow';
-import { drawSections, sectionsOf, teamOf, wearerName } from './sections';
+import { drawSections, sectionsOf, teamOf } from './sections';
 import { EquipBaowuTip2Skin } from './skins';
 
 const BOTTOM_PADDING = 50;
@@ -105,13 +106,17 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
     this.$_titleTxt.html = cvo.f_getColorName(this.$_titleTxt.size);
     this.drawScore(info?.f_fcScore ?? cvo.f_fcScore, cvo.f_quality);
     this.$_levTxt.text = word('commonIV40', info?.f_level ?? cvo.f_itemLev);
-    const wearer = wearerName(content, this.$_roleName);
+    const { team } = content;
+    const hero = info && info.pos > 0 ? team.f_getItemByPos(info.pos) : undefined;
+    const wearer = hero?.f_heroCVO?.f_isMainRole
+      ? HtmlUtil_T.f_escape(this.$_roleName || team.f_roleName)
+      : hero?.f_getColorName2();
     this.$_heroTxt.visible = !!wearer;
     // Replace the colon: "Wearer: X" becomes "Wearer[X]".
     this.$_heroTxt.html = wearer ? `${word('commonIV42', wearer).replace(/[：:]/, '[')}]` : '';
 
-    this.$_skillLayer.y =
-      this.$_itemLayer.y + drawSections(this.$_itemLayer, sectionsOf(content), this.$_skillLayer.width);
+    const sectionsHeight = drawSections(this.$_itemLayer, sectionsOf(content), this.$_skillLayer.width, 0);
+    this.$_skillLayer.y = this.$_itemLayer.y + sectionsHeight + 5;
     this.f_drawSkill();
     this.$_bottomY = this.$_skillLayer.y + (this.$_skillLayer.visible ? this.$_skillLayer.height + 10 : 0);
     this.f_drawBtn();

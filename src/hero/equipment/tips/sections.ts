@@ -73,7 +73,7 @@ function suitOf({ cvo, info, team }: TipContent): Section[] {
 }
 
 /** Removes the previous sections from the layer and draws these ones. Returns their total height. */
-export function drawSections(layer: Container, sections: readonly Section[], width = 516): number {
+export function drawSections(layer: Container, sections: readonly Section[], width = 516, gap = GAP): number {
   layer.removeChildren();
   let y = 0;
   for (const section of sections) {
@@ -81,7 +81,7 @@ export function drawSections(layer: Container, sections: readonly Section[], wid
     item.f_setData(...section);
     item.width = width;
     item.y = y;
-    y += item.height + GAP;
+    y += item.height + gap;
   }
   return y;
 }

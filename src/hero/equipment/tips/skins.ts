@@ -119,7 +119,7 @@ export const EquipBaowuSkillTipSkin = skin(
         _costBack: image(Pic.ROW, fill),
         _cost: group(
           { ...fill, layout: 'horizontal', align: 'center', verticalAlign: 'middle', gap: 10 },
-          { $_costIcon: itemIcon({ width: 38, height: 40 }), $_costTxt: label({ ...dark, size: 22 }) },
+          { $_costIcon: itemIcon({ width: 38, height: 40, hasTip: false }), $_costTxt: label({ ...dark, size: 22 }) },
         ),
       },
     ),
