@@ -53,6 +53,8 @@ interface Area {
  * list are marked as new until the player opens one of the views.
  */
 const TIPS_DONE_BY_VIEW: readonly (readonly [group: number, ...views: number[]])[] = [
+  [GuideConst.$_GROUP_ZHAOMU, ViewId.ZHAOMU],
+  [GuideConst.$_GROUP_MAINLINE_BOX, ViewId.AIM_TASK],
   [GuideConst.$_GROUP_FUBAN, ViewId.RICHANG_FUBEN],
   [GuideConst.$_GROUP_SHENGDIAN, ViewId.SANCTUARY],
   [GuideConst.$_GROUP_FRIEND_ADD, ViewId.FRIENDS],

@@ -204,6 +204,19 @@ it('a function is marked as new until the player has used it', async () => {
   ]);
 });
 
+it.each([
+  ['recruiting', GuideConst.$_GROUP_ZHAOMU, ViewId.ZHAOMU],
+  ['the stage award', GuideConst.$_GROUP_MAINLINE_BOX, ViewId.AIM_TASK],
+])('%s is no longer marked as new after the player has opened it', async (_, group, view) => {
+  const game = await play({ level: 30 });
+  guide().$_tipsObjs.set(group, Object.assign(new GuideCVO(), { id: 200, $_groupId: group }));
+  game.run();
+  expect(guide().$_tipsObjs.has(group)).toBe(true);
+  game.open(view);
+  game.run();
+  expect([guide().$_tipsObjs.has(group), guide().f_isPass(200)]).toEqual([false, true]);
+});
+
 /** Starts a guide with the id 200 and steps of these types. */
 function startGuide(game: Game, group: number, types: readonly number[]): void {
   const table = GameManager.cvo.f_getGuide();

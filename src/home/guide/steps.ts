@@ -51,10 +51,10 @@ const completionChecks: Readonly<Record<number, (step: GuideCVO) => boolean>> = 
   [G.$_TYPE_ZHAOMU_FREE]: () => [...recruiting().$_infoObj.values()].some(({ $_totalCnt }) => $_totalCnt > 0),
   [G.$_TYPE_ZHAOMU_RESULT_BACK]: () => !recruiting().f_isWaiting && !DRAW_RESULTS.some(isOpen),
   [G.$_TYPE_ZHAOMU_BACK]: () => !isOpen(ViewId.ZHAOMU),
-  // Done if the boss of the given checkpoint is defeated. Normally, the result screen ends this step. But if the player
+  // Done if the boss of the step's checkpoint is defeated. Normally, the result screen ends this step. But if the player
   // reconnects after the victory, the guide starts again from its first step. Without this check, it would lead him to
   // the next boss.
-  [G.$_TYPE_MAINLINE_BOSS]: ({ f_argNumber: checkpoint }) =>
+  [G.$_TYPE_MAINLINE_BOSS]: ({ $_guanqiaId: checkpoint }) =>
     !!checkpoint && (models.$_role?.f_checkPoint ?? 0) >= checkpoint,
   // Done if the idle income has been accumulating for less than a minute, because the player cannot claim it yet.
   [G.$_TYPE_HOOK_GAIN]: () => {
@@ -71,9 +71,9 @@ export const isDone = (step: GuideCVO): boolean =>
   completionChecks[step.$_guideType]?.(step) ?? isGuideScreenOpen(step);
 
 /** Size of a position in the line-up. */
-const POSITION_CELL = { width: 112, height: 130 };
+const POSITION_CELL = { width: 130, height: 160 };
 /** Size of a hero in the list of available heroes. */
-const HERO_CELL = { width: 146, height: 192 };
+const HERO_CELL = { width: 146, height: 176 };
 
 /**
  * Registers the target of the step in which the player puts a hero into the line-up: the first hero if the list of

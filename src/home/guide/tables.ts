@@ -32,6 +32,7 @@ export class GuideCVO extends row({
   $_isMainStep: i8,
   /** Meaning depends on the type of the step, for example a position in the line-up. */
   $_args: text,
+  /** Checkpoint to which the step belongs, or 0. */
   $_guanqiaId: i32,
   $_condStr: text,
   /** 1 if the screen is darkened around the target. */

@@ -32,6 +32,7 @@ const groups = block(GuideGroupCVO, [
 interface Step {
   type: number;
   args?: string;
+  checkpoint?: number;
   /** Text that the figure of the guide says, and the position of this figure relative to the centre of the target. */
   says?: readonly [text: string, x: number, y: number];
   /** True if the figure is turned, with its speech bubble on the left. */
@@ -45,13 +46,14 @@ interface Step {
  * Creates the steps of one guide. `condition` says when the guide can start. Guides start in the order of their ids.
  */
 const guide = (id: number, group: number, condition: string, steps: readonly Step[]) =>
-  steps.map(({ type, args = '', says, isTurned, isMain, isLight }, i) => ({
+  steps.map(({ type, args = '', checkpoint = 0, says, isTurned, isMain, isLight }, i) => ({
     id,
     $_index: i + 1,
     $_sort: id,
     $_groupId: group,
     $_guideType: type,
     $_args: args,
+    $_guanqiaId: checkpoint,
     $_isMainStep: Number(!!isMain),
     $_condStr: i ? '' : condition,
     $_isGray: Number(!isLight),
@@ -111,7 +113,7 @@ const firstSteps = [
   ]),
   ...guide(6, G.$_GROUP_MAINLINE_BOSS, FIRST_FIGHT_WON, [
     { type: G.$_TYPE_HOME_ZHENGZHAN, says: ['从这里前往战场', 0, -170] },
-    { type: G.$_TYPE_MAINLINE_BOSS, args: '2', isMain: true, says: ['首领就在前方，挑战它！', 0, -150] },
+    { type: G.$_TYPE_MAINLINE_BOSS, checkpoint: 2, isMain: true, says: ['首领就在前方，挑战它！', 0, -150] },
   ]),
   ...guide(7, G.$_GROUP_HOOK_GAIN, 'checkpoints,2', [
     { type: G.$_TYPE_HOOK_GAIN, isMain: true, says: ['你不在时，队伍也会战斗。来看看攒下了什么', 130, -150] },
