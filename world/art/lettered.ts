@@ -23,10 +23,12 @@ export const lettered: readonly Family[] = [
   [/^label_btn_rate(\d*)/, (_, n) => lettering(66, 50, `×${n || 1}`, inks.title)],
   [/^label_btn_auto/, () => sign(56, 56, 'clockwise-rotation')],
   [/^label_btn_skip/, () => sign(56, 56, 'fast-forward-button')],
-  // Smaller than the others, because `StarPlateUnLockView` enlarges this picture.
   // The button shows it 18 pixels further left than others.
   [/^label_btn_kszd/, (name) => lettering(142, 36, wordOf(name), inks.button)],
+  // Smaller than the others, because `StarPlateUnLockView` enlarges this picture.
   [/^label_btn_yimanji/, (name) => lettering(74, 24, wordOf(name), inks.button)],
+  // Larger than the others, because `EquipBaowuSkillTip` reduces this picture.
+  [/^label_btn2_jiesuo/, (name) => lettering(128, 42, wordOf(name), inks.button)],
   [/^label_btn/, (name) => lettering(110, 36, wordOf(name), inks.button)],
   [/^label_tab\w*[24]_png/, (name) => lettering(100, 40, wordOf(name), inks.chosenTab)],
   [/^label_tab/, (name) => lettering(100, 40, wordOf(name), inks.tab)],

@@ -149,7 +149,7 @@ export const StarPlateUnLockSkin = skin(dialog, {
   $_txt1: label({ ...middled, x: 30, y: 506, width: 572, size: 20, textColor: GameColor.$_GREEN3 }),
   $_lockTxt: label({ ...middled, x: 30, y: 498, width: 572, size: 20, lineSpacing: 6, textColor: GameColor.$_RED }),
   $_unLockBtnImg: image(Pic.BUTTON, { x: 233, y: 560, width: 166, height: 56, ...touch }),
-  $_unLockBtnLabel: image('', { horizontalCenter: 0, y: 570 }),
+  $_unLockBtnLabel: image('', { horizontalCenter: 0, y: 568 }),
   $_closeBtn: closeButton,
 });
 

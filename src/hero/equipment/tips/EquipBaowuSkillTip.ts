@@ -22,8 +22,10 @@ import { f_checkSkillTip } from './SocketRow';
 import { EquipBaowuSkillTipSkin } from './skins';
 
 const COLUMNS = 5;
-/** Images with the text of the right button. */
-const LABELS = { open: 'label_btn2_jiesuo_png', insert: 'label_btn2_xianqian_png', replace: 'label_btn2_fugai_png' };
+// Labels of the right button, which are pictures
+const OPEN = { source: 'label_btn2_jiesuo_png', scaleX: 0.75, scaleY: 0.75 };
+const INSERT = { source: 'label_btn2_xianqian_png', scaleX: 1, scaleY: 1 };
+const REPLACE = { source: 'label_btn2_fugai_png', scaleX: 1, scaleY: 1 };
 const skills = () => GameManager.cvo.f_getEqmBaowuSkillDic();
 const eqm = () => models.eqm;
 
@@ -118,11 +120,11 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     if (eqm().f_isUnlock(info, socket)) {
       const cost = eqm().openCost(info);
       this.f_drawCost(cost);
-      this.$_rightLabel.source = LABELS.open;
+      Object.assign(this.$_rightLabel, OPEN);
       this.$_rightRed.visible = cost.f_isEnough();
     } else {
       this.f_drawCost(currentSkill ? skills().f_dropCost(currentSkill.$_color) : null);
-      this.$_rightLabel.source = currentSkill ? LABELS.replace : LABELS.insert;
+      Object.assign(this.$_rightLabel, currentSkill ? REPLACE : INSERT);
       this.$_rightRed.visible = isImprovement(info, socket, skill?.id ?? 0);
     }
   }

@@ -17,16 +17,16 @@ import type { EqmBaowuSkillCVO } from '../treasureTables';
 const LOCKED = -1;
 
 const SocketSkin = skin(
-  { width: 96, height: 130 },
+  { width: 94, height: 130 },
   {
-    $_upChoose: image(Pic.CHOSEN, { x: -3, y: -4, width: 102, height: 108, visible: false }),
-    $_clickBack: group({ width: 96, height: 100, touchEnabled: true }),
-    $_skillBg: image('comN2_diamond_png', { x: 4, y: 3, width: 88, height: 93 }),
-    $_lockIcon: image(Pic.LOCK, { x: 31, y: 30, width: 34, height: 39 }),
-    $_add: image(Pic.ADD, { x: 26, y: 28 }),
-    $_skill: skillIcon({ x: 4, y: 3, scaleX: 1.08, scaleY: 1.07, hasTip: false }),
-    $_red: image(Pic.RED, { x: 72, y: -6 }),
-    $_lockTxt: label({ y: 104, width: 96, textAlign: 'center', size: 20, textColor: GameColor.$_DARK }),
+    $_upChoose: image(Pic.CHOSEN, { x: -5, y: -5, width: 104, height: 109, visible: false }),
+    $_clickBack: group({ width: 94, height: 99, touchEnabled: true }),
+    $_skillBg: image('comN2_diamond_png', { width: 94, height: 99 }),
+    $_lockIcon: image(Pic.LOCK, { x: 31, y: 31, width: 32, height: 37 }),
+    $_add: image(Pic.ADD, { x: 21, y: 23, width: 52, height: 52 }),
+    $_skill: skillIcon({ scaleX: 1.16, scaleY: 1.14, hasTip: false }),
+    $_red: image(Pic.RED, { x: 63, y: -6 }),
+    $_lockTxt: label({ y: 104, width: 94, textAlign: 'center', size: 20, textColor: GameColor.$_DARK }),
   },
 );
 
@@ -54,7 +54,7 @@ const SocketRowSkin = skin(
   {
     // Hidden sockets take up no space, so the others are centred.
     _row: group(
-      { ...fill, layout: 'horizontal', align: 'center', gap: 9 },
+      { ...fill, layout: 'horizontal', align: 'center', gap: 11 },
       {
         $_skillClickBtn1: socket(),
         $_skillClickBtn2: socket(),

@@ -97,24 +97,24 @@ export const EquipBaowuTip2Skin = skin(
 );
 
 export const EquipBaowuSkillTipSkin = skin(
-  { width: 640, height: 1010 },
+  { width: 630, height: 1010 },
   {
     _frame: frame,
     _title: label({ ...title, text: '宝物技能' }),
-    _socketsBack: image(Pic.ROW, { x: 22, y: 78, width: 596, height: 156 }),
-    $_sockets: socketRow({ x: 60, y: 96 }),
-    _centre: image(Pic.ROW, { x: 22, y: 242, width: 596, height: 150 }),
+    _socketsBack: image(Pic.ROW, { x: 22, y: 78, width: 586, height: 156 }),
+    $_sockets: socketRow({ x: 55, y: 96 }),
+    _centre: image(Pic.ROW, { x: 22, y: 242, width: 586, height: 150 }),
     $_centerSkillBg: image('comN2_diamond_png', { x: 48, y: 264, width: 98, height: 103 }),
     $_centerAdd: image(Pic.ADD, { x: 75, y: 293 }),
     $_centerDiamond: itemIcon({ x: 48, y: 264 }),
-    $_skillName: label({ ...dark, x: 172, y: 258, width: 420, size: 26, bold: true }),
-    $_scoreImg: image('label_eqm_pingfen_png', { x: 172, y: 296, scaleX: 0.7, scaleY: 0.7 }),
-    $_score: digits($_TYPE_SCORE2, { x: 232, y: 298 }),
-    $_skillDesc: label({ ...dark, x: 172, y: 332, width: 420, lineSpacing: 6 }),
-    _list: image(Pic.INSET, { x: 22, y: 400, width: 596, height: 440 }),
-    $_scroller: scrollerTT({ x: 62, y: 414, width: 520, height: 412 }),
+    $_skillName: label({ ...dark, x: 172, y: 258, width: 310, size: 26, bold: true }),
+    $_scoreImg: image('label_eqm_pingfen_png', { x: 500, y: 262, scaleX: 0.7, scaleY: 0.7 }),
+    $_score: digits($_TYPE_SCORE2, { x: 495, y: 292 }),
+    $_skillDesc: label({ ...dark, x: 172, y: 298, width: 310, lineSpacing: 6 }),
+    _list: image(Pic.INSET, { x: 22, y: 400, width: 586, height: 440 }),
+    $_scroller: scrollerTT({ x: 57, y: 414, width: 520, height: 412 }),
     $_costLayer: group(
-      { x: 210, y: 848, width: 220, height: 50 },
+      { x: 205, y: 848, width: 220, height: 50 },
       {
         _costBack: image(Pic.ROW, fill),
         _cost: group(
@@ -124,14 +124,14 @@ export const EquipBaowuSkillTipSkin = skin(
       },
     ),
     _left: group(
-      { x: 62, y: 904, ...large },
+      { x: 57, y: 904, ...large },
       { $_leftBtn: image(Pic.LARGE_BUTTON_BLUE, large), $_leftLabel: image('label_btn2_zhaichu_png', centre) },
     ),
     _right: group(
-      { x: 351, y: 904, ...large },
+      { x: 346, y: 904, ...large },
       { $_rightBtn: image(Pic.LARGE_BUTTON, large), $_rightLabel: image('label_btn2_xianqian_png', centre) },
     ),
-    $_rightRed: redMark(560, 898),
+    $_rightRed: redMark(555, 898),
     $_closeBtn: close,
   },
 );
