@@ -193,7 +193,8 @@ export const common: readonly Family[] = [
       }),
   ],
   [/^comN2_diamond_star(\d?)/, (_, n) => star(28, n !== '1', Number(n) > 2 ? GRADES[6] : undefined)],
-  [/^comN2_diamond_num_back/, () => sliced(24, 24, 8, 8, frames.cover(7))],
+  // Dark enough for red numbers on a red icon
+  [/^comN2_diamond_num_back/, () => sliced(24, 24, 8, 8, frames.cover(7, 0.88))],
   [/^comN2_diamond_suipian/, () => thing(34, 34, ['jigsaw-piece', 'teal'])],
   [/^comN2_diamond_skill/, () => look(81, 87, frames.tile(3, 18))],
   [/^comN2_diamond(?:_(\d))?_png/, (_, grade = '0') => look(98, 103, frames.tile(Number(grade)))],

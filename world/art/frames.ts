@@ -39,7 +39,8 @@ export const bubble = plated({
   isSoft: true,
 });
 /** Semi-transparent cover that darkens the pictures behind it. */
-export const cover = (radius: number): Draw => plated({ radius, fill: ['rgba(6,12,30,0.68)'], shine: 0 });
+export const cover = (radius: number, alpha = 0.68): Draw =>
+  plated({ radius, fill: [`rgba(6,12,30,${alpha})`], shine: 0 });
 export const colored = (...fill: string[]): Draw =>
   plated({ fill, rim: style.gold, width: 2, shine: 0.3, isSoft: true });
 

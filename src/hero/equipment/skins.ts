@@ -161,7 +161,8 @@ export const EqmViewSkin = skin(
 /** One item of the next level's cost. */
 export const EqmLossItemSkin = skin(
   { width: 155, height: 150 },
-  { _layer: group({}, { $_icon: itemIcon({ x: 10, y: 2, width: 135, height: 142 }) }) },
+  // The icon is small enough for its count, such as "16.5万/25000", to fit into the cell.
+  { _layer: group({}, { $_icon: itemIcon({ x: 25, y: 20, width: 104, height: 109 }) }) },
 );
 
 const change = (n: number) => 186 + 40 * n;

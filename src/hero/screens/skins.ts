@@ -300,7 +300,7 @@ export const HeroAttrViewSkin = skin(
 // Camps and bonds
 
 // Parts for each of the three camps, with the number of its heroes in the line-up
-const campX = (n: number) => 28 + 208 * (n - 1);
+const campX = (n: number) => 28 + 211 * (n - 1);
 const campPlate = (n: number) => image(Pic.INSET, { x: campX(n), y: 78, width: 200, height: 108 });
 const campImage = (n: number) =>
   image(`comN2_diamond_camp${n}_png`, { x: campX(n) + 16, y: 96, width: 72, height: 72 });
