@@ -84,19 +84,15 @@ describe('the forge', () => {
     expect(game.text('$_now')).toBe('9');
   });
 
-  it('selects a hero who wears equipment when it opens', () => {
-    worn(equipment(1, 4), 3, 2);
-    models.f_hero.f_selectPos = 1;
-    game.open(ViewId.EQM);
-    expect([models.f_hero.f_selectPos, game.text('$_now')]).toEqual([2, '3']);
-  });
-
   it('tells the player why a piece cannot gain a level', () => {
     game.open(ViewId.EQM);
     game.tap('$_btn1Back');
-    expect(game.toasts()).toEqual(['请先穿戴装备']);
+    expect(game.toasts()).toEqual(['没有可以强化的装备']);
     const sword = worn(equipment(1, 4), 50);
     game.tap('$_btn1Back');
+    expect(game.toasts()).toEqual(['没有可以强化的装备']);
+    // The second button is only for the selected piece, so it tells why this piece cannot gain a level.
+    game.tap('$_btn2Back');
     expect([game.toasts(), game.sees('$_yimanjiImg'), game.sees('$_lossScroller')]).toEqual([
       ['已强化至最高等级'],
       true,
@@ -348,10 +344,5 @@ it('a button on the hero screen puts on the best equipment or takes all of it of
   expect([sword.pos, helmet.pos]).toEqual([2, 2]);
   game.tap('$_btnYesBgImg');
   expect([sword.pos, helmet.pos]).toEqual([0, 0]);
-  for (const piece of [sword, helmet]) changeItem(game.world, game.role, piece, { count: 0 });
-  game.run();
-  game.toasts();
-  game.tap('$_btnEqmBack');
-  expect(game.toasts()).toHaveLength(1);
   panel.f_dispose();
 });

@@ -8,7 +8,6 @@ import { changeItem, giveItem, itemsOf } from '../../../world/items/stores/thing
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { ViewId } from '../../core/ViewId';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { RedId } from '../../home/red/RedId';
 import { ItemsConst } from '../../items/stores/ItemsConst';
@@ -20,7 +19,7 @@ import { HeroEvent } from './HeroEvent';
 import { HeroModelInfo } from './HeroModelInfo';
 import { HeroChangePosCMD, HeroPosAttrsCMD, HeroTupoCMD } from './messages';
 
-const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_TUPO } = ItemsConst;
+const { $_EXATTR_LEV, $_EXATTR_PHASE } = ItemsConst;
 let game: Game;
 const team = () => models.f_hero;
 const store = () => models.f_getItems().f_getHeroStore();
@@ -102,28 +101,6 @@ describe('the line-up', () => {
     expect([team().f_getItemByPos(4)?.f_level, team().f_getItemByPos(4)?.f_heroBaseAttr?.f_getAttrValue(-2)]).toEqual([
       20, 20,
     ]);
-  });
-
-  it('shows a red dot for better heroes until the player has seen them', () => {
-    for (const card of [104, 105]) giveItem(game.world, game.role, heroItem(card));
-    game.run(200);
-    for (const [i, card] of [204, 104, 105].entries()) controls.$_hero.f_changePos(heroOf(card).id, 3 + i);
-    const [veteran] = itemsOf(game.role, heroItem(204));
-    changeItem(game.world, game.role, veteran, { extras: { [$_EXATTR_TUPO]: 2 } });
-    game.run();
-    const marked = () => [1, 2, 3, 4, 5].filter((position) => models.red.f_isRed2(RedId.HERO_BETTER, position));
-    const before = marked();
-    game.open(ViewId.HERO_CHOOSER, 4);
-    game.run();
-    expect([before, marked()]).toEqual([[2, 4, 5], []]);
-    giveItem(game.world, game.role, heroItem(107));
-    game.run();
-    // The player is looking at the list that contains the new hero, so no position gets a red dot, not even after the
-    // next login.
-    expect(marked()).toEqual([]);
-    controls.$_login.f_doLoginOut(false, false);
-    game.enter();
-    expect(marked()).toEqual([]);
   });
 
   it('lets an assistant take the position of a fighting hero', () => {

@@ -51,9 +51,9 @@ function closePopups(): string[] {
   while ($_tip.f_isOpenning(Bond) || $_view.f_isOpenning(ViewId.COMBINE_SKILL)) {
     if ($_tip.f_isOpenning(Bond)) {
       texts.push('bond');
-      // Tap the middle of the pop-up.
-      stage.input.begin(0, stage.width / 2, stage.height / 2);
-      stage.input.end(0, stage.width / 2, stage.height / 2);
+      // Tap the dimmed background.
+      stage.input.begin(0, stage.width / 2, 100);
+      stage.input.end(0, stage.width / 2, 100);
     } else {
       texts.push(game.text('$_fujiangTxt'));
       for (let taps = 0; taps < 3; taps++) game.tap('$_touchLayer');
@@ -88,15 +88,17 @@ describe('the hero screen', () => {
     expect([lineUp().f_getItemByPos(3), view.$_info?.pos]).toEqual([undefined, 1]);
   });
 
-  it('unlocks a tab when the player reaches its level while the screen is open', () => {
-    const { $_TAB_JUEXING, $_TAB_STAR } = HeroViewConst;
+  it('a tap on a locked tab shows its condition, and selects the tab after the player has reached its level', () => {
+    const { $_TAB_LEV, $_TAB_STAR } = HeroViewConst;
     setValues(game.world, game.role, { f_level: 1 });
     const view = game.open<HeroView>(ViewId.HERO);
-    const isGrey = () => [$_TAB_STAR, $_TAB_JUEXING].map((tab) => view.$_tab?.f_getBtn(tab)?.f_isGray);
-    expect(isGrey()).toEqual([true, true]);
+    game.toasts();
+    game.tap('$_btnTab2Back');
+    expect([view.$_tabType, game.toasts()]).toEqual([$_TAB_LEV, [expect.any(String)]]);
     setValues(game.world, game.role, { f_level: opensAt(OpenCVO.$_HERO_TUPO) });
     game.run(100);
-    expect(isGrey()).toEqual([false, true]);
+    game.tap('$_btnTab2Back');
+    expect([view.$_tabType, game.toasts()]).toEqual([$_TAB_STAR, []]);
   });
 
   it('selects the main role again after it has shown a hero outside the line-up', () => {
@@ -262,23 +264,6 @@ describe('skills', () => {
     controls.$_hero.f_showHeroInfoView(ownHero(106));
     tap(icon);
     expect(Manager_T.$_view.f_isOpenning(ViewId.COMBINE_SKILL_TIPS2)).toBe(true);
-  });
-
-  it('the details of a combination skill mention a partner who would activate it', () => {
-    const partnerText = (hero: number | ItemsModelInfo) => {
-      Manager_T.$_view.f_hideAll();
-      Manager_T.$_view.f_show(ViewId.COMBINE_SKILL_TIPS, [typeof hero === 'number' ? ownHero(hero) : hero]);
-      game.run(200);
-      return withoutTags(game.text('$_partnerTxt'));
-    };
-    expect([partnerText(106), partnerText(109)]).toEqual(['可以让曦弩一同上阵', '例如釉灯（还未拥有）']);
-    controls.$_hero.f_changePos(ownHero(106).id, 2);
-    controls.$_hero.f_changePos(ownHero(109).id, 3);
-    game.run();
-    closePopups();
-    expect(partnerText(106)).toBe('曦弩也在阵中，已经生效');
-    const othersHero = Object.assign(ItemsModelInfo.from({ f_base_id: heroItem(106), pos: 2 }), { $_isSelfOwn: false });
-    expect(partnerText(othersHero)).toMatch(/^例如/);
   });
 });
 

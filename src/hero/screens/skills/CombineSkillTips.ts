@@ -53,8 +53,8 @@ export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
 export class CombineSkillTips2 extends CombineSkillTips {}
 
 /**
- * Returns the frame that stands for the partner who activates the skill. Heroes of several qualities can be partners; the frame has the colour of
- * the first of these qualities.
+ * Returns the frame that stands for the partner who activates the skill. Heroes of several qualities can be partners;
+ * the frame has the colour of the first of these qualities.
  */
 export function partnerFrame(card: CardConfigCVO): string {
   const [letter = ''] = card.$_combinationQuality ?? [];
