@@ -10,7 +10,7 @@ import { Owner, ownLink } from './ids';
 interface Kind {
   /** Text of a task; {0} is the target. */
   text: string;
-  /** Link to the screen where players do it: a row of `core/viewLinks.ts`. 0 if it needs no screen. */
+  /** Link to the screen where players do it: a row of `core/viewLinks.ts`. */
   link: number;
   /** How often an average player does it per day. */
   daily?: number;
@@ -21,7 +21,7 @@ interface Kind {
 }
 
 const kinds = {
-  login: { text: '登录{0}天', link: 0, daily: 1 },
+  login: { text: '登录{0}天', link: 3700, daily: 1 },
   quickFight: { text: '快速战斗{0}次', link: 3700, daily: 2 },
   gather: { text: '领取挂机收益{0}次', link: ownLink(Owner.COSTUMES, 5), daily: 4 },
   boss: { text: '击败主线首领{0}次', link: 3700, daily: 8 },

@@ -3,7 +3,7 @@ import { GameManager } from '../../core/GameManager';
 import { formOf, HttpManager } from '../../core/net/HttpManager';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
-import { clock, protectText } from '../../engine';
+import { clock } from '../../engine';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
@@ -50,7 +50,7 @@ export class ChargeControl extends BaseControl_T {
       return;
     }
     this.$_curPay = purchase;
-    Manager_T.$_render.f_add(this.onOrderTimeout, this, ORDER_TIMEOUT, 1);
+    Manager_T.$_render.f_add(this.fail, this, ORDER_TIMEOUT, 1);
     const { $_channel, $_clientName, $_serverId } = models.f_getLogin();
     const role = models.$_role;
     const form = formOf({
@@ -87,10 +87,7 @@ export class ChargeControl extends BaseControl_T {
     }
     // Without a valid order id, the payment must not begin.
     if (!order?.message || (order.code !== 0 && order.code !== '0')) {
-      // The server has refused the order, for example because the offer is sold out. Show the reason that the server
-      // gives, not the default message of `fail`. That message reports a network error, so the player would try again
-      // and again.
-      this.fail(order?.message && Number(order.code) ? protectText(`${order.message}`) : undefined);
+      this.fail();
       return;
     }
     purchase.order = `${order.message}`;
@@ -110,23 +107,19 @@ export class ChargeControl extends BaseControl_T {
   f_clearPay(): void {
     if (this.$_curPay?.order) this.end();
     this.handedOver = null;
-    // Do not show the message if the player has logged out in the meantime.
-    if (models.f_getLogin().$_isLogin) FloatMsg.f_show(word('paymentUnfinished'));
   }
   /** Called when the server has confirmed a payment. The player can buy the same offer again at once. */
   paymentConfirmed(): void {
     this.handedOver = null;
   }
-  private fail(reason = word('commonIV88')): void {
+  /** Called if there is no order within the timeout, or not a valid one. */
+  private fail(): void {
     this.end();
-    FloatMsg.f_show(reason);
-  }
-  private onOrderTimeout(): void {
-    this.fail();
+    FloatMsg.f_show(word('commonIV88'));
   }
   private end(): void {
     this.$_curPay = null;
-    Manager_T.$_render.f_remove(this.onOrderTimeout, this);
+    Manager_T.$_render.f_remove(this.fail, this);
   }
   /** Cancels the current purchase. */
   override f_logout(): void {

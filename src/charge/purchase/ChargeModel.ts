@@ -1,7 +1,6 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
 import { goTo } from '../../core/links/open';
-import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -16,8 +15,6 @@ export class ChargeModel extends BaseModel_T {
   declare $_dailyRmb: number;
   /** The same amount in diamonds. */
   declare $_dailyGold: number;
-  /** Day on which the player recharged these amounts, as the number of days since the server opened. */
-  declare private dailyAmountsDay: number;
   declare private $_firstList: readonly number[];
   declare $_dailyGiftList: ReadonlyMap<number, number>;
   /** The last purchase handed to the channel. */
@@ -26,7 +23,6 @@ export class ChargeModel extends BaseModel_T {
   override f_init(): void {
     this.$_dailyRmb = 0;
     this.$_dailyGold = 0;
-    this.dailyAmountsDay = 0;
     this.$_firstList = [];
     this.$_dailyGiftList = new Map();
     this.$_curChargeItem = null;
@@ -51,7 +47,6 @@ export class ChargeModel extends BaseModel_T {
   f_updDailyRmb(money: number, gold: number): void {
     this.$_dailyRmb = money;
     this.$_dailyGold = gold;
-    this.dailyAmountsDay = serverClock().f_serverOpenDays;
     this.raise(ChargeEvent.$_DAILY_RMB);
   }
   /** Ids of the diamond packs that have been bought at least once. */
@@ -83,8 +78,6 @@ export class ChargeModel extends BaseModel_T {
     return !!gift && (this.$_dailyGiftList.get(gift.id) ?? 0) < gift.$_amount;
   }
   override f_newDay(): void {
-    // Some servers do not push the new amounts (0) at midnight.
-    if (this.dailyAmountsDay !== serverClock().f_serverOpenDays) this.f_updDailyRmb(0, 0);
     this.f_updateDailyGiftRed();
   }
 

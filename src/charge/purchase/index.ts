@@ -9,7 +9,6 @@ import { ChargeControl } from './ChargeControl';
 import { ChargeModel } from './ChargeModel';
 import * as messages from './messages';
 import { ChargeDicCVO, ChargeIosCVODic, SysChargeDicCVO } from './tables';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -24,7 +23,6 @@ declare module '../../core/registry/known' {
     f_getChargeIos: ChargeIosCVODic;
     f_getChargeGooglePay: ChargeIosCVODic;
   }
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 register({
@@ -37,5 +35,4 @@ register({
     f_getChargeGooglePay: ChargeIosCVODic,
   },
   messages,
-  words,
 });

@@ -5,8 +5,7 @@ import { models } from '../../core/registry/models';
 import { i32, list } from '../../framework/layout';
 
 /**
- * Pushed at login, after each payment and, by some servers, at midnight: how much the role has recharged today, in yuan
- * and in diamonds.
+ * Pushed at login, after each payment and at midnight: how much the role has recharged today, in yuan and in diamonds.
  */
 export class ChargeDailyCMD extends message(Protocol.$_CHARGE_DAILY_RMB, {
   answer: { $_money: i32, $_gold: i32 },

@@ -46,11 +46,10 @@ it('purchased diamonds arrive once, even if the channel reports the payment seve
   expect([game.toasts(), gold()]).toEqual([[], 1020]);
 });
 
-const unpaid = '支付未完成，您可以重新购买';
 it.each([
-  ['has refused the payment', 'refuses', [unpaid]],
-  ['has not responded for two seconds', 'is silent', []],
-] as const)('the player can buy again after the channel %s', async (_, host, messages) => {
+  ['has refused the payment', 'refuses'],
+  ['has not responded for two seconds', 'is silent'],
+] as const)('the player can buy again after the channel %s', async (_, host) => {
   const game = await play({ values: { f_gold: 0 } });
   game.host = host;
   controls.$_charge.f_normalPay(product(1));
@@ -60,7 +59,7 @@ it.each([
   if (host === 'is silent') game.run(2000);
   controls.$_charge.f_normalPay(product(1));
   game.run();
-  expect([gold(), game.toasts()]).toEqual([120, messages]);
+  expect([gold(), game.toasts()]).toEqual([120, []]);
 });
 
 it('a purchase that was paid while the connection was down arrives after the reconnection', async () => {
@@ -94,9 +93,10 @@ it('a payment starts only with a valid order from the server', async () => {
   const failed = '网络异常，请检查网络后重试';
   expect(outcome('{"code":"0","message":"a1"}')).toEqual([['a1'], [], []]);
   expect(outcome('{"code":0,"message":17}')).toEqual([['17'], [], []]);
-  for (const answer of ['{"code":null,"message":"a"}', '{"code":"","message":"a"}', '{"code":0}', 'null'])
+  const refusals = ['{"code":null,"message":"a"}', '{"code":"","message":"a"}', '{"code":0}', 'null'];
+  for (const answer of [...refusals, '{"code":1,"message":"已售罄"}']) {
     expect(outcome(answer)).toEqual([[], [failed], []]);
-  expect(outcome('{"code":1,"message":"已售罄"}')).toEqual([[], ['已售罄'], []]);
+  }
   expect(outcome('<html>')).toEqual([[], [], [failed]]);
   expect(outcome('{"code":0,"message":"late"}', 2500)).toEqual([[], [failed], []]);
 
@@ -105,7 +105,7 @@ it('a payment starts only with a valid order from the server', async () => {
   game.host = 'refuses';
   game.hostMessage('doPay', '');
   controls.$_charge.f_normalPay(product(1));
-  expect(game.toasts()).toEqual([unpaid, '正在支付，请稍候']);
+  expect(game.toasts()).toEqual(['正在支付，请稍候']);
 
   models.$_role && Object.assign(models.$_role, { $_nickName: 'A&B=C' });
   controls.$_charge.f_clearPay();

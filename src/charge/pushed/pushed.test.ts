@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { isOpen, play } from '../../testing/play';
 import { FftsInfoCMD } from './messages';
@@ -24,7 +25,10 @@ test('a recharge offer points at the diamond pack that is enough for the next VI
   ]);
   game.tap('充值6元');
   expect([ViewId.FFTS, ViewId.CHONGZHI, ViewId.FFTS_GUIDE].map(isOpen)).toEqual([false, true, true]);
-  game.tap('$_toVip');
+  // A touch anywhere closes the hint.
+  stage.input.frameDrawn();
+  stage.input.begin(0, 1, 1);
+  stage.input.end(0, 1, 1);
   expect(isOpen(ViewId.FFTS_GUIDE)).toBe(false);
 
   runCommand(game.world, game.role, 'pay 1 2');

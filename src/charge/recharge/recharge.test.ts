@@ -43,11 +43,12 @@ test('the selected entry of the recharge hub is wider than the others', async ()
   game.run();
   const widths = () => hub.$_container.$_items.slice(0, 2).map((item) => (item as ChongzhiTopItem).f_itemWidth);
   expect([widths(), game.sees('$_needNum'), game.sees('$_stripBack')]).toEqual([[140, 110], false, false]);
-  game.tap('$_toVip');
+  hub.f_setData(ActivityConst.$_VIP);
+  game.run();
   expect([hub.f_getViewType(), widths(), game.text('$_total')]).toEqual([
     ActivityConst.$_VIP,
     [110, 140],
-    '累计充值500000钻石',
+    '累计充值500000',
   ]);
   game.tap('$_back');
   expect(hub.f_getViewType()).toBe(ActivityConst.$_NORMAL_CHONGZHI);

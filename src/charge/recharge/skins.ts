@@ -60,16 +60,9 @@ export const ChonzhiViewSkin = skin(
         $_nextNum: digits($_TYPE_CHONGZHI1),
       },
     ),
-    $_stripBack: image(Pic.TRACK, { x: 30, y: 62, width: 470, height: 30 }),
+    $_stripBack: image(Pic.TRACK, { x: 30, y: 62, width: 660, height: 30 }),
     $_strip: image(Pic.BAR, { x: 33, y: 65, height: 24 }),
-    $_stripTxt: label({ x: 30, y: 65, width: 470, size: 20, textAlign: 'center', ...outlined }),
-    $_toVip: group(
-      { x: 528, y: 54, width: 164, height: 50, touchEnabled: true },
-      {
-        _toVipBack: image(Pic.BUTTON_BLUE, { width: 164, height: 50 }),
-        _toVipWord: image('label_recharge_vip_png', { horizontalCenter: 0, verticalCenter: -2 }),
-      },
-    ),
+    $_stripTxt: label({ x: 30, y: 65, width: 660, size: 20, textAlign: 'center', ...outlined }),
     _descBack: image(Pic.SHADE, { x: 0, y: 117, width: 720, height: 32 }),
     $_desc: label({ x: 20, y: 122, width: 680, size: 20, textAlign: 'center', textColor: GameColor.$_YELLOW }),
     $_scroller: scrollerTT({ x: 12, y: 152, width: 696, height: 736 }),

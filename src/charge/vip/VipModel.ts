@@ -17,14 +17,11 @@ export class VipModel extends BaseModel_T {
   declare $_buyList: readonly number[];
   /** True if the player has opened the VIP page since the login. */
   declare $_haveOpen: boolean;
-  /** Level that the page showed last. It is shown again when the player comes back from another screen. */
-  declare shownLevel: number;
 
   override f_init(): void {
     this.$_isGetDaily = 0;
     this.$_buyList = [];
     this.$_haveOpen = false;
-    this.shownLevel = 0;
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_VIP, this.f_invalidRed, this);
   }
   private f_invalidRed(): void {

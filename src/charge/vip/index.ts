@@ -5,7 +5,6 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { register } from '../../core/registry';
-import { models } from '../../core/registry/models';
 import { RedId } from '../../home/red/RedId';
 import * as messages from './messages';
 import * as skins from './skins';
@@ -46,5 +45,4 @@ activities.register({
     if (level) page.f_setData(level);
     return page;
   },
-  chosen: () => models.f_getVip().shownLevel,
 });

@@ -65,7 +65,7 @@ export const VipSkin = skin(
     _gift: image(Pic.PAGE, { x: 10, y: 556, width: 700, height: 318 }),
     _giftTitle: image(Pic.CAPTION, { x: 190, y: 562, width: 340, height: 38 }),
     $_tag2: label({ word: 'chargeIV34', x: 0, y: 567, width: 720, textAlign: 'center', ...buttonTextStyle }),
-    $_gains: gainRow({ x: 40, y: 612, width: 640, gap: 31, align: 'center' }),
+    $_gains: gainRow({ y: 607, gap: 31 }),
     $_past: group(
       { x: 118, y: 738 },
       {
@@ -82,7 +82,6 @@ export const VipSkin = skin(
         $_buyLabel: label({ ...button, textAlign: 'center', verticalAlign: 'middle', ...buttonTextStyle }),
       },
     ),
-    $_bought: image(Pic.SOLD_OUT, { x: 150, y: 770 }),
     $_daily: claim(
       { x: 412, y: 780, ...button, readyLabel: 'label_vip_daily_png' },
       {

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { ActivityConst } from '../../activity/framework/ActivityConst';
-import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -19,7 +18,7 @@ test('a new VIP level has a daily reward and a gift that can be bought', async (
   expect(isRed()).toBe(false);
   game.open(ViewId.CHONGZHI, ActivityConst.$_VIP);
   game.run(200);
-  expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_preview')]).toEqual(['累计充值60钻石', false, true]);
+  expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_preview')]).toEqual(['累计充值60', false, true]);
   // The player has not reached this VIP level, so the button asks whether he wants to recharge.
   game.tap('$_buy');
   game.tap('取消');
@@ -29,16 +28,12 @@ test('a new VIP level has a daily reward and a gift that can be bought', async (
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([models.f_getVip().lv, game.sees('$_daily'), isRed()]).toEqual([2, false, true]);
   game.tap('$_right');
-  expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_dailyRed')]).toEqual([
-    '累计充值300钻石',
-    true,
-    true,
-  ]);
+  expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_dailyRed')]).toEqual(['累计充值300', true, true]);
   game.tap('$_daily');
   expect([game.role.vip, isRed(), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([{ isGot: true, gifts: [] }, false, true]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.tap('$_buy');
-  expect([game.role.vip.gifts, models.$_role?.f_gold, game.sees('$_bought')]).toEqual([[2], 550, true]);
+  expect([game.role.vip.gifts, models.$_role?.f_gold, game.sees('$_buy')]).toEqual([[2], 550, false]);
   expect(game.server.received(VipGainCMD)).toEqual([
     { $_type: 1, $_level: 2 },
     { $_type: 2, $_level: 2 },
@@ -81,13 +76,10 @@ test('VIP level and pets increase the idle income', async () => {
 test('a link can open the VIP page at a certain level', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.CHONGZHI, ActivityConst.$_VIP, 2);
-  expect(game.text('$_total')).toBe('累计充值300钻石');
-  // When the player comes back from another screen, the page shows the level that he selected last. But the link
-  // always opens the page at level 2.
+  expect(game.text('$_total')).toBe('累计充值300');
   game.tap('$_right');
   const next = game.text('$_total');
-  expect(activities.f_getChosen(ActivityConst.$_VIP)).toBe(3);
   game.open(ViewId.CHONGZHI, ActivityConst.$_VIP, 2);
   game.run(200);
-  expect([next === '累计充值300钻石', game.text('$_total')]).toEqual([false, '累计充值300钻石']);
+  expect([next === '累计充值300', game.text('$_total')]).toEqual([false, '累计充值300']);
 });

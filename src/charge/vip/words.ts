@@ -1,4 +1,4 @@
 /** Texts that are not in the language table. */
 export const words = {
-  vipRecharged: '累计充值{0}钻石',
+  vipRecharged: '累计充值{0}',
 };

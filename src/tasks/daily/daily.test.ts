@@ -1,13 +1,11 @@
 import { expect, test } from 'vitest';
 import { countDeed, reached } from '../../../world/core/deeds';
-import { setValues } from '../../../world/core/values';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
-import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { RedId } from '../../home/red/RedId';
 import { play } from '../../testing/play';
 import { CLAIMED } from '../progress';
@@ -116,23 +114,17 @@ test('the weekly tasks have no red dot while their tab is locked', async () => {
   expect(red(RedId.TASKS_WEEKLY)).toBe(false);
 });
 
-test('tasks that a new level unlocks appear in the open list', async () => {
-  const game = await play({ level: 13 });
-  game.open(ViewId.DAILY_ACT);
-  // Get the list now, because the level-up screen will cover it.
-  const scroller = game.part<Scroller_TT>('$_scroller');
-  const listed = () => scroller.f_container?.f_getDataProvider()?.length ?? 0;
-  const before = listed();
-  setValues(game.world, game.role, { f_level: 14 });
-  game.run();
-  expect(listed()).toBeGreaterThan(before);
-});
-
 test('the next achievement and the next box replace the claimed ones', async () => {
   const game = await play({ level: 30, openDay: 3 });
   reached(game.world, game.role, 'level', 30);
   game.open(ViewId.DAILY_ACT, DailyActConst.$_DAILY_ACHIEVEMENT);
-  expect([game.text('$_text'), game.text('$_count'), red(RedId.ACHIEVEMENTS)]).toEqual(['等级达到10级', '10/10', true]);
+  expect([game.text('$_text'), red(RedId.ACHIEVEMENTS)]).toEqual(['等级达到10级', true]);
+  // A finished achievement shows the button instead of the progress, an unfinished one only the progress.
+  const seen = (row: number) => [game.sees('$_count', row), game.sees('$_btnBack', row)];
+  expect([seen(0), seen(1)]).toEqual([
+    [false, true],
+    [true, false],
+  ]);
   // Three achievements for levels have already been reached.
   game.tap('$_btnBack');
   closeGains();

@@ -61,9 +61,10 @@ export class KnightActModel extends BaseModel_T {
   get f_runs(): Run[] {
     const { $_round, $_finishTime } = this.$_info;
     const row = GameManager.cvo.f_getKnightAct().f_getInfo($_round);
-    return row ? [{ id: $_round, end: $_finishTime, picture: row.$_iconRes }] : [];
+    if (!row || this.$_info.f_getLeftTime() <= 0) return [];
+    return [{ id: $_round, end: $_finishTime, picture: row.$_iconRes }];
   }
   f_showIcon(): boolean {
-    return this.f_runs.length > 0 && this.$_info.f_getLeftTime() > 0;
+    return this.f_runs.length > 0;
   }
 }

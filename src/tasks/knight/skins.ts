@@ -60,7 +60,6 @@ export const Mbrw1Skin = skin(
       },
     ),
     $_awardLight: effect('btn_big_effect', { x: 340, y: 824, visible: false }),
-    $_closeBtn: image(Pic.CLOSE, { x: 630, y: -14 }),
   },
 );
 
@@ -84,14 +83,13 @@ export const MbrwItemSkin = skin(
           bold: true,
           textColor: GameColor.$_DARK,
         }),
-        $_count: label({ x: 10, y: 160, width: 178, textAlign: 'center', size: 20, textColor: GameColor.$_DARK }),
       },
     ),
     _buttons: group(
       {},
       {
         $_claim: claim(
-          { x: 26, y: 146, readyLabel: 'label_btn_lingqu1_png', openLabel: 'label_btn_qwwc_png' },
+          { x: 26, y: 146, canGo: true, readyLabel: 'label_btn_lingqu1_png', openLabel: 'label_btn_qwwc_png' },
           {
             $_btnBack: image('', button),
             $_btnLabel: image('', { x: 18, y: 7 }),

@@ -126,10 +126,9 @@ export class BraveModel extends BaseModel_T {
     this.raise(ActivityEvent.$_BRAVE_UPDATE, isReloaded);
   }
   override get reds(): Reds {
-    const hasTask = () => this.$_taskRedDay || this.$_taskRedWeek || this.$_taskRedMonth;
-    // At the highest level, the experience from tasks is useless.
-    const isRed = () => this.$_rewardRed || (!this.f_isHighest && hasTask());
-    return { [RedId.PASS]: isRed };
+    return {
+      [RedId.PASS]: () => this.$_rewardRed || this.$_taskRedDay || this.$_taskRedWeek || this.$_taskRedMonth,
+    };
   }
 
   // Queries
@@ -141,10 +140,6 @@ export class BraveModel extends BaseModel_T {
     if (row.$_reward && !this.freeClaimed.includes(lv)) return $_REWARD_STATE_CAN_GET;
     if (!row.$_vipReward.length) return $_REWARD_STATE_END_GET;
     return this.isVIP ? $_REWARD_STATE_CAN_GET : $_REWARD_STATE_CONTINUE_GET;
-  }
-  /** Returns true if the free reward of a level has been claimed, regardless of the paid track. */
-  hasFreeReward(lv: number): boolean {
-    return this.freeClaimed.includes(lv) || this.allClaimed.includes(lv);
   }
   f_getTaskState(id: number): number {
     const progress = this.$_taskData.get(id)?.$_progress;

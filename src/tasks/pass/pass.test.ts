@@ -89,7 +89,7 @@ test('the paid track unlocks further rewards and the monthly tasks', async () =>
   expect(f_normalPay).toHaveBeenCalledTimes(1);
   Manager_T.$_view.f_hide(ViewId.BRAVE_BUY_VIP_TIP);
   // The paid rewards of level 1 can be claimed now. Its free reward has already been claimed.
-  expect([model().f_getRewardState(1), game.sees('$_taken')]).toEqual([BraveConst.$_REWARD_STATE_CAN_GET, true]);
+  expect(model().f_getRewardState(1)).toBe(BraveConst.$_REWARD_STATE_CAN_GET);
   game.tap('$_btnBack');
   closeRewards(game);
   expect([model().f_getRewardState(1), game.role.pass.marks]).toEqual([BraveConst.$_REWARD_STATE_END_GET, { 1: 2 }]);
@@ -116,10 +116,6 @@ test('the player can buy levels up to the highest one', async () => {
     ['勇者之证提升至40级'],
     '已满级',
   ]);
-  // At the highest level, tasks have no red dot, because their experience is useless.
-  model().$_rewardRed = false;
-  model().$_taskRedDay = true;
-  expect(model().reds[RedId.PASS]?.()).toBe(false);
   game.tap('$_buyLvBack');
   expect(Manager_T.$_view.f_isOpenning(ViewId.BATTLE_PASS_LEVELS)).toBe(false);
   expect(game.server.received(BraveBuyLvCMD)).toHaveLength(3);
@@ -138,11 +134,11 @@ test('the open screen shows the new season after midnight', async () => {
 
   game.run(12_000);
   expect([panel.$_tabType, game.text('$_expTxt'), game.sees('$_buyVIPBack')]).toEqual([
-    $_TAB_REWARD,
+    $_TAB_TASK_MONTH,
     '勇者经验：0',
     true,
   ]);
-  expect([game.text('$_lvTxt'), game.sees('$_tabRed4'), game.sees('$_tabRed2')]).toEqual(['1', false, true]);
+  expect([game.text('$_count'), game.sees('$_tabRed4'), game.sees('$_tabRed2')]).toEqual(['1/20', false, true]);
   expect(game.text('$_timeTxt')).toContain('29天23小时');
 });
 
@@ -179,11 +175,15 @@ test('the state of a level depends on the rewards that the player has claimed', 
   Object.assign(row, { $_reward, $_vipReward });
 });
 
-test('the list of levels is scrolled to the first claimable level, with one row visible above it', async () => {
+test('the list of levels begins one row above the first claimable level, or at the top if there is none', async () => {
   const game = await play({ level: 30 });
   startSeason(game, 550, false, [...CLAIMED_LEVELS, [4, 1]]);
   open(game);
-  expect(game.text('$_lvTxt')).toBe('4');
+  expect(game.text('$_needTxt')).toBe('400');
+  Manager_T.$_view.f_hide(ViewId.BRAVE);
+  startSeason(game, 550, false, [...CLAIMED_LEVELS, [4, 1], [5, 1]]);
+  open(game);
+  expect(game.text('$_needTxt')).toBe('100');
 });
 
 test('some tasks require a progress of 1, although their text contains another number', async () => {

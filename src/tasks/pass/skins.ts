@@ -147,13 +147,11 @@ export const BraveRewardItemSkin = skin(ROW_SIZE, {
     {
       $_lock1: lock(slots[1]),
       $_lock2: lock(slots[2]),
-      $_taken: image(Pic.TICK, { x: slots[0].x + 20, y: slots[0].y + 20, width: 50, height: 50 }),
     },
   ),
   _texts: group(
     {},
     {
-      $_lvTxt: label({ x: 10, y: 48, width: 88, height: 34, ...middle, ...buttonTextStyle, size: 30 }),
       $_needTxt: label({ x: 4, y: 112, width: 100, textAlign: 'center', size: 20, textColor: 0xfff4d8, stroke: 3 }),
     },
   ),
@@ -191,10 +189,10 @@ export const BraveTaskItemSkin = skin(ROW_SIZE, {
 
 // Purchase dialogs
 
-const list = { x: 48, width: 564, iconWidth: 92, gap: 12, align: 'center' as const };
+const list = { x: 48, width: 564, iconWidth: 92, gap: 18, align: 'center' as const };
 
 export const BraveBuyVIPTipSkin = skin(
-  { width: 660, height: 780 },
+  { width: 660, height: 752 },
   {
     _frame: image(Pic.PAGE, fill),
     $_back: remote({ x: 14, y: 14 }),
@@ -218,14 +216,6 @@ export const BraveBuyVIPTipSkin = skin(
     $_buyBack: image(Pic.LARGE_BUTTON, { x: 200, y: 646, width: 260, height: 76 }),
     $_price: digits(NumImageConfig.$_TYPE_PRICE, { x: 332, y: 662, scaleX: 1.5, scaleY: 1.5, textAlign: 'right' }),
     $_buyLabel: image('label_btn2_goumai_png', { horizontalCenter: 0, y: 664 }),
-    $_timeTxt: timeLabel('braveIV2', {
-      x: 40,
-      y: 734,
-      width: 580,
-      textAlign: 'center',
-      size: 22,
-      textColor: GameColor.$_DEF,
-    }),
     $_closeBtn: image(Pic.CLOSE, { x: 612, y: -16 }),
   },
 );

@@ -1,7 +1,5 @@
-import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
 import { serverClock, serverMilliseconds } from '../../core/net/serverTime';
-import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -48,8 +46,6 @@ export class NewSevenTargetModel extends BaseModel_T {
     this.$_page = 0;
     this.$_isLogin = false;
     for (const event of CHANGE_EVENTS) EventFunManager.f_addFun(this, event, this.f_invalidRed, this);
-    const { $_roleDispatcher } = models;
-    EventFunManager.f_addFun($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_initActId, this);
     this.$_actId = 0;
     this.$_day = 0;
   }

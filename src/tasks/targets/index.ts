@@ -24,7 +24,6 @@ import {
   SevenTargetTaskDictCVO,
 } from './tables';
 import { NewSevenTargetView } from './views/NewSevenTargetView';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -40,7 +39,6 @@ declare module '../../core/registry/known' {
     f_getNewSevenTarget: SevenDayNewDictCvo;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -65,7 +63,6 @@ register({
   },
   messages,
   skins,
-  words,
   views,
 });
 

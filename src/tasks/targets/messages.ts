@@ -53,7 +53,7 @@ export class SevenTargetPointCMD extends message(Protocol.$_CMD_MUBIAO_POINT, { 
   }
 }
 
-/** Pushed when the next activity may have begun. */
+/** Pushed at midnight, when the tasks of the next day unlock and the next activity may begin. */
 export class SevenTarhetActCMD extends message(Protocol.$_CMD_MUBIAO_ACT) {
   protected override f_onAnswer(): void {
     model().f_setTimeInfo();

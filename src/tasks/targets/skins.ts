@@ -135,7 +135,7 @@ export const SevenTarItemSkin = skin(
       {},
       {
         $_claim: claim(
-          { x: 536, y: 92 },
+          { x: 536, y: 92, canGo: true },
           {
             $_get: image('', button),
             $_btnLb: image('', { x: 18, y: 7 }),

@@ -5,7 +5,6 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
-import { SystemMidnightCMD } from '../../login/messages';
 import { play } from '../../testing/play';
 import { CLAIMED } from '../progress';
 import { newSevenTartgetInfo, SevenTargetAwardCMD, SevenTargetGetCMD, SevenTargetPointCMD } from './messages';
@@ -56,7 +55,6 @@ test('midnight unlocks the next day while the screen is open', async () => {
   game.tap('$_titlebg', 3);
   expect([game.toasts(), model().$_showDay]).toEqual([['开服第4天开启'], 1]);
   game.run(11_000);
-  game.server.push(SystemMidnightCMD, { $_time: game.world.seconds });
   expect(locked()).toEqual([4, 5, 6]);
   game.tap('$_titlebg', 3);
   expect(model().$_showDay).toBe(4);
@@ -91,7 +89,6 @@ test('the screen is only available while an activity is running', async () => {
   game.open(ViewId.NEW_SEVEN_TARGET);
   expect([model().$_actId, model().f_updateTime() > 0]).toEqual([2, true]);
   game.run(11_000);
-  game.server.push(SystemMidnightCMD, { $_time: game.world.seconds });
   const { $_view } = Manager_T;
   expect([model().$_actId, model().f_updateTime(), $_view.f_isOpenning(ViewId.NEW_SEVEN_TARGET)]).toEqual([
     0,

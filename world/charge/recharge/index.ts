@@ -48,7 +48,6 @@ const art: readonly Family[] = [
   [/^label_recharge_needto/, () => lettering(150, 34, '钻石升级为', inks.title)],
   [/^label_recharge_title/, () => lettering(180, 44, '充值中心', inks.title)],
   [/^label_recharge_gift/, () => lettering(52, 26, '首充赠', inks.title)],
-  [/^label_recharge_vip/, () => lettering(124, 36, 'VIP特权', inks.button)],
 ];
 
 export const recharge: WorldFeature = {

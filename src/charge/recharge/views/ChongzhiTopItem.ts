@@ -12,6 +12,8 @@ import { ChonzhiTopItemSkin } from '../skins';
 const SELECTED_LAYOUT = { width: 140, offset: 0, icon: 78, red: 108, mark: 100 };
 /** Layout of all other entries. */
 const NORMAL_LAYOUT = { width: 110, offset: 10, icon: 66, red: 78, mark: 70 };
+/** Centre of the icon and of the title. */
+const CENTRE = 80;
 /** Top position of the icon. The frame of the selected icon extends above it. */
 const ICON_TOP = 8;
 const SECOND = 1000;
@@ -49,8 +51,8 @@ export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, Chonz
     if (this.f_selectData !== this.$_data) this.f_setSelectData(this.$_data);
   }
   override f_onItemSelected(): void {
-    const { width, offset, icon, red, mark } = this.entryLayout;
-    const x = (width - icon) / 2;
+    const { offset, icon, red, mark } = this.entryLayout;
+    const x = CENTRE - icon / 2;
     const y = ICON_TOP + offset;
     this.$_back.x = x;
     this.$_back.y = y;
@@ -62,7 +64,7 @@ export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, Chonz
     this.$_iconImg.height = icon - 8;
     this.$_select.x = x - 8;
     this.$_select.visible = this.entryLayout === SELECTED_LAYOUT;
-    this.$_label.x = Math.floor((width - (this.$_data?.$_labelWidth ?? 0)) / 2);
+    this.$_label.x = Math.floor(CENTRE - (this.$_data?.$_labelWidth ?? 0) / 2);
     this.$_red.x = red;
     this.$_tuijian.x = mark;
   }

@@ -1,9 +1,6 @@
-import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
-import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
-import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
@@ -24,7 +21,6 @@ export class ChongzhiView extends skinned(EUIView_T, ChonzhiViewSkin) {
     rowsIn(this.$_scroller, ChongzhiItem, { columns: COLUMNS }).show(
       GameManager.cvo.f_getSysCharge().f_getChargeList(),
     );
-    this.button(() => open(ViewId.CHONGZHI, ActivityConst.$_VIP), this.$_toVip);
     this.drawVip();
   }
   override f_addEvent(): void {

@@ -29,6 +29,8 @@ const MAX_LINES = 12;
  * within `duration` ms.
  */
 const SLIDE = { x: 7, distance: 706, pause: 2000, duration: 1000 };
+/** The row of rewards in a gift begins at `centre`, minus `perReward` for each reward. */
+const GAINS = { centre: 360, perReward: 62 };
 
 interface VipLine {
   text: string;
@@ -133,13 +135,13 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
   private drawLevel(): void {
     const { row } = this;
     if (!row) return;
-    this.model.shownLevel = this.level;
     this.$_showLv.value = this.level;
     this.$_total.text = word('vipRecharged', row.$_glod);
     const newLines = row.$_newIndex;
     this.lines.show(row.lines.slice(0, MAX_LINES).map((text, i) => ({ text, isNew: newLines.includes(i + 1) })));
     this.$_left.visible = this.level > 1;
     this.$_right.visible = !!GameManager.cvo.f_getVip().f_getCVO(this.level + 1);
+    this.$_gains.x = GAINS.centre - GAINS.perReward * row.$_reward.length;
     this.$_gains.items = row.$_reward;
     this.$_pastCost.text = `${row.$_pastCost}`;
     this.$_pastLine.width = this.$_pastCost.x + this.$_pastCost.width - this.$_pastLine.x + 4;
@@ -151,7 +153,6 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
     const isBought = $_buyList.includes(this.level);
     this.$_buy.visible = !isBought;
     this.$_past.visible = !isBought;
-    this.$_bought.visible = isBought;
     const isCurrent = this.level === lv;
     this.$_daily.visible = isCurrent;
     this.$_preview.visible = !isCurrent;

@@ -33,16 +33,16 @@ export class DailyCJItemView extends skinned(TaskItem, chengjiu2Skin) {
     const title = table.f_getEnum(table.f_getCJCvo(this.$_data ?? 0)?.$_enumId ?? 0)?.$_resId;
     // Rows are reused, so also reset the title of an achievement without a picture.
     this.$_title.source = title ? `rcrenwu_event_${title}_png` : '';
+    // The button takes the place of the progress, because achievements do not lead to a screen.
+    const isOpen = this.$_claim.state === 'open';
+    for (const part of [this.$_track, this.$_progress, this.$_count]) part.visible = isOpen;
+    this.$_claim.visible = !isOpen;
   }
   override f_claim(id: number): void {
     controls.$_dailyTask.f_sendChengjiuSingle(id);
   }
   override f_goto(): void {
     FloatMsg.f_show(word('dailyTaskIV1'));
-  }
-  /** Achievements do not lead to a screen. */
-  override f_canGo(): boolean {
-    return false;
   }
 }
 

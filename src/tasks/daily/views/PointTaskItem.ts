@@ -26,7 +26,4 @@ export abstract class PointTaskItem extends TaskItem {
   override f_goto(id: number): void {
     ViewLinkCVO.f_gotoTo(this.tasks.task(id)?.$_viewLink ?? 0);
   }
-  override f_canGo(id: number): boolean {
-    return !!this.tasks.task(id)?.$_viewLink;
-  }
 }

@@ -32,14 +32,11 @@ export abstract class TaskItem extends ScrollerItem2<number> {
   abstract f_getTask(id: number): ShownTask | undefined;
   abstract f_claim(id: number): void;
   abstract f_goto(id: number): void;
-  /** Returns true if there is a screen where the player can do the task. */
-  f_canGo(_id: number): boolean {
-    return true;
-  }
 
   override f_initUI(): void {
     super.f_initUI();
     this.barWidth = this.$_progress.width;
+    this.$_claim.canGo = true;
     this.button(this.f_onClick, this.$_claim);
   }
   override f_drawData(): void {
@@ -62,9 +59,7 @@ export abstract class TaskItem extends ScrollerItem2<number> {
     for (const part of [this.$_track, this.$_progress, this.$_count]) part.visible = !isClaimed;
     this.$_count.text = `${progress}/${target}`;
     this.$_progress.width = this.barWidth * Math.min(1, target > 0 ? progress / target : 1);
-    this.$_claim.canGo = this.f_canGo(this.$_data);
     this.$_claim.state = isClaimed ? 'claimed' : isDone ? 'ready' : 'open';
-    this.$_claim.visible = this.$_claim.state !== 'open' || this.$_claim.canGo;
   }
   f_onClick(): void {
     const task = this.$_data === null ? undefined : this.f_getTask(this.$_data);

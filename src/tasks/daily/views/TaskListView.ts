@@ -1,5 +1,3 @@
-import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import type { Group, Image, Label } from '../../../engine';
 import { isDone } from '../tables';
 import type { TaskList } from '../taskLists';
@@ -32,8 +30,6 @@ export abstract class TaskListView extends SavedListView {
     this.follow(this.model, [list], this.f_drawAll);
     this.follow(this.model, [points, box], this.f_drawPoints);
     this.follow(this.model, [task], this.f_drawItemList);
-    // A new level can add tasks.
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.f_drawItemList);
   }
 
   f_drawAll(): void {

@@ -6,7 +6,7 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { AimTaskTaskData } from '../../goals/records';
 import { MbrwItemSkin } from '../skins';
 
-/** Shows a knight task with its progress and its reward. */
+/** Shows a knight task with its reward. */
 export class KnightActItem extends skinned(ScrollerItem2<AimTaskTaskData>, MbrwItemSkin) {
   static readonly SIZE = { width: 198, height: 203 };
 
@@ -30,15 +30,7 @@ export class KnightActItem extends skinned(ScrollerItem2<AimTaskTaskData>, MbrwI
     this.$_awardBack.item = row.$_award[0];
     const isClaimable = row.f_isClaimable(task.$_progress);
     const isClaimed = task.f_isLingqu();
-    this.$_claim.canGo = row.$_viewLink > 0;
     this.$_claim.state = isClaimed ? 'claimed' : isClaimable ? 'ready' : 'open';
-    this.$_claim.visible = isClaimed || isClaimable || this.$_claim.canGo;
-    const isOpen = !isClaimed && !isClaimable;
-    this.$_count.text = isOpen ? `${task.$_progress}/${row.f_getParamDesc()}` : '';
-    // The progress is below the text if there is a button, otherwise it takes the place of the button.
-    const isBelowText = isOpen && this.$_claim.visible;
-    this.$_count.y = isBelowText ? 32 : 160;
-    this.$_desc.height = isBelowText ? 24 : 46;
     this.$_awardBack.gray = isClaimed;
   }
   f_onClick(): void {

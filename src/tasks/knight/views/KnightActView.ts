@@ -59,7 +59,6 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     this.$_scroller.scrollPolicyH = 'off';
     this.button(this.f_onCheck, this.$_checkBack, this.$_checkIcon, this.$_checkLabel);
     this.awardButton = this.button(this.f_onAward, this.$_awardBack, this.$_awardLabel);
-    this.button(this.close, this.$_closeBtn);
     this.button(() => this.scrollBy(-1), this.$_leftBtn);
     this.button(() => this.scrollBy(1), this.$_rightBtn);
     this.every(SECOND, this.f_drawTime);

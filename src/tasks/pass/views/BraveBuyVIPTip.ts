@@ -10,7 +10,6 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { GainRow } from '../../../items/icons/itemIcon';
 import { MoneyConst } from '../../../items/money/MoneyConst';
-import { BraveConst } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
 import { BraveBuyVIPTipSkin } from '../skins';
 
@@ -34,7 +33,6 @@ export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
     this.$_back.url = GameManager.$_path.f_getBravePath('yzzl_qizhi_01', 'png');
     this.buyButton = this.button(() => this.model.f_buyVIP(), this.$_buyBack, this.$_buyLabel);
     this.button(this.goBack, this.$_closeBtn);
-    this.$_timeTxt.whenOver = () => this.drawLater(this.f_drawData);
     this.f_drawData();
   }
   override f_addEvent(): void {
@@ -53,7 +51,6 @@ export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
     const table = GameManager.cvo.f_getBraveCVO();
     const offer = GameManager.cvo.f_getBraveCharge().f_getVIPCharge();
     this.buyButton.f_setGray(f_isVIP);
-    this.$_timeTxt.end = this.model.f_getEndTime(BraveConst.$_END_TIME_MONTH);
     this.$_buyLabel.source = f_isVIP ? 'label_btn_yijihuo_png' : 'label_btn2_goumai_png';
     this.$_price.visible = !f_isVIP;
     const price = offer?.$_priceRMB ?? 0;

@@ -95,8 +95,6 @@ export class BravePanel extends skinned(PersistentView, BravePanelSkin) {
   }
 
   f_drawPanel(): void {
-    // This tab requires the paid track, which ends with the season.
-    if (this.$_tabType === $_TAB_TASK_MONTH && !this.model.f_isVIP) this.$_tabType = $_TAB_REWARD;
     this.today = this.f_midnight();
     this.f_drawHead();
     this.f_drawBody();

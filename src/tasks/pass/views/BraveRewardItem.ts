@@ -52,7 +52,6 @@ export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, Brav
     this.$_bar.y = top;
     this.$_bar.height = filled;
     this.$_bar.visible = filled > 0;
-    this.$_lvTxt.text = `${row.lv}`;
     this.$_needTxt.text = `${row.$_needExp}`;
     const isReached = model.$_nowExp >= row.$_needExp;
     this.$_badge.visible = !isReached;
@@ -63,7 +62,6 @@ export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, Brav
     this.$_claim.canGo = state === $_REWARD_STATE_CONTINUE_GET;
     this.$_claim.openLabel = this.$_claim.canGo ? 'label_btn_jixulingqu_png' : 'label_btn_lingqu3_png';
     this.$_claim.state = STATES[state] ?? 'open';
-    this.$_taken.visible = this.$_item1.gray = !!row.$_reward && model.hasFreeReward(row.lv);
     this.f_drawRewards(row);
   }
   private f_drawRewards({ $_reward, $_vipReward }: BraveRewardCVO): void {

@@ -10,7 +10,7 @@ import { BraveRewardViewSkin } from '../skins';
 import type { BraveRewardCVO } from '../tables';
 import { BraveRewardItem } from './BraveRewardItem';
 
-/** Tab with the levels. It opens at the first level with a reward to claim. */
+/** Tab with the levels. It opens at the first level with a reward to claim, or at the top if there is none. */
 export class BraveRewardView extends skinned(EUIView_T, BraveRewardViewSkin) {
   declare private list: Rows<BraveRewardCVO>;
 
@@ -33,12 +33,9 @@ export class BraveRewardView extends skinned(EUIView_T, BraveRewardViewSkin) {
     this.f_drawLock();
     const rows = GameManager.cvo.f_getBraveCVO().f_getRewardCVOList(this.model.lv);
     this.list.show(rows);
-    const { $_REWARD_STATE_CAN_GET, $_REWARD_STATE_NOT_GET } = BraveConst;
-    const firstOf = (state: number) => rows.findIndex(({ lv }) => this.model.f_getRewardState(lv) === state);
-    // Scroll to the first reward to claim, otherwise to the first level that is not reached yet, otherwise to the end.
-    const first = [firstOf($_REWARD_STATE_CAN_GET), firstOf($_REWARD_STATE_NOT_GET), rows.length].find((at) => at >= 0);
+    const first = rows.findIndex(({ lv }) => this.model.f_getRewardState(lv) === BraveConst.$_REWARD_STATE_CAN_GET);
     // The row above it stays visible.
-    this.$_scroller.f_scrollTo(ROW_SIZE.height * Math.max(0, (first ?? 0) - 1), false);
+    if (first >= 2) this.$_scroller.f_scrollTo(ROW_SIZE.height * (first - 1), false);
   }
   f_drawLock(): void {
     this.$_lock.visible = !this.model.f_isVIP;

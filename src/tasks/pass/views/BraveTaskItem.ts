@@ -49,9 +49,6 @@ export class BraveTaskItem extends skinned(TaskItem, BraveTaskItemSkin) {
     this.$_count.text = `${task.target}/${task.target}`;
   }
 
-  override f_canGo(id: number): boolean {
-    return !!this.row(id)?.$_linkId;
-  }
   override f_goto(id: number): void {
     if (this.model.f_getTaskState(id) === BraveConst.$_TASK_STATE_NOT_GET)
       ViewLinkCVO.f_gotoTo(this.row(id)?.$_linkId ?? 0);

@@ -85,30 +85,16 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
     this.list = rowsIn(this.$_scroller, NewSeverTarItem);
     for (const [i, [back, label]] of this.pages.entries()) this.button(() => this.f_choosePage(i + 1), back, label);
     this.button(this.goBack, this.$_close);
-    this.f_drawActivity();
+    this.drawActivity();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [DailyTaskEvent.$_MUBIAO_POINT_UPDATE], this.f_drawPoints);
     this.follow(this.model, [DailyTaskEvent.$_MUBIAO_RED_UPDATE], this.f_updateScroller);
-    this.follow(this.model, [DailyTaskEvent.$_MUBIAO_DAY_UPDATE], this.f_checkActivity);
   }
 
-  /**
-   * Shows the next activity if it has begun, or closes the screen if none is running. The screen also closes when the
-   * server sends the tasks of the next activity: `NewSevenTargetModel.f_setInfo`.
-   */
-  f_checkActivity(): void {
-    if (this.model.$_actId === this.$_actId) return;
-    if (!this.model.$_actId) {
-      this.close();
-      return;
-    }
-    this.model.$_showDay = this.limitToActivity(this.model.$_day);
-    this.model.$_page = 1;
-    this.f_drawActivity();
-  }
-  f_drawActivity(): void {
+  /** When the server sends the tasks of the next activity, the model closes this screen. */
+  private drawActivity(): void {
     this.$_actId = this.model.$_actId;
     this.activity = this.table.f_getSinglyresCVO(this.$_actId);
     if (!this.activity) return;
@@ -120,15 +106,14 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
       head.x = i * DAY_DISTANCE;
       return head;
     });
-    this.$_heads = this.own(heads, this.$_heads);
+    this.$_heads = this.own(heads);
     const boxes = this.table.f_getAwardCVO(this.$_actId).map((row) => {
       const box = this.$_boxG.addChild(new NewSevenTargetBoxView(row));
       box.x = (BAR_WIDTH * row.$_progress) / this.maxPoints - BOX_CENTRE;
       return box;
     });
-    this.$_boxes = this.own(boxes, this.$_boxes);
+    this.$_boxes = this.own(boxes);
     this.f_drawPoints();
-    this.day = 0;
     this.f_chooseDay(this.model.$_showDay, this.model.$_page);
   }
 

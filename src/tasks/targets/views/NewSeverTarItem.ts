@@ -44,9 +44,7 @@ export class NewSeverTarItem extends skinned(ScrollerItem2<SevenDayNewTaskCvo>, 
     const { goods } = this;
     const des = GameManager.cvo.f_getSevenEvent().f_getCVO(task.$_enumId)?.des;
     const values = this.f_getValues(task, goods);
-    const isFree = goods?.$_price1 === 0;
-    this.$_text.text =
-      (isFree ? word('targetFree', values[1]) : StringUtil_T.f_format(des, values)) + conditionOf(goods);
+    this.$_text.text = StringUtil_T.f_format(des, values) + conditionOf(goods);
     const gains: ItemEntry[] = goods ? [[goods.$_base_id, goods.$_item_count]] : task.$_award;
     this.$_gains.items = gains;
     this.f_drawFlag(goods?.$_discount ?? FULL_PRICE);
@@ -83,13 +81,11 @@ export class NewSeverTarItem extends skinned(ScrollerItem2<SevenDayNewTaskCvo>, 
     this.$_condition.text =
       task.$_enumId === $_AREAN
         ? word('dailyTaskIV13', models.f_getArena().$_rank)
-        : `（${GameUtil.f_getNumShortStr3(progress)}/${GameUtil.f_getNumShortStr3(task.f_needed)}）`;
-    const isFree = !!goods && goods.$_price1 <= 0;
-    this.$_claim.canGo = !!goods || !!task.$_link;
-    this.$_claim.readyLabel = isReached ? 'label_btn_lingqu_png' : 'label_btn_goumai_png';
+        : `（${progress}/${task.f_needed}）`;
     this.$_claim.openLabel = goods ? 'label_btn_goumai_png' : '';
-    this.$_claim.state = isClaimed ? 'claimed' : isReached || isFree ? 'ready' : 'open';
-    this.$_claim.visible = this.$_claim.state !== 'open' || this.$_claim.canGo;
+    this.$_claim.state = isClaimed ? 'claimed' : isReached ? 'ready' : 'open';
+    // The button also glows for free goods that the player has not taken.
+    if (this.$_claim.state === 'open') this.$_btnLight.visible = !!goods && goods.$_price1 <= 0;
   }
   f_onClick(): void {
     const { $_data: task, goods } = this;
