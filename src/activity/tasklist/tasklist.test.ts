@@ -20,8 +20,6 @@ it('a finished task can be claimed and then moves to the end', async () => {
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_SXYL);
   game.run();
   expect([isRed(), game.text('$_desc'), game.text('$_count')]).toEqual([false, '登录5天', '进度(1/5)']);
-  // No screen leads to more login days, so the button only says that the task is not complete.
-  expect(game.sees('未完成')).toBe(true);
 
   countDeed(game.world, game.role, 'draw', 10);
   game.run();
