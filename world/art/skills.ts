@@ -24,8 +24,6 @@ const EXTRAS: Record<Extra, string> = {
   burn: 'flame-spin',
   poison: 'poison-cloud',
   anger: 'rally-the-troops',
-  revive: 'angel-wings',
-  taunt: 'shouting',
   drain: 'bleeding-heart',
   reflect: 'shield-bounces',
   rage: 'enrage',
@@ -45,12 +43,13 @@ const TALENTS = 'fist hearts armor-upgrade heart-shield sprint eye-target muscle
   ' ',
 );
 
-function angerSign({ anger }: Card): string {
+function angerSign({ anger, location }: Card): string {
+  const shoots = location === Location.RANGED;
   if (anger.extra === 'need' && anger.heals) return 'healing';
   if (anger.extra) return EXTRAS[anger.extra];
   if (anger.heals) return 'heart-plus';
-  if (anger.isFar) return anger.hits === 2 ? 'supersonic-arrow' : 'bullseye';
-  return anger.hits === 2 ? 'crossed-slashes' : TARGETS[anger.targets];
+  if (anger.hits === 2) return shoots ? 'supersonic-arrow' : 'crossed-slashes';
+  return shoots && anger.targets === 1 ? 'bullseye' : TARGETS[anger.targets];
 }
 
 /** Background colours by kind of skill. */

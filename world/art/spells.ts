@@ -27,8 +27,6 @@ const materials: Readonly<Record<string, Material>> = {
   poison: ['#f4ffc0', '#a4dc3c', '#447a10', 'poison-cloud'],
   anger: ['#fff0c0', '#ffa03c', '#d0401c', 'enrage'],
   rage: ['#ffe0d0', '#ff6a4a', '#a81420', 'enrage'],
-  revive: ['#fffdf0', '#ffe27a', '#d89a20', 'angel-wings'],
-  taunt: ['#fff0e0', '#ff7a5a', '#b81c1c', 'shouting'],
   dust: ['#fff8e8', '#d8c8a4', '#8a7450'],
 };
 /** Returns the look of the material in a name. Names with a number instead, such as `hit2_100301`, are dust. */
@@ -347,39 +345,6 @@ const circle = (material: Material): Part[] => [
   },
 ];
 
-/** Column of light from below, for example when a figure is revived. */
-const pillar = (material: Material): Part[] => [
-  {
-    picture: picture(120, 300, (pen) => {
-      const [white, color] = material;
-      const gradient = pen.createLinearGradient(0, 0, 120, 0);
-      for (const [at, alpha] of [
-        [0, 0],
-        [0.35, 0.5],
-        [0.5, 0.95],
-        [0.65, 0.5],
-        [1, 0],
-      ])
-        gradient.addColorStop(at, withAlpha(at === 0.5 ? white : color, alpha));
-      pen.fillStyle = gradient;
-      pen.fillRect(0, 0, 120, 300);
-      pen.globalCompositeOperation = 'destination-in';
-      const fade = pen.createLinearGradient(0, 0, 0, 300);
-      fade.addColorStop(0, '#0000');
-      fade.addColorStop(0.4, '#000');
-      fade.addColorStop(1, '#000');
-      pen.fillStyle = fade;
-      pen.fillRect(0, 0, 120, 300);
-    }),
-    pivot: [60, 230],
-    moves: { effect: [animate('scaleX', [0, 0.1, 'out'], [8, 1], [18, 1, 'in'], [26, 0.1]), fadeOut(16, 26)] },
-  },
-  {
-    picture: signOf(material, 130),
-    moves: { effect: [...grow(12, 0.5, 1.1), animate('y', [0, 20, 'out'], [26, -40]), fadeOut(14, 26)] },
-  },
-];
-
 /** Comet with its head at the position of the effect and a tail behind it. */
 const comet = (material: Material): Part[] => {
   const [white, color, dark] = material;
@@ -458,14 +423,12 @@ const BUFFS: Readonly<Record<string, (material: Material) => Part[]>> = {
   reflect: sphere,
   stun: orbit,
   silence: tag,
-  taunt: tag,
   weaken: circle,
   rage: (material) => [...circle(material), ...rising(flame(material), 6, 90, 80, LOOP_FRAMES)],
   fire: (material) => rising(flame(material), 8, 96, 100, LOOP_FRAMES),
   poison: (material) => rising(bubble(material), 9, 96, 110, LOOP_FRAMES),
   heal: () => rising(plus, 6, 90, 110, LOOP_FRAMES),
   anger: (material) => [...hitSpell(material).slice(0, 2), ...tag(material)],
-  revive: pillar,
 };
 
 function partsOf(name: string): Part[] {

@@ -74,9 +74,6 @@ export type Extra =
   | 'burn'
   | 'poison'
   | 'anger'
-  | 'revive'
-  /** Makes all enemies attack this unit. */
-  | 'taunt'
   /** Heals the unit by a part of the damage that it causes. */
   | 'drain'
   /** Reflects a part of the damage to the attacker. */
@@ -93,18 +90,16 @@ export type Extra =
 export interface Anger {
   /** True if the skill heals friends, false if it hits enemies. */
   heals: boolean;
-  /** Number of targets; `ALL` for the whole side. */
+  /** Number of targets, nearest first; `ALL` for the whole side. Healers are always the nearest to themselves. */
   targets: number;
   /** Damage or healing per target, as a percentage of the attack. */
   percent: number;
   extra?: Extra;
   /**
-   * Target of the additional effect: the unit itself, its whole side, or an enemy. By default, the effect has the same
-   * targets as the skill.
+   * Target of the additional effect: the unit itself or its whole side. By default, the effect has the same targets as
+   * the skill.
    */
-  on?: 'self' | 'side' | 'foe';
-  /** The skill hits the enemies who are farthest away. */
-  isFar?: boolean;
+  on?: 'self' | 'side';
   /** Number of hits that share the damage; 1 by default. */
   hits?: number;
 }
@@ -113,7 +108,7 @@ export interface Anger {
 export const ALL = 5;
 /** Values of `percent` by number of targets. */
 const DAMAGE: Record<number, number> = { 1: 260, 2: 140, 3: 130, [ALL]: 90 };
-const HEALING: Record<number, number> = { 2: 160, [ALL]: 100 };
+const HEALING: Record<number, number> = { 3: 130, [ALL]: 100 };
 const hit = (targets: number, extra?: Extra, on?: Anger['on']): Anger => ({
   heals: false,
   targets,
@@ -126,7 +121,7 @@ const heal = (targets: number, extra?: Extra, on?: Anger['on']): Anger => ({
   percent: HEALING[targets],
   ...(extra && { extra, on }),
 });
-const shoot = (hits = 1): Anger => ({ ...hit(1), isFar: true, hits });
+const hitTwice: Anger = { ...hit(1), hits: 2 };
 
 export interface Card {
   id: number;
@@ -193,42 +188,42 @@ const lines: readonly Line[] = [
   [101, '麦镰', W, 'prince-mailian', 'm2', '#e0a63a', 'sickle', hit(1)],
   [102, '瓦雀', R, 'elf-waque', 'w1', '#c2643c', 'bow-arrow', hit(3)],
   [103, '麦盾', T, 'guard-maidun', 'm1', '#e3b23a', 'shield', hit(2, 'shield', 'self')],
-  [104, '禾笛', U, 'mage-hedi', 'w2', '#6fb83f', '', heal(2)],
+  [104, '禾笛', U, 'mage-hedi', 'w2', '#6fb83f', '', heal(3)],
   [105, '晴矢', R, 'elf-qingshi', 'm1', '#3aa0e8', 'high-shot', hit(3, 'burn')],
   [106, '鹭锋', W, 'superhero-lufeng', 'm1', '#e9edf5', 'gladius', hit(1, 'stun')],
-  [107, '檐山', T, 'guard-yanshan', 'm3', '#3b8f7a', 'warhammer', hit(2, 'taunt', 'self')],
-  [108, '釉灯', U, 'princess-youdeng', 'w1', '#f08cb4', 'fairy-wand', heal(2, 'shield')],
-  [109, '曦弩', R, 'superhero-xinu', 'w1', '#ff9a3c', 'crossbow', shoot()],
+  [107, '檐山', T, 'guard-yanshan', 'm3', '#3b8f7a', 'warhammer', hit(2, 'shield', 'side')],
+  [108, '釉灯', U, 'princess-youdeng', 'w1', '#f08cb4', 'fairy-wand', heal(3, 'shield')],
+  [109, '曦弩', R, 'superhero-xinu', 'w1', '#ff9a3c', 'crossbow', hit(1, 'burn')],
   [110, '昼岩', T, 'guard-zhouyan', 'w2', '#f2f0e2', 'sharp-axe', hit(ALL, 'shield', 'side')],
   [111, '曜戟', W, 'superhero-yaoji', 'w2', '#f5c02e', 'sharp-halberd', hit(1, 'drain', 'self')],
 
-  [201, '夜翎', R, 'elf-yeling', 'w3', '#5a4bb0', 'high-shot', shoot()],
+  [201, '夜翎', R, 'elf-yeling', 'w3', '#5a4bb0', 'high-shot', hit(1)],
   [202, '寒锄', W, 'ninja-hanchu', 'm1', '#4c7f9e', 'war-pick', hit(1)],
   [203, '墨桩', T, 'person-with-crown-mozhuang', 'm3', '#343a4a', 'flanged-mace', hit(2, 'drain', 'self')],
-  [204, '烛鲤', U, 'mage-zhuli', 'm2', '#e0503f', '', heal(2, 'weaken', 'foe')],
+  [204, '烛鲤', U, 'mage-zhuli', 'm2', '#e0503f', '', heal(3, 'shield', 'side')],
   [205, '霜锯', W, 'supervillain-shuangju', 'm1', '#7cc4ea', 'relic-blade', hit(1, 'weaken')],
   [206, '眠鸦', R, 'ninja-mianya', 'm3', '#6b3f8c', 'bow-arrow', hit(3, 'stun')],
-  [207, '幽磬', U, 'princess-youqing', 'w2', '#3d63c9', 'fairy-wand', heal(2, 'anger')],
+  [207, '幽磬', U, 'princess-youqing', 'w2', '#3d63c9', 'fairy-wand', heal(3, 'anger')],
   [208, '雾冢', T, 'person-with-crown-wuzhong', 'm1', '#b4c7ba', 'flanged-mace', hit(2, 'stun')],
-  [209, '月梭', W, 'supervillain-yuesuo', 'w2', '#f1ecc4', 'gladius', { ...hit(1), isFar: true }],
+  [209, '月梭', W, 'supervillain-yuesuo', 'w2', '#f1ecc4', 'gladius', hit(1, 'silence')],
   [210, '黯舟', U, 'mage-anzhou', 'm3', '#2f3550', '', hit(ALL, 'weaken')],
   [211, '暮筝', R, 'elf-muzheng', 'w2', '#b45ad0', 'high-shot', hit(3, 'silence')],
 
-  [301, '荆爪', W, 'supervillain-jingzhua', 'w3', '#5f9a3a', 'katana', { ...hit(1), hits: 2 }],
-  [302, '焰莓', U, 'genie-yanmei', 'w1', '#e8364f', 'fairy-wand', heal(2, 'need')],
+  [301, '荆爪', W, 'supervillain-jingzhua', 'w3', '#5f9a3a', 'katana', hitTwice],
+  [302, '焰莓', U, 'genie-yanmei', 'w1', '#e8364f', 'fairy-wand', heal(3, 'need')],
   [303, '砾吼', T, 'guard-lihou', 'm2', '#8d8f9a', 'thor-hammer', hit(2, 'reflect', 'self')],
   [304, '焦羽', R, 'vampire-jiaoyu', 'm1', '#ff6a2a', 'high-shot', hit(ALL, 'burn')],
   [305, '狂穗', W, 'ninja-kuangsui', 'm2', '#c9372c', 'battle-axe', hit(2, 'rage', 'self')],
   [306, '蛮鼓', T, 'superhero-mangu', 'm3', '#b5482e', 'warhammer', hit(2, 'anger', 'side')],
   [307, '涡藤', R, 'vampire-woteng', 'w3', '#2fa86a', 'high-shot', hit(3, 'poison')],
-  [308, '裂苔', U, 'genie-lietai', 'm1', '#7a9c2f', 'fairy-wand', heal(2, 'poison', 'foe')],
+  [308, '裂苔', U, 'genie-lietai', 'm1', '#7a9c2f', 'fairy-wand', heal(3, 'anger', 'side')],
   [309, '赤砧', T, 'superhero-chizhen', 'm2', '#d8222f', 'thor-hammer', hit(1, 'reflect', 'self')],
   [310, '瘴铃', R, 'elf-zhangling', 'w3', '#8bc220', 'high-shot', hit(ALL, 'poison')],
   [311, '骸帆', W, 'superhero-haifan', 'w3', '#4d4a55', 'relic-blade', hit(1, 'need', 'self')],
 
-  [401, '空屿', U, 'princess-kongyu', 'w3', '#38c6c0', 'fairy-wand', heal(ALL, 'revive')],
-  [402, '岁锚', T, 'person-with-crown-suimao', 'm2', '#2a7d78', 'battle-axe', hit(ALL, 'taunt', 'self')],
-  [403, '恒弦', R, 'elf-hengxian', 'm2', '#f0d060', 'bow-arrow', shoot(2)],
+  [401, '空屿', U, 'princess-kongyu', 'w3', '#38c6c0', 'fairy-wand', heal(ALL, 'shield')],
+  [402, '岁锚', T, 'person-with-crown-suimao', 'm2', '#2a7d78', 'battle-axe', hit(ALL, 'reflect', 'self')],
+  [403, '恒弦', R, 'elf-hengxian', 'm2', '#f0d060', 'bow-arrow', hitTwice],
 ];
 export const heroes: readonly Card[] = lines.map(hero);
 

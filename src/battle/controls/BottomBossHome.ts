@@ -84,11 +84,7 @@ export class BottomBossHome extends BaseHome {
     return unit.$_isSelf ? this.$_cards.find((card) => card.f_card === unit) : undefined;
   }
   f___updateAlive(unit: CardGameObject): void {
-    const card = this.f_getCardHome(unit);
-    if (!card) return;
-    // The card of a dead hero is grey. Setting the revived hero again restores its colours.
-    if (unit.f_aliveFlag) card.f_card = unit;
-    else card.f_setGray();
+    this.f_getCardHome(unit)?.f_setGray();
   }
   f___updateBlood(unit: CardGameObject): void {
     this.f_getCardHome(unit)?.f_updateBloodValue();

@@ -6,12 +6,8 @@ import type { BattleTimer } from './BattleTimers';
 const NORMAL_X = 240;
 /** Maximum x coordinate of this unit. */
 const MAX_X = 480;
-/** Minimum distance of the enemy's front unit from the right edge of the screen. Larger enemies need more. */
-const RIGHT_EDGE = 130;
-/** Replaces `RIGHT_EDGE` in the idle battle, where icons cover the right edge of the screen. */
-const IDLE_RIGHT_EDGE = 200;
-/** Minimum distance of the player's last unit from the left edge. `RIGHT_EDGE` takes priority over this distance. */
-const LEFT_EDGE = 76;
+/** Minimum distance of the enemy's front unit from the right edge of the screen. */
+const RIGHT_EDGE = 80;
 /** Number of steps after which the camera follows a front unit that has moved back. */
 const WAIT_STEPS = 20;
 
@@ -52,11 +48,8 @@ export class BattleCamera {
     let next = Math.max(this.x, x - MAX_X);
     if (x < this.$_lastSelfFastX) this.$_lockCamerCount = WAIT_STEPS;
     if (!this.$_selfFastObj && x === this.$_lastSelfFastX && this.$_lockCamerCount <= 0) {
-      const last = list.f_getLeftObj(true);
-      if (last) target = Math.min(target, Math.trunc(last.x) - LEFT_EDGE);
       const enemy = list.f_getLeftObj(false);
-      const edge = this.battle.f_isOnHook ? IDLE_RIGHT_EDGE : RIGHT_EDGE;
-      const inside = this.battle.slots.width - Math.max(edge, enemy?.f_bodyHit ?? 0);
+      const inside = this.battle.slots.width - RIGHT_EDGE;
       if (enemy && enemy.x > target + inside) target = enemy.x - inside;
       next = Math.abs(target - next) < 1 ? target : next + (target - next) / 10;
     }

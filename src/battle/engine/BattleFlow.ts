@@ -9,7 +9,7 @@ import { BattleEvent } from './BattleEvent';
 import { TEAM_DISTANCE } from './BattleGround';
 
 /** Distance between the front units of both sides when they have met. */
-const MEETING_DISTANCE = 200;
+const MEETING_DISTANCE = 180;
 
 /** Combatants of a battle. The enemies come in waves: the next ones appear when all enemies of a wave are dead. */
 export interface BattleSides {
@@ -61,7 +61,7 @@ export class BattleFlow {
   $_challengePassTime = 0;
   /** Results of the finished bouts; true for a victory. */
   readonly $_resultArr: boolean[] = [];
-  /** Combatants of the player's side who have died at least once. */
+  /** Combatants of the player's side who have died. */
   private readonly dead = new Set<BattleCardItem>();
   isOver = false;
   isWin = false;
@@ -84,7 +84,7 @@ export class BattleFlow {
     const item = unit?.$_battleCardItem;
     if (unit?.$_isSelf && item && !item.$_isSummon) this.dead.add(item);
   }
-  /** Number of combatants of the player's side who have died. One who is revived and dies again counts once. */
+  /** Number of combatants of the player's side who have died. */
   get $_deadCount(): number {
     return this.dead.size;
   }

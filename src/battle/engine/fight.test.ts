@@ -137,7 +137,7 @@ it('the idle battle releases the data of dead enemies', () => {
 });
 
 it('the heroes of each new team in a contest get their own initial buffs', () => {
-  const buff = add.buff({ $_script: '1001_hp_per,2000' });
+  const buff = add.buff({ $_script: '1001_hpPer,2000' });
   const team = (ids: readonly number[]) => {
     const items = lineup(ids, 5000);
     for (const item of items) item.$_buffs = [buff];
@@ -154,7 +154,7 @@ it('the heroes of each new team in a contest get their own initial buffs', () =>
 });
 
 it('HP that are carried over to the next fight do not include the HP from initial buffs', () => {
-  const buff = add.buff({ $_script: '1001_hp_per,2000' });
+  const buff = add.buff({ $_script: '1001_hpPer,2000' });
   const [item] = lineup([101], 5000);
   item.$_buffs = [buff];
   const full = item.$_curHp;

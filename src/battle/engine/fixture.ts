@@ -18,7 +18,7 @@ export function setUpRandomBattles(): void {
   const existingBuffs = cvo.f_getBuff().$_cvos.f_keys;
   const [goodBuff, badBuff] = [true, false].map((isGood) =>
     add.buff({
-      $_script: `1001_atk_per,${isGood ? 2000 : -2000}`,
+      $_script: `1001_atkPer,${isGood ? 2000 : -2000}`,
       $_gain: isGood,
       $_superposition: 3,
       $_lastTime: 4000,
@@ -26,8 +26,8 @@ export function setUpRandomBattles(): void {
   );
   /** Parameters by type of buff. Types that are missing here get `2000+10`. */
   const scripts: Record<number, string> = {
-    [BuffType.$_ATTR_CHANGE]: 'atk_per,500',
-    [BuffType.$_ATTR_CHANGE_INTERVAL]: 'now_hp,-500+0',
+    [BuffType.$_ATTR_CHANGE]: 'atkPer,500',
+    [BuffType.$_ATTR_CHANGE_INTERVAL]: 'nowHp,-500+0',
     [BuffType.$_SECKILL]: '300+0|0|3',
     [BuffType.$_ABSORB01]: '3,1|2|3,5000,2,1000',
     [BuffType.$_ENCHANTMENT01]: '2000',
@@ -37,9 +37,6 @@ export function setUpRandomBattles(): void {
     [BuffType.$_BuffAddBuff]: `${goodBuff},2000,10,${badBuff}`,
     [BuffType.$_HurtMaxLimit]: '3000',
     [BuffType.$_TimeOutKill]: '1',
-    [BuffType.$_REVIVE]: '3000',
-    [BuffType.$_TAUNT]: 'pdef_per,1000',
-    [BuffType.$_CURSE]: `${badBuff},2`,
   };
   const types = Object.values(BuffType).map((type) =>
     add.buff({

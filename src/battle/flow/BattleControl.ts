@@ -8,11 +8,9 @@ import { playSound } from '../../core/resources/playSound';
 import { ViewId } from '../../core/ViewId';
 import { getTimer } from '../../engine';
 import { BaseControl_T } from '../../framework/BaseControl_T';
-import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { Model_T } from '../../framework/Model_T';
 import type { GongXiHuoDe } from '../../items/gains/views/GongXiHuoDe';
-import { ItemsEvent } from '../../items/stores/ItemsConst';
 import { Battle } from '../engine/Battle';
 import { BattleEvent } from '../engine/BattleEvent';
 import { BattleFlow, type BattleHost } from '../engine/BattleFlow';
@@ -199,19 +197,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_startBattleImp2(): void {
     this.f_enter();
     this.flow?.f_begin();
-    this.catchUp();
     Manager_T.$_render.f_add(this.f_enterFrame, this);
     Manager_T.$_render.f_add(this.f_render, this, 1000);
-  }
-  /** If the player joins a live fight late, skips the part that he has missed. */
-  private catchUp(): void {
-    const { flow, battle, f_battleModel: model } = this;
-    const { $_passed } = model;
-    model.$_passed = 0;
-    if (!$_passed || !flow || !battle) return;
-    model.$_isSkiping = true;
-    while (battle.$_battlePassTime < $_passed && !flow.isOver && this.flow === flow) flow.f_step();
-    model.$_isSkiping = false;
   }
   /** Resets the state of the previous battle and starts the record. */
   private f_enter(): void {
@@ -321,11 +308,11 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   f_over(isWin: boolean, isTimeUp: boolean): void {
     this.$_canSkip = false;
-    if (this.f_battleModel.$_isBattleHook) this.idle.lost();
-    else if (isTimeUp) {
-      this.record.f_finish(this.outcome(isWin));
-      this.finish(0, isWin);
-    } else this.f_doEndEffect(this.outcome(isWin));
+    const isVictory = this.battle?.f_isOnHook ? isWin : this.outcome(isWin);
+    if (isTimeUp) {
+      this.record.f_finish(isVictory);
+      this.finish(0, isVictory);
+    } else this.f_doEndEffect(isVictory);
   }
   /**
    * Returns the outcome of the fight. `isWin` is the result of the simulation. If the server has decided the fight in
@@ -346,7 +333,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     Manager_T.$_render.f_add(this.f_delayEnd, this, SLOW_MOTION_TIME, 1, null, true);
   }
   private finish(_elapsed: number, isWin: boolean): void {
-    this.f_sendResult(isWin ? BattleResultType.WIN : BattleResultType.$_FAIL);
+    if (this.battle?.f_isOnHook) this.idle.restart();
+    else this.f_sendResult(isWin ? BattleResultType.WIN : BattleResultType.$_FAIL);
   }
   f_delayEnd(): void {
     this.f_battleModel.f_setSlow(false);
@@ -409,8 +397,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.report.giveUp();
   }
   /** Call when the server has responded, see `modes.settle` and `modes.refuse`. */
-  f_settle(mode: number, isWin?: boolean, gains?: Gains, isCounted = true): boolean {
-    return this.report.handleResponse(mode, isWin, gains, isCounted);
+  f_settle(mode: number, isWin?: boolean, gains?: Gains, isCounted = true): void {
+    this.report.handleResponse(mode, isWin, gains, isCounted);
   }
 
   /** Shows the result of a battle. */
@@ -521,18 +509,10 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       Manager_T.$_render.f_remove(scheduled, this);
     }
     this.report.stopWaiting();
-    this.idle.leave();
     this.stories.cancel();
     model.f_flow?.f_leave();
     model.f_flow = undefined;
     model.f_battle = undefined;
-  }
-
-  override f_onLogin(): void {
-    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.onHeroes, this);
-  }
-  private onHeroes(): void {
-    this.idle.refresh();
   }
 
   // Requests of the main line

@@ -363,7 +363,7 @@ export class BattleModel extends BattlePlanModel {
    * login. Returns true if it has asked.
    */
   override f_popUp(): boolean {
-    if (this.$_isHookTip || !this.$_hookTime || models.f_getScene().f_isShowHook) return false;
+    if (this.$_isHookTip || !this.$_hookTime) return false;
     const now = serverSeconds();
     if (now - this.$_hookTime < EIGHT_HOURS) return false;
     this.$_isHookTip = true;
@@ -389,18 +389,14 @@ export class BattleModel extends BattlePlanModel {
     guide.f_checkSaveGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
     EventFunManager.f_dispatchFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE);
     const control = controls.$_battle;
-    const isWin = result === 1;
-    // True if the first battle still waits for this response, or has started again after a lost connection.
-    const isInFirstBattle = control.f_isWaiting || this.$_guideBattleId === 1;
-    if (!isWin || checkPoint !== 1 || !isInFirstBattle) {
-      // Pass the gains, because a player who has lost the connection during the battle must still see them.
-      const gains = isWin ? GameManager.cvo.f_getCheckPoint().f_getCVO(fought)?.$_gains : null;
-      control.f_settle(fought > lastScriptedBattle() ? SceneType.$_CHECKPOINT : SceneType.$_GUIDE, isWin, gains);
+    if (checkPoint !== 1) {
+      control.f_settle(fought > lastScriptedBattle() ? SceneType.$_CHECKPOINT : SceneType.$_GUIDE, result === 1);
       return;
     }
-    // After the first victory, the story continues at once, without a result screen. Close all views except the two
-    // that show the story. They may already be open, because the server can send the next checkpoint before this
-    // response, and the story begins then.
+    // At the first checkpoint, the story continues at once, without a result screen. The idle battle follows, so stop
+    // skipping. Close all views except the two that show the story. They may already be open, because the server can
+    // send the next checkpoint before this response, and the story begins then.
+    this.f_skipEnd();
     Manager_T.$_view.f_hideAll([ViewId.GUIDE_GUOCHANG, ViewId.NPC_TALK]);
     controls.map.f_showOnHook(true);
     models.f_getGongnengYugao().f_checkShowLevUp();

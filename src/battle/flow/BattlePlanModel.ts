@@ -5,7 +5,7 @@ import type { CheckPointCVO } from '../../scene/campaign/tables';
 import { BattleEvent } from '../engine/BattleEvent';
 import type { BattleSides } from '../engine/BattleFlow';
 import { BattleCardItem } from '../units/BattleCardItem';
-import { createEnemy, lineUp, lineUpLook } from './combatants';
+import { createEnemy, lineUp } from './combatants';
 import { lastScriptedBattle } from './DungeonConst';
 import { FightRules } from './FightRules';
 import { modes, type Plan } from './modes';
@@ -40,8 +40,6 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare f_isContest: boolean;
   /** True for the endless idle battle of the main line. */
   declare $_isBattleHook: boolean;
-  /** Appearance of the line-up when the idle battle was planned, see `lineUpLook`. */
-  declare f_idleLook: string;
   /** Time limit in milliseconds; 0 if there is none. */
   declare $_battleBossTime: number;
   declare $_battleBossTimeInit: number;
@@ -81,8 +79,6 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare $_isHisReport: boolean;
   /** Seed of the random numbers of the next battle; 0 for a random seed. */
   declare $_seed: number;
-  /** If the player joins a live fight late: milliseconds of it that he has missed. The client skips them. */
-  declare $_passed: number;
 
   // Teams by wave. The player's side has more than one team only in a contest
   declare private own: readonly Team[];
@@ -95,7 +91,6 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.$_enemys = [];
     this.f_isContest = false;
     this.$_isBattleHook = true;
-    this.f_idleLook = '';
     this.$_battleBossTime = this.$_battleBossTimeInit = 0;
     this.f_bossLevel = this.f_maxBossLevel = 0;
     this.$_preloadIds = [];
@@ -108,7 +103,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.$_recConditionData = {};
     this.$_atkerRid = this.$_deferRid = 0;
     this.$_isHisReport = false;
-    this.$_seed = this.$_passed = 0;
+    this.$_seed = 0;
     this.own = [];
     this.enemies = [];
   }
@@ -125,10 +120,9 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     return plan;
   }
   private prepare(mode: number, data: unknown, plan: Plan): void {
-    const { own = [], ownBuffs = [], time, isContest = false, seed, passed = 0 } = plan;
+    const { own = [], ownBuffs = [], time, isContest = false, seed } = plan;
     this.f_watch(mode, data);
     if (seed) this.$_seed = seed;
-    this.$_passed = passed;
     this.$_isBattleHook = false;
     this.$_isHisReport = false;
     this.$_storys = [];
@@ -166,7 +160,6 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.$_storys = row.$_story;
     if (isIdle) {
       this.$_isBattleHook = true;
-      this.f_idleLook = lineUpLook();
       this.f_setBattleBossTime(0);
       this.f_bossLevel = 0;
       this.f_maxBossLevel = 1;

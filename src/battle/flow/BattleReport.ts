@@ -4,7 +4,7 @@ import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { GameOverBase } from '../results/GameOverBase';
-import { type End, type Gains, modes, type ResultView, showGains } from './modes';
+import { type End, type Gains, modes, type ResultView } from './modes';
 
 /** Milliseconds to wait for the server's response to a report. */
 const RESPONSE_TIMEOUT = 10_000;
@@ -90,7 +90,7 @@ export class BattleReport {
   }
 
   /** Call with the server's response, see `modes.settle`. `isCounted` is false if the server has refused the report. */
-  handleResponse(mode: number, isWin: boolean | undefined, gains: Gains, isCounted = true): boolean {
+  handleResponse(mode: number, isWin: boolean | undefined, gains: Gains, isCounted = true): void {
     const model = models.f_getBattle();
     const { $_view } = Manager_T;
     const defeatScreen = $_view.f_getView<GameOverBase>(ViewId.GAME_OVER_FAIL);
@@ -99,19 +99,12 @@ export class BattleReport {
     const openScreen = defeatScreen ?? resultScreen;
     // After a lost connection the battle is gone, but its result screen may still be open.
     const modeOnScreen = model.f_flow ? model.$_curType : openScreen?.$__sceneType;
-    if (!this.isReported || modeOnScreen !== mode) {
-      if (typeof gains === 'string') FloatMsg.f_show(gains);
-      else if (isWin !== undefined) FloatMsg.f_show(word(isWin ? 'arenaIV21' : 'arenaIV22'));
-      showGains(gains);
-      return false;
-    }
+    if (!this.isReported || modeOnScreen !== mode) return;
     const isVictory = isWin ?? this.isReportedWin;
     if (this.isWaiting) {
       this.setCounted(isCounted);
       this.showResult(isVictory, gains);
-      return true;
-    }
-    if (this.state === ReportState.UNANSWERED && openScreen && (isVictory || !defeatScreen)) {
+    } else if (this.state === ReportState.UNANSWERED && openScreen && (isVictory || !defeatScreen)) {
       // The open screen says that the fight did not count, but now the response has arrived. Replace the screen.
       this.setCounted(isCounted);
       openScreen.$__notBackLastScene = true;
@@ -120,11 +113,7 @@ export class BattleReport {
     } else if (resultScreen) {
       this.gains = gains;
       resultScreen.f_setData(gains);
-    } else if (!defeatScreen) {
-      showGains(gains);
-      return false;
     }
-    return true;
   }
   private setCounted(isCounted: boolean): void {
     if (this.end) this.end = { ...this.end, isCounted };

@@ -3,44 +3,27 @@ import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
-import { lineUpLook } from './combatants';
 
-/**
- * The endless idle battle of the main line. It restarts after a defeat and when the appearance of the player's heroes
- * changes.
- */
+/** The endless idle battle of the main line. It restarts after a defeat. */
 export class IdleBattle {
   constructor(
     /** Ends the battle on the screen and begins the one that the battle model describes. */
-    private readonly restart: () => void,
+    private readonly startBattle: () => void,
   ) {}
 
   private get model() {
     return models.f_getBattle();
   }
-  /** False if the present battle is another one, such as the fight against the boss of a checkpoint. */
-  private get isCurrent(): boolean {
-    return this.model.$_isBattleHook;
-  }
 
-  /** Call when the player's heroes have died. */
-  lost(): void {
-    Manager_T.$_render.f_add(this.restartSameCheckPoint, this, GameConst.f_TO_NEXT_TIME, 1, null, true);
-  }
-  private restartSameCheckPoint(): void {
+  /** Begins the battle of the same checkpoint again. Call when the player's heroes have died. */
+  restart(): void {
     const { model } = this;
-    // The idle map may be shown before there is a checkpoint, and the player may already have started a boss battle.
-    if (!model.f_checkPointData || !this.isCurrent) return;
+    // The idle map may be shown before there is a checkpoint, and the player may already have started another battle.
+    if (!model.f_checkPointData || !model.$_isBattleHook) return;
     model.f_setCheckPointData(model.f_checkPointData, true);
     // The story has already been shown.
     model.$_storys = [];
-    this.restart();
-  }
-  /** Restarts the battle if the player's line-up looks different than at its beginning: see `lineUpLook`. */
-  refresh(): void {
-    const { model } = this;
-    if (this.isCurrent && model.f_flow && model.f_idleLook !== lineUpLook()) this.restartSameCheckPoint();
+    this.startBattle();
   }
 
   /**
@@ -53,7 +36,6 @@ export class IdleBattle {
     if (isLastSecondOfDay(new Date())) {
       model.f_fastOnHookCount = GameConst.f_ON_HOOK_FAST_COUNT.split('|').length;
     }
-    this.refresh();
   }
 
   /** Begins the idle battle of the next checkpoint. */
@@ -62,13 +44,9 @@ export class IdleBattle {
     const next = GameManager.cvo.f_getCheckPoint().f_getCVO(model.f_checkPointData?.$_nextID ?? 0);
     if (!next) return;
     model.f_setCheckPointData(next, true);
-    this.restart();
+    this.startBattle();
     // Show how the idle income has risen. `$_formCPId` is -1 if the player has already seen this.
     if (model.$_formCPId > 0) open(ViewId.CHECK_POINT_EFFECT);
-  }
-  /** Call when the player leaves the battle. */
-  leave(): void {
-    Manager_T.$_render.f_remove(this.restartSameCheckPoint, this);
   }
 }
 

@@ -43,20 +43,6 @@ export function combatantsOf(heroes: readonly ItemsModelInfo[]): BattleCardItem[
   });
 }
 
-/**
- * Returns a text that changes whenever the player's line-up looks different on the battle ground: other heroes,
- * positions or costumes, a costume that was hidden, or a spirit that was added or removed.
- */
-export function lineUpLook(): string {
-  const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
-  const figures = heroes.map((hero) => {
-    const card = hero?.f_heroCVO;
-    return card && [hero.id, card.id, card.f_getCardModel(hero.f_dressBase)?.id];
-  });
-  const spirits = models.f_getJingLing();
-  const hasSpirit = spirits.$_onBattlePos > 0 && !!spirits.f_getJingLingInfoByPos(spirits.$_onBattlePos)?.cvo;
-  return JSON.stringify([figures, hasSpirit]);
-}
 /** Returns the heroes in the battle positions, the spirit and the pet. */
 export function lineUp(): BattleCardItem[] {
   const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();

@@ -12,7 +12,7 @@ import type { UnitView } from '../units/UnitView';
 import type { BattleControl } from './BattleControl';
 import type { BattleModel } from './BattleModel';
 import { BattleResultType } from './BattleResultType';
-import { BattleEnterDunCMD, BattleMainDunCMD } from './messages';
+import { BattleMainDunCMD } from './messages';
 import { type BattleMode, createEnemy, type End, modes, type Plan } from './modes';
 import { SceneType } from './SceneType';
 import { State } from './State';
@@ -206,18 +206,6 @@ it('a lost connection closes the introduction of a boss without starting the fig
     undefined,
     true,
   ]);
-});
-
-it('screens that were opened while a fight was loading are closed when it begins', () => {
-  const release = game.server.hold();
-  controls.map.f_showOnBattleBoss();
-  game.run(3000);
-  game.open(ViewId.MAIL);
-  controls.map.f_showOnBattleBoss();
-  expect([game.server.received(BattleEnterDunCMD).length, isOpen(ViewId.MAIL)]).toEqual([1, true]);
-  release();
-  game.run(3000);
-  expect([isOpen(ViewId.MAIL), model.f_battleType]).toEqual([false, State.$_BOSS]);
 });
 
 it('a boss battle begins even if the line-up has just lost the idle battle', () => {

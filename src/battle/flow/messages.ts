@@ -4,7 +4,6 @@ import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { ViewId } from '../../core/ViewId';
 import { LogType_T } from '../../framework/LogType_T';
 import { bool, i8, i16, i32, i64, list, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
@@ -25,8 +24,6 @@ export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
     // Ignore the response if the player has left in the meantime.
     if (!id) return;
     if ($_canEnter) {
-      // Close the screens that the player has opened in the meantime, because they would cover the fight.
-      Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
       map.f_enterMap(id);
       controls.$_guide.onBattleEnterDunCMD();
     } else map.f_refuseBattle();

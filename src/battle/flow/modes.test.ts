@@ -42,18 +42,15 @@ describe('a registered mode', () => {
     const rules: Partial<BattleMode<object>> = { report: () => true };
     fightRats(game, 0.1, rules);
     const settle = (isWin = true) => modes.settle(SceneType.$_NORMAL, isWin, [[COIN, 5]]);
-    // This response belongs to an earlier fight, so only its gains are shown.
-    expect(settle()).toBe(false);
+    // This response belongs to an earlier fight.
+    settle();
     game.run(1000);
-    expect([isOpen(ViewId.GONG_XI_HUO_DE), isOpen(ViewId.GAME_OVER_WIN), model.f_flow?.isOver]).toEqual([
-      true,
-      false,
-      false,
-    ]);
-    game.run(3000);
+    expect([isOpen(ViewId.GONG_XI_HUO_DE), game.toasts(), model.f_flow?.isOver]).toEqual([false, [], false]);
     fightOut(game, 'own');
-    expect(modes.settle(SceneType.$_WUJIN, true)).toBe(false);
-    expect([settle(), isOpen(ViewId.GAME_OVER_WIN)]).toEqual([true, true]);
+    modes.settle(SceneType.$_WUJIN, true);
+    expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(false);
+    settle();
+    expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
     game.run(400);
     expect(items()).toEqual([[COIN, 5]]);
   });
@@ -63,7 +60,7 @@ describe('a registered mode', () => {
     game.run(10_500);
     game.toasts();
     expect([isOpen(ViewId.GAME_OVER_WIN), game.sees('$_shenglitu')]).toEqual([true, false]);
-    expect(modes.settle(SceneType.$_NORMAL, true, [[COIN, 5]])).toBe(true);
+    modes.settle(SceneType.$_NORMAL, true, [[COIN, 5]]);
     game.run(400);
     expect([game.sees('$_shenglitu'), game.sees('$_shenglitu1'), items()]).toEqual([true, false, [[COIN, 5]]]);
   });
@@ -72,7 +69,7 @@ describe('a registered mode', () => {
     fightOut(game, 'own');
     game.run(10_500);
     expect([isOpen(ViewId.GAME_OVER_FAIL), game.toasts()]).toEqual([true, [expect.stringContaining('网络')]]);
-    expect(modes.settle(SceneType.$_NORMAL, undefined, [[COIN, 5]])).toBe(true);
+    modes.settle(SceneType.$_NORMAL, undefined, [[COIN, 5]]);
     game.run(400);
     expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.GAME_OVER_WIN), items()]).toEqual([false, true, [[COIN, 5]]]);
   });
@@ -81,7 +78,7 @@ describe('a registered mode', () => {
     fightOut(game, 'enemies');
     game.run(400);
     expect([game.text('$__yaowangtext'), game.sees('$_shenglitu'), items()]).toEqual(['请稍候', true, []]);
-    expect(modes.settle(SceneType.$_NORMAL, false, [[COIN, 2]])).toBe(true);
+    modes.settle(SceneType.$_NORMAL, false, [[COIN, 2]]);
     game.run(400);
     expect([game.sees('$__yaowangtext'), items()]).toEqual([false, [[COIN, 2]]]);
   });

@@ -64,8 +64,6 @@ export interface Plan {
   time?: number;
   /** Seed of the random numbers. Players who use the same seed see the same fight. */
   seed?: number;
-  /** If the player joins a live fight late: milliseconds of it that he has missed. The client skips them. */
-  passed?: number;
   /** If true, each wave is a bout between new teams. The side that wins more bouts wins the fight. */
   isContest?: boolean;
 }
@@ -235,15 +233,14 @@ export const modes = {
    * is already open. The screen for defeats shows no gains. If `isWin` is omitted, the result screen shows the outcome
    * that the client has reported.
    *
-   * If the player has already left the fight, shows the gains and returns false. A short message also tells him the
-   * outcome if `isWin` is given.
+   * Does nothing if the player has already left the fight.
    */
-  settle(mode: number, isWin?: boolean, gains?: Gains): boolean {
-    return controls.$_battle.f_settle(mode, isWin, gains);
+  settle(mode: number, isWin?: boolean, gains?: Gains): void {
+    controls.$_battle.f_settle(mode, isWin, gains);
   },
   /** Call instead of `settle` if the server refuses the report. The fight does not count and has no gains. */
-  refuse(mode: number, isWin?: boolean): boolean {
-    return controls.$_battle.f_settle(mode, isWin, [], false);
+  refuse(mode: number, isWin?: boolean): void {
+    controls.$_battle.f_settle(mode, isWin, [], false);
   },
 
   /** Leaves a battle and returns to the screen from which its mode is entered. */

@@ -11,7 +11,6 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { type Game, isOpen, play } from '../../testing/play';
 import { fightRats } from '../controls/fixture';
-import { BattleMainDunCMD } from '../flow/messages';
 import type { BattleMode } from '../flow/modes';
 import type { ReportHero } from './BattleTongjiItem';
 import type { FightReport } from './BattleTongjiView';
@@ -178,17 +177,6 @@ describe('a defeat', () => {
     tapBeside();
     expect([isOpen(ViewId.GAME_OVER_FAIL), scene().f_isShowHook, model().f_isOnHook]).toEqual([false, true, true]);
   });
-});
-
-it('a player who loses the connection during a skipped fight still gets his gains', () => {
-  controls.$_battle.f_hoodToBoss();
-  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
-  for (const unit of controls.$_battle.f_objectList?.f_otherObjects ?? []) unit.f_hp = 1;
-  model().f_skip();
-  game.world.drop();
-  game.run(3000);
-  expect([model().$_skipDrawScene, model().f_isBattle, scene().f_isShowMain]).toEqual([null, false, true]);
-  expect([game.server.received(BattleMainDunCMD).length, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([1, true]);
 });
 
 it('the bars in the statistics of a championship fight are relative to the maximum of both sides', () => {

@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { CMDUtil } from '../../core/net/CMDUtil';
+import { getTimer } from '../../engine';
 import { AttrType } from '../../hero/attributes/AttrType';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { Battle } from '../engine/Battle';
@@ -9,10 +10,8 @@ import { SCTType } from '../units/SCTType';
 import { BuffBase } from './buffs/BuffBase';
 import {
   BuffAttrInterval,
-  BuffCurse,
   BuffEnchantment01,
   BuffInvincible01,
-  BuffRevive,
   BuffSkillReplace,
   BuffSkillTriggerRate,
   BuffSpeedChange,
@@ -54,16 +53,11 @@ const classes = {
   [BuffType.$_JixianBloodSucking]: BuffJixianBloodSucking,
   [BuffType.$_HurtMaxLimit]: BuffHurtMaxLimit,
   [BuffType.$_TimeOutKill]: BuffTimeoutSkill,
-  [BuffType.$_REVIVE]: BuffRevive,
-  [BuffType.$_CURSE]: BuffCurse,
   [BuffType.$_NORMAL_SKILL_ADD]: BuffSkillAdd,
   [BuffType.$_SPECIAL_SKILL_ADD]: BuffSkillAdd,
   [BuffType.$_COMBINATION_SKILL_ADD]: BuffSkillAdd,
 } as const;
 type BuffOf<T extends number> = T extends keyof typeof classes ? InstanceType<(typeof classes)[T]> : BuffBase;
-
-/** Returns true if the parameters of this buff type are attributes that the holder gains. */
-const addsAttributes = (type: number) => type === BuffType.$_ATTR_CHANGE || type === BuffType.$_TAUNT;
 
 const NO_BUFFS: readonly BuffBase[] = [];
 
@@ -135,14 +129,15 @@ export class Buffs {
     if (left.length) this.buffsByUnit.set(holderId, left);
     else this.buffsByUnit.delete(holderId);
     const holder = battle.f_objectList.f_getCardByID(holderId);
-    if (holder) battle.skills.f_traceBuff(holder, buff.$_buffCVO, 'buff消失');
+    const lifetime = getTimer() - buff.createTime;
+    if (holder) battle.skills.f_traceBuff(holder, buff.$_buffCVO, 'buff消失, 存活时间：', lifetime, ' ms');
     battle.record.f_buff(holderId, id, sourceId, false, rate);
     buff.f_dispose();
     this.buffsChanged(holderId, buff.$_buffType);
     battle.raise(BattleEvent.$_BUFF_DISPOSE, [id, holderId, sourceId]);
   }
   private buffsChanged(unitId: number, type: number): void {
-    if (addsAttributes(type) || type === BuffType.$_ATTR_CHANGE_INTERVAL) this.attributesChanged(unitId);
+    if (type === BuffType.$_ATTR_CHANGE || type === BuffType.$_ATTR_CHANGE_INTERVAL) this.attributesChanged(unitId);
     if (type === BuffType.$_SpeedChangeBuff) this.updateSpeed(unitId);
   }
   private updateSpeed(unitId: number): void {
@@ -189,10 +184,11 @@ export class Buffs {
     if (cached) return cached;
     let sum: AttrVO | undefined;
     for (const { $_buffType, $_buffCVO, f_superposition, gainedAttributes } of this.buffsOf(unitId)) {
-      const attributes = addsAttributes($_buffType) ? $_buffCVO.f_attrs : gainedAttributes;
+      const isLasting = $_buffType === BuffType.$_ATTR_CHANGE;
+      const attributes = isLasting ? $_buffCVO.f_attrs : gainedAttributes;
       if (!attributes) continue;
       sum ??= CMDUtil.f_attrVO([]);
-      sum.f_addAttrVO(attributes, addsAttributes($_buffType) ? Math.max(1, f_superposition) : 1, 1);
+      sum.f_addAttrVO(attributes, isLasting ? Math.max(1, f_superposition) : 1, 1);
     }
     if (sum) this.attributesByUnit.set(unitId, sum);
     return sum;
@@ -206,13 +202,10 @@ export class Buffs {
     const { battle } = this;
     const holder = battle.f_objectList.f_getCardByID(holderId);
     const row = GameManager.cvo.f_getBuff().f_getCVO(id);
-    const isRevival = row?.$_scriptId === BuffType.$_REVIVE;
-    // Buffs of the type `$_REVIVE` act on dead units only, all others on living units only.
-    if (!holder || holder.f_aliveFlag === isRevival) return;
+    if (!holder?.f_aliveFlag) return;
     battle.record.f_buffAction(holderId, id, sourceId, attribute, value);
     if (row?.$_doEffectResource) battle.stage.f_playBuffAction(holder, id);
-    if (isRevival) holder.f_relive(value);
-    else if (attribute === AttrType.hp) this.changeHp(holder, battle.f_objectList.f_getCardByID(sourceId), value);
+    if (attribute === AttrType.hp) this.changeHp(holder, battle.f_objectList.f_getCardByID(sourceId), value);
     else if (attribute === AttrType.$_anger) holder.f_anger += value;
     else {
       const buff = this.buffsOf(holderId).find((b) => b.$_buffId === id);
@@ -225,9 +218,8 @@ export class Buffs {
   private changeHp(holder: CardGameObject, source: CardGameObject | null | undefined, value: number): void {
     const { battle } = this;
     battle.stage.f_playSCT(holder, value > 0 ? SCTType.$_TYPE_ZHILIAO : SCTType.$_TYPE_NORMAL, -value);
-    const before = holder.f_hp;
     holder.f_hp += value;
-    if (value > 0) battle.f_setStatistics(holder, 0, 0, holder.f_hp - before);
+    if (value > 0) battle.f_setStatistics(holder, 0, 0, value);
     else {
       battle.f_setStatistics(holder, 0, -value, 0);
       if (source) battle.f_setStatistics(source, -value, 0, 0);

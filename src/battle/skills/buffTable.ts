@@ -58,12 +58,6 @@ export const BuffType = {
   $_SkillBigLimit: 2018,
   /** Kills the holder after some time. */
   $_TimeOutKill: 2019,
-  /** Revives a dead friend of the holder. */
-  $_REVIVE: 2020,
-  /** Enemies attack the holder first. The buff may also change attributes. */
-  $_TAUNT: 2021,
-  /** Adds another buff to enemies of the holder. */
-  $_CURSE: 2022,
   // Additional damage of the holder's normal attacks, anger skills and combination skills, per 10,000
   $_NORMAL_SKILL_ADD: 3001,
   $_SPECIAL_SKILL_ADD: 3002,
@@ -144,9 +138,8 @@ export class BuffCVO extends row({
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    // An underscore separates the type from the parameters. Text after a second separator is ignored. An underscore
-    // between two lower-case letters is no separator, but part of an attribute's name.
-    const [type, value = ''] = this.$_script.split(/_(?![a-z])|(?<![a-z])_/);
+    // Text after a second underscore is ignored.
+    const [type, value = ''] = this.$_script.split('_');
     const [unit, attribute = ''] = this.$_script2.split('|');
     this.$_scriptId = Number(type) || 0;
     this.$_scriptValue = value;
@@ -159,7 +152,7 @@ export class BuffCVO extends row({
     this.attrs ??= CVOUtil.f_toAttrVO(this.$_scriptValue);
     return this.attrs;
   }
-  /** Returns the parameters as changes of attributes. Example: now_hp,1000+50 */
+  /** Returns the parameters as changes of attributes. Example: nowHp,1000+50 */
   get f_changes(): readonly AttrChange[] {
     this.changes ??= this.$_scriptValue.split('|').flatMap((entry) => {
       const [key, amount = ''] = entry.split(',');

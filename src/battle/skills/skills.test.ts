@@ -189,18 +189,18 @@ test('a skill adds attributes only while its condition is true', () => {
     $_equationR: 2,
     $_equationR1: Quantity.$_MAX_HP,
     $_equationValue: '2:5000',
-    $_attackAttrAdds: 'hurt_add,500',
+    $_attackAttrAdds: 'hurtAdd,500',
   };
   const ids = [
     add.extension(weak),
-    add.extension({ ...weak, $_attackedAttrAdds: 'crit_dec,7' }),
+    add.extension({ ...weak, $_attackedAttrAdds: 'critDec,7' }),
     add.extension({ ...weak, $_ratio: 10 }),
     add.extension({ $_attackAttrAdds: 'crit,1' }),
   ];
   const skill = add.skill({ $_relationExtends: ids.join('|') });
   const gains = () => {
     const [own, other] = battle.skills.f_checkSkillExtendsAdd(hero, skill, rat);
-    return [own.f_getAttrValue('hurt_add'), other.f_getAttrValue('crit_dec'), own.f_getAttrValue('crit')];
+    return [own.f_getAttrValue('hurtAdd'), other.f_getAttrValue('critDec'), own.f_getAttrValue('crit')];
   };
   expect(gains()).toEqual([0, 0, 0]);
   rat.f_hp = 400;

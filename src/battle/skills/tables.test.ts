@@ -67,7 +67,7 @@ test('logs rows without effect and missing rows', () => {
     '被动技能不成效，id:1，isAttr字段为1，attr字段又空',
     '被动技能不成效，id:2，isAttr字段为0，condition字段又0',
   ]);
-  new BuffDicCVO().f_parse(bytesOf(BuffCVO, [{ id: 5, $_script: '1002_now_hp,1+1' }]));
+  new BuffDicCVO().f_parse(bytesOf(BuffCVO, [{ id: 5, $_script: '1002_nowHp,1+1' }]));
   expect(lines()).toEqual(['Buff不成效，id:5']);
 
   const { cvo } = GameManager;
@@ -77,8 +77,8 @@ test('logs rows without effect and missing rows', () => {
 
 test('the parameters of a buff may contain names of attributes with underscores', () => {
   const row = (id: number) => GameManager.cvo.f_getBuff().f_getCVO(id) as BuffCVO;
-  const buff = row(add.buff({ $_script: '1001_atk_per,500|def,3_9', $_script2: '2|atk' }));
+  const buff = row(add.buff({ $_script: '1001_atkPer,500|def,3_9', $_script2: '2|atk' }));
   expect([buff.$_scriptId, buff.$_scriptValue, buff.$_scriptId2, buff.$_scriptValue2]).toEqual([
-    ...[1001, 'atk_per,500|def,3', 2, 'atk'],
+    ...[1001, 'atkPer,500|def,3', 2, 'atk'],
   ]);
 });

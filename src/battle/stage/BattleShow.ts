@@ -259,7 +259,10 @@ export class BattleShow implements BattleStage {
     if (!row?.$_effectId) return noEffect;
     const { $_effectId, $_effectPos, $_effectOffsetX, $_effectOffsetY } = row;
     const y = this.model.f_getHitEffectY($_effectPos, holder) + $_effectOffsetY;
-    return this.attach(holder, this.f_addBuffEff(holder, $_effectId, $_effectOffsetX, y, FigureAction.$_MOVE));
+    return this.attach(
+      holder,
+      this.f_addBuffEff(holder, $_effectId, $_effectOffsetX, y, FigureAction.$_MOVE).followSpeed(),
+    );
   }
   f_playBuffAction(holder: CardGameObject, buff: number): void {
     const row = GameManager.cvo.f_getBuff().f_getCVO(buff);

@@ -1,9 +1,12 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import type { Container } from '../../engine';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
+import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { View_T } from '../../framework/ui/layered/View_T';
+import { BattleEvent } from '../engine/BattleEvent';
 
 /** Name of the animation that permanent effects repeat. */
 const PERMANENT_ACTION = 'effect1';
@@ -58,12 +61,21 @@ export class SkillEffectObject extends View_T {
   f_setTimeScale(speed: number): void {
     this.$_ani?.f_setTimeScale(speed);
   }
+  /** Plays the effect at the speed of the battle, and adapts it whenever that speed changes. */
+  followSpeed(): this {
+    const model = models.f_getBattle();
+    const update = () => this.f_setTimeScale(model.f_playSpeed);
+    EventFunManager.f_addFun(model, BattleEvent.$_SPEED_CHANGE, update, this);
+    update();
+    return this;
+  }
   f_onComplete(): void {
     this.f_pool();
   }
 
   protected override release(): void {
     Manager_T.$_render.f_remove(this.removeIfMissing, this);
+    EventFunManager.f_removeFunAll2(this);
     SkeletalAnimation.f_pool(this.$_ani);
     this.$_ani = null;
     super.release();

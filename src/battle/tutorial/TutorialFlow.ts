@@ -17,17 +17,12 @@ import { type GuideBattleCVO, ScriptAction } from './tables';
 
 /** Milliseconds between the end of a fight and the next step of the script. */
 const END_DELAY = 1500;
-/**
- * If the player does not tap a hero with full anger, the hero uses his anger skill by himself after this number of
- * calls of `f_step`, which is one second of battle time.
- */
-const STEPS_BEFORE_AUTO_SKILL = 30;
 /** Id of the first battle of a new player. */
 const FIRST_BATTLE = 1;
 
 /**
  * A battle that follows a script (`GuideBattleCVO`). The script consists of steps. All lines of a step run at the same
- * time, and the next step begins when all of them have ended. After the last step, the result of the last fight is the
+ * time, and the next step begins when the first of them has ended. After the last step, the result of the last fight is the
  * result of the battle.
  *
  * Each step needs a line that takes time, such as `WAIT` or `FIGHT`. Otherwise the next step never begins. A step with
@@ -75,11 +70,7 @@ export class TutorialFlow extends BattleFlow {
   $_guideMoveCount = 0;
 
   private readonly actions = new ScriptActions(this);
-  /** For each hero with full anger: number of calls of `f_step` since his anger became full. */
-  private readonly stepsWithFullAnger = new Map<CardGameObject, number>();
   private isStoryOpen = false;
-  /** Number of lines of the current step that have not ended yet. */
-  private pendingLines = 0;
 
   private get model() {
     return models.f_getBattle();
@@ -153,7 +144,6 @@ export class TutorialFlow extends BattleFlow {
     }
     const report = { subType: ReportType2.$_NewGuildBattle, checkpointId: battle, guideIndex: step };
     reports.send(ReportType.$_NewGuild, report);
-    this.pendingLines = 0;
     for (const line of lines) this.runLine(line);
     const { ADD_MAIN_ROLE, ADD_HERO, ADD_ENEMY, TRANSFORM } = ScriptAction;
     const addingActions: readonly number[] = [ADD_MAIN_ROLE, ADD_HERO, ADD_ENEMY, TRANSFORM];
@@ -161,19 +151,15 @@ export class TutorialFlow extends BattleFlow {
   }
 
   /**
-   * Call when a line begins that takes time. The next step of the script waits until the returned function is called.
+   * Call when a line begins that takes time. The returned function begins the next step of the script, unless another
+   * line or the end of a fight has already done so.
    */
   waitForLine(): () => void {
     const { model } = this;
     const step = model.$_guideIndex1;
     model.$_guideIndex3 = step + 1;
-    this.pendingLines++;
-    let isOver = false;
     return () => {
-      // The end of a fight may already have continued the script.
-      if (isOver || model.$_guideIndex1 !== step || this.isOver) return;
-      isOver = true;
-      if (!--this.pendingLines) model.f_guideIndex2 = step + 1;
+      if (model.$_guideIndex1 === step && !this.isOver) model.f_guideIndex2 = step + 1;
     };
   }
 
@@ -395,17 +381,11 @@ export class TutorialFlow extends BattleFlow {
     const left = this.$_angerGuideObj.get(unit.$_cardId);
     if (left && unit.$_isSelf) this.$_angerGuideObj.set(unit.$_cardId, left - 1);
   }
-  /** Lets heroes use their anger skills by themselves if the player does not tap them. */
+  /** Shows the hints that are due for heroes with full anger. */
   private checkAnger(): void {
     for (const unit of this.list.f_selfObjects) {
-      if (!unit.f_aliveFlag || !unit.f_isAngerMax) {
-        this.stepsWithFullAnger.delete(unit);
-        continue;
-      }
-      if (this.f_isFullAngerGuide(unit.$_cardId)) this.battle.raise(BattleEvent.$_UPDATE_ANGER, unit);
-      const stepCount = (this.stepsWithFullAnger.get(unit) ?? 0) + 1;
-      this.stepsWithFullAnger.set(unit, stepCount);
-      if (stepCount === STEPS_BEFORE_AUTO_SKILL) unit.$_isAutoAnger = true;
+      const isDue = unit.f_aliveFlag && unit.f_isAngerMax && this.f_isFullAngerGuide(unit.$_cardId);
+      if (isDue) this.battle.raise(BattleEvent.$_UPDATE_ANGER, unit);
     }
   }
 

@@ -44,7 +44,6 @@ it('a player who follows the hints wins the first battle with a transformed hero
     script().battle,
   );
   game.runUntil(() => script().$_isAngerGuiding, 'the first hint shows');
-  expect(list().f_aliveCount(false)).toBe(2);
   game.runUntil(() => {
     followHint();
     return game.server.received(BattleMainDunCMD).length > 0;
@@ -91,7 +90,7 @@ function write(...steps: [action: number, args?: string][][]): void {
 const runUntilStep = (step: number) => game.runUntil(() => model().$_guideIndex1 === step, `step ${step} runs`);
 const rat = enemyId(501, 0);
 
-it('a step of the script begins when all lines of the previous step have ended', () => {
+it('a step of the script begins when the first line of the previous step has ended', () => {
   write(
     [
       [Action.ADD_HERO, '101|100,700'],
@@ -103,7 +102,7 @@ it('a step of the script begins when all lines of the previous step have ended',
   );
   const startTime = script().battle.$_battlePassTime;
   runUntilStep(2);
-  expect(script().battle.$_battlePassTime - startTime).toBeGreaterThanOrEqual(900);
+  expect(script().battle.$_battlePassTime - startTime).toBeLessThan(500);
   expect([Math.round((list().f_getCardByID(101)?.x ?? 0) / 100), script().$_guideMoveCount]).toEqual([2, 1]);
   // The client also calls `f_startBatle` when the battleground is shown again. The script must not restart then.
   controls.$_battle.f_startBatle();

@@ -380,7 +380,6 @@ export class BattleAttacks {
     if (!unit?.f_aliveFlag) return;
     battle.stage.f_playSCT(unit, sct, hurt);
     if (!hurt) return;
-    const before = unit.f_hp;
     unit.f_hp -= hurt;
     if (!unit.f_aliveFlag && other?.f_aliveFlag) other.f_anger += battle.constants.killAnger;
     if (hurt > 0) {
@@ -388,7 +387,7 @@ export class BattleAttacks {
       if (other) battle.f_setStatistics(other, hurt, 0, 0);
     } else {
       battle.skills.f_traceBattle(unit, '回血, 最新血量:', unit.f_hp, ', 增加血量:', -hurt);
-      battle.f_setStatistics(unit, 0, 0, unit.f_hp - before);
+      battle.f_setStatistics(unit, 0, 0, -hurt);
     }
   }
 

@@ -26,7 +26,7 @@ test('a combatant can be written to a battle record and read back', () => {
   expect([read.f_lev, read.$_heroAttrBase?.f_getAttrValue(AttrType.$_attack)]).toEqual([60, 120]);
   read.f_parse('undefined+501+x');
   expect([read.$_serverId, read.$_curHp, read.$_buffs, read.f_getAttr(1), read.$_isSelf]).toEqual([
-    ...[0, 0, [], 0, false],
+    ...[undefined, 0, [], 0, false],
   ]);
 });
 

@@ -209,7 +209,8 @@ export class BattleCardItem {
   f_parse(text: string): void {
     const fields = text.split('+');
     const [serverId, id, hp, anger, buffs, attributes, passives, dress, add, type, base, isSelf, hpMax] = fields;
-    this.$_serverId = toNumber(serverId);
+    // A combatant without a server id has the text "undefined" here.
+    this.$_serverId = Number.isNaN(Number(serverId)) ? undefined : Number(serverId);
     this.id = toNumber(id);
     this.$_curAng = toNumber(anger);
     this.$_buffs = toNumbers(buffs);

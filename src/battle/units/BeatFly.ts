@@ -11,7 +11,7 @@ export class BeatFly {
 
   private constructor(
     private readonly object: { f_move(x: number, y: number): void },
-    readonly start: PointLike,
+    private readonly start: PointLike,
     private readonly control: PointLike,
     private readonly end: PointLike,
     private readonly done?: () => void,

@@ -72,13 +72,11 @@ test('changes of HP and anger raise their events in order', () => {
   expect(log.slice(1)).toEqual([0, $_UPDATE_BLOOD, $_UPDATE_ALIVE, $_CARD_DEAD, $_BATTLE_UPDATE_COMBINATION]);
   advance(battle, 600);
   expect([hero.f_getAction(), hero.x]).toEqual([FigureAction.$_DEAD, hero.$_battleX - 100]);
-  hero.f_relive(300);
-  expect([hero.f_hp, hero.x, hero.f_getAction()]).toEqual([300, hero.$_battleX, FigureAction.$_WAKE_UP]);
 });
 
 test('a unit starts with the HP that its initial buffs add', () => {
   const gift = GameManager.cvo.f_getBuff().f_getCVO(Buff.POWER);
-  Object.assign(gift ?? {}, { $_scriptValue: 'hp_per,2000|hp,500' });
+  Object.assign(gift ?? {}, { $_scriptValue: 'hpPer,2000|hp,500' });
   const tough = combatant(101, { [$_hp_Max]: 1000 });
   tough.$_buffs = [Buff.POWER, Buff.UNITY, 99, Buff.WRATH];
   const { battle, units } = createBattle([tough], [combatant(501)]);

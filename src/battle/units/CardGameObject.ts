@@ -22,8 +22,6 @@ const FOLLOW_TIME = 200;
 const LEAP_TIME = 300;
 /** Distance in pixels between a spirit and its target after the leap. */
 const LEAP_DISTANCE = 120;
-/** Ratio of their maximum HP that the player's heroes regain between two waves of the idle battle. */
-const IDLE_RECOVERY = 0.15;
 
 /**
  * A unit in a battle: hero, monster, summoned monster, pet or spirit. In each step of battle time it chooses a skill,
@@ -474,14 +472,13 @@ export class CardGameObject extends LivingUnit {
   f_beforeWalkToBattle(_wave: number): void {
     this.f_stopMove();
     this.$_isJingLingAtk = false;
-    if (this.battle.f_isOnHook && this.$_isSelf) this.f_hp += IDLE_RECOVERY * this.$_lastHpMax;
     this.f_setAction(FigureAction.$_STAND, true);
   }
   f_battleEnd(_isLast: boolean): void {
     this.f_stopMove();
     this.$_target = null;
   }
-  /** Looks for a partner for the combination skill. Called when a unit has been added, has died or has been revived. */
+  /** Looks for a partner for the combination skill. Called when a unit has been added or has died. */
   f_onBattleDead(): void {
     this.$_curComposCard = this.f_objectList.f_getCombinationHero(this) ?? null;
   }

@@ -139,16 +139,6 @@ export abstract class LivingUnit extends GroundUnit {
   protected updateDeathFlight(): void {
     if (this.$_beatFly && !this.$_beatFly.$_finish) this.$_beatFly.f_enterFrame();
   }
-  /** Revives a dead unit in the place where it died. */
-  f_relive(hp: number): void {
-    if (this.f_aliveFlag || !this.$_beatFly) return;
-    this.f_move(this.$_beatFly.start.x, this.$_beatFly.start.y);
-    this.$_beatFly = null;
-    this.f_hp = hp;
-    this.f_setAction(FigureAction.$_WAKE_UP, true);
-    this.battle.raise(BattleEvent.$_UPDATE_ALIVE, this);
-    this.battle.raise(BattleEvent.$_BATTLE_UPDATE_COMBINATION);
-  }
 
   /** Adds the initial buffs, and the HP that they bring. */
   f_addInitBuff(): void {

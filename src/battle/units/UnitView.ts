@@ -132,7 +132,7 @@ export class UnitView extends Component_T implements UnitShow {
     const time = actionTimes[action ?? ''];
     const length = time ? this.$__clothes?.$_display?.lengthOf(action) : 0;
     this.animationRatio = time && length ? length / (time.steps * Battle.STEP) : 1;
-    if (this.hasLanded && action !== FigureAction.$_DEAD) this.showRevived();
+    if (this.hasLanded && action !== FigureAction.$_DEAD) this.showRisen();
     this.$__clothes?.f_play(action, action === FigureAction.$_HITED);
     this.setTimeScale();
   }
@@ -176,8 +176,8 @@ export class UnitView extends Component_T implements UnitShow {
     if (ms > 0) Tween.get(this.$__layer).to({ alpha }, ms / this.speed);
     else this.$__layer.alpha = alpha;
   }
-  /** Makes a revived unit visible again. */
-  private showRevived(): void {
+  /** Called when a dead enemy gets up again, as the script of a tutorial battle may demand. */
+  private showRisen(): void {
     this.hasLanded = false;
     Tween.removeTweens(this.$__layer);
     this.$__layer.alpha = 1;

@@ -40,19 +40,14 @@ test('a skill selects the nearest row first, and its TargetOrder decides between
   };
   expect(targetsOf(0)).toEqual([front, centre]);
   expect(targetsOf(TargetOrder.LEAST_HP)).toEqual([front, weak]);
-  // These two orders do not begin with the nearest target.
-  expect(targetsOf(TargetOrder.FARTHEST)).toEqual([back, centre]);
-  expect(targetsOf(TargetOrder.NEEDIEST, 1)).toEqual([weak]);
   // If the count is 0, the number of targets is random. `createBattle` sets all random numbers to 0.5, so the skill
   // selects two of the four enemies.
   expect(targetsOf(0, 0)).toHaveLength(2);
-  battle.$_buff.f_addBuff(Buff.TAUNT, back.$_id, back.$_id);
-  expect(targetsOf(0)).toEqual([back, front]);
 
   // A healing skill aims at the caster's own side, including the caster.
   const heal = skillRow(angerSkill(204));
   hero.f_hp = 10;
-  expect(battle.attacks.f_findTarget(healer, heal)).toEqual([hero, healer]);
+  expect(battle.attacks.f_findTarget(healer, heal)).toEqual([healer, hero]);
   // If only one enemy is alive, the hero's skill always selects it.
   for (const enemy of [front, centre, weak]) enemy.f_hp = 0;
   expect(targetsOf(0, 0)).toEqual([back]);

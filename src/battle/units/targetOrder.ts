@@ -1,6 +1,5 @@
 import { AttrType } from '../../hero/attributes/AttrType';
 import { Hero_location_type } from '../../hero/cards/Hero_location_type';
-import { BuffType } from '../skills/buffTable';
 import type { CardGameObject } from './CardGameObject';
 
 type Score = (unit: CardGameObject) => number;
@@ -17,8 +16,7 @@ const hpRatio: Score = (unit) => unit.f_hp / unit.$_lastHpMax;
 
 /**
  * Orders in which a skill selects its targets: values of `$_targetRange2`. Horizontally nearer units come first. The
- * order only decides between units at the same horizontal distance, such as those of one row. `FARTHEST` and `NEEDIEST`
- * work differently.
+ * order only decides between units at the same horizontal distance, such as those of one row.
  */
 export const TargetOrder = {
   /** The caster itself. */
@@ -38,10 +36,6 @@ export const TargetOrder = {
   WEAKEST: 13,
   /** Highest ratio of remaining HP first. */
   STRONGEST: 14,
-  /** Farthest from the caster first. */
-  FARTHEST: 15,
-  /** Lowest ratio of remaining HP first, regardless of the distance. */
-  NEEDIEST: 16,
 } as const;
 
 /** Score of a unit for each order. The unit with the lowest score comes first. */
@@ -61,23 +55,13 @@ const scores: Readonly<Record<number, Score>> = {
   [TargetOrder.STRONGEST]: (unit) => -hpRatio(unit),
 };
 
-/** Returns true if `unit` is an enemy of the caster and has a taunt, which makes its enemies attack it first. */
-const isTaunting = (caster: CardGameObject, unit: CardGameObject): boolean =>
-  caster.f_isSelfReal() !== unit.f_isSelfReal() && !!caster.battle.$_buff.f_getBuffByType(unit.$_id, BuffType.$_TAUNT);
-
 /**
- * Returns true if the caster prefers `a` to `b` as a target. Taunting enemies come before all others. If both units are
- * equal, the result is false, so sorting keeps their order.
+ * Returns true if the caster prefers `a` to `b` as a target. If both units are equal, the result is false, so sorting
+ * keeps their order.
  */
 export function comesFirst(order: number, caster: CardGameObject, a: CardGameObject, b: CardGameObject): boolean {
-  const isTaunt = isTaunting(caster, a);
-  if (isTaunt !== isTaunting(caster, b)) return isTaunt;
-  if (order === TargetOrder.NEEDIEST) {
-    const difference = hpRatio(a) - hpRatio(b);
-    if (difference) return difference < 0;
-  }
   const distanceDifference = caster.f_getDis(a) - caster.f_getDis(b);
-  if (distanceDifference) return order === TargetOrder.FARTHEST ? distanceDifference > 0 : distanceDifference < 0;
+  if (distanceDifference) return distanceDifference < 0;
   if (order === TargetOrder.SELF) return a === caster;
   const score = scores[order];
   return !!score && score(a) < score(b);

@@ -206,7 +206,7 @@ it('a tap on beaten monsters clears their cell if the server missed the end of t
   game.run();
   tapCell(5);
   game.run();
-  expect([isOpen(ViewId.MAO_XIAN_FIGHT), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
+  expect([isOpen(ViewId.MAO_XIAN_FIGHT), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, false]);
   expect([model().f_getEventInfo(5).$_eventId, run().beaten]).toEqual([Event.$_WALK, 1]);
 });
 

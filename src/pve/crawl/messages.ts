@@ -1,4 +1,4 @@
-import { modes } from '../../battle/flow/modes';
+import { modes, showGains } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, message } from '../../core/net/message';
 import { acknowledge } from '../../core/net/outbox';
@@ -73,7 +73,10 @@ export class DiLaoResCMD extends message(Protocol.$_CMD_QXDL_RESULT, {
     // The server has also processed the other reports of the fight.
     for (const type of [DiLaoHpCMD, DiLaoAngerCMD, DiLaoStarCMD]) while (acknowledge<object>(type));
     const gains = $_gains.map(({ f_base_id, $_quantity }) => [f_base_id, $_quantity] as [number, number]);
-    modes.settle(SceneType.$_QX_DILAO, report?.$_isWin, gains);
+    const { f_flow, $_curType } = models.f_getBattle();
+    if (f_flow && $_curType === SceneType.$_QX_DILAO) modes.settle($_curType, report?.$_isWin, gains);
+    // Stages with a chest or a shop are completed without a fight.
+    else showGains(gains);
   }
 }
 /**

@@ -24,8 +24,6 @@ export const CombatExtra = {
   TO_RANK: 5,
   /** Id of an undecided fight. The client sends it with the result. */
   STAMP: 9,
-  /** Seconds since the fight began, for players who join a live broadcast. */
-  PASSED: 10,
 } as const;
 
 /** One side of a fight. */

@@ -1,4 +1,4 @@
-import { modes, showGains } from '../../battle/flow/modes';
+import { modes } from '../../battle/flow/modes';
 import { players } from '../../battle/flow/players';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
@@ -7,11 +7,9 @@ import { acknowledge } from '../../core/net/outbox';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
-import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { GuideConst } from '../../home/guide/GuideConst';
@@ -203,13 +201,8 @@ export class ArenaModel extends BaseModel_T {
     const fight = isLatestFight ? Object.assign(last, values) : verdict;
     fight.f_checkOtherDatas();
     this.storeRanks(fight);
-    // If the player has already left the fight, show a short message instead of the result screen.
     const isRunning = players.current === fight && !!models.f_getBattle().f_flow;
     if (isRunning) modes.settle(fight.$_sceneType, fight.$_isWin, fight.$_gains);
-    else {
-      FloatMsg.f_show(word(fight.$_isWin ? 'arenaIV21' : 'arenaIV22'));
-      showGains(fight.$_gains);
-    }
   }
   /** Stores the change of rank, which the ladder animates when it opens next. */
   private storeRanks(fight: ArenaCombatInfo): void {

@@ -6,14 +6,13 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import type { OpenView } from '../../framework/ui/ViewManager_T';
-import { CombatExtra } from '../arena/ArenaCombatInfo';
 import { CHAMPIONSHIP, WeekLabel } from './ChampionshipConst';
 
 interface LiveFights extends OpenView {
   f_isPlayBattle(): boolean;
 }
 /** A player who opens a live fight up to this many seconds after its start sees it from the beginning. */
-const MAX_DELAY = 5;
+const _MAX_DELAY = 5;
 
 /** Reports that the player has watched the live fight to its end. Does nothing if the next round has already begun. */
 function reportWatched(): void {
@@ -28,10 +27,6 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
   tableValues() {
     const table = GameManager.cvo.f_getKf1v1Week();
     return { time: 1000 * table.f_number(WeekLabel.TIME), scene: table.f_number(WeekLabel.SCENE) };
-  },
-  plan(fight) {
-    const seconds = fight.f_getExattrInfo(CombatExtra.PASSED);
-    return { ...players.plan(fight), passed: seconds > MAX_DELAY ? 1000 * seconds : 0 };
   },
   /** Shows the live fight only to players who have the live tab open. */
   begins: () => !!Manager_T.$_view.f_getView<LiveFights>(ViewId.KF1V1_WEEK)?.f_isPlayBattle(),

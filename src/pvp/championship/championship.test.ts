@@ -110,7 +110,7 @@ it('a participant who is away for two weeks gets his reward and then sees the to
   expect(model().$_weekSettleTs).toBe(at(19, 20).getTime() / SECOND);
 });
 
-it('a player who opens a live fight late joins it at the present moment and sees the same result as others', async () => {
+it('a player who opens a live fight late sees it from the beginning, with the same result as others', async () => {
   const outcome = async (late: number) => {
     const game = await playOn(at(12, 19, 5, 50), 0);
     openTab(game, WeekTab.WAR);
@@ -134,7 +134,7 @@ it('a player who opens a live fight late joins it at the present moment and sees
   };
   const onTime = await outcome(0);
   const late = await outcome(20);
-  expect([onTime.passed < 3, late.passed >= 20 && late.passed < 25]).toEqual([true, true]);
+  expect([onTime.passed < 3, late.passed < 3]).toEqual([true, true]);
   expect([onTime.isRight, late.isRight]).toEqual([true, true]);
   expect([late.list, late.hp, late.isWin]).toEqual([onTime.list, onTime.hp, onTime.isWin]);
 });

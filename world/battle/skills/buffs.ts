@@ -13,14 +13,9 @@ export const Buff = {
   BURN: buffId(5),
   POISON: buffId(6),
   ANGER: buffId(7),
-  REVIVE: buffId(8),
-  TAUNT: buffId(9),
   DRAIN: buffId(10),
   REFLECT: buffId(11),
   RAGE: buffId(12),
-  // Curses, which add `WEAKEN` or `POISON` to one enemy of the holder
-  WEAKEN_ONE: buffId(13),
-  POISON_ONE: buffId(14),
   // Buffs of talents
   GUARD: buffId(21),
   POWER: buffId(22),
@@ -83,14 +78,14 @@ export const buffs: readonly BuffRow[] = [
     effect: 'buff_shield',
   }),
   buff(Buff.STUN, '眩晕', '无法行动', `${BuffType.$_VERTIGO}`, 2, { $_breakOff: 1, effect: 'buff_stun', at: 3 }),
-  buff(Buff.WEAKEN, '虚弱', '攻击降低20%', `${$_ATTR_CHANGE}_atk_per,-2000`, 6, { effect: 'buff_weaken', at: 1 }),
+  buff(Buff.WEAKEN, '虚弱', '攻击降低20%', `${$_ATTR_CHANGE}_atkPer,-2000`, 6, { effect: 'buff_weaken', at: 1 }),
   buff(Buff.SILENCE, '沉默', '无法使用怒气技能', `${BuffType.$_SILENT}`, 5, { effect: 'buff_silence', at: 3 }),
-  buff(Buff.BURN, '灼烧', '每秒受到伤害', `${$_ATTR_CHANGE_INTERVAL}_now_hp,-1500+0`, 3, {
+  buff(Buff.BURN, '灼烧', '每秒受到伤害', `${$_ATTR_CHANGE_INTERVAL}_nowHp,-1500+0`, 3, {
     ...every(1),
     $_script2: `${OF_SOURCE}|atk`,
     effect: 'buff_fire',
   }),
-  buff(Buff.POISON, '中毒', '每2秒受到伤害', `${$_ATTR_CHANGE_INTERVAL}_now_hp,-1500+0`, 8, {
+  buff(Buff.POISON, '中毒', '每2秒受到伤害', `${$_ATTR_CHANGE_INTERVAL}_nowHp,-1500+0`, 8, {
     ...every(2),
     $_script2: `${OF_SOURCE}|atk`,
     effect: 'buff_poison',
@@ -99,43 +94,32 @@ export const buffs: readonly BuffRow[] = [
     ...once,
     $_doEffectResource: 'buff_anger',
   }),
-  buff(Buff.REVIVE, '重生', '复活一名倒下的友方', `${BuffType.$_REVIVE}_4000`, 1, {
-    ...once,
-    $_doEffectResource: 'buff_revive',
-  }),
-  buff(Buff.TAUNT, '嘲讽', '敌人优先攻击自己，受到的伤害降低20%', `${BuffType.$_TAUNT}_hurt_dec,2000`, 5, {
-    ...helpful,
-    effect: 'buff_taunt',
-    at: 3,
-  }),
   buff(Buff.DRAIN, '汲取', '造成伤害时恢复生命', `${BuffType.$_BloodSucking}_4000+0`, 1.5, helpful),
   buff(Buff.REFLECT, '反弹', '反弹25%受到的伤害', `${BuffType.$_REBOUND}_2500+0`, 6, {
     ...helpful,
     effect: 'buff_reflect',
   }),
-  buff(Buff.RAGE, '狂怒', '攻击提高30%', `${$_ATTR_CHANGE}_atk_per,3000`, 6, {
+  buff(Buff.RAGE, '狂怒', '攻击提高30%', `${$_ATTR_CHANGE}_atkPer,3000`, 6, {
     ...helpful,
     effect: 'buff_rage',
     at: 1,
   }),
-  buff(Buff.WEAKEN_ONE, '诅咒', '使一名敌人虚弱', `${BuffType.$_CURSE}_${Buff.WEAKEN},1`, 1, once),
-  buff(Buff.POISON_ONE, '毒咒', '使一名敌人中毒', `${BuffType.$_CURSE}_${Buff.POISON},1`, 1, once),
 
-  buff(Buff.GUARD, '坚守', '双防提高20%', `${$_ATTR_CHANGE}_pdef_per,2000|mdef_per,2000`, 5, helpful),
-  buff(Buff.POWER, '激昂', '攻击提高10%', `${$_ATTR_CHANGE}_atk_per,1000`, 4, helpful),
-  buff(Buff.WRATH, '战意', '攻击提高5%，可叠加4层', `${$_ATTR_CHANGE}_atk_per,500`, 0, {
+  buff(Buff.GUARD, '坚守', '双防提高20%', `${$_ATTR_CHANGE}_pdefPer,2000|mdefPer,2000`, 5, helpful),
+  buff(Buff.POWER, '激昂', '攻击提高10%', `${$_ATTR_CHANGE}_atkPer,1000`, 4, helpful),
+  buff(Buff.WRATH, '战意', '攻击提高5%，可叠加4层', `${$_ATTR_CHANGE}_atkPer,500`, 0, {
     ...helpful,
     ...forever,
     $_superposition: 4,
   }),
-  buff(Buff.BREAK, '破甲', '双防降低15%', `${$_ATTR_CHANGE}_pdef_per,-1500|mdef_per,-1500`, 5, {}),
-  buff(Buff.REGROWTH, '回春', '每2秒恢复生命', `${$_ATTR_CHANGE_INTERVAL}_now_hp,3000+0`, 6, {
+  buff(Buff.BREAK, '破甲', '双防降低15%', `${$_ATTR_CHANGE}_pdefPer,-1500|mdefPer,-1500`, 5, {}),
+  buff(Buff.REGROWTH, '回春', '每2秒恢复生命', `${$_ATTR_CHANGE_INTERVAL}_nowHp,3000+0`, 6, {
     ...helpful,
     ...every(2),
     $_script2: `${OF_SOURCE}|atk`,
     effect: 'buff_heal',
   }),
-  buff(Buff.UNITY, '同袍', '受到的伤害降低5%', `${$_ATTR_CHANGE}_hurt_dec,500`, 0, { ...helpful, ...forever }),
+  buff(Buff.UNITY, '同袍', '受到的伤害降低5%', `${$_ATTR_CHANGE}_hurtDec,500`, 0, { ...helpful, ...forever }),
   buff(Buff.REFUGE, '庇护', '吸收相当于生命上限10%的伤害', `${BuffType.$_ABSORB}_1000+0`, 10, {
     ...helpful,
     $_script2: `${OF_HOLDER}|hp`,

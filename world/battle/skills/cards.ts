@@ -1,7 +1,6 @@
 import { SkillTiggerType1, SkillTiggerType2 } from '../../../src/battle/skills/equation';
 import { SkillSubType } from '../../../src/battle/skills/tables';
 import { BattleSkillChoice2 } from '../../../src/battle/units/BattleAttackType';
-import { TargetOrder } from '../../../src/battle/units/targetOrder';
 import { FULL_RATE } from '../../../src/core/config/rates';
 import {
   ALL,
@@ -67,8 +66,7 @@ const hpBelow = (percent: number) => ({
 });
 /**
  * Additional effects. The keys consist of the fields `extra` and `on` of a card's anger skill. "may stun" replaces
- * "stun" if the skill has three targets. The buffs `WEAKEN_ONE` and `POISON_ONE` are added to the caster, but harm one
- * of his enemies.
+ * "stun" if the skill has three targets.
  */
 const additionalEffects: Readonly<Record<string, AdditionalEffect>> = {
   'shield self': { buff: Buff.SHIELD, receiver: Receiver.CASTER, text: '并为自己施加护盾' },
@@ -77,15 +75,11 @@ const additionalEffects: Readonly<Record<string, AdditionalEffect>> = {
   stun: { buff: Buff.STUN, text: '并使其眩晕2秒' },
   'may stun': { buff: Buff.STUN, text: '并有35%几率使其眩晕2秒', more: { $_ratio: 35 } },
   weaken: { buff: Buff.WEAKEN, text: '并使其攻击降低20%' },
-  'weaken foe': { buff: Buff.WEAKEN_ONE, receiver: Receiver.CASTER, text: '并使一名敌人攻击降低20%' },
   silence: { buff: Buff.SILENCE, text: '并使其沉默5秒' },
   burn: { buff: Buff.BURN, text: '并使其灼烧3秒' },
   poison: { buff: Buff.POISON, text: '并使其中毒8秒' },
-  'poison foe': { buff: Buff.POISON_ONE, receiver: Receiver.CASTER, text: '并使一名敌人中毒8秒' },
   anger: { buff: Buff.ANGER, text: '并提供150点怒气' },
   'anger side': { buff: Buff.ANGER, receiver: Receiver.SIDE, text: '并为全体友方提供150点怒气' },
-  revive: { buff: Buff.REVIVE, receiver: Receiver.CASTER, text: '并复活一名倒下的友方' },
-  'taunt self': { buff: Buff.TAUNT, receiver: Receiver.CASTER, text: '并嘲讽敌人5秒' },
   'drain self': {
     buff: Buff.DRAIN,
     receiver: Receiver.CASTER,
@@ -123,8 +117,8 @@ export const triggers: readonly Row<'triggers'>[] = effectNames.map((name, i) =>
  */
 const NEED_EXTENSIONS = { heals: effectId(1), hits: effectId(2) };
 export const extensions: readonly Row<'extensions'>[] = [
-  { id: NEED_EXTENSIONS.heals, $_ratio: 100, ...hpBelowHalf(2), $_attackAttrAdds: 'heal_add,5000' },
-  { id: NEED_EXTENSIONS.hits, $_ratio: 100, ...hpBelowHalf(1), $_attackAttrAdds: 'hurt_add,5000' },
+  { id: NEED_EXTENSIONS.heals, $_ratio: 100, ...hpBelowHalf(2), $_attackAttrAdds: 'healAdd,5000' },
+  { id: NEED_EXTENSIONS.hits, $_ratio: 100, ...hpBelowHalf(1), $_attackAttrAdds: 'hurtAdd,5000' },
 ];
 /** Condition: a unit has less than half of its HP. `unit` is 1 for the caster, 2 for the target. */
 function hpBelowHalf(unit: number) {
@@ -192,7 +186,7 @@ const normalOf = (card: Card): Row<'skills'> => ({
 
 function angerOf(card: Card): Row<'skills'> {
   const { anger } = card;
-  const { heals, targets, percent, extra, isFar, hits = 1 } = anger;
+  const { heals, targets, percent, extra, hits = 1 } = anger;
   const effectIndex = extra && effectNames.indexOf(effectNameOf(anger));
   const hasNeedBonus = extra === 'need';
   return {
@@ -203,8 +197,7 @@ function angerOf(card: Card): Row<'skills'> {
     f_skillName: angerName(card),
     f_desc: describe(card),
     $_hurtSet: 100 * percent,
-    $_ackDis: heals || isFar || targets === ALL ? ANYWHERE : distanceOf(card),
-    $_targetRange2: heals ? TargetOrder.NEEDIEST : isFar ? TargetOrder.FARTHEST : 0,
+    $_ackDis: heals || targets === ALL ? ANYWHERE : distanceOf(card),
     $_targetNums: targets,
     ...(heals && {
       $_targetChoice2: BattleSkillChoice2.$_SELF,
@@ -225,14 +218,13 @@ function angerOf(card: Card): Row<'skills'> {
 /** Returns the description of a card's anger skill. */
 function describe(card: Card): string {
   const { anger } = card;
-  const { heals, targets, percent, extra, isFar, hits = 1 } = anger;
-  const count = targets === ALL ? '' : `${targets}名`;
+  const { heals, targets, percent, extra, hits = 1 } = anger;
   if (heals) {
-    const who = count ? `生命最低的${count}友方` : '全体友方';
+    const who = targets === ALL ? '全体友方' : `自己和最近的${targets - 1}名友方`;
     const need = extra === 'need' ? '，对生命低于50%的友方效果提高50%' : '';
     return `为${who}恢复攻击力${percent}%的生命${need || textOf(anger)}`;
   }
-  const who = count ? (isFar ? '最后排的敌人' : `${count}敌人`) : '所有敌人';
+  const who = targets === ALL ? '所有敌人' : `${targets}名敌人`;
   const twice = hits > 1 ? `分${hits}次` : '';
   const need = extra === 'need' ? '，自己生命低于50%时伤害提高50%' : '';
   return `${twice}对${who}造成攻击力${percent}%的${kindOf(card)}伤害${need || textOf(anger)}`;

@@ -1,6 +1,5 @@
 import { SkillSubType } from '../../../src/battle/skills/tables';
 import { BattleSkillChoice2 } from '../../../src/battle/units/BattleAttackType';
-import { TargetOrder } from '../../../src/battle/units/targetOrder';
 import { FULL_RATE } from '../../../src/core/config/rates';
 import {
   JingLingBookCVO,
@@ -128,7 +127,6 @@ const enemyTargets = {
 };
 const friendTargets = {
   $_targetChoice2: BattleSkillChoice2.$_SELF,
-  $_targetRange2: TargetOrder.NEEDIEST,
   $_hitEffectResources: 'hit_heal',
   $_hitSound: 'hit_heal',
 };
@@ -136,7 +134,7 @@ const friendTargets = {
 function angerSkill({ power: { name, targets, heals } }: Spirit, id: number, star: number) {
   const percent = Math.round(ANGER_SKILL_PERCENT[targets] * (1 + 0.25 * (star - 1)));
   const enemies = targets === ALL ? '所有敌人' : `${targets}名敌人`;
-  const allies = targets === ALL ? '全体友方' : `生命最低的${targets}名友方`;
+  const allies = targets === ALL ? '全体友方' : `最近的${targets}名友方`;
   return {
     ...common(id),
     ...(heals ? friendTargets : enemyTargets),

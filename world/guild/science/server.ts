@@ -25,7 +25,7 @@ const phaseRow = (id: number, phase: number) => phases.rows.find((row) => row.id
 /** Total bonus of a role's technologies as attribute text, either for his heroes or for his idle income. */
 function bonusOf(role: Role, isForHeroes: boolean): string {
   return technologies
-    .filter(({ key }) => (key !== 'exp_add') === isForHeroes)
+    .filter(({ key }) => (key !== 'expAdd') === isForHeroes)
     .flatMap(({ id }) => {
       const { lv, phase } = stateOf(role, id);
       return [lv && levelRow(id, lv)?.$_attr, phase && phaseRow(id, phase)?.$_attr].filter(Boolean);

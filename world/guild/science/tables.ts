@@ -18,7 +18,7 @@ const FIRST_LEVEL = opensAt(UNLOCK_RULE);
 const LAST_LEVEL = 93;
 
 /** Attribute that a technology improves. */
-type Key = 'atk' | 'hp' | 'pdef' | 'mdef' | 'exp_add';
+type Key = 'atk' | 'hp' | 'pdef' | 'mdef' | 'expAdd';
 interface Technology {
   id: number;
   type: number;
@@ -34,7 +34,7 @@ const series: readonly (readonly [type: number, key: Key, names: string])[] = [
   [DEFENCE, 'pdef', '重甲工艺 精钢铆接'],
   [DEFENCE, 'mdef', '护符雕刻 结界研究'],
   [LIFE, 'hp', '体能训练 战地医术 生命炼金'],
-  [INCOME, 'exp_add', '冒险日志 探险地图 名师讲堂'],
+  [INCOME, 'expAdd', '冒险日志 探险地图 名师讲堂'],
 ];
 export const technologies: readonly Technology[] = series.flatMap(([type, key, names], index) => {
   const nameList = names.split(' ');
@@ -50,11 +50,11 @@ export const technologies: readonly Technology[] = series.flatMap(([type, key, n
 });
 
 /**
- * Total bonus for an attribute that an average player has from his technologies at a role level. For `exp_add`, the
+ * Total bonus for an attribute that an average player has from his technologies at a role level. For `expAdd`, the
  * experience of the idle income, it is a rate per 10,000.
  */
 function bonusAt(key: Key, level: number): number {
-  if (key === 'exp_add') return (1200 * (level - FIRST_LEVEL)) / (LAST_LEVEL - FIRST_LEVEL);
+  if (key === 'expAdd') return (1200 * (level - FIRST_LEVEL)) / (LAST_LEVEL - FIRST_LEVEL);
   const powerOfHero = (technologyShare(level) * systemPower('guild', level)) / HEROES_IN_LINEUP;
   return Number(new RegExp(`\\b${key},(\\d+)`).exec(attributes(powerOfHero))?.[1] ?? 0);
 }

@@ -68,7 +68,7 @@ export const upgrades = block(
   Array.from({ length: 8 }, (_, i) => ({
     id: i + 1,
     $_cost: `shouwei,${100 * (i + 1)}`,
-    $_upAttr: `atk_per,${BONUS_PER_LEVEL}|pdef_per,${BONUS_PER_LEVEL}|hp_per,${BONUS_PER_LEVEL}`,
+    $_upAttr: `atkPer,${BONUS_PER_LEVEL}|pdefPer,${BONUS_PER_LEVEL}|hpPer,${BONUS_PER_LEVEL}`,
   })),
 );
 

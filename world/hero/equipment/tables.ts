@@ -220,14 +220,14 @@ const SKILLS: readonly (readonly [
   sign: string,
   word: string,
 ])[] = [
-  ['锋锐', 'atk_per', 200, 0, 'sword-brandish', '攻击'],
-  ['磐石', 'hp_per', 200, 0, 'stone-block', '生命'],
-  ['坚甲', 'pdef_per', 300, 0, 'armor-upgrade', '物防'],
-  ['灵障', 'mdef_per', 300, 0, 'magic-shield', '法防'],
+  ['锋锐', 'atkPer', 200, 0, 'sword-brandish', '攻击'],
+  ['磐石', 'hpPer', 200, 0, 'stone-block', '生命'],
+  ['坚甲', 'pdefPer', 300, 0, 'armor-upgrade', '物防'],
+  ['灵障', 'mdefPer', 300, 0, 'magic-shield', '法防'],
   ['会心', 'crit', 150, 6, 'target-shot', '暴击'],
   ['洞察', 'hit', 150, 6, 'all-seeing-eye', '命中'],
   ['轻灵', 'dodge', 150, 5, 'running-ninja', '闪避'],
-  ['守御', 'hurt_dec', 100, 5, 'vibrating-shield', '减伤'],
+  ['守御', 'hurtDec', 100, 5, 'vibrating-shield', '减伤'],
 ];
 const GRADES = [
   { color: 4, name: '初阶', worth: 200 },
@@ -266,7 +266,7 @@ export const skills = block(
 );
 
 /** Attributes that a new treasure can get at random. `rolls` contains the ranges of their values by quality. */
-export const ROLLED = ['crit', 'anti_crit', 'hit', 'dodge'] as const;
+export const ROLLED = ['crit', 'antiCrit', 'hit', 'dodge'] as const;
 export const rolls = block(
   EqmRandomAttr,
   QUALITIES.filter((quality) => quality > 3).map((quality) => {

@@ -10,8 +10,7 @@ export const LAST_AWAKENING_LEVEL = 30;
 const [MASTER, OTHERS] = [0, 1];
 
 /** Returns the text for a bonus on four attributes. A `rate` of 100 is 1%. */
-const raiseAll = (rate: number) =>
-  ['atk_per', 'hp_per', 'pdef_per', 'mdef_per'].map((key) => `${key},${rate}`).join('|');
+const raiseAll = (rate: number) => ['atkPer', 'hpPer', 'pdefPer', 'mdefPer'].map((key) => `${key},${rate}`).join('|');
 const rows = block(
   HeroJueXingCVO,
   [MASTER, OTHERS].flatMap(($_type) =>

@@ -16,9 +16,9 @@ const CAMP_NAMES = ['曙光', '永夜', '混沌'];
 const BOND_NAMES = ['同心', '齐志', '誓约'];
 /** Number of heroes of the same camp that a bond requires, and what it adds. */
 const campBonds = [
-  [2, 'hp_per,300'],
-  [3, 'hp_per,600|atk_per,300'],
-  [4, 'hp_per,900|atk_per,600'],
+  [2, 'hpPer,300'],
+  [3, 'hpPer,600|atkPer,300'],
+  [4, 'hpPer,900|atkPer,600'],
 ] as const;
 /**
  * A bond between heroes of the same camp. It can require four heroes at most, because the main role, who is always in
@@ -41,7 +41,7 @@ export const bonds = block(JibanCVO, [
     $_camps: '1,2,3',
     $_nums: '1,1,1',
     $_name: '三界同盟',
-    $_attr: 'hp_per,400|atk_per,200',
+    $_attr: 'hpPer,400|atkPer,200',
     $_desc0: '三大阵营齐上阵',
   },
 ]);

@@ -32,7 +32,7 @@ registerSkills({
     lev: 1,
     $_superposition: 1,
     $_lastTime: -1,
-    $_script: `${BuffType.$_ATTR_CHANGE}_atk_per,-${attackLoss}`,
+    $_script: `${BuffType.$_ATTR_CHANGE}_atkPer,-${attackLoss}`,
   })),
 });
 

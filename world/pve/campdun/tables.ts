@@ -57,7 +57,7 @@ export const rules = block(
     $_type: camp,
     $_name: camps[camp].name,
     $_weeks: camps[camp].days,
-    $_addAttr: 'hurt_add,1500|hurt_dec,1000',
+    $_addAttr: 'hurtAdd,1500|hurtDec,1000',
     $_deffRadio: 20,
     $_dunName: camps[camp].dungeon,
     $_campIcon: `lgmj_icon_${camp}`,

@@ -25,22 +25,22 @@ interface Offer {
 const attr = (...values: string[]) => `${$_ATTR_CHANGE}_${values.join('|')}`;
 
 const offers: readonly Offer[] = [
-  { name: '锋刃', text: '我方攻击提高8%', script: attr('atk_per,800'), price: 3, quality: 1, side: OWN },
+  { name: '锋刃', text: '我方攻击提高8%', script: attr('atkPer,800'), price: 3, quality: 1, side: OWN },
   {
     name: '铁壁',
     text: '我方双防提高15%',
-    script: attr('pdef_per,1500', 'mdef_per,1500'),
+    script: attr('pdefPer,1500', 'mdefPer,1500'),
     price: 3,
     quality: 1,
     side: OWN,
   },
   { name: '鹰眼', text: '我方暴击提高12%', script: attr('crit,1200'), price: 4, quality: 2, side: OWN },
-  { name: '泄力', text: '敌方攻击降低8%', script: attr('atk_per,-800'), price: 4, quality: 2, side: ENEMIES },
-  { name: '坚韧', text: '我方受到的伤害降低10%', script: attr('hurt_dec,1000'), price: 6, quality: 3, side: OWN },
+  { name: '泄力', text: '敌方攻击降低8%', script: attr('atkPer,-800'), price: 4, quality: 2, side: ENEMIES },
+  { name: '坚韧', text: '我方受到的伤害降低10%', script: attr('hurtDec,1000'), price: 6, quality: 3, side: OWN },
   {
     name: '碎甲',
     text: '敌方双防降低25%',
-    script: attr('pdef_per,-2500', 'mdef_per,-2500'),
+    script: attr('pdefPer,-2500', 'mdefPer,-2500'),
     price: 5,
     quality: 2,
     side: ENEMIES,
@@ -51,11 +51,11 @@ const offers: readonly Offer[] = [
     price: 7,
     quality: 3,
     side: OWN,
-    script: `${$_ATTR_CHANGE_INTERVAL}_now_hp,100+0`,
+    script: `${$_ATTR_CHANGE_INTERVAL}_nowHp,100+0`,
     every: [3, 'hp'] as const,
   },
-  { name: '战神', text: '我方攻击提高18%', script: attr('atk_per,1800'), price: 8, quality: 4, side: OWN },
-  { name: '恐惧', text: '敌方攻击降低15%', script: attr('atk_per,-1500'), price: 8, quality: 4, side: ENEMIES },
+  { name: '战神', text: '我方攻击提高18%', script: attr('atkPer,1800'), price: 8, quality: 4, side: OWN },
+  { name: '恐惧', text: '敌方攻击降低15%', script: attr('atkPer,-1500'), price: 8, quality: 4, side: ENEMIES },
 ];
 /** Returns the id of a buff. `n` is its 1-based position in `offers`. */
 export const buffId = (n: number): number => ownSkill(Owner.DUNGEONS, 2000 + n);

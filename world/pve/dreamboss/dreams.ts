@@ -80,7 +80,7 @@ registerSkills({
     $_superposition: MAX_STACKS,
     $_lastTime: FOREVER,
     $_gain: true,
-    $_script: `${BuffType.$_ATTR_CHANGE}_atk_per,${100 * growth}`,
+    $_script: `${BuffType.$_ATTR_CHANGE}_atkPer,${100 * growth}`,
   })),
   passives: dreams.map(({ boss, attacks, growth }, i) => ({
     id: skillOf(i + 1),

@@ -367,10 +367,7 @@ export const championshipServer: Feature = (server) => {
       attacker,
       foe,
       isWin: winner === a,
-      extras: [
-        [CombatExtra.ID, id],
-        [CombatExtra.PASSED, server.seconds - live.fights],
-      ],
+      extras: [[CombatExtra.ID, id]],
     });
   };
 

@@ -43,7 +43,7 @@ export const sanctuaries = block(
       $_bossIdLiist: team.join('|'),
       $_time: 90_000,
       $_sceneId: Scene.BATTLE + (i % COUNTRIES.length),
-      $_attr: ['atk_per', 'hp_per', 'pdef_per', 'mdef_per'].map((key) => `${key},${bonus(i + 1)}`).join('|'),
+      $_attr: ['atkPer', 'hpPer', 'pdefPer', 'mdefPer'].map((key) => `${key},${bonus(i + 1)}`).join('|'),
     };
   }),
 );

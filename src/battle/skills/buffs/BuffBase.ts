@@ -1,3 +1,4 @@
+import { getTimer } from '../../../engine';
 import type { AttrVO } from '../../../hero/attributes/AttrVO';
 import { Battle } from '../../engine/Battle';
 import type { CardGameObject } from '../../units/CardGameObject';
@@ -28,6 +29,8 @@ export class BuffBase {
   private $__superposition = 0;
   /** Number of steps of battle time since the buff was added or renewed. */
   private $__passTimeFrame = 0;
+  /** Time of the engine's timer, in milliseconds, at which the buff was added. */
+  readonly createTime = getTimer();
   private $__buffEff: { f_pool(): void } | null = null;
 
   constructor(

@@ -8,7 +8,7 @@ import { BuffBase, toInteger } from './BuffBase';
 
 /**
  * Changes attributes each time the buff acts, by a ratio of another attribute (per 10,000) plus a fixed amount. For
- * example, "now_hp,-1000+0" with "2|atk" takes HP equal to 10 % of the source's attack. The 2 stands for the source.
+ * example, "nowHp,-1000+0" with "2|atk" takes HP equal to 10 % of the source's attack. The 2 stands for the source.
  */
 export class BuffAttrInterval extends BuffBase {
   private items: { id: number; value: number }[] = [];
@@ -92,31 +92,6 @@ export class BuffTimeoutSkill extends BuffBase {
   override f_doAction(): void {
     const hp = Math.ceil(this.f_targetCard?.f_hp ?? 0);
     if (hp) this.battle.$_buff.f_doBuffAction(this.$_buffId, this.$_targetId, this.$_targetId, AttrType.hp, -hp);
-  }
-}
-
-/** Adds another buff to random enemies. Parameters: id of that buff, number of enemies. */
-export class BuffCurse extends BuffBase {
-  override f_doAction(): void {
-    const { battle } = this;
-    const [buff, count] = this.$_buffCVO.$_scriptValue.split(',').map(toInteger);
-    const enemies = battle.f_objectList.f_getObjectsByCardId(this.$_targetId, false, true, false);
-    for (const enemy of battle.random.pickSome(enemies, count))
-      battle.$_buff.f_addBuff(buff, enemy.$_id, this.$_sourceId);
-  }
-}
-
-/** Revives a dead unit of the holder's side. Parameter: HP that it gets, per 10,000 of its maximum. */
-export class BuffRevive extends BuffBase {
-  override f_doAction(): void {
-    const { battle } = this;
-    const holder = this.f_targetCard;
-    const dead = battle.f_objectList
-      .f_getObjects(holder?.$_isSelf ?? true)
-      .find((unit) => !unit.f_aliveFlag && !unit.$_battleCardItem?.$_isSummon && !unit.f_isPet);
-    if (!holder || !dead) return;
-    const hp = Math.ceil((dead.$_lastHpMax * toInteger(this.$_buffCVO.$_scriptValue)) / FULL_RATE);
-    battle.$_buff.f_doBuffAction(this.$_buffId, dead.$_id, this.$_targetId, AttrType.hp, hp);
   }
 }
 

@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Buff } from '../../../../world/battle/skills/buffs';
 import { AttrType } from '../../../hero/attributes/AttrType';
 import { BattleEvent } from '../../engine/BattleEvent';
 import { noRecord } from '../../engine/BattleRecorder';
@@ -21,7 +20,7 @@ function setUpBattle(options = {}) {
 
 test('each stack of a buff adds its attributes until the buff ends', () => {
   const { battle, hero, give } = setUpBattle();
-  const buff = add.buff({ $_script: '1001_atk_per,1000|crit,100', $_superposition: 2, $_lastTime: 1000 });
+  const buff = add.buff({ $_script: '1001_atkPer,1000|crit,100', $_superposition: 2, $_lastTime: 1000 });
   const attack = () => hero.f_getAttrValue(AttrType.$_attack);
   give(buff);
   expect(attack()).toBe(110);
@@ -39,7 +38,7 @@ test('each stack of a buff adds its attributes until the buff ends', () => {
 test('a buff acts a limited number of times, once per interval; adding it again restarts the count', () => {
   const { battle, hero, give } = setUpBattle();
   const buff = add.buff({
-    $_script: '1002_now_hp,-1000+-5',
+    $_script: '1002_nowHp,-1000+-5',
     $_script2: '2|atk',
     $_lastTime: 60_000,
     $_doEffectSpace: 1000,
@@ -63,7 +62,7 @@ test('a healing buff uses the attributes of its source and its holder, and does 
   const { battle, hero, enemy, give } = setUpBattle();
   enemy.$_battleCardItem?.$_heroAttrBase?.put(AttrType.$_treat_Add, 5000);
   hero.$_battleCardItem?.$_heroAttrBase?.put(AttrType.$_treat_Rate, 10_000);
-  const buff = add.buff({ $_script: '1002_now_hp,0+10', $_doEffectTotal: 1 });
+  const buff = add.buff({ $_script: '1002_nowHp,0+10', $_doEffectTotal: 1 });
   hero.f_hp = 500;
   give(buff);
   advance(battle, 30);
@@ -97,7 +96,7 @@ test('the end of a buff is recorded once, whatever ends it', () => {
 
 test('a buff does not act by itself while a battle record is played back', () => {
   const { battle, hero, give } = setUpBattle({ record: { ...noRecord, f_isReplayTotal: true } });
-  give(add.buff({ $_script: '1002_now_hp,0+-10', $_doEffectTotal: 1 }));
+  give(add.buff({ $_script: '1002_nowHp,0+-10', $_doEffectTotal: 1 }));
   advance(battle, 100);
   expect(hero.f_hp).toBe(1000);
 });
@@ -218,19 +217,4 @@ test('a time-out buff kills its holder after its delay', () => {
   expect(hero.f_aliveFlag).toBe(true);
   advance(battle, 34);
   expect(hero.f_aliveFlag).toBe(false);
-});
-
-test('a curse adds another buff to one enemy of its holder', () => {
-  const { battle, hero, enemy, other, give } = setUpBattle();
-  give(Buff.POISON_ONE, hero, hero);
-  advance(battle, 100);
-  expect([enemy, other].flatMap((unit) => buffsOf(battle, unit))).toEqual([Buff.POISON]);
-});
-
-test('a revival buff revives a dead friend of its holder', () => {
-  const { battle, enemy, other, give } = setUpBattle();
-  enemy.f_hp = 0;
-  give(Buff.REVIVE, other, other);
-  advance(battle, 100);
-  expect([enemy.f_aliveFlag, enemy.f_hp]).toEqual([true, 400]);
 });

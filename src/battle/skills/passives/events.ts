@@ -125,13 +125,6 @@ abstract class LossSkill extends PassiveSkillBase {
   override f_onBattleStart(): void {
     this.owner?.f_onHpChange(false, this.f_onHpDelect, this);
   }
-  /**
-   * Stops this skill from adding buffs. Its listener for lost HP cannot be removed from the owner. If the owner is
-   * revived, it gets a new skill of this kind, and without this method both skills would add buffs.
-   */
-  override f_dispose(): void {
-    this.$_hasEffectTimes = Number.POSITIVE_INFINITY;
-  }
   f_onHpDelect(): void {
     const { owner } = this;
     const max = owner?.$_lastHpMax ?? 0;

@@ -197,7 +197,7 @@ export class PassiveSkillHuiXin extends AttackSkill {
   override f_init(): void {
     super.f_init();
     this.$_side = toNumber(this.params[3]);
-    this.$_attr = CVOUtil.f_toAttrVO(this.params.slice(4).join('_'));
+    this.$_attr = CVOUtil.f_toAttrVO(this.params[4]);
   }
   override f_dispose(): void {
     this.$_attr.f_pool();
@@ -247,7 +247,7 @@ abstract class LevelSkill extends PassiveSkillBase {
   /** Returns the attributes. They belong to the passive skill, so do not return them to the pool. */
   f_getAttr(unit: CardGameObject): AttrVO {
     if (this.attributes) return this.attributes;
-    this.attributes = CVOUtil.f_toAttrVO(this.params.slice(1).join('_'));
+    this.attributes = CVOUtil.f_toAttrVO(this.params[1]);
     const added = (toNumber(this.params[0]) / FULL_RATE) * (unit.$_battleCardItem?.f_lev ?? 0);
     for (const id of this.growingAttributes) this.attributes.put(id, this.attributes.f_getAttrValue(id) + added);
     return this.attributes;

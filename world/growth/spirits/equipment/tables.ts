@@ -21,8 +21,8 @@ export const attributeRowId = (quality: number, kind: number, key: string): numb
  * location; 0 means all heroes. `from` is the strength of the effect for the lowest quality, in percent.
  */
 const effects = [
-  { text: '攻击提高{0}%', script: 'atk_per', location: 0, from: 2 },
-  { text: '伤害减免提高{0}%', script: 'hurt_dec', location: 0, from: 2 },
+  { text: '攻击提高{0}%', script: 'atkPer', location: 0, from: 2 },
+  { text: '伤害减免提高{0}%', script: 'hurtDec', location: 0, from: 2 },
   { text: '远程英雄暴击率提高{0}%', script: 'crit', location: Location.RANGED, from: 4 },
 ];
 const buffId = (family: number, quality: number): number => ownSkill(Owner.SPIRITS, 500 + suitId(family, quality));

@@ -17,7 +17,7 @@ const KINDS: readonly (readonly [name: string, sign: string, hue: Hue, gives: Re
   ['苍星石', 'saphir', 'blue', { pdef: 40, mdef: 40 }],
   ['金星石', 'rupee', 'gold', { crit: 20 }],
   ['紫星石', 'gems', 'purple', { dodge: 20 }],
-  ['白星石', 'minerals', 'silver', { hurt_add: 20 }],
+  ['白星石', 'minerals', 'silver', { hurtAdd: 20 }],
 ];
 export const TYPES = KINDS.map((_, i) => i + 1);
 
@@ -53,21 +53,21 @@ const book = (quality: number, name: string, sign: string, hue: Hue, gives: stri
 });
 /** Skill books. The first one has the number 1. */
 export const books: readonly Book[] = [
-  book(4, '锐意', 'sharp-axe', 'red', 'atk_per,200'),
-  book(4, '强健', 'strong', 'green', 'hp_per,200'),
-  book(4, '坚甲', 'layered-armor', 'blue', 'pdef_per,300|mdef_per,300'),
+  book(4, '锐意', 'sharp-axe', 'red', 'atkPer,200'),
+  book(4, '强健', 'strong', 'green', 'hpPer,200'),
+  book(4, '坚甲', 'layered-armor', 'blue', 'pdefPer,300|mdefPer,300'),
   book(5, '会心', 'bullseye', 'orange', 'crit,300'),
   book(5, '轻身', 'running-ninja', 'teal', 'dodge,300'),
   book(5, '鹰眼', 'hawk-emblem', 'brown', 'hit,500'),
-  book(5, '战意', 'sword-brandish', 'red', 'atk_per,400'),
-  book(5, '磐岳', 'mountains', 'green', 'hp_per,400'),
-  book(6, '破势', 'broken-shield', 'purple', 'hurt_add,300'),
-  book(6, '守心', 'heart-shield', 'blue', 'hurt_dec,300'),
+  book(5, '战意', 'sword-brandish', 'red', 'atkPer,400'),
+  book(5, '磐岳', 'mountains', 'green', 'hpPer,400'),
+  book(6, '破势', 'broken-shield', 'purple', 'hurtAdd,300'),
+  book(6, '守心', 'heart-shield', 'blue', 'hurtDec,300'),
   book(6, '星护', 'star-prominences', 'gold', 'SHIELD'),
   book(6, '蓄锋', 'sword-spin', 'orange', 'POWER'),
   book(7, '涅槃', 'burning-embers', 'red', 'REGROWTH'),
   book(7, '天怒', 'lightning-storm', 'purple', 'RAGE'),
-  book(7, '凌霄', 'winged-emblem', 'gold', 'atk_per,600|hp_per,600'),
+  book(7, '凌霄', 'winged-emblem', 'gold', 'atkPer,600|hpPer,600'),
 ];
 /** Ids of skill books begin after those of the stones. */
 const FIRST_BOOK = 500_000;
