@@ -162,9 +162,10 @@ describe('a defeat', () => {
     ]);
     game.toasts();
   });
-  it('against a boss offers another attempt', () => {
+  it('against a boss offers another attempt', async () => {
+    game = await play({ level: 60, openDay: 10, values: { f_checkPoint: 5 } });
     controls.$_battle.f_hoodToBoss();
-    game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+    game.runUntil(() => !model().f_battle?.f_isOnHook && controls.$_battle.f_canFight, 'the boss has come');
     for (const unit of controls.$_battle.f_objectList?.f_selfObjects ?? []) unit.f_hp = 0;
     model().f_skip();
     runUntilResult(ViewId.GAME_OVER_FAIL);
