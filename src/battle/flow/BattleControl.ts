@@ -333,7 +333,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     Manager_T.$_render.f_add(this.f_delayEnd, this, SLOW_MOTION_TIME, 1, null, true);
   }
   private finish(_elapsed: number, isWin: boolean): void {
-    if (this.battle?.f_isOnHook) this.idle.restart();
+    if (this.battle?.f_isOnHook) this.idle.lost();
     else this.f_sendResult(isWin ? BattleResultType.WIN : BattleResultType.$_FAIL);
   }
   f_delayEnd(): void {
@@ -509,6 +509,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       Manager_T.$_render.f_remove(scheduled, this);
     }
     this.report.stopWaiting();
+    this.idle.leave();
     this.stories.cancel();
     model.f_flow?.f_leave();
     model.f_flow = undefined;

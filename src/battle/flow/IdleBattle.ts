@@ -3,6 +3,7 @@ import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
 
 /** The endless idle battle of the main line. It restarts after a defeat. */
 export class IdleBattle {
@@ -15,8 +16,12 @@ export class IdleBattle {
     return models.f_getBattle();
   }
 
-  /** Begins the battle of the same checkpoint again. Call when the player's heroes have died. */
-  restart(): void {
+  /** Begins the battle of the same checkpoint again after a pause. Call when the player's heroes have died. */
+  lost(): void {
+    const pause = GameConst.f_TO_NEXT_TIME / this.model.f_playRate;
+    Manager_T.$_render.f_add(this.restart, this, pause, 1, null, true);
+  }
+  private restart(): void {
     const { model } = this;
     // The idle map may be shown before there is a checkpoint, and the player may already have started another battle.
     if (!model.f_checkPointData || !model.$_isBattleHook) return;
@@ -47,6 +52,10 @@ export class IdleBattle {
     this.startBattle();
     // Show how the idle income has risen. `$_formCPId` is -1 if the player has already seen this.
     if (model.$_formCPId > 0) open(ViewId.CHECK_POINT_EFFECT);
+  }
+  /** Call when the player leaves the battle. */
+  leave(): void {
+    Manager_T.$_render.f_remove(this.restart, this);
   }
 }
 

@@ -75,7 +75,7 @@ test('logs rows without effect and missing rows', () => {
   expect(lines()).toEqual(['找不到技能id:7', '找不到buffID为8']);
 });
 
-test('the parameters of a buff may contain names of attributes with underscores', () => {
+test('text after the second underscore of a buff script is ignored', () => {
   const row = (id: number) => GameManager.cvo.f_getBuff().f_getCVO(id) as BuffCVO;
   const buff = row(add.buff({ $_script: '1001_atkPer,500|def,3_9', $_script2: '2|atk' }));
   expect([buff.$_scriptId, buff.$_scriptValue, buff.$_scriptId2, buff.$_scriptValue2]).toEqual([

@@ -22,8 +22,8 @@ const FIRST_BATTLE = 1;
 
 /**
  * A battle that follows a script (`GuideBattleCVO`). The script consists of steps. All lines of a step run at the same
- * time, and the next step begins when the first of them has ended. After the last step, the result of the last fight is the
- * result of the battle.
+ * time, and the next step begins when the first of them has ended. After the last step, the result of the last fight is
+ * the result of the battle.
  *
  * Each step needs a line that takes time, such as `WAIT` or `FIGHT`. Otherwise the next step never begins. A step with
  * a fight must not contain other lines that take time, because the next step could begin during the fight.

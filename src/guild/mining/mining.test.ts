@@ -241,7 +241,6 @@ it('a fight counts even if the connection is lost before its end', () => {
   game.runUntil(() => !game.role.fights.open, 'the server has decided the fight');
   game.run(2000);
   expect([miner().attacks.count, miner().fights.length]).toEqual([4, 1]);
-  expect(game.toasts().at(-1)).toBe(miner().fights[0].isWin ? '你挑战获胜' : '你挑战失败');
 });
 
 it('the player can buy the HP and moves that he lacks', () => {

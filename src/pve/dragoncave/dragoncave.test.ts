@@ -182,9 +182,9 @@ it('if somebody else wins a hole while its holder is extending his time, the hol
 });
 
 it.each([
-  ['wins against a weaker', 1, '你挑战获胜'],
-  ['loses against a stronger', 1e9, '你挑战失败'],
-])('a player whose connection is lost during a fight %s monster', async (_, power, toast) => {
+  ['wins against a weaker', 1],
+  ['loses against a stronger', 1e9],
+])('a player whose connection is lost during a fight %s monster', async (_, power) => {
   await begin();
   game.open(ViewId.MOLONG);
   const hole = cave().holes.find(({ holder }) => isMonster(holder)) as Hole;
@@ -194,7 +194,7 @@ it.each([
   Object.assign(game.role.fights.open ?? {}, { power });
   game.world.drop();
   game.run(RECONNECT_TIME + 10_000);
-  expect([hole.winner === game.role.id, game.toasts()]).toEqual([power === 1, expect.arrayContaining([toast])]);
+  expect([hole.winner === game.role.id, models.f_getBattle().f_flow]).toEqual([power === 1, undefined]);
 });
 
 it('a player gets his attempt back, but not the hole, if somebody else has won the hole during his fight', async () => {

@@ -11,8 +11,6 @@ import { CHAMPIONSHIP, WeekLabel } from './ChampionshipConst';
 interface LiveFights extends OpenView {
   f_isPlayBattle(): boolean;
 }
-/** A player who opens a live fight up to this many seconds after its start sees it from the beginning. */
-const _MAX_DELAY = 5;
 
 /** Reports that the player has watched the live fight to its end. Does nothing if the next round has already begun. */
 function reportWatched(): void {

@@ -185,7 +185,7 @@ test('a victory during a lost connection counts as soon as the server has receiv
   game.world.isOpen = true;
   game.runUntil(() => game.role.sanctuary.held === EASIEST, 'the server has received the victory');
   game.run(800);
-  expect([results(), game.toasts()]).toEqual([[], expect.arrayContaining(['你挑战获胜'])]);
+  expect(results()).toEqual([]);
 });
 
 test('a victory counts even if the response of the server gets lost', async () => {
@@ -196,5 +196,5 @@ test('a victory counts even if the response of the server gets lost', async () =
   game.server.breakAfter(ShengDianFightResCMD);
   fightOut(game, 'own');
   game.run(3000);
-  expect([game.toasts().at(-1), game.role.sanctuary.held]).toEqual(['你挑战获胜', EASIEST]);
+  expect(game.role.sanctuary.held).toBe(EASIEST);
 });

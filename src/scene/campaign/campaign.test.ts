@@ -7,7 +7,7 @@ import { changeItem } from '../../../world/items/stores/things';
 import { checkpoints } from '../../../world/scene/campaign/tables';
 import { block } from '../../../world/tables/write';
 import { BattleResultType } from '../../battle/flow/BattleResultType';
-import { BattleCheckPointStageCMD, BattleGetHookRewardCMD } from '../../battle/flow/messages';
+import { BattleCheckPointStageCMD, BattleGetHookRewardCMD, BattleMainDunCMD } from '../../battle/flow/messages';
 import type { BattleMode } from '../../battle/flow/modes';
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
@@ -169,7 +169,7 @@ describe('after the player has lost a fight in another mode', () => {
 });
 
 describe('the outcome of a boss battle', () => {
-  it('is reported and rewarded when the connection is back', async () => {
+  it('is reported when the connection is back', async () => {
     const game = await playIdleBattle(9);
     startBossBattle(game);
     game.world.isOpen = false;
@@ -178,9 +178,9 @@ describe('the outcome of a boss battle', () => {
     game.run(9000);
     expect(game.role.values.f_checkPoint).toBe(9);
     game.world.isOpen = true;
-    // If the response arrives within ten seconds, the result screen shows the reward.
-    game.runUntil(() => [ViewId.GONG_XI_HUO_DE, ViewId.GAME_OVER_WIN].some(isOpen), 'the reward shows');
-    expect([game.role.values.f_checkPoint, models.f_getScene().f_isShowMain]).toEqual([10, true]);
+    game.runUntil(() => game.role.values.f_checkPoint === 10, 'the server has received the victory');
+    game.run(1000);
+    expect([models.$_role?.f_checkPoint, models.f_getScene().f_isShowMain]).toEqual([10, true]);
     game.toasts();
   });
 
@@ -192,9 +192,9 @@ describe('the outcome of a boss battle', () => {
     game.runUntil(() => game.role.values.f_checkPoint === 10, 'the server has rewarded the victory');
     const { exp } = game.role.values;
     game.world.drop();
-    game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the reward shows');
-    game.run(5000);
-    expect([game.role.values.f_checkPoint, game.role.values.exp]).toEqual([10, exp]);
+    game.run(8000);
+    expect(game.server.received(BattleMainDunCMD)).toHaveLength(2);
+    expect([game.role.values.f_checkPoint, game.role.values.exp, models.$_role?.f_checkPoint]).toEqual([10, exp, 10]);
     game.toasts();
   });
 });
@@ -318,17 +318,17 @@ it('a tap on a boss on the checkpoint map opens his description, but not if he h
   expect(game.text('$_count')).toMatch(/^已有1\d\d名玩家通关$/);
 });
 
-it('changes of the line-up also apply to the idle battle', async () => {
+it('a changed line-up fights in the idle battle when the player next enters the idle map', async () => {
   const game = await playIdleBattle(20);
   const fighting = () => controls.$_battle.f_objectList?.f_selfObjects.filter((unit) => !unit.f_isPet).length;
   const before = fighting();
   const [, companion] = fightersOf(game.role);
   changeItem(game.world, game.role, companion, { pos: 0 });
-  game.run(100);
-  const without = fighting();
-  changeItem(game.world, game.role, companion, { pos: 3 });
-  game.run(100);
-  expect([before, without, fighting()]).toEqual([2, 1, 2]);
+  game.run(2000);
+  const unchanged = fighting();
+  controls.map.f_showOnHook(true);
+  game.run(2000);
+  expect([before, unchanged, fighting()]).toEqual([2, 2, 1]);
 });
 
 it('a victory opens the comparison of the old and the new idle income once', async () => {

@@ -21,10 +21,10 @@ import { dropOf, drops, stageAward } from './rewards';
 const PointType = { POINT: 1, MILESTONE: 2, BOSS: 3 } as const;
 
 /**
- * Power of the enemies in the idle battle, relative to the line-up of an average player. They survive a few hits and
- * never defeat a line-up.
+ * Power of the enemies in the idle battle, relative to the line-up of an average player. They survive a few hits.
+ * The heroes do not regain HP between two waves, but enemies of this power rarely defeat them.
  */
-const IDLE_POWER = 0.2;
+const IDLE_POWER = 0.12;
 /** Time limit of a boss battle for each of its waves, in milliseconds. */
 const WAVE_TIME = 60_000;
 /**
