@@ -61,15 +61,15 @@ describe('the endless tower', () => {
     expect(settle).toHaveBeenCalledWith(SceneType.$_WUJIN, true, gains);
   });
 
-  it('shows the rewards of a floor once if the response was lost with the connection', async () => {
+  it('counts a floor once if the response was lost with the connection', async () => {
     game = await at(2);
     game.open(ViewId.TOWER);
     game.tap('$_area', 2);
     game.server.breakAfter(TowerFinishCMD);
     fightOut(game, 'own');
     game.run(5000);
-    const gains = GameManager.cvo.f_getDungeonTower().f_getCVO(3)?.$_gain;
-    expect(game.part('$_infos')).toHaveLength(gains?.length ?? 0);
+    expect(game.server.received(TowerFinishCMD)).toHaveLength(2);
+    expect([game.role.tower.floor, model().f_towerId, models.f_getBattle().f_flow]).toEqual([3, 3, undefined]);
   });
 
   // A role may have passed more floors than this release has.
