@@ -275,8 +275,8 @@ export class Figure extends ComponentPart<SkeletalAnimation> {
     this.#isStill = v;
     this.component?.f_setTimeScale(v ? 0 : this.#speed);
   }
-  /** Plays an action once, then the rest action. */
-  act(action: string): void {
+  /** Plays an action once, then the rest action. `done` is called in between. */
+  act(action: string, done?: () => void): void {
     const { component } = this;
     this.#action = this.rest;
     this.#isActing = !!component;
@@ -284,6 +284,7 @@ export class Figure extends ComponentPart<SkeletalAnimation> {
     component?.f__playComplete(() => {
       this.#isActing = false;
       component.f_play(this.rest);
+      done?.();
     }, this);
   }
   get isActing(): boolean {

@@ -16,7 +16,7 @@ import { GuideConst } from '../../home/guide/GuideConst';
 import { RedId } from '../../home/red/RedId';
 import { ShopConst } from '../../items/shop/ShopConst';
 import { ArenaCombatInfo, CombatExtra } from './ArenaCombatInfo';
-import { ArenaEvent, ArenaLabel } from './ArenaConst';
+import { ArenaLabel } from './ArenaConst';
 import { ArenaCombatResultCMD, ReportList } from './messages';
 import type { ArenaRankInfo, ArenaZhanbaoInfo, WatchedRole } from './records';
 
@@ -30,10 +30,8 @@ export class ArenaModel extends BaseModel_T {
   declare $_rank: number;
   /** The player's best rank ever. */
   declare $_hisRank: number;
-  /** The rank that the player knew when he last left the game. */
+  /** The player's rank when he last left the game. */
   declare $_logoutRank: number;
-  /** The player's rank when he last opened the list of his fights, or a better one gained since; 0 before that. */
-  declare private readRank: number;
   /** In the ladder, rows with a higher rank number than this have a dividing line at the top. */
   declare $_maxRank: number;
   declare $_rankList: ArenaRankInfo[];
@@ -57,8 +55,6 @@ export class ArenaModel extends BaseModel_T {
   declare $_seeCount: number;
   /** True if he has claimed the reward for watching them. */
   declare $_isSeeGain: boolean;
-  /** Ids of the fights that the player has watched since his login. Each counts once. */
-  declare private watched: Set<number>;
   /** The player's own past fights. */
   declare $_zhanbaoList0: ArenaZhanbaoInfo[];
   /** Past fights between other players. */
@@ -73,12 +69,15 @@ export class ArenaModel extends BaseModel_T {
   declare $_showToRank: number;
   /** A new best rank that the ladder has not announced yet. */
   declare $_rankTupo: readonly [from: number, to: number, gains: [item: number, count: number][]] | null;
+  /** True if the ladder leads to the past fights, which have a reward for watching. No client has this so far. */
+  declare $_isFirstShow: boolean;
+  /** True if the ladder leads to the daily tasks. No client has this so far. */
+  declare $_isTaskShow: boolean;
 
   override f_init(): void {
     this.$_rank = 0;
     this.$_hisRank = 0;
     this.$_logoutRank = 0;
-    this.readRank = 0;
     this.$_maxRank = 0;
     this.$_rankList = [];
     this.f_targetInfo = null;
@@ -90,7 +89,6 @@ export class ArenaModel extends BaseModel_T {
     this.$_taskGainIds = [];
     this.$_seeCount = 0;
     this.$_isSeeGain = false;
-    this.watched = new Set();
     this.$_zhanbaoList0 = [];
     this.$_zhanbaoList1 = [];
     this.$_comInfo = null;
@@ -98,6 +96,8 @@ export class ArenaModel extends BaseModel_T {
     this.$_showFromRank = 0;
     this.$_showToRank = 0;
     this.$_rankTupo = null;
+    this.$_isFirstShow = false;
+    this.$_isTaskShow = false;
     const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_HONOR, this.f_invalidShopRed, this);
   }
@@ -109,8 +109,6 @@ export class ArenaModel extends BaseModel_T {
   /** Stores values from the server and raises the event. */
   f_take(values: Partial<this>, event: string): void {
     Object.assign(this, values);
-    // The rank only improves when the player wins a fight, so he has already seen the new one.
-    if (this.$_rank > 0 && this.$_rank < this.knownRank) this.readRank = this.$_rank;
     this.f_invalidCheckRed();
     this.raise(event);
   }
@@ -125,7 +123,7 @@ export class ArenaModel extends BaseModel_T {
   }
   override get reds(): Reds {
     return {
-      [RedId.ARENA]: () => this.hasLostRank || this.f_isChallengeRed || this.f_isRecRed || this.f_isTaskGainRed,
+      [RedId.ARENA]: () => this.f_isChallengeRed || this.f_isRecRed || this.f_isTaskGainRed,
       [RedId.ARENA_TIP]: () => this.f_isRecGainRed || this.f_isTaskGainRed,
       [RedId.ARENA_SHOP]: () => models.f_getShop().f_checkRedByShop(ShopConst.$_SHOP_ARENA),
     };
@@ -136,30 +134,15 @@ export class ArenaModel extends BaseModel_T {
   get f_isChallengeRed(): boolean {
     return this.f_leftCnt > 0;
   }
-  /** Number of replays to watch for the reward; 0 if there is none or the player has claimed it. */
-  private get requiredWatches(): number {
-    return this.$_isSeeGain ? 0 : table().f_number(ArenaLabel.WATCHES);
-  }
   /** True if there are fights to watch, or the reward for watching can be claimed. */
   get f_isRecRed(): boolean {
-    return this.requiredWatches > 0 && (this.f_isRecGainRed || this.$_zhanbaoList1.length > 0);
-  }
-  /** True if the player has fallen in the ladder and has not opened the list of his fights since. */
-  get hasLostRank(): boolean {
-    return this.knownRank > 0 && this.$_rank > this.knownRank;
-  }
-  /** The player's last rank that he knows of. */
-  private get knownRank(): number {
-    return this.readRank || this.$_logoutRank;
-  }
-  f_readReports(): void {
-    this.readRank = this.$_rank;
-    this.f_take({}, ArenaEvent.$_ROLE_INFO2);
+    return this.f_isRecGainRed || (this.$_isFirstShow && !this.$_isSeeGain && this.$_zhanbaoList1.length > 0);
   }
   get f_isRecGainRed(): boolean {
-    return this.requiredWatches > 0 && this.$_seeCount >= this.requiredWatches;
+    return this.$_isFirstShow && !this.$_isSeeGain && this.$_seeCount >= table().f_number(ArenaLabel.WATCHES);
   }
   get f_isTaskGainRed(): boolean {
+    if (!this.$_isTaskShow) return false;
     return table()
       .f_getTaskCvos(this.$_taskLev)
       .some((task) => task.state === 'ready');
@@ -213,13 +196,8 @@ export class ArenaModel extends BaseModel_T {
     this.$_toShowComEff = !!fight.$_isWin && this.$_showToRank < this.$_showFromRank;
   }
 
-  /** True if watching this fight would count towards the reward. */
-  f_isToWatch(id: number): boolean {
-    return this.$_seeCount < table().f_number(ArenaLabel.WATCHES) && !this.watched.has(id);
-  }
   /** Plays the replay of a fight. */
   f_watch($_combatId: number, $_isWin: boolean, roles: readonly WatchedRole[]): void {
-    this.watched.add($_combatId);
     const find = (isAttacker: boolean) => roles.find((role) => role.$_isAtker === isAttacker)?.fighter ?? null;
     const fight = ArenaCombatInfo.of({ $_combatId, $_isWin, $_atkRole: find(true), $_defRole: find(false) });
     Object.assign(fight, {

@@ -12,6 +12,7 @@ import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
+import { RedId } from '../../home/red/RedId';
 import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { ArenaCombatCMD, ArenaCombatListCMD } from './messages';
@@ -125,12 +126,13 @@ describe('the ladder', () => {
     game.run();
     expect(asked() - before).toBe(game.role.arena.reports[0].isWin ? 1 : 0);
 
-    // The list does not scroll away from the opponent whom the player was about to attack.
-    const { viewport } = game.part<Scroller_TT>('$_scroller');
-    game.part<Scroller_TT>('$_scroller').f_scrollTo(30, false);
+    // Each new list scrolls to the player.
+    const scroller = game.part<Scroller_TT>('$_scroller');
+    const { scrollV } = scroller.viewport;
+    scroller.f_scrollTo(0, false);
     controls.$_arena.f_combatList(true);
     game.run();
-    expect(viewport.scrollV).toBe(30);
+    expect([scrollV > 0, scroller.viewport.scrollV]).toEqual([true, scrollV]);
   });
 });
 
@@ -157,7 +159,7 @@ it('a quick fight uses all remaining attempts, which count for the daily tasks',
   expect([game.role.arena.claimed, game.text('$_progress')]).toEqual([[10], '1/6']);
 });
 
-it('a player who has lost his rank can watch the replay and take revenge', () => {
+it('the list of his own fights tells the player that he has lost his rank', () => {
   moveToRank(100);
   const isLost = () => game.role.arena.reports[0]?.isWin && rank() > 100;
   for (let minute = 1; !isLost() && minute < 50; minute++) {
@@ -166,71 +168,54 @@ it('a player who has lost his rank can watch the replay and take revenge', () =>
     runCommand(game.world, game.role, 'attacked');
   }
   game.run();
-  expect([isLost(), model().hasLostRank]).toEqual([true, true]);
-  const [{ attacker }] = game.role.arena.reports;
-  game.open(ViewId.ARENA);
-  game.tap('$_btnFirst');
-  expect([game.text('$_text'), Number(game.text('$_change')), game.sees('$_revenge')]).toEqual([
-    '对方战胜了你',
-    100 - rank(),
-    true,
-  ]);
-  expect(model().hasLostRank).toBe(false);
-
-  game.tap('$_replay');
-  // In a replay, the attacker's heroes are `own`, and the player's heroes are `enemies`. The player's heroes win here,
-  // but the result screen must show the original result: his defeat.
-  fightOut(game, 'enemies');
-  game.run();
-  expect([game.sees('$_shenglitu'), game.role.arena.used]).toEqual([false, 0]);
-  // The reports stay open if the opponent is too high in the ladder for a revenge.
-  leaveResult();
-  const { order } = ladderOf(game.world, game.role.server);
-  const [first, attackerIndex] = [order[0], rank(attacker) - 1];
-  [order[0], order[attackerIndex]] = [attacker, first];
-  game.toasts();
-  game.tap('$_revenge');
-  expect([game.toasts(), isOpen(ViewId.ARENA_ZHANBAO0)]).toEqual([[expect.stringContaining('第20名')], true]);
-  [order[0], order[attackerIndex]] = [first, attacker];
-  controls.$_arena.f_combatList(true);
-  // After a refusal, the same request is not sent for 1.5 seconds.
-  game.run(1500);
-  game.tap('$_revenge');
-  fightOut(game, 'own');
-  game.run();
-  expect([rank(), rank(attacker) > 100]).toEqual([100, true]);
-  // The request contains the opponent's current rank.
-  expect(game.server.received(ArenaCombatCMD).at(-1)).toEqual({ rid: attacker, $_rank: 100 });
-  // To show the order before the fight, the ladder needs the data of the beaten opponent.
-  const { f_targetInfo: beaten } = model();
-  expect([beaten?.rid, !!beaten?.f_heroCVO]).toEqual([attacker, true]);
+  expect(isLost()).toBe(true);
+  game.open(ViewId.ARENA_ZHANBAO0);
+  expect([game.text('$_text'), Number(game.text('$_change'))]).toEqual(['对方战胜了你', 100 - rank()]);
 });
 
-it('tells the player that he has risen since his last visit, or that he has lost his rank', () => {
+it('the ladder leads neither to past fights nor to tasks, and only attempts light its red dot', () => {
+  moveToRank(100);
+  game.open(ViewId.ARENA);
+  expect([game.sees('$_btnFirst'), game.sees('$_btnRwd'), models.red.f_isRed(RedId.ARENA)]).toEqual([
+    false,
+    false,
+    true,
+  ]);
+  controls.$_arena.f_quickCombat(5);
+  game.run(1000);
+  // The rewards of the tasks can be claimed now.
+  expect([game.role.arena.used, models.red.f_isRed(RedId.ARENA), models.red.f_isRed(RedId.ARENA_TIP)]).toEqual([
+    5,
+    false,
+    false,
+  ]);
+});
+
+it('a replay shows the original result and ends on the ladder', () => {
+  game.open(ViewId.ARENA);
+  game.open(ViewId.ARENA_ZHANBAO1);
+  const [{ $_isWin }] = model().$_zhanbaoList1;
+  game.tap('$_play');
+  fightOut(game, $_isWin ? 'enemies' : 'own');
+  game.run();
+  expect([game.sees('$_shenglitu'), game.role.arena.used, model().$_seeCount]).toEqual([$_isWin, 0, 1]);
+  leaveResult();
+  expect(isOpen(ViewId.ARENA_ZHANBAO1)).toBe(false);
+});
+
+it('tells the player that he has risen since his last visit', () => {
   const changes = () => {
     game.open(ViewId.ACT_PUSH);
     game.run();
-    return [rank(), game.sees('排名上升了') && 'risen', model().hasLostRank && 'lost'];
-  };
-  const restart = (whileOffline = () => {}) => {
-    controls.$_login.f_doLoginOut(false, false);
-    whileOffline();
-    game.enter();
+    return [rank(), game.sees('排名上升了')];
   };
   game.open(ViewId.ARENA);
   fightOpponent(rows()[1], 'own');
   leaveResult();
-  expect(changes()).toEqual([113, 'risen', false]);
-  restart();
-  expect(changes()).toEqual([113, false, false]);
-  const { order } = ladderOf(game.world, game.role.server);
-  restart(() => {
-    [order[112], order[149]] = [order[149], order[112]];
-  });
-  expect(changes()).toEqual([150, false, 'lost']);
-  // The red dot stays until the player has read the report.
-  restart();
-  expect(changes()).toEqual([150, false, 'lost']);
+  expect(changes()).toEqual([113, true]);
+  controls.$_login.f_doLoginOut(false, false);
+  game.enter();
+  expect(changes()).toEqual([113, false]);
 });
 
 describe('the window that announces a new best rank', () => {
@@ -290,15 +275,4 @@ it('two real players can attack each other in the ladder', () => {
   if (!entry) throw new Error('The other player is not listed');
   fightOpponent(entry, 'own');
   expect([rank(), rank(other.id)]).toEqual([189, 200]);
-
-  // The defeated player logs in, reads the report and takes his rank back.
-  controls.$_login.f_doLoginOut(false, false);
-  game = game.playAs(other);
-  game.enter();
-  expect([model().$_rank, model().hasLostRank, models.get('f_getLogin').$_isLogin]).toEqual([200, true, true]);
-  game.open(ViewId.ARENA_ZHANBAO0);
-  game.tap('$_revenge');
-  fightOut(game, 'own');
-  game.run();
-  expect(rank()).toBe(189);
 });

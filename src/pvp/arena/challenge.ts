@@ -14,7 +14,7 @@ import { ArenaBuyView } from './views/ArenaBuyView';
 const model = () => models.f_getArena();
 
 /** Returns the rank that the player needs to attack this opponent, or 0 if he can attack now. */
-export function neededRank({ $_rank }: ArenaRankInfo): number {
+function neededRank({ $_rank }: ArenaRankInfo): number {
   const need = GameManager.cvo.f_getArena().f_rankCVOs.f_get($_rank)?.$_needRank ?? 0;
   // A player without a rank can attack anybody.
   return need && model().$_rank > need ? need : 0;

@@ -10,7 +10,6 @@ import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { ArenaLabel } from './ArenaConst';
 import { ArenaControl } from './ArenaControl';
@@ -41,9 +40,6 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** After a battle or replay, the client reopens only windows with a `level`. */
-const reopensAfterBattle = { level: ViewLevel_T.$_VIEW4 } as const;
-
 const views = [
   {
     id: ViewId.ARENA,
@@ -53,17 +49,11 @@ const views = [
     size: ViewSizeType_T.$_FULL,
   },
   { id: ViewId.ARENA_TASK, view: ArenaTaskView, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.ARENA_ZHANBAO0, view: ArenaZhanbaoView0, modal: ModalType_T.$_ALERT1, ...reopensAfterBattle },
-  { id: ViewId.ARENA_ZHANBAO1, view: ArenaZhanbaoView1, modal: ModalType_T.$_ALERT1, ...reopensAfterBattle },
+  { id: ViewId.ARENA_ZHANBAO0, view: ArenaZhanbaoView0, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.ARENA_ZHANBAO1, view: ArenaZhanbaoView1, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.ARENA_QUICK, view: ArenaQuickView, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
   { id: ViewId.ARENA_VIP_TIPS, view: ArenaVipTipsView, modal: ModalType_T.$_ALERT1 },
-  {
-    id: ViewId.ARENA_LOOK_ROLE,
-    view: ArenaLookRoleView,
-    data: 'f_setData',
-    modal: ModalType_T.$_TIP_0,
-    ...reopensAfterBattle,
-  },
+  { id: ViewId.ARENA_LOOK_ROLE, view: ArenaLookRoleView, data: 'f_setData', modal: ModalType_T.$_TIP_0 },
 ] as const satisfies readonly ViewEntry[];
 
 register({
@@ -78,12 +68,6 @@ register({
 
 players.register(SceneType.$_ARENA, {
   kind: 0,
-  // The player may have started the fight from the list of his past fights. Close it, so that he returns to the ladder,
-  // which shows his new rank.
-  begins() {
-    Manager_T.$_view.f_hide(ViewId.ARENA_ZHANBAO0);
-    return true;
-  },
   tableValues() {
     const table = GameManager.cvo.f_getArena();
     return {

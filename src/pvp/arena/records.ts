@@ -4,7 +4,6 @@ import { GameUtil } from '../../core/role/GameUtil';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { bool, i8, i16, i32, i64, list, row, rows, text } from '../../framework/layout';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
-import { HeroConst } from '../../hero/cards/HeroConst';
 import type { Player } from '../../login/portrait/player';
 import { ArenaCombatRole } from './ArenaCombatInfo';
 import { lineUp, setOwnerName } from './ArenaHeroCombat';
@@ -113,32 +112,6 @@ export class ArenaZhanbaoInfo extends row({
   }
   get $_defer(): ArenaZhanbaoRole | undefined {
     return this.$_roles.find((role) => !role.$_isAtker);
-  }
-  /**
-   * The attacker as an entry of the ladder, for a revenge. It has his present rank if the ladder lists him, otherwise
-   * his rank after this fight.
-   */
-  get rival(): ArenaRankInfo | undefined {
-    const { $_atker: attacker, $_defer, $_isWin } = this;
-    if (!attacker) return undefined;
-    const { rid, $_name, lev, $_icon, $_iconBack, fc, $_titleId } = attacker;
-    const listed = models.f_getArena().$_rankList.find((entry) => entry.rid === rid);
-    const { $_rank: oldRank } = attacker;
-    const newRank = $_isWin ? Math.min(oldRank, $_defer?.$_rank || oldRank) : oldRank;
-    const mainRole = attacker.$_heroCombats.find(({ $_pos }) => $_pos === HeroConst.$_HERO_POS_MASTER);
-    return new ArenaRankInfo({
-      rid,
-      $_name,
-      lev,
-      $_icon,
-      $_iconBack,
-      fc,
-      $_titleId,
-      $_rank: listed?.$_rank ?? newRank,
-      f_masterBase: mainRole?.$_heroBase,
-      $_masterStar: mainRole?.f_getItemsModelInfo().f_getStar(),
-      $_dressBase: mainRole?.$_dressBase,
-    });
   }
 }
 

@@ -53,15 +53,6 @@ export const ArenaViewSkin = skin(
 
     $_first: scrollerTT({ x: 0, y: 212, width: 720, height: 234 }),
     $_scroller: scrollerTT({ x: 0, top: 446, bottom: 104, width: 720 }),
-    // Says that there are opponents further up in the list. Shown while the list is scrolled down. Lies in the empty
-    // part of the topmost row, between name and figure.
-    $_above: group(
-      { x: 300, top: 464, width: 180, height: 36, ...touch },
-      {
-        _back: image(Pic.SHADE, fill),
-        _text: label({ word: 'arenaAbove', ...outlined, width: 180, y: 7, textAlign: 'center', size: 20 }),
-      },
-    ),
 
     _foot: image(Pic.BOTTOM_BAR, { left: -80, right: -80, bottom: 0, height: 104 }),
     $_btnClose: image(Pic.BACK, { left: 12, ...foot }),
@@ -93,7 +84,7 @@ export const ArenaItemSkin = skin(
       {},
       {
         $_figure: figure({ x: 574, y: 205, scaleX: small, scaleY: small }),
-        $_head: portrait({ x: 510, y: 60 }),
+        $_head: remote({ x: 510, y: 5 }),
         $_attacker: figure({ x: 414, y: 205, scaleX: small, scaleY: small }),
       },
     ),
@@ -103,9 +94,7 @@ export const ArenaItemSkin = skin(
         $_flag: image('', { x: 28, y: 26, width: 84, height: 112 }),
         $_rank: label({ ...outlined, x: 28, y: 62, width: 84, textAlign: 'center', size: 28, textColor: 0xfff4d8 }),
         $_name: label({ ...outlined, x: 130, y: 36, size: 26 }),
-        $_level: label({ ...onDark, x: 130, y: 78 }),
-        $_power: power({ x: 128, y: 112 }),
-        $_odds: label({ ...outlined, x: 306, y: 110, size: 22 }),
+        $_power: power({ x: 128, y: 92 }),
         $_titleImg: image('', { x: 500, y: -15, width: 150, height: 60, scaleX: small, scaleY: small }),
       },
     ),
@@ -237,9 +226,7 @@ export const ArenaZhanbaoView0Skin = skin(
   { width: 620, height: 900 },
   {
     ...frameOf('我的战报'),
-    $_scroller: scrollerTT({ x: 38, y: 84, width: 544, height: 720 }),
-    $_link: label({ ...onDark, ...centred, bottom: 46, ...touch }),
-    $_redLink: redMark(380, 824),
+    $_scroller: scrollerTT({ x: 38, y: 84, width: 544, height: 770 }),
     $_close: closeButton,
   },
 );
@@ -271,18 +258,10 @@ export const ArenaZhanbaoItem0Skin = skin(
       {
         $_win: image('arena_win_png', { x: 98, y: 28, ...mark }),
         $_loss: image('arena_loss_png', { x: 98, y: 28, ...mark }),
-        $_defence: image('', { x: 166, y: 28, ...mark }),
         $_time: label({ ...dark, x: 16, y: 132, size: 18 }),
         $_text: label({ ...dark, x: 344, y: 16, width: 190, size: 20, bold: true }),
         $_arrow: image('', { x: 344, y: 50, width: 24, height: 28 }),
         $_change: label({ ...dark, x: 374, y: 52, bold: true }),
-      },
-    ),
-    _buttons: group(
-      { touchChildren: true },
-      {
-        $_replay: wordButton('回放', { x: 344, y: 104, width: 92, height: 46, back: Pic.STRETCHED_BUTTON }),
-        $_revenge: wordButton('复仇', { x: 442, y: 104, width: 92, height: 46, back: Pic.STRETCHED_BUTTON }),
       },
     ),
   },

@@ -26,7 +26,7 @@ import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { requireUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
-import { defineNotice, NoticeAt, notice, refuse } from '../../core/notices';
+import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
 import { type Player, player, players } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -62,9 +62,9 @@ declare module '../../server/World' {
     arena: {
       /** Best rank that the player has ever had. */
       best: number;
-      /** The player's rank when he last opened the list of his fights, or a better one that he has gained since. */
+      /** The player's rank when he was last in the game. */
       seen: number;
-      /** Value of `seen` when the player last entered the game. */
+      /** Value of `seen` when the player last entered the game: his rank at the logout before. */
       seenAtLogin: number;
       /** Number of attempts that the player has used today. */
       used: number;
@@ -121,12 +121,12 @@ const multiplied = (text: string, n: number) => text.replace(/,(\d+)$/, (_, coun
 function sendState(server: GameServer, role: Role): void {
   const { arena } = role;
   const $_rank = rankOf(server, role);
+  if (playing(server).includes(role)) arena.seen = $_rank;
   server.push(
     ArenaRoleInfo2CMD,
     {
       $_rank,
       $_hisRank: arena.best,
-      // If the player has not noticed a lost rank yet, this is his rank before the loss. So the red dot stays on.
       $_logoutRank: arena.seenAtLogin,
       $_winCnt: arena.won,
       $_combatCnt: arena.used,
@@ -223,7 +223,6 @@ onFightEnd(LADDER, (server, role, { isWin, foe }) => {
   if (!foe) return {};
   const report = fight(ladder, role.id, foe.id, isWin, server.seconds);
   if (isWin) role.arena.won++;
-  role.arena.seen = Math.min(role.arena.seen, rankIn(ladder, role.id));
   rewardNewBestRank(server, role);
   addReport(server, role.server, report);
   return {
@@ -311,8 +310,7 @@ export const arenaServer: Feature = (server) => {
   /** Returns whether the player may attack this opponent. If the player's rank is too low, sends him a message. */
   const canAttack = (role: Role, id: number): boolean => {
     const ladder = ladderOf(server, role.server);
-    const isKnown = role.arena.shown.includes(id) || role.arena.reports.some(({ attacker }) => attacker === id);
-    if (id === role.id || !isKnown) {
+    if (id === role.id || !role.arena.shown.includes(id)) {
       refuse(server, role, Refusal.WRONG);
       return false;
     }
@@ -375,7 +373,6 @@ export const arenaServer: Feature = (server) => {
   const reportsFor = (role: Role, type: number) =>
     type === ReportList.OWN ? role.arena.reports : ladderOf(server, role.server).reports;
   answer(ArenaCombatRecHisCMD, (role, { $_type }) => {
-    if ($_type === ReportList.OWN) role.arena.seen = rankOf(server, role);
     const $_reports = reportsFor(role, $_type).map((report) => {
       const { id, ts, isWin } = report;
       return new ArenaZhanbaoInfo({ id, ts, $_isWin: isWin, $_roles: sidesOf(server, role, report) });
@@ -417,7 +414,6 @@ adminCommands.push({
     const ladder = ladderOf(server, role.server);
     if (!(rank >= 1 && rank <= ladder.order.length)) return `1 ~ ${ladder.order.length}`;
     place(ladder, role.id, rank - 1);
-    role.arena.seen = rank;
     role.arena.best = Math.min(role.arena.best, rank);
     sendState(server, role);
     return `第${rank}名`;

@@ -6,15 +6,12 @@ import { EventType, skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { EffGiltter } from '../../../framework/anim/EffGiltter';
 import { FigureAction } from '../../../framework/anim/FigureAction';
-import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
-import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { openPlayerCard } from '../../../login/portrait/player';
 import { ArenaLabel } from '../ArenaConst';
 import { LookContext } from '../ArenaLookRole';
-import { challenge, neededRank, offerAttempts } from '../challenge';
+import { challenge, offerAttempts } from '../challenge';
 import type { ArenaRankInfo } from '../records';
 import { ArenaItemSkin } from '../skins';
 
@@ -25,14 +22,8 @@ const DIVIDED_ROW_HEIGHT = 252;
 const FIRST_COMMON_RANK = 4;
 const PULSE_MS = 700;
 const PULSE_MIN_ALPHA = 0.25;
-/** The player's chances. The numbers are maximum ratios of the opponent's power to the player's power. */
-const ODDS = [
-  [0.9, 'arenaSure', GameColor.$_GREEN3],
-  [1.1, 'arenaEven', GameColor.$_YELLOW_3],
-  [Number.POSITIVE_INFINITY, 'arenaHard', GameColor.$_RED],
-] as const;
-/** Duration of the attack animation in milliseconds. It is fixed, because the figures may not have been loaded yet. */
-const ATTACK_MS = 1400;
+/** Maximum duration of the attack animation in milliseconds. It ends then even if the figure has not been loaded. */
+const MAX_ATTACK_MS = 3000;
 
 /** Row of the ladder: a player with the buttons to attack him. */
 export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSkin) {
@@ -73,36 +64,18 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.$_rank.text = `${entry.$_rank}`;
     this.$_name.text = entry.f_name;
     this.$_name.textColor = entry.f_heroCVO?.f_getColor(entry.$_masterStar) ?? 0;
-    this.$_level.text = word('arenaIV32') + entry.lev;
     this.$_power.value = entry.fc;
-    this.drawOdds(entry);
     this.drawFigure(entry);
-    this.drawTitle((entry.$_isSelf && models.f_getTitleModel().$_nowTitleId) || entry.$_titleId);
+    this.drawTitle(entry.$_isSelf ? models.f_getTitleModel().$_nowTitleId : entry.$_titleId);
     this.drawOwnFrame(entry.$_isSelf);
     this.drawButtons(entry);
   }
-  /** Shows the player's chances against this opponent, or the required rank if the player cannot attack yet. */
-  private drawOdds(entry: ArenaRankInfo): void {
-    const { fc, $_isSelf } = entry;
-    const need = $_isSelf ? 0 : neededRank(entry);
-    this.$_btn2.back = need ? Pic.BUTTON_GREY : Pic.BUTTON;
-    if (need) {
-      this.$_odds.text = word('arenaTooHigh', need);
-      this.$_odds.textColor = GameColor.$_DEF;
-      return;
-    }
-    const own = models.$_role?.f_fight ?? 0;
-    const [, key, color] = ODDS.find(([maxRatio]) => fc <= maxRatio * own) ?? ODDS[ODDS.length - 1];
-    this.$_odds.text = $_isSelf ? '' : word(key);
-    this.$_odds.textColor = color;
-  }
   private drawFigure(entry: ArenaRankInfo): void {
-    const { f_heroCVO: card, $_dressBase, $_isSelf, $_icon, $_iconBack, f_name, rid } = entry;
     if (!this.onAttackEnd) this.resetFigures();
+    const hero = entry.f_heroCVO?.f_getCardModel(entry.$_dressBase, entry.$_isSelf);
     const { $_isMobilWeb: isLight } = GameConst;
-    this.$_figure.look = isLight ? '' : (card?.f_getCardModel($_dressBase, $_isSelf)?.$_resource ?? '');
-    this.$_head.visible = isLight;
-    if (isLight) this.$_head.player = { id: rid, name: f_name, sex: card?.sex ?? 0, icon: $_icon, frame: $_iconBack };
+    this.$_figure.look = (!isLight && hero?.$_resource) || '';
+    this.$_head.url = isLight && hero ? GameManager.$_path.f_getHeadPath(hero.$_headIcon) : null;
   }
   private drawTitle(title: number): void {
     const effect = title ? GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect : '';
@@ -123,23 +96,13 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
   private drawButtons({ $_rank, $_isSelf }: ArenaRankInfo): void {
     const { $_rank: own } = this.model;
     const lowestQuickRank = GameManager.cvo.f_getArena().f_number(ArenaLabel.QUICK_RANK);
-    this.$_btn1.visible = !this.onAttackEnd && own > 0 && own <= lowestQuickRank && $_rank > own;
-    this.$_btn2.visible = !this.onAttackEnd && !$_isSelf;
-    this.$_odds.visible = !this.onAttackEnd;
-    this.drawAttempts();
-  }
-  /** Shows how many attempts a quick fight uses. */
-  drawAttempts(): void {
-    this.$_btn1.word = this.quickFightCount
-      ? word('arenaFightSeveral', this.quickFightCount)
-      : word('arenaFightAtOnce');
-  }
-  private get quickFightCount(): number {
-    return Math.min(this.model.f_leftCnt, GameManager.cvo.f_getArena().f_number(ArenaLabel.MAX_QUICK_FIGHTS));
+    this.$_btn1.visible = own > 0 && own <= lowestQuickRank && $_rank > own;
+    this.$_btn2.visible = !$_isSelf;
   }
 
   private quickFight(): void {
-    if (this.quickFightCount) controls.$_arena.f_quickCombat(this.quickFightCount);
+    const count = Math.min(this.model.f_leftCnt, GameManager.cvo.f_getArena().f_number(ArenaLabel.MAX_QUICK_FIGHTS));
+    if (count) controls.$_arena.f_quickCombat(count);
     else offerAttempts();
   }
   private fight(): void {
@@ -150,14 +113,13 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
   /** Plays the animation in which the player strikes down the opponent of this row. */
   f_showEff({ f_heroCVO: card, $_dressBase }: ArenaRankInfo, onEnd: () => void): void {
     this.$_attacker.look = card?.f_getCardModel($_dressBase, true)?.$_resource ?? '';
-    this.$_attacker.action = FigureAction.$_ATTACK1;
     this.$_figure.scaleX = -Math.abs(this.$_figure.scaleX);
     // The defeated opponent stays down until the new order is shown.
     this.$_figure.rest = '';
     this.$_figure.action = FigureAction.$_DEAD;
-    this.$_btn1.visible = this.$_btn2.visible = this.$_odds.visible = false;
     this.onAttackEnd = onEnd;
-    Manager_T.$_render.f_add(this.endAttack, this, ATTACK_MS, 1);
+    this.$_attacker.act(FigureAction.$_ATTACK1, () => this.endAttack());
+    Manager_T.$_render.f_add(this.endAttack, this, MAX_ATTACK_MS, 1);
   }
   /** Ends the attack animation and calls its callback. Also called when the row is removed during the animation. */
   private endAttack(): void {

@@ -43,8 +43,6 @@ export class ArenaLookRoleItem extends skinned(ScrollerItem2<ArenaHeroCombat>, A
 /** Player card with the line-up, and buttons for friend request, chat, practice fight and black list. */
 export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin) {
   private card: ArenaLookRole | null = null;
-  /** True if a friend request has been sent to the player on the card. */
-  private isAsked = false;
   declare private heroes: Rows<ArenaHeroCombat>;
   private effect: Animation_T | null = null;
 
@@ -61,10 +59,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     super.f_addEvent();
     const { $_FRIEND_REQ_RETURN, $_FRIEND_INFO, $_BLACK_INFO } = FriendEvent;
     this.f_addE(models.f_getFriend(), $_FRIEND_REQ_RETURN, (id: number) => {
-      if (id !== this.card?.$_rid) return;
-      this.isAsked = true;
-      FloatMsg.f_show(word('playerAsked'));
-      this.drawLater(this.drawButtons);
+      if (id === this.card?.$_rid) FloatMsg.f_show(word('playerAsked'));
     });
     this.follow(models.f_getFriend(), [$_FRIEND_INFO, $_BLACK_INFO], this.drawButtons);
   }
@@ -74,7 +69,6 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
   }
   f_setData(card: ArenaLookRole): void {
     this.card = card;
-    this.isAsked = false;
     this.drawLater(this.drawCard);
   }
   f_getData(): ArenaLookRole | null {
@@ -94,7 +88,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     this.$_iconBack.player = card.player;
     this.heroes.show(card.heroes);
     this.drawButtons();
-    this.drawTitle((card.isSelf && models.f_getTitleModel().$_nowTitleId) || card.$_titleId);
+    this.drawTitle(card.isSelf ? models.f_getTitleModel().$_nowTitleId : card.$_titleId);
     this.f_resize();
   }
   private drawButtons(): void {
@@ -108,8 +102,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     const anchor = isFromFriendsList ? this.$_spar : this.$_chat;
     this.$_black.x = anchor.x;
     this.$_black.y = anchor.y + (isFromFriendsList ? 0 : BUTTON_ROW_HEIGHT);
-    enable(this.$_addFriend, !isFriend && !this.isAsked);
-    this.$_addFriend.word = word(this.isAsked && !isFriend ? 'playerIsAsked' : 'playerAddFriend');
+    enable(this.$_addFriend, !isFriend);
     enable(this.$_chat, isFriend);
     enable(this.$_spar, card.f_isCanQiecuo());
     enable(this.$_black, !friends.f_isBlack(card.$_rid), Pic.BUTTON_BLUE);
@@ -138,21 +131,13 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     return !!this.card && !!models.f_getFriend().f_isFriend(this.card.$_rid);
   }
   private addFriend(): void {
-    if (this.isUnavailable('arenaIV26') || !this.card) return;
-    if (this.isFriend) FloatMsg.f_show(word('playerIsFriend'));
-    else if (this.isAsked) FloatMsg.f_show(word('playerAsked'));
-    else controls.$_friend.f_friendReq(this.card.$_rid);
+    if (!this.isUnavailable('arenaIV26') && this.card) controls.$_friend.f_friendReq(this.card.$_rid);
   }
   private spar(): void {
-    if (this.card?.f_isCanQiecuo()) this.card.f_qiecuo();
-    else FloatMsg.f_show(word('playerFightFromReports'));
+    if (!this.card?.isSelf) this.card?.f_qiecuo();
   }
   private chat(): void {
     if (this.isUnavailable('arenaIV27') || !this.card) return;
-    if (!this.isFriend) {
-      FloatMsg.f_show(word('playerMustBeFriend'));
-      return;
-    }
     models.f_getChat().f_setChatChannel(ChatChannelType.$_FRIENDS, this.card.$_rid);
     Manager_T.$_view.f_hideAll();
     controls.map.f_showMain();
@@ -165,7 +150,8 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
   }
 }
 
-/** Makes a button grey if its action is not possible. A tap on a grey button shows the reason. */
+/** Makes a button grey and ignores taps on it if its action is not possible. */
 function enable(button: WordButton, isPossible: boolean, back: string = Pic.BUTTON): void {
+  button.touchEnabled = isPossible;
   button.back = isPossible ? back : Pic.BUTTON_GREY;
 }

@@ -51,8 +51,7 @@ export class ArenaTaskView extends skinned(ScreenView, ArenaTaskViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const events = [ArenaEvent.$_TASK_GAIN, ArenaEvent.$_ROLE_INFO1, ArenaEvent.$_ROLE_INFO2];
-    this.follow(model(), events, this.drawTasks);
+    this.follow(model(), [ArenaEvent.$_TASK_GAIN], this.drawTasks);
   }
   private drawTasks(): void {
     const tasks = GameManager.cvo.f_getArena().f_getTaskCvos(model().$_taskLev);

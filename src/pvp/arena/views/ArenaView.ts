@@ -3,7 +3,7 @@ import { GameConst } from '../../../core/config/GameConst';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
-import { goTo } from '../../../core/links/open';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -11,7 +11,7 @@ import { RoleEvent } from '../../../core/role/RoleEvent';
 import { explain } from '../../../core/ui/ask';
 import { hideMoneyBar, showTopBar } from '../../../core/ui/moneyBar';
 import { ViewId } from '../../../core/ViewId';
-import { EventType, type Image, type Label, skinned } from '../../../engine';
+import { type Image, type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
@@ -35,8 +35,6 @@ const ATTEMPTS_COLOR = 0x26e300;
 const NEW_ORDER_DELAY = 500;
 /** The list scrolls so that the player's row and a fifth of the next one are visible. */
 const VISIBLE_ROWS = 1.2;
-/** If the list is scrolled by more than this many pixels, a hint says that there are opponents further up. */
-const HINT_SCROLL_DISTANCE = 100;
 
 const model = () => models.f_getArena();
 const table = () => GameManager.cvo.f_getArena();
@@ -48,11 +46,6 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
   declare private others: ScrollerContainer;
   /** True during the attack animation. Meanwhile, the list keeps its old order. */
   private isPlaying = false;
-  /**
-   * The player's rank when the list last scrolled to his row. If only other players change ranks, the list does not
-   * scroll, so that the player does not tap the wrong row.
-   */
-  private shownRank = 0;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -62,28 +55,23 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     this.first = createRows(this.$_first);
     this.others = createRows(this.$_scroller);
 
-    this.button(() => explain(word('arenaIV20')), this.$_btnHelp);
+    this.button(() => explain(word('arenaIV20'), true), this.$_btnHelp);
     this.button(offerAttempts, this.$_btnAdd);
-    this.button(() => goTo(ViewId.ARENA_ZHANBAO0), this.$_btnFirst);
-    this.button(() => goTo(ViewId.ARENA_TASK), this.$_btnRwd);
+    this.button(() => open(ViewId.ARENA_ZHANBAO1), this.$_btnFirst);
+    this.button(() => open(ViewId.ARENA_TASK), this.$_btnRwd);
+    this.$_btnFirst.visible = model().$_isFirstShow;
+    this.$_btnRwd.visible = model().$_isTaskShow;
     this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHOP_ARENA), this.$_btnShop);
     this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHEGNDIAN), this.$_btnSd);
     this.button(this.leaveArena, this.$_btnClose);
-    this.button(() => this.$_scroller.f_scrollTo(0, true), this.$_above);
     this.drawRank();
     this.drawReds();
-    this.drawAbove();
-  }
-  private drawAbove(): void {
-    this.$_above.visible = this.$_scroller.viewport.scrollV > HINT_SCROLL_DISTANCE;
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_scroller.viewport, EventType.PROPERTY_CHANGE, this.drawAbove);
     this.follow(model(), [ArenaEvent.$_ROLE_INFO2, ArenaEvent.$_BUY_CNT], this.drawRank);
     this.follow(model(), [ArenaEvent.$_COMBAT_LIST], () => this.drawList());
-    const reds = [ArenaEvent.$_ROLE_INFO1, ArenaEvent.$_ROLE_INFO2, ArenaEvent.$_TASK_GAIN, ArenaEvent.$_SEE_GAIN];
-    this.follow(model(), [...reds, ArenaEvent.$_ZHANBAO1], this.drawReds);
+    this.follow(model(), [ArenaEvent.$_ROLE_INFO2, ArenaEvent.$_TASK_GAIN, ArenaEvent.$_SEE_GAIN], this.drawReds);
     this.follow(model(), [ArenaEvent.$_CLOSE_RANK_UP], this.f_checkShowGuide);
     this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.enter);
     this.enter();
@@ -126,10 +114,9 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     showMoney(daily[1], this.$_money1, this.$_count1);
     showMoney(best[0], this.$_money2, this.$_count2);
     showMoney(best[1], this.$_money3, this.$_count3);
-    for (const row of this.others.f_items as ArenaItem[]) row.drawAttempts();
   }
   private drawReds(): void {
-    this.$_redFirst.visible = model().f_isRecRed || model().hasLostRank;
+    this.$_redFirst.visible = model().f_isRecRed;
     this.$_redRwd.visible = model().f_isTaskGainRed;
   }
 
@@ -144,13 +131,9 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     this.others.f_setDataProvider(shown.filter(({ $_rank }) => $_rank !== 1));
     const rank = rise?.to ?? model().$_rank;
     const row = this.rowAt(rank);
-    const isNewRank = !!row && rank !== this.shownRank;
-    if (isNewRank) this.shownRank = rank;
-    if (scrollsToPlayer && isNewRank && rank !== 1) {
-      const minScroll = row.y + Math.ceil(VISIBLE_ROWS * row.f_itemHeight) - this.$_scroller.height;
-      // Scroll a little further, so that the topmost visible row is not cut off.
-      const top = Math.min(...this.others.f_items.map(({ y }) => y).filter((y) => y >= minScroll));
-      this.$_scroller.f_scrollTo(Math.min(top, row.y), false);
+    if (scrollsToPlayer && row) {
+      const end = rank === 1 ? 0 : row.y + Math.ceil(VISIBLE_ROWS * row.f_itemHeight);
+      this.$_scroller.f_scrollTo(end - this.$_scroller.height, false);
     }
     if (rise && row) {
       this.isPlaying = true;

@@ -31,7 +31,7 @@ class ArenaZhanbaoItem1 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
   private look(side: ArenaZhanbaoInfo['$_atker']): void {
     if (side) openPlayerCard(side.player, LookContext.RIVALS);
   }
-  override f_drawData({ id, $_atker, $_defer, $_isWin }: ArenaZhanbaoInfo): void {
+  override f_drawData({ $_atker, $_defer, $_isWin }: ArenaZhanbaoInfo): void {
     for (const [side, icon, rank, name, power, look] of [
       [$_atker, this.$_icon0, this.$_rank0, this.$_name0, this.$_power0, this.$_look0],
       [$_defer, this.$_icon1, this.$_rank1, this.$_name1, this.$_power1, this.$_look1],
@@ -44,7 +44,7 @@ class ArenaZhanbaoItem1 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
     }
     this.$_win.visible = $_isWin;
     this.$_loss.visible = !$_isWin;
-    this.$_red.visible = model().f_isToWatch(id);
+    this.$_red.visible = model().$_seeCount < requiredWatches();
   }
 }
 
@@ -55,7 +55,7 @@ export class ArenaZhanbaoView1 extends skinned(ScreenView, ArenaZhanbaoView1Skin
   override f_configUI(): void {
     super.f_configUI();
     HtmlUtil_T.f_setHtml(this.$_link, word('arenaIV1'));
-    this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem1, { emptyText: 'arenaNothingToWatch' });
+    this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem1);
     this.button(() => goTo(ViewId.ARENA_ZHANBAO0), this.$_link);
     this.button(this.openBox, this.$_box);
     this.button(this.goBack, this.$_close);
