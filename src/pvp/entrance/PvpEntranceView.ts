@@ -1,8 +1,6 @@
-import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { RoleEvent } from '../../core/role/RoleEvent';
 import { ViewId } from '../../core/ViewId';
 import { EventType, skinned, Tween } from '../../engine';
 import { word } from '../../framework/LangManager_T';
@@ -13,10 +11,8 @@ import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { FullHeightView } from '../../framework/ui/widgets/screens/FullHeightView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../home/guide/GuideConst';
-import { levelOf, ruleOf } from '../../home/preview/openings';
 import { RedEvent } from '../../home/red/RedConst';
 import { RedId } from '../../home/red/RedId';
-import { CrossPvpEvent } from '../crossladder/CrossPvpConst';
 import { TopTeamConst } from '../teamcontest/TopTeamConst';
 import { PvpEntranceItemSkin, PvpEntranceViewSkin } from './skins';
 
@@ -41,14 +37,6 @@ export class PvpEntranceView extends skinned(FullHeightView, PvpEntranceViewSkin
     this.list = rowsIn(this.$_scroller, PvpEntranceItem);
     this.button(this.goBack, this.$_closeBtn);
     this.drawList();
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    // `$_ACTIVITY_VIEW_UPDATE` also reports a new server day, which can unlock modes.
-    const { $_UPDATE_LEVEL } = RoleEvent;
-    const { $_ACTIVITY_VIEW_UPDATE } = ActivityEvent;
-    this.follow(models.$_roleDispatcher, [$_UPDATE_LEVEL, $_ACTIVITY_VIEW_UPDATE], this.drawList);
-    this.follow(models.f_getCrossPvp(), [CrossPvpEvent.$_WEEK_INFO], this.drawList);
   }
   override f_show(): void {
     super.f_show();
@@ -128,15 +116,8 @@ export class PvpEntranceItem extends skinned(ScrollerItem2<number>, PvpEntranceI
     this.$_picture.url = GameManager.$_path.f_getArenaEnterpath(entrance.picture);
     this.$_desc.visible = this.$_descBack.visible = !!entrance.text;
     if (entrance.text) this.drawText(entrance.text);
-    this.drawLock(entrance.rule);
     this.drawRed();
     this.drawTip();
-  }
-  private drawLock(rule: number): void {
-    const level = levelOf(ruleOf(rule)) ?? 0;
-    this.$_lock.visible = !OpenCVO.f_isOpenOne(rule);
-    this.$_openLevel.text =
-      this.$_lock.visible && level > (models.$_role?.f_level ?? 0) ? word('commonIV37', level) : '';
   }
   private drawText(key: string): void {
     HtmlUtil_T.f_setHtmlW(this.$_desc, word(key), MAX_TEXT_WIDTH);
