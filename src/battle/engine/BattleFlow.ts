@@ -211,7 +211,7 @@ export class BattleFlow {
       this.isWin = this.rules.isContest ? 2 * this.$_resultArr.filter(Boolean).length > sides.f_maxBossLevel : isWin;
       this.host.f_over?.(this.isWin, isTimeUp);
     } else {
-      battle.timers.add(GameConst.f_TO_NEXT_TIME, () => this.startNextWave());
+      battle.timers.add(isTimeUp ? 0 : GameConst.f_TO_NEXT_TIME, () => this.startNextWave());
     }
   }
 

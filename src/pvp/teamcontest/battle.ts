@@ -64,7 +64,7 @@ export const f_topTeam = modes.register(SceneType.$_TOP_TEAM, {
     const change = (isWin ? tierOf(data)?.$_winScore : tierOf(data)?.$_failScore) ?? 0;
     const $_nickName = models.$_role?.f_showNickName ?? '';
     const { $_ownScore: $_lastScore } = data;
-    showScores(screen, [{ $_nickName, $_lastScore, $_curScore: Math.max(0, $_lastScore + change) }], SCORES_TOP);
+    showScores(screen, [{ $_nickName, $_lastScore, $_curScore: $_lastScore + change }], SCORES_TOP);
   },
   hud: () => [slideIn(new TopTeamBattleSelfItem(), -268, 0), slideIn(new TopTeamBattleEnemyItem(), 720, 452)],
   defeatScreen: 'result',

@@ -28,7 +28,7 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 const centred = { textAlign: 'center' } as const;
 const strength = (x: number, y: number) => ({
   $_powerSign: image(Pic.POWER, { x, y, width: 28, height: 28 }),
-  $_power: digits($_TYPE_FIGHT2, { x: x + 34, y: y + 2 }),
+  $_power: digits($_TYPE_FIGHT2, { x: x + 34, y: y + 7 }),
 });
 
 // The screen with its strip of entries
@@ -101,7 +101,6 @@ export const TopTeamTeamSkin = skin(
     $_roles: group({ width: 720, height: 800, ...touchableParts }),
 
     $_applyBtn: wordButton('申请列表', { x: 36, y: 862, width: 164, height: 60, back: Pic.BUTTON_BLUE, ...touch }),
-    $_applyRed: redMark(174, 852),
     $_btnBack: image(Pic.LARGE_BUTTON, { horizontalCenter: 0, y: 854, ...touch }),
     $_btnLabel: image('', { horizontalCenter: 0, y: 868 }),
     $_recruit: wordButton('招募队友', { x: 520, y: 862, width: 164, height: 60, back: Pic.BUTTON_BLUE, ...touch }),
@@ -246,19 +245,9 @@ export const TopTeamRankItemSkin = skin(
 export const TopTeamRecordViewSkin = skin(
   { width: 720, height: 970 },
   {
-    $_scroller: scrollerTT({ x: 40, y: 112, width: 640, height: 870 }),
-  },
-);
-export const TopTeamRecordItemSkin = skin(
-  { width: 640, height: 118 },
-  {
-    _backs: group({}, { _paper: image(Pic.ROW, { width: 640, height: 112 }) }),
-    _texts: group(
-      {},
-      {
-        $_sign: image('', { x: 22, y: 24, width: 64, height: 64 }),
-        $_text: label({ ...dark, x: 108, y: 14, width: 514, height: 84, verticalAlign: 'middle', lineSpacing: 8 }),
-      },
+    $_scroller: scrollerTT(
+      { x: 40, y: 112, width: 640, height: 870 },
+      { _texts: group({}, { $_text: label({ ...onDark, width: 640, lineSpacing: 12 }) }) },
     ),
   },
 );

@@ -410,9 +410,8 @@ export const teamContestServer: Feature = (server) => {
     if (own.left < 1) return { $_result: Refusal.ATTEMPTS, $_isWin };
     const team = teamOf(server, role.id, own.season);
     const tier = tierAt(totalOf(server, team, own.season));
-    const before = own.score;
-    own.score = Math.max(0, before + ($_isWin ? tier.$_winScore : tier.$_failScore));
-    const change = own.score - before;
+    const change = $_isWin ? tier.$_winScore : tier.$_failScore;
+    own.score += change;
     own.left--;
     own.next ||= server.seconds + RESTORE_SECONDS;
     own.fights++;

@@ -1,4 +1,4 @@
-import { goTo } from '../../../core/links/open';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -19,7 +19,7 @@ export class ChatBox extends skinned(EUIView_T, ChatBoxSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => goTo(ViewId.CHAT), this.$_chat);
+    this.button(() => open(ViewId.CHAT), this.$_chat);
     this.drawLines();
   }
   override f_addEvent(): void {

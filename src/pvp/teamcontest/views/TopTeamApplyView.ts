@@ -33,7 +33,6 @@ export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
     super.f_addEvent();
     const { $_POST_APPLY_LIST, $_POST_SELF_APPLY_LIST, $_POST_INVITE_LIST } = TopTeamEvent;
     this.follow(model(), [$_POST_APPLY_LIST, $_POST_SELF_APPLY_LIST, $_POST_INVITE_LIST], this.drawList);
-    this.f_addE(model(), TopTeamEvent.$_POST_TEAM_INFO, this.closeWhenFull);
   }
   override f_show(type: number = TopTeamConst.$_TYPE_APPLY): void {
     this.$_type = type;
@@ -43,10 +42,6 @@ export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
   }
   override f_getBackData(): unknown[] {
     return [this.$_type];
-  }
-  /** Closes the list when the team is complete. */
-  private closeWhenFull(): void {
-    if (model().$_teamInfo.length > 1) this.close();
   }
 
   private drawList(): void {

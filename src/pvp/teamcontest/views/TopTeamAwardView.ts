@@ -7,7 +7,6 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { TopTeamAwardSkin, TopTeamPhaseItemSkin, TopTeamRankItemSkin } from '../skins';
-import { TopTeamEvent } from '../TopTeamConst';
 import type { TopTeamPhaseAwardCVO, TopTeamRankAwardCVO } from '../tables';
 
 const model = () => models.f_getTopTeam();
@@ -28,11 +27,6 @@ export class TopTeamAwardView extends skinned(ScreenView, TopTeamAwardSkin) {
     this.button(() => this.f_drawTab(TIERS), this.$_tab0);
     this.button(() => this.f_drawTab(RANKS), this.$_tab1);
     this.button(this.close, this.$_close);
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    // The team-mate's fights can change the score while the window is open.
-    this.follow(model(), [TopTeamEvent.$_POST_TEAM_INFO], this.drawOwn);
   }
   override f_show(tab = TIERS): void {
     super.f_show();

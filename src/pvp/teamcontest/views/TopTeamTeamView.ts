@@ -57,9 +57,8 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_POST_TEAM_INFO, $_POST_ATK_COUNT, $_POST_STATE, $_POST_APPLY_LIST } = TopTeamEvent;
+    const { $_POST_TEAM_INFO, $_POST_ATK_COUNT, $_POST_STATE } = TopTeamEvent;
     this.follow(model(), [$_POST_TEAM_INFO, $_POST_ATK_COUNT, $_POST_STATE], this.drawAll);
-    this.follow(model(), [$_POST_APPLY_LIST], this.f_drawBtn);
     this.every(1000, this.drawAttempts);
   }
   /** Does nothing, because the page reads all data from the model. */
@@ -67,7 +66,6 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
 
   private drawAll(): void {
     const { $_startTime, $_endTime, $_teamInfo } = model();
-    if (!$_teamInfo.length) this.clearTeam();
     const day = (seconds: number) => new Date(seconds * 1000).toLocaleDateString('zh-CN');
     this.$_date.text = $_endTime ? word('topTeamIV3', day($_startTime), day($_endTime - END_MARGIN)) : '';
     this.$_state.text = word($_teamInfo.length > 1 ? 'topTeamIV4' : 'topTeamIV5');
@@ -76,18 +74,11 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     this.f_drawBtn();
     this.drawTier();
   }
-  /** Removes the members after the end of the contest. The player has to sign up again for the next one. */
-  private clearTeam(): void {
-    this.$_isEnroll = true;
-    for (const member of this.$_roleItemArr) {
-      Tween.removeTweens(member);
-      this.own(null, member);
-    }
-    this.$_roleItemArr = [];
-  }
   private drawMembers(): void {
     const count = this.$_isEnroll ? Math.min(model().$_teamInfo.length, TEAM_SIZE) : TEAM_SIZE;
-    for (let i = 0; i < count; i++) this.member(i, this.$_isEnroll ? START_X[0] : MEMBER_X[i]).f_setData(i);
+    for (let i = 0; i < count; i++) this.member(i, this.$_isEnroll ? START_X[0] : MEMBER_X[i]);
+    // Also redraw places whose member has left.
+    for (const [i, member] of this.$_roleItemArr.entries()) member.f_setData(i);
   }
   /** Returns the item for a member. Creates it at the position `x` if it does not exist yet. */
   private member(i: number, x: number): TopTeamTeamItem {
@@ -133,7 +124,6 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     else this.$_btnLabel.source = isTeam ? 'label_btn_tiaozhanbig1_png' : 'label_btn2_tqcs_png';
     for (const part of [this.$_applyBtn, this.$_recruit, this.$_desc]) part.visible = canForm;
     this.$_teams.visible = this.$_isEnroll && !model().$_teamInfo.length;
-    this.$_applyRed.visible = canForm && model().$_applyList.length > 0;
   }
   private f_onClickMain(): void {
     const { $_actType, $_atkCount, $_endTime, $_teamInfo } = model();
