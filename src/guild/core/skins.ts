@@ -7,6 +7,7 @@ import { buttonTextStyle, closeButton, fill, redMark, title, touch } from '../..
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { player, portrait, power } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
+import { ChatConst } from '../../social/chat/ChatConst';
 import { place } from '../../social/rankings/place';
 
 /** Size of a page in the framed panel. */
@@ -347,7 +348,7 @@ export const GuildZdDtViewSkin = skin(page, {
   $_scroller: scrollerTT({ x: 69, y: 178, width: 582, height: 706 }),
   _foot: band(896, 72),
   _field: image(Pic.ROW, { x: 40, y: 908, width: 430, height: 48 }),
-  $_input: textInput({ x: 56, y: 912, width: 398, height: 40, ...typed }),
+  $_input: textInput({ x: 56, y: 912, width: 398, height: 40, ...typed, maxChars: ChatConst.MAX_LENGTH }),
   $_faceButton: image('main_chatFace_png', { x: 482, y: 906, width: 52, height: 52, ...touch }),
   $_sendBack: image('main_chatButtonBack_png', { x: 546, y: 906, width: 130, height: 52, ...touch }),
   $_sendIcon: image('main_chatButtonSkin_png', { x: 590, y: 910 }),

@@ -12,10 +12,7 @@ export const ChatConst = {
   MAX_OTHER_ROLES: 6,
   /** Minimum number of seconds between two messages in the world channel. */
   COOLDOWN: 15,
-  /**
-   * Maximum length of a message that the player types. The input accepts longer texts, and the player is told when he
-   * sends them. If the input cut them off, he might not notice, because it shows only a part of a long text.
-   */
+  /** Maximum length of a message that the player types. */
   MAX_LENGTH: 50,
   // A message that contains one of these marks is a guild's recruiting message. Players cannot type the marks.
   $_CHAT_GM_GUILD_ZHAOMU: '^~1~^',

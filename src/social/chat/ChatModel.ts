@@ -32,8 +32,6 @@ export class ChatModel extends BaseModel_T {
   declare $_curSelCnl: number;
   /** Role id of the partner in the open private conversation; 0 if none is open. */
   declare private partner: number;
-  /** Name of this partner when the conversation was opened. It is shown if he has ended the friendship since then. */
-  declare private initialPartnerName: string;
   declare private history: ChatStorageData | null;
   /**
    * Chat history by role id. That of the present role is a `ChatStorageData`. Those of other roles are kept as the
@@ -42,8 +40,6 @@ export class ChatModel extends BaseModel_T {
   declare $_localStorageDataMap: Record<string, unknown>;
   /** Number of unread messages by channel. */
   declare $_chatNums: Record<number, number | undefined>;
-  /** Number of unread private messages by the partner's role id. */
-  declare private unreadByPartner: Map<number, number>;
   /** Time of the player's last message in the world channel, in server seconds. */
   declare $_wordChatCD: number;
   /** Unsent input for the world channel. */
@@ -58,11 +54,9 @@ export class ChatModel extends BaseModel_T {
   override f_init(): void {
     this.$_curSelCnl = $_WORLD;
     this.partner = 0;
-    this.initialPartnerName = '';
     this.history = null;
     this.$_localStorageDataMap = {};
     this.$_chatNums = {};
-    this.unreadByPartner = new Map();
     this.$_chatTempInput = '';
     this.$_isServerChat = 0;
     this.icon?.f_dispose();
@@ -159,21 +153,14 @@ export class ChatModel extends BaseModel_T {
   }
   f_updateChatNum(channel: number, partner = 0): void {
     if (this.isReading(channel, partner) || !OpenCVO.f_isOpenOne(OpenCVO.$_CHAT)) return;
-    if (channel === $_FRIENDS) this.unreadByPartner.set(partner, (this.unreadByPartner.get(partner) ?? 0) + 1);
-    else this.$_chatNums[channel] = this.f_getChatNum(channel) + 1;
+    this.$_chatNums[channel] = (this.$_chatNums[channel] ?? 0) + 1;
   }
-  /**
-   * Marks the messages of a channel as read. For private messages: those of the open conversation, or all if none is
-   * open.
-   */
+  /** Marks all messages of a channel as read. */
   f_cleanChatNum(channel: number): void {
-    if (channel !== $_FRIENDS) this.$_chatNums[channel] = 0;
-    else if (this.partner) this.unreadByPartner.delete(this.partner);
-    else this.unreadByPartner.clear();
+    this.$_chatNums[channel] = 0;
   }
   f_getChatNum(channel: number): number {
     if (channel === $_SERVER && !this.f_showServer) return 0;
-    if (channel === $_FRIENDS) return [...this.unreadByPartner.values()].reduce((sum, count) => sum + count, 0);
     return this.$_chatNums[channel] ?? 0;
   }
 
@@ -190,15 +177,7 @@ export class ChatModel extends BaseModel_T {
   }
   set f_privateRoleID(v: number) {
     this.partner = v;
-    this.initialPartnerName = '';
-    this.initialPartnerName = this.partnerName;
     this.f_checkRolePrivateInfo(v);
-  }
-  /** Name of the partner in the open private conversation; empty if none is open. */
-  get partnerName(): string {
-    const friend = models.f_getFriend().f_getFriends.find(({ $_role_id }) => $_role_id === this.partner);
-    const conversation = this.$_localStorageData?.$_chatPrivateListArr.find(({ f_toID }) => f_toID === this.partner);
-    return this.partner ? (friend?.$_name ?? conversation?.f_toName ?? this.initialPartnerName) : '';
   }
   f_changeToPrivateList(): void {
     if (this.partner) this.f_privateRoleID = 0;
@@ -219,13 +198,6 @@ export class ChatModel extends BaseModel_T {
 
   // Sending
 
-  /** Returns true if the text is short enough for one message. Otherwise tells the player the maximum length. */
-  checkLength(text: string): boolean {
-    const { length } = [...text];
-    if (length <= ChatConst.MAX_LENGTH) return true;
-    FloatMsg.f_show(word('chatTooLong', ChatConst.MAX_LENGTH, length));
-    return false;
-  }
   /** Returns true if the cooldown of the channel is over. Otherwise tells the player how long it lasts. */
   f_checkCD(channel: number): boolean {
     const left = this.$_wordChatCD + ChatConst.COOLDOWN + 1 - serverSeconds();

@@ -18,9 +18,6 @@ import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { GuildConst } from '../../guild/core/GuildConst';
 import { type Game, isOpen, play } from '../../testing/play';
-import { FriendLists } from '../friends/FriendConst';
-import { FriendDeleteCMD, FriendInfoCMD } from '../friends/messages';
-import { FriendInfo } from '../friends/records';
 import { ChatChannelType, ChatConst } from './ChatConst';
 import { ChatStorageData } from './ChatStorageData';
 import { ChatChannelMsgCMD, ChatNoticeCMD, ChatPrivateCMD, GMNoticeCMD } from './messages';
@@ -207,7 +204,7 @@ test('the player has to wait between two messages in the world channel', async (
   expect(game.text('$_input')).toBe('以后再说');
 });
 
-test('a message is sent completely or not at all', async () => {
+test('the input accepts only as many characters as a message can have', async () => {
   const game = await play({ level: 30 });
   enterGuild(game.world, guildAt(game.world, guildId(game.role.server, 4), 1) as Guild, game.role.id);
   game.run();
@@ -217,21 +214,11 @@ test('a message is sent completely or not at all', async () => {
     [ViewId.GUILD_ZD, GuildConst.$_TAB_ZD_DONGTAI],
   ] as const) {
     game.open(view, page);
-    const before = game.server.received(ChatChannelMsgCMD).length;
-    game.type('$_input', `${longest}，完`);
-    game.tap('$_sendBack');
-    expect([game.toasts(), game.server.received(ChatChannelMsgCMD).length]).toEqual([
-      ['每条消息最多50个字，现在有51个字'],
-      before,
-    ]);
-    // The player can shorten his text. Punctuation does not count, because it is not sent.
-    expect(game.text('$_input')).toBe(`${longest}，完`);
-    game.type('$_input', `${longest}。`);
+    game.type('$_input', `${longest}完`);
     game.tap('$_sendBack');
     expect(game.server.received(ChatChannelMsgCMD).at(-1)?.$_text).toBe(longest);
     Manager_T.$_view.f_hide(view);
   }
-  expect(texts($_CORPS)).toContain(longest);
 });
 
 test('a player whose level is too low is told when he can use the channels', async () => {
@@ -245,15 +232,17 @@ test('a player whose level is too low is told when he can use the channels', asy
   expect([game.text('$_input'), game.server.received(ChatChannelMsgCMD)]).toEqual(['大家好', []]);
 });
 
-test('the player can write in the guild channel as soon as he has joined a guild', async () => {
+test('a player who joins a guild can write in its channel when he selects it next', async () => {
   const game = await play({ level: 30 });
   const chat = game.open<ChatView>(ViewId.CHAT);
   game.tap('$_btnTab3');
-  expect([game.text('$_nobodyTxt'), chat.$_input.enabled]).toEqual(['加入公会后，就能在这里和伙伴们聊天', false]);
+  expect(chat.$_input.enabled).toBe(false);
   const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
   enterGuild(game.world, guild, game.role.id);
   game.run();
-  expect([game.text('$_nobodyTxt'), chat.$_input.enabled]).toEqual(['这里还很安静，来打个招呼吧', true]);
+  game.tap('$_btnTab2');
+  game.tap('$_btnTab3');
+  expect(chat.$_input.enabled).toBe(true);
 });
 
 test('a tap on an emoji sends it immediately', async () => {
@@ -320,22 +309,6 @@ test('two real players can send each other private messages, even if one of them
   expect([texts($_FRIENDS), texts($_WORLD)]).toEqual([['嗨', '在的'], []]);
 });
 
-test('reading one private conversation leaves the others unread', async () => {
-  const game = await play({ level: 30 });
-  const [first, second] = ['甲', '乙'].map((name) => game.world.newRole(name, game.role.server, name));
-  for (const one of [first, second]) {
-    one.values.f_level = 30;
-    game.world.askAs(one, ChatPrivateCMD, { $_roleId: game.role.id, $_text: '在吗' });
-  }
-  game.run();
-  model().f_setChatChannel($_FRIENDS, first.id);
-  game.open(ViewId.CHAT);
-  expect([model().f_getChatNum($_FRIENDS), game.text('$_txt4')]).toEqual([1, '1']);
-  // Opening the list of conversations marks all of them as read.
-  game.tap('$_btnTab4');
-  expect(model().f_getChatNum($_FRIENDS)).toBe(0);
-});
-
 test('the open conversation stays open after a reconnection, but not after a logout', async () => {
   const game = await play({ level: 30 });
   const { id } = playerAt(game, 2);
@@ -352,58 +325,26 @@ test('the open conversation stays open after a reconnection, but not after a log
   expect([model().$_curSelCnl, model().f_getChatNum($_WORLD), texts($_WORLD)]).toEqual([$_WORLD, 0, ['留下']]);
 });
 
-test('an empty conversation still shows the name of a partner who has ended the friendship', async () => {
-  const game = await play({ level: 30, login: false });
-  const { id, name } = playerAt(game, 2);
-  game.role.friends.list = [{ id, isSent: false, hasHeart: false }];
-  game.enter();
-  model().f_setChatChannel($_FRIENDS, id);
-  game.server.push(FriendDeleteCMD, { $_type: FriendLists.FRIENDS, $_role_id: id });
-  game.open(ViewId.CHAT);
-  expect(game.sees(`和${name}还没有说过话，打个招呼吧`)).toBe(true);
-});
-
-test('an open conversation shows the new name of a friend who has renamed himself', async () => {
-  const game = await play({ level: 30, login: false });
-  const { id, name } = playerAt(game, 2);
-  game.role.friends.list = [{ id, isSent: false, hasHeart: false }];
-  game.enter();
-  model().f_setChatChannel($_FRIENDS, id);
-  game.open(ViewId.CHAT);
-  const prompt = () => game.part<TextInput>('$_input').prompt;
-  expect(prompt()).toBe(`对${name}说点悄悄话`);
-  const $_info = new FriendInfo({ $_role_id: id, $_name: '新名字' });
-  game.server.push(FriendInfoCMD, { $_type: FriendLists.FRIENDS, $_info });
-  expect([prompt(), game.sees('和新名字还没有说过话，打个招呼吧')]).toEqual(['对新名字说点悄悄话', true]);
-});
-
-test('the list of messages does not jump while the player reads older ones', async () => {
-  const game = await play({ level: 30, login: false });
+test('the open list scrolls to its end when it gets a new line, but not for other conversations', async () => {
+  const game = await play({ level: 30 });
   const friend = playerAt(game, 2);
-  game.role.friends.list = [{ id: friend.id, isSent: false, hasHeart: false }];
-  game.enter();
-  const receivePrivate = (from: Player, partner = from) =>
+  const receivePrivate = (from: Player) =>
     game.server.push(ChatPrivateCMD, {
-      ...{ $_partner: partner.id, $_name: partner.name, $_sex: partner.sex },
+      ...{ $_partner: from.id, $_name: from.name, $_sex: from.sex },
       $_said: messageFrom(from, '你好'),
     });
   for (let n = 0; n < 30; n++) receivePrivate(friend);
-  // The last message is the player's own.
-  receivePrivate({ ...friend, id: game.role.id }, friend);
   model().f_setChatChannel($_FRIENDS, friend.id);
   game.open(ViewId.CHAT);
   const list = game.part<ChatView['$_msgGroup']>('$_msgGroup');
   expect(list.scrollV).toBeGreaterThan(100);
   list.scrollV = 100;
-  game.server.push(FriendInfoCMD, {
-    $_type: FriendLists.FRIENDS,
-    $_info: new FriendInfo({ $_role_id: friend.id, $_name: friend.name, $_level: 31 }),
-  });
-  game.run(100);
-  expect(list.scrollV).toBe(100);
   receivePrivate(playerAt(game, 3));
   game.run(100);
   expect(list.scrollV).toBe(100);
+  receivePrivate(friend);
+  game.run(100);
+  expect(list.scrollV).toBeGreaterThan(100);
 });
 
 test('the readable parts of a damaged history are loaded', async () => {

@@ -10,6 +10,7 @@ import { heroDetailParts } from '../../hero/screens/heroDetailParts';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
+import { ChatConst } from './ChatConst';
 import { Face } from './views/Face';
 
 const face = (set: Values<Face>) => custom(Face, set);
@@ -36,7 +37,7 @@ export const ChatViewSkin = skin(
       { x: 0, y: 340, width: 720, height: 220 },
       {
         _nobody: image(Pic.NOBODY, { horizontalCenter: 0, y: 0 }),
-        $_nobodyTxt: label({ horizontalCenter: 0, y: 170, size: 22, textColor: GameColor.$_DEF }),
+        _text: label({ word: 'chatQuiet', horizontalCenter: 0, y: 170, size: 22, textColor: GameColor.$_DEF }),
       },
     ),
     $_msgScroll: scrollerTT({ x: 10, y: 112, width: 700, height: INPUT - 130 }, { $_msgGroup: group({}) }),
@@ -52,6 +53,7 @@ export const ChatViewSkin = skin(
       size: 24,
       textColor: GameColor.$_DARK,
       promptColor: 0xa08a6c,
+      maxChars: ChatConst.MAX_LENGTH,
     }),
     $_sendBack: image('main_chatButtonBack_png', { x: 562, y: INPUT + 2, ...touch }),
     $_sendIcon: image('main_chatButtonSkin_png', { x: 606, y: INPUT + 6 }),

@@ -90,7 +90,7 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
   private sendTyped(): void {
     const text = withoutPunctuation(this.$_input.text);
     if (!text) FloatMsg.f_show(word('chatIV5'));
-    else if (models.f_getChat().checkLength(text) && this.send(text)) this.$_input.text = '';
+    else if (this.send(text)) this.$_input.text = '';
   }
   /** Returns false if the player's level is too low or there is no connection. */
   private send(text: string): boolean {

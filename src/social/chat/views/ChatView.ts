@@ -13,8 +13,6 @@ import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
-import { GuildEvent } from '../../../guild/core/GuildConst';
-import { FriendEvent } from '../../friends/FriendConst';
 import { ChatChannelType, ChatEvent } from '../ChatConst';
 import type { ChatInfo } from '../ChatInfo';
 import type { ChatModel } from '../ChatModel';
@@ -36,12 +34,8 @@ const TABS = [
   [$_SERVER, 'label_tab_chat_kuafu_1_png', 'label_tab_chat_kuafu_2_png'],
 ] as const;
 const TAB_WIDTH = 126;
-/** If the end of the list is no further away than this number of pixels, the list scrolls to new messages. */
-const NEAR_END = 60;
 /** Distance of the emoji popup above the button that opens it. */
 const FACE_BOX_DISTANCE = 300;
-/** Word keys of the texts for empty channels. Other channels have a general text. */
-const EMPTY_TEXTS: Readonly<Record<number, string>> = { [$_SYSTEM]: 'chatNoNews', [$_FRIENDS]: 'chatNoPrivate' };
 /** Passed to `f_setPrompt` instead of a channel to show the general prompt. */
 const NO_CHANNEL = -1;
 
@@ -80,18 +74,6 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.f_addE(this.model, ChatEvent.$_ADD_CHANNEL_MSG, this.f___onMsgUpdateHandler);
     this.f_addE(this.model, ChatEvent.$_OPEN_PRIVATE, this.f_openPrivate);
     this.f_addE(stage, EventType.TOUCH_TAP, this.f_onClickStageHandler);
-    this.follow(models.f_getGuild(), [GuildEvent.$_GUILD_INFO, GuildEvent.$_DEPART], this.checkGuild);
-    this.follow(models.f_getFriend(), [FriendEvent.$_FRIEND_INFO], this.updatePartnerName);
-  }
-  /** Updates the partner's name in the open private conversation, because a friend can rename himself. */
-  private updatePartnerName(): void {
-    if (this.inputChannel !== $_FRIENDS || !this.model.f_privateRoleID) return;
-    this.f_setPrompt($_FRIENDS);
-    this.drawLater(this.drawMessages);
-  }
-  /** Updates the input if the player joins or leaves a guild while the guild channel is open. */
-  private checkGuild(): void {
-    if (this.inputChannel === $_CORPS && this.$_input.enabled !== this.canSpeak($_CORPS)) this.f_setBtnData($_CORPS);
   }
 
   // Channels
@@ -168,14 +150,12 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
    * the text that the player has typed in the world channel but not sent.
    */
   private f_setPrompt(channel: number): void {
-    const { $_input, model, lockedText } = this;
-    const wasCentred = $_input.textAlign === 'center';
+    const { $_input, model } = this;
     this.$_autoSend = false;
     $_input.textAlign = 'center';
     if (channel === $_SYSTEM) $_input.prompt = word('chatIV1');
-    else if (channel === $_FRIENDS)
-      $_input.prompt = model.partnerName ? word('chatWhisperTo', model.partnerName) : word('chatIV3');
-    else if (channel !== $_WORLD && channel !== $_SERVER) $_input.prompt = lockedText ?? word('chatIV4');
+    else if (channel === $_FRIENDS) $_input.prompt = word('chatIV3');
+    else if (channel !== $_WORLD && channel !== $_SERVER) $_input.prompt = word('chatIV4');
     else {
       $_input.textAlign = 'left';
       const savedInput = model.f_getInput;
@@ -183,12 +163,11 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
         $_input.edit(savedInput);
         $_input.prompt = savedInput;
         model.f_saveInput('', channel);
-      } else if (lockedText) $_input.prompt = lockedText;
-      else if (!this.$_haveSend || $_input.prompt === word('chatIV1')) {
+      } else if (!this.$_haveSend || $_input.prompt === word('chatIV1')) {
         const greetings = word('chatIV8').split('|');
         $_input.prompt = greetings[Math.floor(Math.random() * greetings.length)];
         this.$_autoSend = true;
-      } else if (wasCentred) $_input.prompt = word('chatIV4');
+      }
     }
   }
 
@@ -198,8 +177,8 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     const channel = model.$_curSelCnl;
     if (!this.canSpeak(channel)) return;
     const text = face ?? withoutPunctuation($_input.text || (this.$_autoSend ? $_input.prompt : ''));
-    if (!text) FloatMsg.f_show((channel !== $_FRIENDS && this.lockedText) || word('chatIV5'));
-    else if (model.checkLength(text) && model.f_checkCD(channel) && this.sendText(channel, text) && !face) {
+    if (!text) FloatMsg.f_show(word('chatIV5'));
+    else if (model.f_checkCD(channel) && this.sendText(channel, text) && !face) {
       $_input.text = '';
       $_input.prompt = '';
       this.$_haveSend = true;
@@ -273,31 +252,24 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
 
     const messages = model.f_getInfos(channel);
     const shown = new Set(messages);
-    let removedHeight = 0;
+    let hasChanged = this.$_isInit;
     for (const [message, row] of this.rows) {
       if (!this.$_isInit && shown.has(message)) continue;
-      removedHeight += row.height;
+      hasChanged = true;
       row.f_dispose();
       this.rows.delete(message);
     }
-    const isAtEnd = $_msgGroup.scrollV + $_msgScroll.height >= $_msgGroup.contentHeight - NEAR_END;
-    const last = messages.at(-1);
-    const hasJustWritten = !!last && !this.rows.has(last) && last.f_fromID === models.$_role?.id;
     let y = 0;
     for (const message of messages) {
+      hasChanged ||= !this.rows.has(message);
       const row = this.rows.get(message) ?? this.makeRow(message, partner);
       row.y = y;
       y += row.height;
     }
     $_msgGroup.contentHeight = y;
-    if (this.$_isInit || isAtEnd || hasJustWritten) $_msgScroll.f_scrollTo(y, false);
-    // The player is reading older messages, so keep them in place.
-    else $_msgGroup.scrollV = Math.max(0, $_msgGroup.scrollV - removedHeight);
+    if (hasChanged) $_msgScroll.f_scrollTo(y, false);
     this.$_isInit = false;
     this.$_nobody.visible = !messages.length;
-    const needsGuild = channel === $_CORPS && !this.canSpeak($_CORPS);
-    const emptyText = needsGuild ? 'chatNoGuild' : (EMPTY_TEXTS[channel] ?? 'chatQuiet');
-    this.$_nobodyTxt.text = partner ? word('chatFirstWords', model.partnerName) : word(emptyText);
   }
   private makeRow(message: ChatInfo, partner: number): Row {
     const row = this.$_msgGroup.addChild(new (this.rowClass(message, partner))() as Row);
