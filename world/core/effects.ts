@@ -86,6 +86,8 @@ export const effects: readonly NamedEffect[] = [
   // The client places it 15 px too far to the left and 17 px too high.
   [/^item_loss_eff$/, { look: 'halo', once: true, width: 98, height: 103, centre: [271, 273] }],
   [/^guide_finger$/, { look: 'finger', centre: [15, 35] }],
+  // The client places it above the bar with the notices.
+  [/^noticeEff$/, { look: 'burst', once: true, centre: [567, 403] }],
   [/^slbz_click$/, { look: 'ring', once: true }],
   [/^guide_(?:quan|eff)$|_click(?:_eff)?$/, { look: 'ring' }],
   [/^comN2_diamond_star/, { look: 'star' }],
@@ -126,7 +128,7 @@ export const effects: readonly NamedEffect[] = [
   [/door|heidong|portal|shikong|fazhen|zhenfa|circle|dizuo/, { look: 'portal' }],
   [/chongbang|icon_eff|ffts_eff|main_icon/, { look: 'orbit', width: 78, height: 78 }],
   [
-    /succ|boom|baoza|_bz$|_cs$|posui|jihuo|juji|zhongdian|lizi|xingxing|gxsj|get_eff|_up$|_down$|compose|gain|exp_eff|fei$|qiehuan|changeattr|qianghua|shengpin|bianshen|bianfu|huichen|dig[13]|cloud|fight_|clickcard|ball$|baoguang|xyzm|cskill|noticeEff|lightning|line$|zhaomu|starBurst/i,
+    /succ|boom|baoza|_bz$|_cs$|posui|jihuo|juji|zhongdian|lizi|xingxing|gxsj|get_eff|_up$|_down$|compose|gain|exp_eff|fei$|qiehuan|changeattr|qianghua|shengpin|bianshen|bianfu|huichen|dig[13]|cloud|fight_|clickcard|ball$|baoguang|xyzm|cskill|lightning|line$|zhaomu|starBurst/i,
     { look: 'burst', once: true },
   ],
   [/light|guang|glow|_eff(?:ect)?\d*$/, { look: 'rays' }],

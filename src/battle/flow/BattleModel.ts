@@ -165,6 +165,7 @@ export class BattleModel extends BattlePlanModel {
     this.$__isBattle = isOn;
     const line = `--------------------------${isOn ? '进入' : '退出'}战斗`;
     Manager_T.$_log.f_trace(LogType_T.$_INFO, line);
+    models.find('f_getChat')?.f_checkShow();
     if (isOn) return;
     const record = models.f_getRecord();
     record.$_isPlayOtherRecord = false;

@@ -389,15 +389,9 @@ test('a notice appears in the chat, on the bar or as a short message, as its tab
   const { x } = scrollingText;
   game.runUntil(isAnnounced, 'the next text appears');
   expect(scrollingText.x).toBeGreaterThan(x);
-  // The bar is hidden during a fight, and visible again afterwards.
-  const seen = [true, false].map((isOn) => {
-    models.f_getBattle().f_isBattle = isOn;
-    game.run();
-    return game.sees('$_maskLayer');
-  });
-  expect(seen).toEqual([false, true]);
 
   const view = game.open<ChatView>(ViewId.CHAT);
+  expect(game.sees('$_maskLayer')).toBe(true);
   game.tap('$_btnTab1');
   const [{ $_txt: text }] = view.$_msgGroup.$children as ChatContentItem[];
   const links = text.layout.lines.flatMap(({ pieces }) => pieces.flatMap(({ style }) => style.link ?? []));
@@ -459,12 +453,12 @@ test('the chat button shows the number of unread messages, and the player can dr
   stage.input.end(0, 300, 900);
   model().f_showIcon();
   expect(button.y).toBe(816.5);
-  // If a window opens during the touch, the button does not open the chat.
-  stage.input.begin(0, ...touch(30, 30));
-  game.open(ViewId.MAIL);
-  stage.input.end(0, ...touch(30, 30));
-  expect(isOpen(ViewId.CHAT)).toBe(false);
-  Manager_T.$_view.f_hide(ViewId.MAIL);
+  // The button is only hidden during battles.
+  const isShown = [true, false].map((isOn) => {
+    models.f_getBattle().f_isBattle = isOn;
+    return !!icon.parent;
+  });
+  expect(isShown).toEqual([false, true]);
   game.run();
   game.tap('$_touchGroup');
   expect(isOpen(ViewId.CHAT)).toBe(true);

@@ -5,7 +5,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { buttonTextStyle, closeButton, fill, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, closeButton, fill, onLight, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { heroDetailParts } from '../../hero/screens/heroDetailParts';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
@@ -99,7 +99,7 @@ const BUBBLE = 28;
 const nick = { y: 4, size: 20, textColor: 0xffe2a8 };
 const time = { y: 6, size: 18, textColor: 0x93a7d6 };
 const { $_TYPE_VIP1, $_TYPE_VIP_LABEL } = NumImageConfig;
-const vip = (y: number) => digits($_TYPE_VIP1, { y, sign: $_TYPE_VIP_LABEL });
+const vip = digits($_TYPE_VIP1, { y: 8, sign: $_TYPE_VIP_LABEL });
 const messageStyle = { size: 22, textColor: GameColor.$_DARK };
 
 export const ChatOtherRoleContentSkin = skin(
@@ -108,7 +108,7 @@ export const ChatOtherRoleContentSkin = skin(
     $_head: portrait({ x: 10, y: 10, width: 70, from: LookContext.CHAT }),
     $_vipImg: image('', { x: 97, y: 2 }),
     $_nicktxt: label(nick),
-    $_vipNum: vip(4),
+    $_vipNum: vip,
     $_timeTxt: label(time),
     $_back2: image('main_chatSaid_png', { x: 97, y: BUBBLE }),
     $_txt: label(messageStyle),
@@ -121,7 +121,7 @@ export const ChatSelfRoleContentSkin = skin(
     $_head: portrait({ x: 620, y: 10, width: 70 }),
     $_vipImg: image('', { y: 2 }),
     $_nicktxt: label(nick),
-    $_vipNum: vip(4),
+    $_vipNum: vip,
     $_timeTxt: label(time),
     $_back2: image('main_chatOwn_png', { y: BUBBLE }),
     $_txt: label(messageStyle),
@@ -144,13 +144,19 @@ export const ChatPrivateContentSkin = skin(
   { width: 700, height: 122 },
   {
     $_back: image(Pic.ROW, { x: 10, width: 680, height: 114, ...touch }),
-    $_back3: portrait({ x: 26, y: 16, width: 82 }),
+    $_back3: portrait({ x: 32, y: 22, width: 70 }),
     $_vipImg: image('', { x: 126, y: 12 }),
-    $_nicktxt: label({ y: 12, size: 24, bold: true, textColor: GameColor.$_DARK }),
-    $_vipNum: vip(15),
+    $_nicktxt: label({ ...onLight, y: 12, size: 24, textColor: GameColor.$_ORANGE }),
+    $_vipNum: vip,
     $_timeTxt: label({ y: 17, size: 18, textColor: 0x8a7558 }),
-    $_txt2: label({ x: 126, y: 48, size: 18, textColor: 0x8a7558 }),
-    $_txt1: label({ x: 126, y: 76, size: 20, textColor: GameColor.$_DARK }),
+    $_mask: rect({ x: 126, y: 44, width: 550, height: 66 }),
+    _texts: group(
+      { mask: '$_mask' },
+      {
+        $_txt2: label({ x: 126, y: 48, size: 18, textColor: 0x8a7558 }),
+        $_txt1: label({ x: 126, y: 76, size: 20, textColor: GameColor.$_DARK }),
+      },
+    ),
   },
 );
 
@@ -175,7 +181,7 @@ export const ChatIconSkin = skin(
 export const SysNoticeViewSkin = skin(
   { width: 640, height: 44 },
   {
-    $_ani: group({ x: 320, y: 22 }),
+    $_ani: group({}),
     _bar: image('main_chatNews_png', { x: 16, width: 590, height: 44 }),
     $_maskLayer: rect({ x: 64, width: 576, height: 44 }),
     _texts: group(

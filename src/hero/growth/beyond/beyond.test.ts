@@ -103,8 +103,6 @@ it('the player can open the screen for growth beyond ten stars, and return to th
   game.run(6000);
   expect(game.server.received(HeroSantaActiveCMD)).toEqual([{ $_heroId: hero.id }]);
   expect([isOpen(ViewId.HERO_SANTA_MAIN), clientHero()?.f_isClickSanta]).toEqual([true, true]);
-  // The chat icon must not float over this screen.
-  expect(models.f_getChat().chatIcon.visible).toBe(false);
   expect(game.text('$_gradeTxt')).toBe('0阶0星');
   // A tap on the title shows the next section. It skips the star map, which unlocks with the next grade.
   game.tap('$_titleBack');

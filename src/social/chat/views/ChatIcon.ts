@@ -2,11 +2,9 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { type DisplayObject, EventType, skinned, stage, type TouchEvent } from '../../../engine';
+import { EventType, skinned, stage, type TouchEvent } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
-import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { MapView } from '../../../guild/guard/views/MapView';
 import { ChatChannelType, ChatEvent } from '../ChatConst';
 import { ChatIconSkin } from '../skins';
 
@@ -32,26 +30,16 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
   private moved: { x: number; y: number } | null = null;
   /** Id of the touch that drags the owl. */
   private finger = -1;
-  /** The part of the owl on which the touch began. */
-  private pressed: DisplayObject | null = null;
 
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_touchGroup, EventType.TOUCH_BEGIN, this.lift);
     this.follow(models.f_getChat(), [ChatEvent.$_ADD_CHANNEL_MSG], this.f_showChatNum);
     this.f_addResize(() => models.f_getChat().placeIcon());
-    this.every(100, this.updateVisibility);
-  }
-  /** The owl is only visible above scenes and maps, so that it never covers a part of a screen. */
-  private updateVisibility(): void {
-    const { $_modalViewID, f_topViewID = 0 } = Manager_T.$_view;
-    const isOverMap = Manager_T.$_view.f_getView(f_topViewID) instanceof MapView && !models.f_getBattle().f_isBattle;
-    this.visible = (models.f_getScene().f_isOnyScene || isOverMap) && !$_modalViewID;
   }
   /** Updates the number, because messages may have arrived while the owl was hidden. */
   override f_addedToStage(): void {
     super.f_addedToStage();
-    this.updateVisibility();
     this.drawLater(this.f_showChatNum);
   }
   override f_onRemoveFromStage(): void {
@@ -83,9 +71,8 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
 
   // Tapping and dragging
 
-  private lift({ touchId, target }: TouchEvent): void {
+  private lift({ touchId }: TouchEvent): void {
     if (this.moved) return;
-    this.pressed = target as DisplayObject;
     this.finger = touchId;
     this.moved = { x: 0, y: 0 };
     this.showAction($_TUODONG, DRAGGED_Y);
@@ -101,17 +88,15 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     this.moved.x += Math.abs(group.x - x);
     this.moved.y += Math.abs(group.y - y);
   }
-  private release({ type, touchId, target }: TouchEvent): void {
+  private release({ touchId }: TouchEvent): void {
     if (touchId !== this.finger) return;
-    const { moved, pressed } = this;
+    const { moved } = this;
     this.endDrag();
-    // If a window has opened above the owl since the touch began, this is not a tap.
-    const isTap = type === EventType.TOUCH_END && target === pressed;
-    if (isTap && moved && moved.x < TAP_TOLERANCE && moved.y < TAP_TOLERANCE) this.f_touchTap();
+    if (moved && moved.x < TAP_TOLERANCE && moved.y < TAP_TOLERANCE) this.f_touchTap();
   }
   private endDrag(): void {
     if (!this.moved) return;
-    this.moved = this.pressed = null;
+    this.moved = null;
     stage.off(EventType.TOUCH_MOVE, this.drag, this, true);
     for (const end of [EventType.TOUCH_END, EventType.TOUCH_CANCEL]) stage.off(end, this.release, this, true);
     this.stand();

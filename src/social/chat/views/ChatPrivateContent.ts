@@ -1,24 +1,14 @@
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ChatChannelType } from '../ChatConst';
 import type { ChatInfo } from '../ChatInfo';
-import { faceNumber } from '../messageText';
 import { ChatPrivateContentSkin } from '../skins';
 import { drawVip } from './vipBadge';
 
 /** x of the VIP badge, or of the name if the player has no badge. */
 const NAME_X = 126;
 const GAP = 15;
-const MAX_LETTERS = 24;
-
-/** Returns the beginning of a message. */
-function shortened(text: string): string {
-  if (faceNumber(text)) return word('chatFace');
-  const letters = Array.from(text);
-  return letters.length > MAX_LETTERS ? `${letters.slice(0, MAX_LETTERS).join('')}…` : text;
-}
 
 /** A row in the list of private conversations, with the last two messages. A tap opens the conversation. */
 export class ChatPrivateContent extends skinned(EUIView_T, ChatPrivateContentSkin) {
@@ -36,8 +26,8 @@ export class ChatPrivateContent extends skinned(EUIView_T, ChatPrivateContentSki
     this.$_back3.player = { id, name, sex, icon, frame };
     $_nicktxt.text = name;
     $_timeTxt.text = partner.f_timeStr;
-    this.$_txt1.text = shortened(partner.f_htmlText);
-    this.$_txt2.text = shortened(partner.f_content2);
+    this.$_txt1.text = partner.f_htmlText;
+    this.$_txt2.text = partner.f_content2;
     const [badge, number] = drawVip(this.$_vipImg, $_vipNum, partner.f_vipLvl);
     $_nicktxt.x = NAME_X + badge;
     $_vipNum.x = $_nicktxt.x + $_nicktxt.textWidth + GAP;

@@ -26,7 +26,8 @@ abstract class ChatRoleContent extends skinned(EUIView_T, ChatOtherRoleContentSk
   f_init(message: ChatInfo): void {
     const { $_txt, $_back2 } = this;
     this.$_head.player = message.sender;
-    const isAmongServers = message.f_type === ChatChannelType.$_SERVER;
+    const { $_curSelCnl, f_showServer } = models.f_getChat();
+    const isAmongServers = $_curSelCnl === ChatChannelType.$_SERVER && f_showServer;
     this.$_nicktxt.html = isAmongServers ? message.f_fromNameAndServ : message.f_nicktxt;
     this.$_timeTxt.text = message.f_timeStr;
 

@@ -1,4 +1,3 @@
-import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -16,7 +15,9 @@ const TEXT_WIDTH = 10_000;
 /** X at which a text enters the bar. */
 const START_X = 162;
 /** Pixels per millisecond by which the text moves to the left. */
-const SPEED = 0.12;
+const SPEED = 0.06;
+/** Position of the effect that announces each text. */
+const EFFECT = { x: 0, y: -125 };
 
 /** The bar at the top of the screen. Important notices scroll across it, one after the other. Then it disappears. */
 export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
@@ -34,6 +35,8 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
   private waiting: string[] = [];
   private isShow = false;
   declare private effects: Effects;
+  /** False for a bar that appears above the recruiting screen. */
+  declare private isAnnounced: boolean;
 
   override f_start(): void {
     super.f_start();
@@ -42,6 +45,7 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.effects = this.own(new Effects(() => this.$_ani));
+    this.isAnnounced = !Manager_T.$_view.f_isOpenning(ViewId.ZHAOMU);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -49,8 +53,6 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
   }
   /** Adds a notice. The text is markup. */
   f_show(text: string): void {
-    // While the bar is hidden, keep only the latest notice.
-    if (!this.visible) this.waiting = [];
     this.waiting.push(text);
     if (this.waiting.length > MAX_WAITING) this.waiting.shift();
     if (this.parent) return;
@@ -59,18 +61,9 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
   }
 
   private scroll(elapsed: number): void {
-    // Hide the bar during fights and behind screens and dialogs, so that it does not cover their titles.
-    const { $_view } = Manager_T;
-    this.visible =
-      !models.f_getBattle().f_isBattle &&
-      !$_view.f_anyViewID &&
-      !$_view.$_modalViewID &&
-      !$_view.f_isOpenning(ViewId.CHAT) &&
-      !$_view.f_isOpenning(ViewId.AIM_TASK_TOP_TIPS);
-    if (!this.visible) return;
     const { $_txt } = this;
     if (this.isShow) $_txt.x -= SPEED * elapsed;
-    if (this.isShow && $_txt.x >= this.$_maskLayer.x - $_txt.width) return;
+    if (this.isShow && $_txt.x >= -$_txt.width) return;
     // Show the latest notice first.
     const text = this.waiting.pop();
     this.isShow = text !== undefined;
@@ -81,7 +74,7 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
     HtmlUtil_T.f_setHtmlW($_txt, text, TEXT_WIDTH);
     $_txt.x = START_X;
     this.effects.f_dispose();
-    this.effects.play('noticeEff', { x: 0, y: 0 });
+    if (this.isAnnounced) this.effects.play('noticeEff', EFFECT);
   }
   override f_dispose(): void {
     if (SysNoticeView.#shown === this) SysNoticeView.#shown = null;
