@@ -84,8 +84,7 @@ export class FriendModel extends BaseModel_T {
     this.f_invalidCheckRed();
   }
   f_pushFriendReq(request: FriendInfo): void {
-    // A repeated request replaces the earlier one.
-    this.f_pushFriendReqList([...without(this.$_friendReqArr, request.$_role_id), request]);
+    this.f_pushFriendReqList([...this.$_friendReqArr, request]);
   }
   /** Removes a friend request; 0 removes all. */
   f_deleteReq(id: number): void {

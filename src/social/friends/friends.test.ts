@@ -113,15 +113,17 @@ test('the friend list shows a new name of a friend while it is open', async () =
   connection.end();
 });
 
-test('one button collects and sends all hearts of the day', async () => {
+test('one button collects all hearts, and has a red dot as long as hearts can be sent', async () => {
   const game = await playWith(...Array.from({ length: 35 }, (_, i) => i));
   game.role.friends.list[3].hasHeart = true;
   game.open(ViewId.FRIENDS);
   game.tap('$_collectAll');
-  const sent = model().f_getFriends.filter((friend) => friend.$_is_send);
-  expect([game.text('$_heartTxt'), sent.length, game.role.deeds.heart]).toEqual(['1', FriendConst.HEARTS, 30]);
+  expect([game.text('$_heartTxt'), game.role.friends.sent, isRed()]).toEqual(['1', 0, true]);
+  const sent = model().f_getFriends.slice(0, FriendConst.HEARTS);
+  for (const { $_role_id } of sent) controls.$_friend.f_sendXinOne($_role_id);
+  game.run();
   game.tap('$_collectAll');
-  expect([game.toasts(), isRed()]).toEqual([['没有可以收赠的友情之心'], false]);
+  expect([game.toasts(), game.role.deeds.heart, isRed()]).toEqual([['没有可以领取的友情之心'], 30, false]);
   // After removing a friend who got a heart, the player cannot send another heart today.
   controls.$_friend.f_deleteFriend(FriendLists.FRIENDS, sent[0].$_role_id);
   game.run();
@@ -131,8 +133,10 @@ test('one button collects and sends all hearts of the day', async () => {
 test('a friend who got a heart today gets no second one after the friendship has ended and begun again', async () => {
   const game = await play({ level: 20 });
   const other = realPlayer(game, '甲');
-  game.open(ViewId.FRIENDS, ADD);
   const befriend = () => {
+    // In the open tab, the row of a player stays marked after a request to him.
+    game.open(ViewId.FRIENDS, FRIENDS);
+    game.open(ViewId.FRIENDS, ADD);
     game.type('$_input', '甲');
     game.tap('$_search');
     game.tap('加为好友');
@@ -143,7 +147,6 @@ test('a friend who got a heart today gets no second one after the friendship has
   controls.$_friend.f_sendXinOne(other.id);
   controls.$_friend.f_deleteFriend(FriendLists.FRIENDS, other.id);
   game.run();
-  // The button to add him works again, although the tab has stayed open.
   befriend();
   expect(model().f_getFriends.map(({ $_is_send }) => $_is_send)).toEqual([true]);
   controls.$_friend.f_sendXinOne(other.id);

@@ -22,7 +22,7 @@ export const FriendListSkin = skin(page, {
   $_numTxt: label({ ...bright, right: 48, y: 129 }),
   $_scroller: list(190, FOOT - 14),
   $_delete: wordButton('label_btn_schy_png', { x: 140, y: FOOT, back: Pic.BUTTON_BLUE }),
-  $_collectAll: wordButton('一键收赠', { x: 434, y: FOOT }),
+  $_collectAll: wordButton('一键领取', { x: 434, y: FOOT }),
   $_red: redMark(566, FOOT - 8),
 });
 export const FriendAddSkin = skin(page, {
@@ -48,7 +48,7 @@ export const FriendBlackSkin = skin(page, {
 
 const row = { width: 600, height: 128 };
 /** The player whom a row shows. The buttons of the row are to his right. */
-const playerParts = {
+const playerParts = (powerScale = 1) => ({
   _backs: group({}, { _back: image(Pic.ROW, { width: 600, height: 120 }) }),
   _players: group(
     { touchChildren: true },
@@ -58,18 +58,18 @@ const playerParts = {
         {
           $_portrait: portrait({ x: 14, y: 14, width: 92, from: LookContext.FRIENDS }),
           $_name: label({ x: 124, y: 16, size: 24, bold: true, ...dark }),
-          $_power: power({ x: 122, y: 51 }),
+          $_power: power({ x: 122, y: 51, scaleX: powerScale, scaleY: powerScale }),
         },
       ),
       $_title: wornTitle({ x: 246, y: 2, scaleX: 0.4, scaleY: 0.4 }),
       $_state: label({ x: 124, y: 88, size: 18, ...dark }),
     },
   ),
-};
+});
 const icon = { y: 24, width: 70, height: 70, ...touch };
 
 export const FriendItemSkin = skin(row, {
-  ...playerParts,
+  ...playerParts(),
   _buttons: group(touchableParts, {
     $_send: image('haoyou_btn_zengsong_png', { ...icon, x: 350 }),
     $_collect: image('haoyou_btn_lingqu_png', { ...icon, x: 432 }),
@@ -79,18 +79,18 @@ export const FriendItemSkin = skin(row, {
   }),
 });
 export const FriendAddItemSkin = skin(row, {
-  ...playerParts,
+  ...playerParts(0.8),
   _buttons: group(touchableParts, { $_add: wordButton('label_haoyou_jiaweihaoyou01_png', { x: 424, y: 39 }) }),
 });
 const small = { y: 37, width: 116, height: 46 };
 export const FriendReqItemSkin = skin(row, {
-  ...playerParts,
+  ...playerParts(),
   _buttons: group(touchableParts, {
     $_refuse: wordButton('拒绝', { ...small, x: 340, back: Pic.BUTTON_BLUE }),
     $_accept: wordButton('同意', { ...small, x: 468 }),
   }),
 });
 export const FriendBlackItemSkin = skin(row, {
-  ...playerParts,
+  ...playerParts(),
   _buttons: group(touchableParts, { $_forgive: wordButton('移出', { x: 424, y: 36 }) }),
 });

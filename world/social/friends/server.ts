@@ -308,9 +308,8 @@ export const friendServer: Feature = (server) => {
       if (isDone) sendFriend(role, friend);
       else if ($_type === 1 && !friend.isSent) sendResult(role, FriendNotice.HEARTS_SENT);
     } else if (!$_roleID) {
-      // The id 0 collects the hearts of all friends, and sends a heart to each of them.
+      // The id 0 collects the hearts of all friends.
       collectHeart(role, role.friends.list);
-      for (const one of role.friends.list) sendHeart(role, one);
       sendLists(role);
     }
     return hearts(role);

@@ -16,12 +16,6 @@ const { $_TYPE_FRIEND_BTN_ADD } = GuideConst;
 /** Area of the button in the first row of the list. The guide points to it. */
 const FIRST_BUTTON = { x: 424, y: 39, width: 146, height: 50 };
 
-/**
- * Role ids of the listed players to whom a friend request was sent. Each search clears them, because the players may
- * have answered since.
- */
-const requestedIds = new Set<number>();
-
 /** Tab in which the player searches for others and sends friend requests. */
 export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
   declare private list: Rows<FriendInfo>;
@@ -34,7 +28,6 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, FriendAddItem, { emptyText: 'friendsNobodyFound' });
-    this.$_input.prompt = word('friendIV7');
     this.button(this.search, this.$_search);
     this.button(this.recommend, this.$_refresh);
     this.button(this.addAll, this.$_addAll);
@@ -46,15 +39,11 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
     this.f_addE(model, FriendEvent.$_FRIEND_SEARCH, (found: FriendInfo) => {
       this.show([found], 'label_haoyou_chaxunjiehguo_png');
     });
-    this.f_addE(model, FriendEvent.$_FRIEND_REQ_RETURN, (id: number) => {
-      requestedIds.add(id);
-    });
     this.f_addE(model, FriendEvent.$_FRIEND_RECOMMEND, (found: readonly FriendInfo[]) => {
       this.show(found, 'label_haoyou_tuijianhaoyou01_png');
     });
   }
   private show(found: readonly FriendInfo[], title: string): void {
-    requestedIds.clear();
     this.$_datas = found;
     this.$_titleImg.source = title;
     this.list.show(found);
@@ -77,6 +66,7 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
     }
     controls.$_friend.f_search(text);
     this.$_input.text = '';
+    this.$_input.prompt = word('friendIV7');
   }
   private recommend(): void {
     controls.$_friend.f_search('');
@@ -87,6 +77,16 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
 }
 
 export class FriendAddItem extends skinned(ScrollerItem2<FriendInfo>, FriendAddItemSkin) {
+  /** Role id of the player in this row. */
+  declare private shownId: number;
+  /** True if a friend request has been sent to him since the row shows him. */
+  declare private $_isApply: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.shownId = 0;
+    this.$_isApply = false;
+  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => {
@@ -95,16 +95,21 @@ export class FriendAddItem extends skinned(ScrollerItem2<FriendInfo>, FriendAddI
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getFriend(), [FriendEvent.$_FRIEND_REQ_RETURN], this.drawButton);
+    this.f_addE(models.f_getFriend(), FriendEvent.$_FRIEND_REQ_RETURN, (id: number) => {
+      if (id !== this.shownId) return;
+      this.$_isApply = true;
+      this.drawButton();
+    });
   }
   override f_drawData(found: FriendInfo): void {
     this.$_player.player = found.player;
     this.$_title.title = found.$_titleId;
-    this.$_state.text = found.$_is_online ? word('friendIV19') : word('friendOffline');
+    if (found.$_role_id !== this.shownId) this.$_isApply = false;
+    this.shownId = found.$_role_id;
     this.drawButton();
   }
   private drawButton(): void {
-    const isApplied = !!this.$_data && requestedIds.has(this.$_data.$_role_id);
+    const { $_isApply: isApplied } = this;
     this.$_add.word = isApplied ? 'label_haoyou_yishengqing_png' : 'label_haoyou_jiaweihaoyou01_png';
     this.$_add.back = isApplied ? Pic.BUTTON_GREY : Pic.BUTTON;
     this.$_add.touchEnabled = !isApplied;

@@ -1,9 +1,7 @@
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -21,18 +19,13 @@ export class FriendReq extends skinned(EUIView_T, FriendReqSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, FriendReqItem, { emptyText: 'friendsNoRequests' });
-    this.button(() => this.hasRequests() && controls.$_friend.f_friendReject(ALL), this.$_refuseAll);
-    this.button(() => this.hasRequests() && controls.$_friend.f_friendAccept(ALL), this.$_acceptAll);
+    this.button(() => controls.$_friend.f_friendReject(ALL), this.$_refuseAll);
+    this.button(() => controls.$_friend.f_friendAccept(ALL), this.$_acceptAll);
     this.drawRequests();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getFriend(), [FriendEvent.$_FRIEND_REQ], this.drawRequests);
-  }
-  private hasRequests(): boolean {
-    const hasRequests = models.f_getFriend().f_getReqRedPoint;
-    if (!hasRequests) FloatMsg.f_show(word('friendsNoRequests'));
-    return hasRequests;
   }
   private drawRequests(): void {
     this.list.show(models.f_getFriend().f_getFriendReq);
