@@ -51,7 +51,7 @@ const views = [
     ),
   },
   { id: ViewId.RANK_AWARD, view: RankAwardView, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.RANK_WINNER, view: RankWinnerView, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.RANK_WINNER, view: RankWinnerView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
 register({

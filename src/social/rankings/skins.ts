@@ -136,7 +136,6 @@ export const RankAwardViewSkin = skin(
     $_title: image('', { horizontalCenter: 0, top: 18 }),
     $_scroller: scrollerTT({ x: 40, y: 88, width: 600, height: 868 }),
     $_claimAll: wordButton('label_pxb_yjlq_png', { horizontalCenter: 0, bottom: 36 }),
-    $_redPoint: redMark(400, 964),
     $_closeBtn: closeButton,
   },
 );
@@ -154,13 +153,13 @@ export const RankAwardItemSkin = skin(
         $_name: label({ ...dark, x: 202, y: 74, bold: true }),
       },
     ),
-    _portraits: group({}, { $_portrait: portrait({ x: 130, y: 56, width: 60 }) }),
+    _portraits: group({}, { $_portrait: portrait({ x: 135, y: 61, width: 50 }) }),
     _icons: group(touchableParts, {
       $_gains: gainRow({ x: 22, y: 132, width: 400, iconWidth: GAIN, gap: 103 - GAIN }),
     }),
     _buttons: group(touchableParts, {
       $_detailBtn: wordButton('前五名', { x: 434, y: 58, back: Pic.BUTTON_BLUE }),
-      $_claim: claim({ x: 434, y: 160, openLabel: 'label_btn_wwc_png' }),
+      $_claim: claim({ x: 434, y: 160, canGo: true, openLabel: 'label_btn_wwc_png' }),
     }),
   },
 );
@@ -176,7 +175,6 @@ export const RankWinnerViewSkin = skin(
       {
         _frame: frame,
         _caption: label({ ...title, text: '最先达成的玩家' }),
-        $_closeBtn: closeButton,
         $_scroller: scrollerTT({ x: 30, y: 90, width: 580, height: 804 }),
       },
     ),

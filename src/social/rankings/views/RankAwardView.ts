@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -34,7 +33,7 @@ export class RankAwardView extends skinned(ScreenView, RankAwardViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, RankAwardItem);
-    this.button(this.claimAll, this.$_claimAll);
+    this.button(() => controls.$_rank.f_rankStageAward(this.$_type, RankConst.ALL), this.$_claimAll);
     this.button(this.close, this.$_closeBtn);
     this.$_type = model().$_awardType;
     controls.$_rank.f_rankStageAwardInfo(this.$_type);
@@ -45,15 +44,10 @@ export class RankAwardView extends skinned(ScreenView, RankAwardViewSkin) {
     const { $_RANK_STAGE_AWARD, $_RANK_STAGE_AWARD_INFO } = RankEvent;
     this.follow(model(), [$_RANK_STAGE_AWARD, $_RANK_STAGE_AWARD_INFO], this.drawStages);
   }
-  private claimAll(): void {
-    if (model().$_rankAwardList[this.$_type]?.hasReady) controls.$_rank.f_rankStageAward(this.$_type, RankConst.ALL);
-    else FloatMsg.f_show(word('rankNothingReady'));
-  }
   private drawStages(): void {
     this.$_type = model().$_awardType;
     this.$_title.source = GameManager.cvo.f_getRankType().f_getInfo(this.$_type)?.$_source2 ?? null;
     const stages = model().$_rankAwardList[this.$_type];
-    this.$_redPoint.visible = !!stages?.hasReady;
     const sorted = [...(stages?.$_info ?? [])].sort((a, b) => a.$_cond - b.$_cond);
     this.list.show(stages && sortByClaimState(sorted, (stage) => stages.stateOf(stage)));
   }

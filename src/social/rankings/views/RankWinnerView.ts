@@ -24,7 +24,6 @@ export class RankWinnerView extends skinned(ScreenView, RankWinnerViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, RankWinnerItem, { emptyText: 'rankNobodyYet' });
-    this.button(this.close, this.$_closeBtn);
     const { $_awardType, $_cond } = model();
     this.$_type = $_awardType;
     this.$_cond = $_cond;
