@@ -39,7 +39,6 @@ const mockMap = {
   f_showMain: vi.fn(),
   f_showOnBattleBoss: vi.fn(),
   f_mapScene: { f_hide() {} },
-  f_isSceneTypeShow: () => false,
   f_onLogin() {},
   f_isSceneType: () => false,
 };

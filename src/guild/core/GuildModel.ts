@@ -1,5 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { goTo, open } from '../../core/links/open';
+import { goTo } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -214,11 +214,6 @@ export class GuildModel extends GuildProgramme {
     Object.assign(this, own, isMidnight && { $_jsProgress: 0, $_outNum: 0 });
     this.raise(GuildEvent.$_GUILD_MIDNIGHT);
     this.f_invalidate($_RED_SKILL | $_RED_HY | $_RED_JS);
-    // Usually, the sign-in window opens when the player enters the guild grounds. If he is already there at midnight,
-    // open the window now.
-    const isOnGuildGrounds =
-      models.f_getScene().f_isOnyScene && controls.map.f_isSceneTypeShow(SceneConst.$_SCENE_TYPE_GUILD);
-    if (isMidnight && isOnGuildGrounds && this.id && !this.$_dailySign) open(ViewId.GUILD_SIGN);
   }
   f_updateLev(lev: number, exp: number): void {
     this.f_take({ lev, exp }, GuildEvent.$_GUILD_LEV_EXP, $_RED_ZD | $_RED_SKILL);

@@ -60,12 +60,6 @@ test('the sign-in window opens when a member enters the guild grounds, unless he
   enterGuildGrounds();
   expect(isOpen(ViewId.GUILD_SIGN)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.GUILD_SIGN);
-  // The window does not open again when the player returns to the guild grounds after a fight.
-  controls.map.f_showMain();
-  Manager_T.$_view.f_setSceneViewID(ViewId.GUILD_SCENE);
-  models.f_getScene().f_backLastScene();
-  game.run();
-  expect(isOpen(ViewId.GUILD_SIGN)).toBe(false);
   enterGuildGrounds();
   expect(isOpen(ViewId.GUILD_SIGN)).toBe(true);
   const { f_guildCoin } = game.role.values;

@@ -43,11 +43,6 @@ export class MapControl extends BaseControl_T {
   f_isSceneType(type: number): boolean {
     return sceneModel().f_isInScene(type);
   }
-  /** Returns true if the current scene has this type and is visible. */
-  f_isSceneTypeShow(type: number): boolean {
-    const { $_mapScene: scene } = this;
-    return !!scene && this.f_isSceneType(type) && (scene.f_isShow || scene.f_battleScene.f_isShow);
-  }
 
   // Scenes without battles
 
@@ -60,10 +55,10 @@ export class MapControl extends BaseControl_T {
   f_showAdventurn(force = false, setSceneView = true): void {
     this.f_showYewai(force, setSceneView);
   }
-  f_showGuild(force = false, setSceneView = true, isBack = false): void {
+  f_showGuild(force = false, setSceneView = true): void {
     const isNew = this.enterScene(SceneConst.$_SCENE_TYPE_GUILD, ViewId.GUILD_SCENE, force, setSceneView);
-    // No button leads to the daily sign-in, so open it here. After a fight, the player has already seen it.
-    if (isNew && !isBack && models.f_getGuild().$_dailySign === 0) open(ViewId.GUILD_SIGN);
+    // No button leads to the daily sign-in, so open it here.
+    if (isNew && models.f_getGuild().$_dailySign === 0) open(ViewId.GUILD_SIGN);
   }
   /** Returns true if the scene has changed. */
   private enterScene(type: number, view: number, force: boolean, setSceneView: boolean): boolean {

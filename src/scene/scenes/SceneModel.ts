@@ -89,7 +89,7 @@ export class SceneModel extends BaseModel_T {
         map.f_showYewai();
         break;
       case ViewId.GUILD_SCENE:
-        map.f_showGuild(false, true, true);
+        map.f_showGuild();
         break;
       case ViewId.IDLE_SCENE:
         map.f_setIdle();
