@@ -200,7 +200,6 @@ describe('the reveal', () => {
 
   it('shows the good heroes one after the other', async () => {
     const game = await reveal(101, 103, 102, 111, 201, 202, 106, 301, 302, 101);
-    game.run(300);
     // Taps have no effect before the first large card.
     tapScreen(game);
     expect(revealedCard()).toBeUndefined();
