@@ -31,48 +31,16 @@ export function rewardAll(server: GameServer, role: Role, rewards: readonly stri
 export function claim(
   server: GameServer,
   role: Role,
-  claims: Claims,
-  id: number,
-  unknown: number = Refusal.WRONG,
-): number {
-  return claimWith(server, role, claims, id, [], unknown);
-}
-/**
- * Like `claim`, but also gives all other rewards that can be claimed. For each of those, `sendAnswer` is called with
- * its id: the client learns from the answers which rewards have been claimed.
- */
-export function claimAll(
-  server: GameServer,
-  role: Role,
-  claims: Claims,
-  id: number,
-  sendAnswer: (other: number) => void,
-  unknown?: number,
-): number {
-  const others = claims.rewards.filter((one) => one.isReached && one.id !== id && !claims.claimed.includes(one.id));
-  const refusal = claimWith(server, role, claims, id, others, unknown);
-  if (!refusal) for (const other of others) sendAnswer(other.id);
-  return refusal;
-}
-function claimWith(
-  server: GameServer,
-  role: Role,
   { claimed, rewards }: Claims,
   id: number,
-  others: Claims['rewards'],
   unknown: number = Refusal.WRONG,
 ): number {
   const reward = rewards.find((one) => one.id === id);
   const refusal = !reward ? unknown : claimed.includes(id) ? Refusal.CLAIMED : reward.isReached ? 0 : Refusal.NOT_DONE;
   server.noteResult(refusal);
   if (!reward || refusal) return refusal;
-  const all = [reward, ...others];
-  claimed.push(...all.map((one) => one.id));
-  rewardAll(
-    server,
-    role,
-    all.map(({ gains }) => gains),
-  );
+  claimed.push(id);
+  rewardAndShow(server, role, reward.gains);
   return 0;
 }
 

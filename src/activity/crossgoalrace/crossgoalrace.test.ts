@@ -20,7 +20,7 @@ const [RECRUITING, QUICK_FIGHTS, RECHARGE] = [101, 102, 117];
 const { $_QUANMING_CROSS_ZHAOMU, $_QUANMING_CROSS_RANK_ZHAOMU } = ActivityConst;
 const model = () => models.f_getQuanMingCross();
 
-it('a tap claims the rewards of all reached goals of a race', async () => {
+it('a tap claims the reward of a reached goal', async () => {
   const game = await play({ level: 30, openDay });
   game.open(ViewId.QUAN_MING_CROSS, $_QUANMING_CROSS_ZHAOMU);
   expect([game.text('$_progressLabel'), models.red.f_isRed(RedId.CROSS_RACE)]).toEqual(['(0/5)', false]);
@@ -31,12 +31,12 @@ it('a tap claims the rewards of all reached goals of a race', async () => {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(400);
   expect([game.server.received(QuanMingCrossAwardCMD), game.text('$_progressLabel')]).toEqual([
-    ...[[{ $_actid: RECRUITING, id: 0 }], '(700/5)'],
+    ...[[{ $_actid: RECRUITING, id: 0 }], '(700/15)'],
   ]);
   game.world.askAs(game.role, QuanMingCrossAwardCMD, { $_actid: RECRUITING, id: 0 });
   game.world.askAs(game.role, QuanMingCrossAwardCMD, { $_actid: QUICK_FIGHTS, id: 0 });
   const claimed = (race: number) => game.role.crossRaces[race].claimed;
-  expect([new Set(claimed(RECRUITING)).size, claimed(QUICK_FIGHTS)]).toEqual([claimed(RECRUITING).length, []]);
+  expect([claimed(RECRUITING), claimed(QUICK_FIGHTS)]).toEqual([[0], []]);
 });
 
 it('the ranking of a race shows the server of each player', async () => {

@@ -69,10 +69,8 @@ test('the open task panel shows the new daily and weekly tasks after midnight', 
   controls.$_dailyTask.f_sendGetTaskWeekly(3);
   game.run();
   closeGains();
-  // The claim of daily task 1 has also claimed daily task 3, because all finished tasks are claimed together.
-  const progress = [model().f_getTask(1), model().f_getTask(3), model().f_getWeeklyTask(3)];
-  expect(progress).toEqual([CLAIMED, CLAIMED, CLAIMED]);
-  expect(game.text('$_pointText')).toBe('20/100');
+  expect([model().f_getTask(1), model().f_getWeeklyTask(3)]).toEqual([CLAIMED, CLAIMED]);
+  expect(game.text('$_pointText')).toBe('10/100');
 
   game.run(11_000);
   // This claim stands for a tap just before midnight that reaches the server after midnight.
@@ -126,9 +124,11 @@ test('the next achievement and the next box replace the claimed ones', async () 
     [true, false],
   ]);
   // Three achievements for levels have already been reached.
-  game.tap('$_btnBack');
-  closeGains();
-  game.run();
+  for (let i = 0; i < 3; i++) {
+    game.tap('$_btnBack');
+    closeGains();
+    game.run();
+  }
   expect([model().$_cjPoint, model().f_getCJ(1), model().f_getCJ(4)?.$_value]).toEqual([30, undefined, 30]);
   expect(game.sees('$_boxLight')).toBe(true);
   game.tap('$_boxTouch');

@@ -5,7 +5,6 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import type { GongXiHuoDe } from '../../items/gains/views/GongXiHuoDe';
 import { type Game, play } from '../../testing/play';
 import { MainlineTaskCMD } from '../goals/messages';
 import { CLAIMED } from '../progress';
@@ -37,31 +36,6 @@ test('the next main-line task appears when the player claims the finished one', 
   game.tap('$_back');
   expect(game.server.received(MainlineTaskCMD)).toHaveLength(1);
   expect([model().id, shown()[1]]).toEqual([2, '0/10']);
-});
-
-test('a single tap claims all finished main-line tasks if there are more than three', async () => {
-  const game = await play({ level: 12 });
-  for (const [deed, count] of [
-    ['checkpoint', 8],
-    ['heroLevel', 10],
-  ] as const)
-    reached(game.world, game.role, deed, count);
-  game.run();
-  model().f_openSwitch();
-  game.run();
-  expect([model().id, game.toasts()]).toEqual([2, []]);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  game.role.goals.stars = 30;
-  reached(game.world, game.role, 'checkpoint', 30);
-  game.run();
-  const { f_gold: before } = game.role.values;
-  model().f_openSwitch();
-  game.run();
-  const won = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE)?.$_infos;
-  const claimed = model().id - 2;
-  expect(claimed).toBeGreaterThan(4);
-  expect([game.role.values.f_gold - before > 15 * claimed, won?.length]).toEqual([true, 1]);
-  expect(game.toasts()).toEqual([`一并领取了${claimed}份奖励`]);
 });
 
 test('a pointer appears on the main-line task when the player has been back in the city for some seconds', async () => {

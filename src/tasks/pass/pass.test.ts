@@ -130,7 +130,7 @@ test('the open screen shows the new season after midnight', async () => {
   expect([game.text('$_count'), game.sees('$_tabRed4')]).toEqual(['20/20', true]);
   game.tap('$_btnBack');
   closeRewards(game);
-  expect(game.text('$_expTxt')).toBe('勇者经验：400');
+  expect(game.text('$_expTxt')).toBe('勇者经验：200');
 
   game.run(12_000);
   expect([panel.$_tabType, game.text('$_expTxt'), game.sees('$_buyVIPBack')]).toEqual([

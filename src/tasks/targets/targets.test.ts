@@ -31,12 +31,7 @@ test('the player opens boxes with the points of claimed tasks', async () => {
   // The progress stays the same after a reconnect.
   game.world.drop();
   game.run(2000);
-  // The tap also claimed the other finished task of the day.
-  expect([model().f_getProgress(101), model().f_getProgress(108), game.text('$_count')]).toEqual([
-    CLAIMED,
-    CLAIMED,
-    '20',
-  ]);
+  expect([model().f_getProgress(101), game.text('$_count')]).toEqual([CLAIMED, '10']);
 
   game.server.push(SevenTargetPointCMD, { $_points: 150 });
   game.role.targets.points = 150;
@@ -72,16 +67,6 @@ test('the page with goods has a red dot until the player has taken the free ones
   closeGains();
   game.run();
   expect([model().f_getPageRed(1, 4), model().$_num]).toEqual([false, 10]);
-});
-
-test('taking the free goods of one day gives the player the free goods of all days up to today', async () => {
-  const game = await play({ level: 30, openDay: 3 });
-  game.open(ViewId.NEW_SEVEN_TARGET, 2, 4);
-  game.tap('$_get');
-  game.tap('$_rightBtn');
-  game.run();
-  expect([1, 2, 3, 4].map((day) => model().f_getPageRed(day, 4))).toEqual([false, false, false, false]);
-  expect(model().$_num).toBe(30);
 });
 
 test('the screen is only available while an activity is running', async () => {

@@ -1,6 +1,6 @@
 import { QuanMingRankInfo } from '../../../src/activity/goalrace/records';
 import { currentPeriod, type EventName } from '../../content/calendar';
-import { type Claims, claimAll, mailUnclaimed } from '../../core/claims';
+import { type Claims, claim, mailUnclaimed } from '../../core/claims';
 import { type Deeds, deedsAgo, onDeed, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
@@ -174,14 +174,10 @@ export function runRaces(
     progress,
     ranking,
     claimed: (role: Role, { id }: Race): readonly number[] => role[part][id]?.claimed ?? [],
-    /**
-     * Claims the reward of a goal, and those of all other reached goals of the race. Calls `onOtherClaim` for each of
-     * the other goals. Returns 0, or the reason why the server refuses.
-     */
-    claim(role: Role, id: number, goal: number, onOtherClaim: (other: number) => void): number {
+    /** Claims the reward of a goal. Returns 0, or the reason why the server refuses. */
+    claim(role: Role, id: number, goal: number): number {
       const race = running(role).find((one) => one.id === id && role[part][id]);
-      if (!race) return Refusal.EXPIRED;
-      return claimAll(server, role, claimsOf(role, race), goal, onOtherClaim, Refusal.EXPIRED);
+      return race ? claim(server, role, claimsOf(role, race), goal, Refusal.EXPIRED) : Refusal.EXPIRED;
     },
   };
 }

@@ -44,11 +44,7 @@ export const goalRaceServer: Feature = (server) => {
   answer(QuanMingRankCMD, (role) => ({
     $_players: goalRaces.running(role).flatMap((race) => toRankMessage(race.kind, goalRaces.ranking(role, race))),
   }));
-  answer(QuanMingRewardCMD, (role, { id }) => {
-    const sendOtherClaim = (goal: number) =>
-      push(QuanMingRewardCMD, { $_result: 0, id: id + goal - goalOf(id)[1] }, role);
-    return { $_result: goalRaces.claim(role, ...goalOf(id), sendOtherClaim), id };
-  });
+  answer(QuanMingRewardCMD, (role, { id }) => ({ $_result: goalRaces.claim(role, ...goalOf(id)), id }));
 
   server.onCollect('claim', ({ ask }) => {
     for (const { id } of tasks.rows) ask(QuanMingRewardCMD, { id });

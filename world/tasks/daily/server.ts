@@ -17,11 +17,12 @@ import {
 import { AchievementInfo } from '../../../src/tasks/daily/records';
 import { CLAIMED } from '../../../src/tasks/progress';
 import { weekday } from '../../content/calendar';
-import { type Claims, claimAll, mailUnclaimed, rewardAll } from '../../core/claims';
+import { type Claims, claim, mailUnclaimed } from '../../core/claims';
 import { type Deeds, deedsAgo, onDeed, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { isOpen, requireUnlock } from '../../core/gates';
 import { refuse } from '../../core/notices';
+import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import {
@@ -192,24 +193,16 @@ export const dailyTaskServer: Feature = (server) => {
         refuse(server, role, list.claimed.includes(id) ? Refusal.CLAIMED : Refusal.NOT_DONE);
         return { id, $_progress: progress(role, list, task) };
       }
-      // One tap claims all finished tasks.
-      const finished = tasks.rows.filter((row) => isFinished(role, list, row));
-      list.claimed.push(...finished.map((row) => row.id));
-      list.points += finished.reduce((sum, row) => sum + row.$_point, 0);
-      rewardAll(
-        server,
-        role,
-        finished.map((row) => gainsOf(role, row)),
-      );
+      list.claimed.push(id);
+      list.points += task.$_point;
+      rewardAndShow(server, role, gainsOf(role, task));
       push(Points, { $_points: list.points }, role);
-      for (const other of finished) if (other !== task) push(Single, { id: other.id, $_progress: CLAIMED }, role);
       return { id, $_progress: CLAIMED };
     });
 
     answer(Box, (role, { $_point }) => {
       const list = role.dailyTasks[name];
-      const sendBox = (other: number) => push(Box, { $_result: 0, $_point: other }, role);
-      return { $_result: claimAll(server, role, boxesOf(list, boxes), $_point, sendBox), $_point };
+      return { $_result: claim(server, role, boxesOf(list, boxes), $_point), $_point };
     });
   }
 
@@ -239,55 +232,32 @@ export const dailyTaskServer: Feature = (server) => {
     sendPoints(role);
   };
 
-  /** Claims this achievement and all following ones in its chain that are reached. Returns their rewards. */
-  const claimReached = (role: Role, first: Achievement): string[] => {
-    const part = role.dailyTasks;
-    const following = chainOf(first.id).filter(({ id }) => id >= first.id);
-    const unreached = following.findIndex((achievement) => !isReached(role, achievement));
-    const reached = unreached < 0 ? following : following.slice(0, unreached);
-    part.claimed.push(...reached.map(({ id }) => id));
-    part.points += reached.reduce((sum, achievement) => sum + achievement.$_point, 0);
-    return reached.map((achievement) => achievement.$_exAward);
-  };
   /** The client removes a claimed achievement from its list. The last achievement of a chain stays in the list. */
   const patchOf = (role: Role, row: Achievement) =>
     currentOfChain(role, row.id) === row ? Patch.CHANGE : Patch.REMOVE;
   answer(DailyChengJiuSingleCMD, (role, { $_type: id }) => {
     const row = achievements.rows.find((achievement) => achievement.id === id);
     if (!row) return;
-    const claimable = currentAchievements(role).filter(
-      (achievement) => !isClaimed(role, achievement.id) && isReached(role, achievement),
-    );
-    if (!claimable.includes(row)) {
+    const isClaimable = currentAchievements(role).includes(row) && !isClaimed(role, id) && isReached(role, row);
+    if (!isClaimable) {
       refuse(server, role, isClaimed(role, id) ? Refusal.CLAIMED : Refusal.NOT_DONE);
       return { $_operation: Patch.CHANGE, $_info: infoOf(role, id) };
     }
-    // One tap claims the reached achievements of all chains.
-    rewardAll(
-      server,
-      role,
-      claimable.flatMap((first) => claimReached(role, first)),
-    );
-    for (const first of claimable) {
-      const next = currentOfChain(role, first.id);
-      if (next !== first) sendAchievement(role, next.id, Patch.ADD);
-      if (first !== row) sendAchievement(role, first.id, patchOf(role, first));
-    }
+    role.dailyTasks.claimed.push(id);
+    role.dailyTasks.points += row.$_point;
+    rewardAndShow(server, role, row.$_exAward);
+    const next = currentOfChain(role, id);
+    if (next !== row) sendAchievement(role, next.id, Patch.ADD);
     sendPoints(role);
     return { $_operation: patchOf(role, row), $_info: infoOf(role, id) };
   });
   answer(DailyChengjiuStageCMD, (role) => {
     const part = role.dailyTasks;
-    const unclaimed = stages.rows.filter((row) => row.$_allPoint > part.stage);
-    const reached = unclaimed.filter((row) => row.$_allPoint <= part.points);
-    const last = reached.at(-1);
-    if (!last) return { $_result: unclaimed.length ? Refusal.NOT_DONE : Refusal.CLAIMED };
-    part.stage = last.$_allPoint;
-    rewardAll(
-      server,
-      role,
-      reached.map((row) => row.$_award),
-    );
+    const next = stages.rows.find((row) => row.$_allPoint > part.stage);
+    if (!next) return { $_result: Refusal.CLAIMED };
+    if (next.$_allPoint > part.points) return { $_result: Refusal.NOT_DONE };
+    part.stage = next.$_allPoint;
+    rewardAndShow(server, role, next.$_award);
     sendPoints(role);
     return { $_result: 0 };
   });

@@ -11,10 +11,10 @@ import { CLAIMED } from '../../../src/tasks/progress';
 import { card, Location } from '../../content/cast';
 import { checkpoint } from '../../content/curve';
 import { heroItem, LAST_CHECKPOINT } from '../../content/ids';
-import { claimAll, rewardAll } from '../../core/claims';
+import { claim } from '../../core/claims';
 import { onDeed, progressOf } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
-import { spend } from '../../core/values';
+import { rewardAndShow, spend } from '../../core/values';
 import { heroCard, isHero, registerStrength } from '../../hero/lineup/strength';
 import { changeItem, giveItem, itemsOf } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -55,11 +55,6 @@ declare module '../../server/World' {
 }
 
 const MAX_INT32 = 2 ** 31 - 1;
-/**
- * If more main-line tasks than this are finished, one tap claims all of them. Otherwise it claims only the current one,
- * so that the player can read the next.
- */
-const MAX_SINGLE_CLAIMS = 3;
 
 /** Returns the id of the last star that the role has bought, 0 before the first. */
 const starOf = ({ goals }: Role) => stars.rows[goals.stars - 1]?.id ?? 0;
@@ -169,11 +164,8 @@ export const goalServer: Feature = (server) => {
     const { goals } = role;
     const currentGoals = goalsOf(role);
     const rewards = currentGoals.map((goal) => ({ id: goal.id, gains: goal.gains, isReached: isDone(role, goal) }));
-    const sendGoal = (id: number) => {
-      for (const goal of currentGoals) if (goal.id === id) push(AimTaskGetCMD, taskData(role, goal), role);
-    };
-    if (claimAll(server, role, { claimed: goals.claimed, rewards }, $_taskId, sendGoal)) return;
-    sendGoal($_taskId);
+    if (claim(server, role, { claimed: goals.claimed, rewards }, $_taskId)) return;
+    for (const goal of currentGoals) if (goal.id === $_taskId) push(AimTaskGetCMD, taskData(role, goal), role);
     if (goals.claimed.length < GOALS_PER_SET || !goalRows.some(({ set }) => set > goals.set)) return;
     Object.assign(goals, { set: goals.set + 1, claimed: [] });
     sendGoals(role);
@@ -200,20 +192,11 @@ export const goalServer: Feature = (server) => {
   answer(MainlineTaskCMD, (role) => {
     const { goals } = role;
     if (goals.isLineDone) return Refusal.CLAIMED;
-    const openTasks = mainLine.rows.slice(goals.line - 1);
-    const unfinished = openTasks.findIndex(
-      (task, i) => progress(role, mainLineAsks[goals.line - 1 + i]) < task.$_param,
-    );
-    const finished = unfinished < 0 ? openTasks : openTasks.slice(0, unfinished);
-    if (!finished.length) return Refusal.NOT_DONE;
-    const claimed = finished.length > MAX_SINGLE_CLAIMS ? finished : finished.slice(0, 1);
-    goals.isLineDone = claimed.length === openTasks.length;
-    goals.line = Math.min(goals.line + claimed.length, mainLine.rows.length);
-    rewardAll(
-      server,
-      role,
-      claimed.map(({ $_gain }) => $_gain),
-    );
+    const task = mainLine.rows[goals.line - 1];
+    if (progress(role, mainLineAsks[goals.line - 1]) < task.$_param) return Refusal.NOT_DONE;
+    if (goals.line < mainLine.rows.length) goals.line++;
+    else goals.isLineDone = true;
+    rewardAndShow(server, role, task.$_gain);
     sendMainLine(role);
     return undefined;
   });

@@ -9,7 +9,7 @@ import {
 import { BraveTaskData } from '../../../src/tasks/pass/records';
 import { CLAIMED } from '../../../src/tasks/progress';
 import { weekday } from '../../content/calendar';
-import { mailUnclaimed, passClaims, rewardAll } from '../../core/claims';
+import { mailUnclaimed, passClaims } from '../../core/claims';
 import { type Deeds, deedsAgo, onDeed, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { isOpen, requireUnlock } from '../../core/gates';
@@ -180,9 +180,6 @@ export const passServer: Feature = (server) => {
     const { pass } = role;
     const isLocked = task.$_taskType === TaskType.MONTH && !pass.isPaid;
     if (!isLocked && completeTask(role, task)) {
-      // One tap claims all finished tasks of the same type.
-      const others = tasks.rows.filter((row) => row.$_taskType === task.$_taskType && completeTask(role, row));
-      for (const other of others) push(BraveGetTaskCMD, taskData(role, other), role);
       push(BraveBuyLvCMD, { $_result: 0, $_exp: pass.exp }, role);
     } else refuse(server, role, pass.claimed.includes(id) ? Refusal.CLAIMED : Refusal.NOT_DONE);
     return taskData(role, task);
@@ -191,22 +188,15 @@ export const passServer: Feature = (server) => {
   answer(BraveGetRewardCMD, (role, { id: $_lv }) => {
     const { marks, exp, isPaid } = role.pass;
     const newMark = isPaid ? Mark.ALL : Mark.FREE;
-    const markOf = (lv: number) => marks[lv] ?? Mark.NOTHING;
-    const ready = levelsOf(role).filter(({ lv, $_needExp }) => exp >= $_needExp && markOf(lv) < newMark);
-    if (!ready.some(({ lv }) => lv === $_lv)) {
-      refuse(server, role, markOf($_lv) >= newMark ? Refusal.CLAIMED : Refusal.NOT_DONE);
-      return { $_lv, $_mark: markOf($_lv) };
+    const mark = marks[$_lv] ?? Mark.NOTHING;
+    const level = levelsOf(role).find(({ lv }) => lv === $_lv);
+    if (!level || exp < level.$_needExp || mark >= newMark) {
+      refuse(server, role, mark >= newMark ? Refusal.CLAIMED : Refusal.NOT_DONE);
+      return { $_lv, $_mark: mark };
     }
-    // One tap claims the rewards of all reached levels.
-    const gains = ready.flatMap((level) => [
-      markOf(level.lv) === Mark.FREE ? '' : level.$_reward,
-      isPaid ? level.$_vipReward : '',
-    ]);
-    rewardAll(server, role, gains);
-    for (const { lv } of ready) {
-      marks[lv] = newMark;
-      if (lv !== $_lv) push(BraveGetRewardCMD, { $_lv: lv, $_mark: newMark }, role);
-    }
+    const gains = [mark === Mark.FREE ? '' : level.$_reward, isPaid ? level.$_vipReward : ''];
+    rewardAndShow(server, role, gains.filter(Boolean).join('|'));
+    marks[$_lv] = newMark;
     return { $_lv, $_mark: newMark };
   });
 

@@ -8,10 +8,11 @@ import {
   SevenTarhetActCMD,
 } from '../../../src/tasks/targets/messages';
 import { DAYS_PER_ACTIVITY, TargetKind } from '../../../src/tasks/targets/TargetConst';
-import { type Claims, claimAll, mailUnclaimed, rewardAll } from '../../core/claims';
+import { type Claims, claim, mailUnclaimed } from '../../core/claims';
 import { type Deeds, deedsAgo, onDeed, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
+import { rewardAndShow } from '../../core/values';
 import { targetGoods } from '../../items/shop/tables';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -82,23 +83,6 @@ export const targetServer: Feature = (server) => {
     sendPoints(role);
   };
 
-  /** Gives the free goods of all days until today. Called when the player takes one of them. */
-  const giveGifts = (role: Role) => {
-    const gifts = tasksOf(role).flatMap((task) => {
-      const gift = giftOf(task);
-      const isDue = task.$_openday <= server.openDayOf(role) && !role.targets.claimed.includes(task.$_onlyid);
-      return gift && isDue ? { task, gift } : [];
-    });
-    for (const { task } of gifts) {
-      role.shop.bought[task.$_condition] = 1;
-      markClaimed(role, task);
-      push(SevenTargetGetCMD, taskInfo(role, task), role);
-    }
-    if (!gifts.length) return;
-    const gains = gifts.map(({ gift }) => `item,${gift.$_base_id},${gift.$_item_count}`);
-    rewardAll(server, role, gains);
-  };
-
   rolePart('targets', () => ({ activity: -1, since: {}, points: 0, claimed: [], boxes: [] }));
   firstDay((role) => void renew(role));
   mailUnclaimed(server, '七日目标', (role) => {
@@ -125,36 +109,28 @@ export const targetServer: Feature = (server) => {
       // A purchase needs no claim, because the goods are the reward.
       if (isBought) markClaimed(role, task);
       push(SevenTargetGetCMD, taskInfo(role, task), role);
-      if (isBought && giftOf(task)) giveGifts(role);
     }
   });
 
   answer(SevenTargetGetCMD, (role, { id }) => {
     const task = tasksOf(role).find((row) => row.$_onlyid === id);
     if (!task) return;
-    const isReady = (row: Task) =>
-      row.$_enumId !== TargetKind.$_BUY_TYPE &&
-      progress(role, row) >= row.$_condition &&
-      row.$_openday <= server.openDayOf(role);
-    if (!isReady(task)) {
+    const isReady =
+      task.$_enumId !== TargetKind.$_BUY_TYPE &&
+      progress(role, task) >= task.$_condition &&
+      task.$_openday <= server.openDayOf(role);
+    if (!isReady) {
       refuse(server, role, role.targets.claimed.includes(id) ? Refusal.CLAIMED : Refusal.NOT_DONE);
       return taskInfo(role, task);
     }
-    // One tap claims all finished tasks of the day.
-    const ready = tasksOf(role).filter((row) => row.$_openday === task.$_openday && isReady(row));
-    for (const row of ready) markClaimed(role, row);
-    rewardAll(
-      server,
-      role,
-      ready.map((row) => row.$_award),
-    );
-    for (const row of ready) if (row !== task) push(SevenTargetGetCMD, taskInfo(role, row), role);
+    markClaimed(role, task);
+    rewardAndShow(server, role, task.$_award);
     return taskInfo(role, task);
   });
-  answer(SevenTargetAwardCMD, (role, { $_stage }) => {
-    const sendBox = (other: number) => push(SevenTargetAwardCMD, { $_result: 0, $_stage: other }, role);
-    return { $_result: claimAll(server, role, boxesOf(role), $_stage, sendBox), $_stage };
-  });
+  answer(SevenTargetAwardCMD, (role, { $_stage }) => ({
+    $_result: claim(server, role, boxesOf(role), $_stage),
+    $_stage,
+  }));
 
   // Test roles have claimed everything that was available until yesterday, except the last box that they can open.
   onGrowTo((role) => {
