@@ -128,10 +128,6 @@ export class QuanMingCrossModel extends BaseModel_T {
 
   // Goals
 
-  /** Returns the player's progress in a race. */
-  f_getScore(race: number): number {
-    return this.infoOf(race)?.$_progress ?? 0;
-  }
   private infoOf(race: number): QuanMingCrossInfo | undefined {
     return this.$_info.find(({ $_actid }) => $_actid === race);
   }
@@ -147,7 +143,7 @@ export class QuanMingCrossModel extends BaseModel_T {
       id: task.$_taskid,
       state: this.stateOf(race, task),
       text: goalText(description?.$_des ?? '', task.$_target),
-      progress: this.f_getScore(race),
+      progress: this.infoOf(race)?.$_progress ?? 0,
       target: task.$_target,
       gains: task.$_gain,
       effects: task.$_gain_eff,

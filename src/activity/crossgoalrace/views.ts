@@ -70,7 +70,6 @@ export class QuanMingCrossRankView extends skinned(EUIView_T, qmzmRankSkin1) {
       players: model().f_selectIndex_rank(this.race),
       awards: table().f_getActRank(this.race),
       cond: StringUtil_T.f_format(condition?.$_cond ?? '', [condition?.$_num]),
-      score: model().f_getScore(this.race),
       isCross: true,
     };
   }

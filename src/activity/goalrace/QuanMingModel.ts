@@ -27,6 +27,8 @@ export interface RaceRun extends Run {
 export class QuanMingModel extends BaseModel_T {
   /** Progress by goal id. */
   declare private progress: ReadonlyMap<number, number>;
+  /** Goals whose reward can be claimed according to the server. They come first in the list. */
+  declare private ready: readonly number[];
   declare private claimed: readonly number[];
   /** Rankings by kind of race. */
   declare private ranks: Map<number, QuanMingRankInfo[]>;
@@ -35,7 +37,7 @@ export class QuanMingModel extends BaseModel_T {
 
   override f_init(): void {
     this.progress = new Map();
-    this.claimed = [];
+    this.ready = this.claimed = [];
     this.ranks = new Map();
     this.$_rankDownInfo = null;
   }
@@ -49,6 +51,7 @@ export class QuanMingModel extends BaseModel_T {
   f_update(progress: ReadonlyMap<number, number>, ready: readonly number[], claimed: readonly number[]): void {
     const reached = [...ready, ...claimed].flatMap((id) => this.table.f_getCvo(id) ?? []);
     this.progress = new Map([...progress, ...reached.map(({ id, $_target }) => [id, $_target] as const)]);
+    this.ready = ready;
     this.claimed = claimed;
     // Remove the rankings of finished races, because the next race of the same kind starts a new one.
     for (const kind of this.ranks.keys()) if (!this.racesOf(kind).length) this.ranks.delete(kind);
@@ -131,14 +134,11 @@ export class QuanMingModel extends BaseModel_T {
   private tasksOf({ kind, at }: Pick<RaceRun, 'kind' | 'at'>): QuanMingCVO[] {
     return this.tasks.filter(({ $_condId, $_group }) => $_condId === kind && this.table.f_getViewIndex($_group) === at);
   }
-  /** Returns the player's progress in a race. */
-  f_getScore(group: number, kind: number): number {
-    const tasks = this.tasks.filter(({ $_group, $_condId }) => $_group === group && $_condId === kind);
-    return Math.max(0, ...tasks.map(({ id }) => this.progress.get(id) ?? 0));
-  }
   goalsOf(race: RaceRun): Goal[] {
     const description = this.table.f_getCondCvo(race.kind);
-    return sortByClaimState(this.tasksOf(race), (task) => this.stateOf(task)).map((task) => ({
+    const orderOf = ({ id }: QuanMingCVO) =>
+      this.claimed.includes(id) ? 'claimed' : this.ready.includes(id) ? 'ready' : 'open';
+    return sortByClaimState(this.tasksOf(race), orderOf).map((task) => ({
       id: task.id,
       state: this.stateOf(task),
       text: goalText(description?.$_condDesc ?? '', task.$_target),

@@ -24,12 +24,13 @@ it('the button of a goal claims its reward, or opens the screen where the goal c
     ['招募英雄5次,(5/5)', '招募英雄15次,(15/15)', '招募英雄30次,(15/30)'],
     true,
   ]);
-  // A single tap claims all goals that have been reached.
-  game.tap('$_claim');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  game.run(400);
+  for (let i = 0; i < 2; i++) {
+    game.tap('$_claim');
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.run(400);
+  }
   expect([game.server.received(QuanMingRewardCMD), goals()[0], isRed(RedId.RACE_RECRUITING)]).toEqual([
-    ...[[{ id: 1010 }], '招募英雄30次,(15/30)', false],
+    ...[[{ id: 1010 }, { id: 1011 }], '招募英雄30次,(15/30)', false],
   ]);
   game.tap('$_claim');
   expect(isOpen(ViewId.ZHAOMU)).toBe(true);
@@ -53,9 +54,9 @@ it('the ranking shows the players in the order of their ranks', async () => {
     '招募英雄10次并进入前100名',
     true,
   ]);
-  // The podium shows three different heroes, and a player who is not ranked sees his own score.
+  // The podium shows three different heroes.
   const podium = models.f_getQuanMing().f_selectIndex_rank(QuanMingConst.$_QUANMING).slice(0, 3);
-  expect([new Set(podium.map(({ $_herobase }) => $_herobase)).size, game.text('$_myscore')]).toEqual([3, '成绩 4']);
+  expect(new Set(podium.map(({ $_herobase }) => $_herobase)).size).toBe(3);
   const entry = (rank: number, id: number, name: string) =>
     new QuanMingRankInfo({ $_rank: rank, $_type: 1, $_role_id: id, $_name: name, $_herobase: 103 });
   game.server.push(QuanMingRankCMD, {
@@ -73,8 +74,8 @@ it('when a race ends at midnight, the player gets a mail with his ranking reward
   game.tap('$_rankBtn');
   expect(isOpen(ViewId.QUAN_MING_RANK)).toBe(true);
   game.run(120_000);
-  // The ranking of a finished race is empty, so its window has closed.
-  expect(isOpen(ViewId.QUAN_MING_RANK)).toBe(false);
+  // The ranking stays open until the player closes it.
+  expect(isOpen(ViewId.QUAN_MING_RANK)).toBe(true);
   const mail = game.role.mail.mails.find(({ title }) => title === '全民招募排行');
   expect([activities.f_getIsOpenByIndex(ActivityConst.$_QUANMING), isRed(RedId.RACE_RECRUITING), mail?.text]).toEqual([
     ...[false, false, '恭喜你获得第1名，请领取你的奖励！'],
@@ -103,11 +104,11 @@ it('a message in the city tells the player that he has dropped in a ranking', as
   expect([isOpen(ViewId.QUAN_MING_MAIN_TIPS), game.sees('$_rankBtn')]).toEqual([false, true]);
 });
 
-it('a goal that the server calls ready counts as reached, even if it sends no progress', async () => {
+it('goals that the server calls ready count as reached and come first', async () => {
   const game = await play({ level: 30 });
   const task = (id: number) => new QuanMingProgress({ $_taskId: id, $_progress: 3 });
   // The tables have no goal 99, so it is ignored.
-  game.server.push(QuanMingCMD, { $_tasks: [task(99), task(1011)], $_ready: [99, 1010], $_claimed: [] });
+  game.server.push(QuanMingCMD, { $_tasks: [task(99), task(1010)], $_ready: [99, 1011], $_claimed: [] });
   const [race] = models.f_getQuanMing().racesOf();
   expect(
     models
@@ -115,8 +116,8 @@ it('a goal that the server calls ready counts as reached, even if it sends no pr
       .goalsOf(race)
       .map(({ id, progress, state }) => [id, progress, state]),
   ).toEqual([
-    [1010, 5, 'ready'],
-    [1011, 3, 'open'],
+    [1011, 15, 'ready'],
+    [1010, 3, 'open'],
   ]);
 });
 

@@ -77,9 +77,9 @@ const board = (height: number) => ({
   $_first: player(podiumPosition(365, height - 62), { _first: feet, $_firstname: name }),
   _page: image(Pic.PAGE, { x: 10, y: height + 4, width: 700, height: 514 }),
   $_des1: heading(56, height + 18),
-  $_des2: heading(220, height + 18),
-  $_des3: heading(280, height + 18),
-  $_des4: heading(522, height + 18),
+  $_des2: heading(208, height + 18),
+  $_des3: heading(268, height + 18),
+  $_des4: heading(490, height + 18),
   $_scroller: scrollerTT({ x: 40, y: height + 46, width: 640, height: 464 }),
   _ownBack: image(Pic.BRIGHT, { x: 10, y: height + 520, width: 700, height: 96 }),
   $_myrankImage: place(
@@ -88,9 +88,8 @@ const board = (height: number) => ({
   ),
   $_myIcon: portrait({ x: 116, y: height + 532, width: 72 }),
   $_des0: label({ ...dark, x: 200, y: height + 536, size: 20 }),
-  $_myscore: label({ ...dark, x: 292, y: height + 536, size: 20, bold: true, textColor: VALUE }),
   $_myname: label({ ...dark, x: 200, y: height + 566, bold: true }),
-  $_myGains: gainRow({ x: 404, y: height + 528, width: 294, iconWidth: 76, gap: 19 }),
+  $_myGains: gainRow({ x: 410, y: height + 522, width: 285, iconWidth: 88, gap: 7 }),
   $_rankdes0: label({ ...dark, x: 404, y: height + 536, size: 20 }),
   $_rankdes1: label({ ...dark, x: 404, y: height + 566, width: 290, size: 20 }),
 });
@@ -119,15 +118,15 @@ export const qmzmRankItemSkin = skin(
   { width: 640, height: 116 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 112 }) }),
-    _places: group({}, { $_rankImage: place({ x: 14, y: 18 }) }),
+    _places: group({}, { $_rankImage: place({ x: 4, y: 18 }) }),
     _players: group(
       { touchChildren: true },
       {
         $_player: player(
-          { x: 92, y: 0, width: 264, height: 112, from: 0, emptyText: 'qmzmIV10' },
+          { x: 80, y: 0, width: 226, height: 112, from: 0, emptyText: 'qmzmIV10' },
           {
-            _portrait: portrait({ x: 4, y: 20, width: 72 }),
-            $_rankname: label({ ...dark, x: 88, y: 26, bold: true }),
+            _portrait: portrait({ y: 16, width: 80 }),
+            $_rankname: label({ ...dark, x: 88, y: 26, size: 20, bold: true }),
           },
         ),
       },
@@ -135,13 +134,13 @@ export const qmzmRankItemSkin = skin(
     _texts: group(
       {},
       {
-        $_rankscore: label({ ...dark, x: 180, y: 62, bold: true, textColor: VALUE }),
-        $_destext: label({ ...dark, x: 78, y: 0, width: 276, height: 112, verticalAlign: 'middle', size: 19 }),
+        $_rankscore: label({ ...dark, x: 168, y: 62, bold: true, textColor: VALUE }),
+        $_destext: label({ ...dark, x: 86, y: 0, width: 216, height: 112, verticalAlign: 'middle', size: 19 }),
         $_rest: label({
           ...dark,
-          x: 14,
+          x: 4,
           y: 0,
-          width: 72,
+          width: 76,
           height: 112,
           textAlign: 'center',
           verticalAlign: 'middle',
@@ -149,7 +148,7 @@ export const qmzmRankItemSkin = skin(
         }),
       },
     ),
-    _icons: group({}, { $_gains: gainRow({ x: 362, y: 15, width: 270, iconWidth: 78, gap: 14 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 310, y: 15, width: 322, iconWidth: 78, gap: 44 }) }),
   },
 );
 

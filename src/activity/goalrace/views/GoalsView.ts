@@ -1,7 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { explain } from '../../../core/ui/ask';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -23,8 +21,7 @@ export abstract class GoalsView extends skinned(EUIView_T, qmzm1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, QuanMingItemView);
-    this.button(() => explain(word('activityIV22')), this.$_tips);
-    for (const part of this.rankParts) part.visible = false;
+    for (const part of [this.$_tips, ...this.rankParts]) part.visible = false;
     this.$_banner.x = 15;
     this.$_banner.y = 33;
     this.$_leftTime.whenOver = () => this.drawLater(this.f_drawData);

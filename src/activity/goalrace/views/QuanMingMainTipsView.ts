@@ -9,8 +9,8 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SceneEvent } from '../../../scene/scenes/SceneConst';
 import { qmzmMainTipsSkin } from '../skins';
 
-/** Position in a layout of 720 × 1280: below the line with the main task. */
-const POSITION = { x: 8, y: 1023 };
+/** Position in a layout of 720 × 1280. */
+const POSITION = { x: 70, y: 980 };
 const LAYOUT = { width: 720, height: 1280 };
 /** Link to the activity hub, used if the ranking has no link. */
 const DEFAULT_LINK = 2800;

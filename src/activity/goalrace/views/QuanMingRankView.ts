@@ -3,7 +3,7 @@ import { send } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { StringUtil_T } from '../../../framework/util/StringUtil_T';
 import { QuanMingRankCMD } from '../messages';
 import { QuanMingEvent } from '../QuanMingConst';
@@ -18,12 +18,11 @@ function rankingOf(group: number, kind: number): Ranking {
     players: models.f_getQuanMing().f_selectIndex_rank(kind),
     awards: table.f_getRankCvo(group, kind),
     cond: StringUtil_T.f_format(row?.$_cond ?? '', [row?.$_num]),
-    score: models.f_getQuanMing().f_getScore(group, kind),
   };
 }
 
 /** Ranking of a single-server race, as a window above the race's page. */
-export class QuanMingRankView extends skinned(ScreenView, qmzmRankSkin) {
+export class QuanMingRankView extends skinned(PersistentView, qmzmRankSkin) {
   declare private group: number;
   declare private kind: number;
   declare private board: RankBoard;
@@ -45,12 +44,6 @@ export class QuanMingRankView extends skinned(ScreenView, qmzmRankSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getQuanMing(), [QuanMingEvent.$_QUANMING_RANK_INFO], () => this.board.draw());
-    this.follow(models.f_getQuanMing(), [QuanMingEvent.$_QUANMING_UPDATE], this.closeIfOver);
-  }
-  /** Closes the window when the race has ended, because the server no longer sends its ranking. */
-  private closeIfOver(): void {
-    const races = models.f_getQuanMing().racesOf(this.kind);
-    if (!races.some(({ id }) => id === this.group)) this.close();
   }
 }
 

@@ -4,9 +4,11 @@ import { send } from '../../../core/net/message';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { AlertPanel } from '../../../core/ui/AlertPanel';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
+import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import type { Goal } from '../goals';
 import { QuanMingCMD } from '../messages';
 import { QuanMingConst, QuanMingEvent } from '../QuanMingConst';
@@ -38,6 +40,11 @@ export class QuanMingView extends GoalsView {
   }
   override f_configUI(): void {
     super.f_configUI();
+    this.$_tips.visible = true;
+    this.button(
+      () => AlertPanel.f_show(word('activityIV22'), null, null, null, AlertPanel.$_SUER, AlignType_T.$_LEFT),
+      this.$_tips,
+    );
     const { id, kind } = this.race;
     if (kind === QuanMingConst.$_QUANMING_XIAOFEI) Object.assign(this.$_banner, SPENDING_BANNER_POSITION);
     // Offer the ranking only while a race of this kind is running in the main activity hub (`$_viewIndex0`).

@@ -27,8 +27,6 @@ export interface Ranking {
   awards: readonly Award[];
   /** Condition for being ranked. */
   cond: string;
-  /** The player's score. Once he is ranked, the score in the ranking is used instead. */
-  score: number;
   /** True for a cross-server race. */
   isCross?: boolean;
 }
@@ -50,11 +48,7 @@ function showPlayer(part: PlayerPart, name: Label, info: QuanMingRankInfo | unde
 }
 
 type Part =
-  | `$_${'first' | 'second' | 'third'}${'' | 'name'}`
-  | `$_des${0 | 1 | 2 | 3 | 4}`
-  | `$_rankdes${0 | 1}`
-  | '$_banner'
-  | '$_myscore';
+  `$_${'first' | 'second' | 'third'}${'' | 'name'}` | `$_des${0 | 1 | 2 | 3 | 4}` | `$_rankdes${0 | 1}` | '$_banner';
 /** The parts that the skins of all ranking screens have in common. */
 type Board = Pick<QuanMingRankView1, Part | '$_scroller' | '$_myrankImage' | '$_myIcon' | '$_myname' | '$_myGains'>;
 
@@ -101,15 +95,14 @@ export class RankBoard {
     );
     this.showOwnRank(ranking);
   }
-  private showOwnRank({ players, awards, cond, score }: Ranking): void {
-    const { $_myrankImage, $_myIcon, $_myname, $_myscore, $_myGains, $_rankdes0, $_rankdes1 } = this.parts;
+  private showOwnRank({ players, awards, cond }: Ranking): void {
+    const { $_myrankImage, $_myIcon, $_myname, $_myGains, $_rankdes0, $_rankdes1 } = this.parts;
     const own = ownPlayer();
     // -1 if the player is not ranked
     const index = players.findIndex(({ $_role_id }) => $_role_id === own?.id);
     $_myIcon.player = own;
     $_myname.text = own?.name ?? '';
-    $_myscore.text = `${word('qmzmIV3')} ${players[index]?.$_rank_value ?? score}`;
-    $_myrankImage.rank = index + 1;
+    $_myrankImage.rank = index < PODIUM_RANKS ? index + 1 : word('goalRaceConsolation');
     const award = awards[Math.min(index, PODIUM_RANKS)];
     $_myGains.items = award?.$_gain;
     $_myGains.effects = award?.$_gain_eff;
@@ -126,7 +119,7 @@ class QuanMingRankItem extends skinned(ScrollerItem2<Entry>, qmzmRankItemSkin) {
     this.$_rankImage.rank = player ? place : 0;
     showPlayer(this.$_player, this.$_rankname, player, isCross ? GameColor.$_GREEN : undefined);
     this.$_rankscore.text = player ? `${player.$_rank_value}` : '';
-    this.$_rest.text = isForOtherRanks ? word('goalRaceOthers') : '';
+    this.$_rest.text = isForOtherRanks ? word('goalRaceConsolation') : '';
     this.$_destext.text = isForOtherRanks ? cond : '';
     this.$_gains.items = award?.$_gain;
     this.$_gains.effects = award?.$_gain_eff;

@@ -1,11 +1,12 @@
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
-import { explain } from '../../../../core/ui/ask';
+import { AlertPanel } from '../../../../core/ui/AlertPanel';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { AlignType_T } from '../../../../framework/ui/widgets/looks/AlignType_T';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
@@ -23,7 +24,10 @@ export class LjhlView extends skinned(EUIView_T, LjhlSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, LjhlItem);
-    this.button(() => explain(word('activityIV1')), this.$_tips);
+    this.button(
+      () => AlertPanel.f_show(word('activityIV1'), null, null, null, AlertPanel.$_SUER, AlignType_T.$_LEFT),
+      this.$_tips,
+    );
     this.f_drawData();
   }
   override f_addEvent(): void {
