@@ -21,7 +21,8 @@ function announce(game: Game, ...bonuses: [id: number, from: number, until: numb
 const hasIcon = () => !!GameManager.cvo.f_getDailyActivity().f_getCvo(DailyActivityId.$_SJJL)?.f_isShow();
 
 it('a bonus changes costs and rewards only while it is running', async () => {
-  const game = await play({ level: 30 });
+  // The icon is unlocked on server day 15.
+  const game = await play({ level: 30, openDay: 15 });
   announce(game, [$_ID_MAOXIAN, 10, 20], [$_ID_FUBEN_COIN, 10, 30], [999, 0, 99]);
   const gains = [new GainLossVO('coin,15'), new GainLossVO('gold,3')];
   const changed = () => [
@@ -56,12 +57,6 @@ it('the screen shows another bonus when the selected one ends, and closes after 
   game.run(60_000);
   expect(game.text('$_bonus')).toBe('英雄经验+50%,金币+50%');
   game.run(61_000);
-  // The last bonus has just ended, but the screen stays open for some seconds: after midnight, the server announces the
-  // next bonuses with a short delay.
-  announce(game, [$_ID_XUANSHANG, 0, 30]);
-  game.run(1100);
-  expect(game.text('$_bonus')).toBe('派遣消耗-20%');
-  game.run(45_000);
   expect(isOpen(ViewId.SJJL)).toBe(false);
 });
 

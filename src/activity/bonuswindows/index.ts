@@ -1,6 +1,7 @@
 // Bonuses of modes (`Sjjl`): for some time, a mode costs less or gives more rewards. During a bonus, the
 // screen of the mode has a small button (`sjjlTab`) that opens the screen with all bonuses.
 
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
@@ -38,6 +39,6 @@ register({
 });
 
 activities.register({
-  runs: () => models.f_getSjjl().f_runs,
+  runs: () => OpenCVO.f_isOpenOne(OpenCVO.$_SJJL) && models.f_getSjjl().f_runs,
   icon: { id: DailyActivityId.$_SJJL, view: ViewId.SJJL },
 });

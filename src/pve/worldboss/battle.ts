@@ -4,12 +4,9 @@ import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
-import { bonusPercent } from './bonus';
-import { VivoConst, WorldBossConstant } from './VivoConst';
+import { WorldBossConstant } from './VivoConst';
 
 const constant = (id: number) => GameManager.cvo.f_getVivo().f_labelObj.f_get(id)?.f_getNumber();
 
@@ -24,14 +21,6 @@ bosses.register(SceneType.$_VIVO, {
       scene: constant(WorldBossConstant.BOSS_SCENE),
       scoreItem: constant(WorldBossConstant.SCORE_ITEM),
     };
-  },
-  draw(screen) {
-    const percent = bonusPercent();
-    // Show the bonus on the rewards. Fights against VIP bosses only bring points, which have no bonus.
-    if (!percent || models.f_getVivo().$_tabType !== VivoConst.$_TYPE_NORMAL) return;
-    screen.f_lowerGains();
-    screen.$__tipTxt1.visible = true;
-    HtmlUtil_T.f_setHtml(screen.$__tipTxt1, word('worldBossBonus', percent));
   },
   auto: false,
   damageList: true,

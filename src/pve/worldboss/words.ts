@@ -1,7 +1,6 @@
 /** Texts that the language table does not contain. */
 export const words = {
   worldBossReborn: '你关注的首领{0}复活了，快去挑战吧！',
-  worldBossBonus: '限时加成中，奖励增加{0}',
   worldBossRules: [
     '1. 世界首领每天{0}点至{1}点开放，全服玩家共同挑战，首领的生命由所有人一起削减。',
     '2. 每次挑战都有奖励；首领倒下时，所有参与者都可以领取击败奖励。',

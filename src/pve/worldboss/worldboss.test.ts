@@ -5,6 +5,7 @@ import { ranking } from '../../../world/pve/worldboss/bosses';
 import { TICKET } from '../../../world/pve/worldboss/goods';
 import { vipIds } from '../../../world/pve/worldboss/tables';
 import type { Role } from '../../../world/server/World';
+import { SjjlConst } from '../../activity/bonuswindows/SjjlConst';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -14,7 +15,6 @@ import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { findParts } from '../../testing/parts';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
-import { withBonus } from './bonus';
 import { VivoBossGainCMD, VivoCombatBossCMD, VivoCombatPVPCMD, VivoDmgListCMD } from './messages';
 import { type VivoPassInfo, VivoRankInfo } from './records';
 import { SELECTED_ITEM, VivoConst } from './VivoConst';
@@ -139,21 +139,12 @@ it('the selected boss is still selected after a fight', async () => {
   expect(model().$_curVivoId).toBe(last - 1);
 });
 
-it('the result of a fight against a normal boss shows the active bonus', async () => {
-  await start(12, { date: new Date(2024, 4, 9, 12) });
-  game.open(ViewId.VIVO2, $_TYPE_NORMAL);
-  game.tap('$_btnBack');
-  fightOut(game);
-  game.run();
-  expect(game.text('$__tipTxt1')).toContain('限时加成');
-});
-
 it('an unclaimed reward comes by mail, with the bonus of the day on which the boss was defeated', async () => {
   await start(12, { date: new Date(2024, 4, 9, 21, 50) });
   Object.assign(bossOnServer(VIP_BOSS), { hp: 0, died: game.world.seconds, rewardRanks: { [game.role.id]: 1 } });
   game.open(ViewId.VIVO2, $_TYPE_VIP);
   game.run();
-  const [{ num }] = withBonus(boss(VIP_BOSS).cvo?.$_gains ?? []);
+  const [{ num }] = models.f_getSjjl().f_changeGains(boss(VIP_BOSS).cvo?.$_gains ?? [], SjjlConst.$_ID_VIVO);
   // The player returns on the next day, when the bosses have no bonus.
   game.world.world.ahead = 12 * 3600;
   game.world.drop();

@@ -7,7 +7,7 @@ import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
+import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ActivityEvent } from '../../framework/ActivityConst';
@@ -18,14 +18,10 @@ import type { SjjlCVO } from '../tables';
 const model = () => models.f_getSjjl();
 const SECOND = 1000;
 const ITEM_WIDTH = 123;
-/** The screen closes this many seconds after the last bonus has ended, unless the server announces a new bonus. */
-const STAY_OPEN_SECONDS = 10;
 
-/** Shows one of the running bonuses, and a list for selecting another one. */
-export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
+/** Shows one of the running bonuses, and a list for selecting another one. Closes when the last bonus has ended. */
+export class SjjlView extends skinned(PersistentView, SjjlViewSkin) {
   declare private list: Rows<number>;
-  /** Time since which no bonus has been running, in server seconds; undefined while one is running. */
-  private emptySince?: number;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -62,8 +58,7 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
   f_drawInfo(): void {
     const info = model().f_getInfo(model().f_nowSelectId);
     if (!info) {
-      // Close at once if no bonus has been shown since the screen opened.
-      if (this.emptySince === undefined && !this.$_title.url) this.goBack();
+      this.goBack();
       return;
     }
     const { id, cvo } = info;
@@ -84,11 +79,9 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
   f_drawTime(): void {
     const info = model().f_getInfo(model().f_nowSelectId);
     if (!info) {
-      this.emptySince ??= serverSeconds();
-      if (serverSeconds() - this.emptySince >= STAY_OPEN_SECONDS) this.goBack();
+      this.goBack();
       return;
     }
-    this.emptySince = undefined;
     const left = info.$_endTime - serverSeconds();
     this.$_time.html = word('activityIV43', DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS, true, true, true));
   }

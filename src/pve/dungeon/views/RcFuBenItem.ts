@@ -1,5 +1,3 @@
-import { SjjlConst } from '../../../activity/bonuswindows/SjjlConst';
-import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { TequanConst } from '../../../charge/privileges/TequanConst';
 import { CVOUtil } from '../../../core/config/CVOUtil';
 import { GameManager } from '../../../core/GameManager';
@@ -49,7 +47,6 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getSjjl(), [ActivityEvent.$_SJJL_LIST_CHANGE], this.drawGains);
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.f_btnState);
     this.follow(model(), [DungeonEvent.$_SET_DAILY_DUN_BUTTON, DungeonEvent.$_UPDATE_DUN_COUNT], this.f_btnState);
   }
@@ -57,12 +54,8 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
     this.$_diff.source = row.$_diffRes;
     this.$_name.text = row.$_diffLabel;
     this.$_power.value = row.fc;
-    this.drawGains();
+    this.$_gains.items = row.$_gain;
     this.f_btnState();
-  }
-  private drawGains(): void {
-    const { $_data: row } = this;
-    if (row) this.$_gains.items = models.f_getSjjl().f_changeGains(row.$_gain, SjjlConst.f_getFubenId(row.id));
   }
 
   f_btnState(): void {

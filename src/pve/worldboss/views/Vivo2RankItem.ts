@@ -6,7 +6,6 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { withBonus } from '../bonus';
 import type { VivoRankInfo } from '../records';
 import { Vivo2RankItemSkin } from '../skins';
 import type { VivoRankGainCVO } from '../tables';
@@ -61,6 +60,6 @@ export class Vivo2RankItem extends skinned(ScrollerItem2<RankEntry>, Vivo2RankIt
     if (rid && this.canAttack) controls.$_vivo.f_combat(model().$_curVivoId, rid);
   }
   f_showBoxGain(): void {
-    open(ViewId.PRE_GAIN_TIP, withBonus(this.$_data?.rewardRow?.$_gains ?? []), '');
+    open(ViewId.PRE_GAIN_TIP, this.$_data?.rewardRow?.$_gains ?? [], '');
   }
 }

@@ -12,7 +12,6 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { Diamond } from '../../../items/icons/Diamond';
-import { withBonus } from '../bonus';
 import type { VivoPassInfo } from '../records';
 import { Vivo2ViewNormalSkin } from '../skins';
 import { VivoEvent, VivoPurchase, WorldBossConstant } from '../VivoConst';
@@ -64,8 +63,8 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
   private draw(): void {
     const row = this.boss?.cvo;
     if (!row) return;
-    this.$_gain1Scroller.items = withBonus(row.$_gains1);
-    this.$_gain2Scroller.items = withBonus(row.$_killGains1);
+    this.$_gain1Scroller.items = row.$_gains1;
+    this.$_gain2Scroller.items = row.$_killGains1;
     this.$_icon1Back.item = row.$_gains2[0];
     this.$_icon2Back.item = row.$_killGains2[0];
     this.$_icon1Back.visible = this.$_desc1Txt2.visible = !!row.$_gains2.length;
