@@ -461,9 +461,9 @@ async function beastPuppet(name: string, character: Character, scale: number): P
   };
 }
 
-/** Creates a person who is moved by (x, y). */
-async function movedPuppet(name: string, scale: number, weapon: string, x: number, y: number): Promise<Puppet> {
-  const puppet = await personPuppet(name, scale, weapon);
+/** Moves a figure by (x, y). */
+async function moved(figure: Promise<Puppet>, x: number, y: number): Promise<Puppet> {
+  const puppet = await figure;
   Object.assign(puppet.skeleton.bones[0], { x, y });
   return puppet;
 }
@@ -471,14 +471,15 @@ async function movedPuppet(name: string, scale: number, weapon: string, x: numbe
 /** Figures that screens request by a fixed name. */
 const special: Record<string, (name: string) => Promise<Puppet>> = {
   // Main roles of the role creation, lifted so that the name below does not cover their feet
-  '1_1_nvzhujue': (name) => movedPuppet(name, 3.5, 'broadsword', 0, -35),
-  '2_2_nanzhujue': (name) => movedPuppet(name, 3.5, 'relic-blade', 0, -35),
+  '1_1_nvzhujue': (name) => moved(personPuppet(name, 3.5, 'broadsword'), 0, -35),
+  '2_2_nanzhujue': (name) => moved(personPuppet(name, 3.5, 'relic-blade'), 0, -35),
   // Heroine of the login screen, which positions her by her centre instead of her feet
-  denglu: (name) => movedPuppet(name, 3.1, 'broadsword', -14, 150),
+  denglu: (name) => moved(personPuppet(name, 3.1, 'broadsword'), -14, 150),
   // The explorers of the adventures are as high as a cell of the map.
   'explorer-girl': () => personPuppet('girl-1', 0.9),
   'explorer-boy': () => personPuppet('boy-1', 0.9),
-  mascot: (name) => beastPuppet(name, characterOf('spirit-1'), 0.94),
+  // The home screen places the mascot's origin below the lower edge of the screen.
+  mascot: (name) => moved(beastPuppet(name, characterOf('spirit-1'), 0.85), 0, -165),
   liaotianrukou: (name) => beastPuppet(name, { being: 'owl', isBeast: true }, 0.62),
   huoce: (name) => beastPuppet(name, { being: 'horse', isBeast: true }, 1.1),
 };

@@ -6,8 +6,6 @@ import { growTo } from '../../../world/core/testers';
 import { setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { giveRedPacket } from '../../../world/guild/redpackets/packets';
-import { BattleResultType } from '../../battle/flow/BattleResultType';
-import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -16,7 +14,6 @@ import { PaimaiConst } from '../../guild/auction/PaimaiConst';
 import { PaimaiInfo } from '../../guild/auction/records';
 import { PacketType } from '../../guild/redpackets/tables';
 import { DailyActivityId } from '../../home/icons/IconConst';
-import { beginFight, closeResult } from '../../testing/fights';
 import { isOpen, play } from '../../testing/play';
 import { ActPushConst } from './ActPushConst';
 import { reminders } from './reminders';
@@ -70,22 +67,6 @@ it('while no reminder is due, a tap on the mascot opens the list of modes', asyn
   expect([game.sees('$_mascotArea'), game.sees('$_mascotBubble')]).toEqual([true, false]);
   game.tap('$_mascotArea');
   expect(isOpen(ViewId.ACT_PUSH)).toBe(true);
-});
-
-it('the mascot shows no reminder for some seconds after a fight', async () => {
-  const game = await play({ level: 30 });
-  game.run(1100);
-  expect(game.sees('$_mascotBubble')).toBe(true);
-  beginFight(game, { enemies: [[501]] });
-  controls.$_battle.f_sendResult(BattleResultType.$_FAIL);
-  game.run(1000);
-  closeResult();
-  game.run(4000);
-  Manager_T.$_view.f_hideAll();
-  game.run(100);
-  expect([game.sees('$_mascotArea'), game.sees('$_mascotBubble')]).toEqual([true, false]);
-  game.run(8000);
-  expect(game.sees('$_mascotBubble')).toBe(true);
 });
 
 it('the mascot is hidden until the player has unlocked it', async () => {

@@ -9,7 +9,7 @@ import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { ActPushConst } from './ActPushConst';
 
-const said = { x: 148, size: 20, textAlign: 'center' } as const;
+const said = { x: 157, size: 20, textAlign: 'center' } as const;
 
 /** The mascot with its speech bubble. */
 export const ActPushHomeSkin = skin(
@@ -26,7 +26,7 @@ export const ActPushHomeSkin = skin(
       back: Pic.BUTTON_BLUE,
     }),
     $_mascotArea: image(Pic.DARKNESS, { x: 35, y: 0, width: 88, height: 150, alpha: 0.01, ...touch }),
-    $_mascotFigure: figure({ x: 80, y: 155, rest: ActPushConst.$_DRAGON_STAND }),
+    $_mascotFigure: figure({ x: 80, y: 320, rest: ActPushConst.$_DRAGON_STAND }),
   },
 );
 

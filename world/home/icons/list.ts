@@ -46,7 +46,27 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_FULI, '福利', ['present', 'red'], TOP, FUNCTION, LinkType.$_QIANDAO_PANEL),
     icon(Id.$_ACTIVITY, '活动', ['party-popper', 'gold'], TOP, UNTIMED, LinkType.$_XIANSHI_ACTIVITY, { $_openId: 97 }),
     icon(Id.$_BRAVE, '勇者之证', ['medal', 'gold'], TOP, UNTIMED, LinkType.$_BRAVE_PANEL, { $_openId: 88 }),
+    icon(
+      Id.$_JINGLING_BOOK,
+      '精灵图鉴',
+      ['spell-book', 'teal'],
+      TOP,
+      FUNCTION,
+      LinkType.$_JINGLING_BOOK,
+      { $_openId: 87 },
+      '1',
+    ),
     icon(Id.$_SEVEN_LOGIN, '开服好礼', ['calendar', 'red'], TOP, UNTIMED, LinkType.$_SEVEN_LOGIN),
+    icon(
+      Id.$_GUILD_RED_PACKET,
+      '红包',
+      ['envelope', 'red'],
+      TOP,
+      UNTIMED,
+      LinkType.$_GUILD_HUOYUE_PANEL,
+      { $_openId: 2 },
+      '5|1',
+    ),
   ],
   [
     icon(Id.$_TITLE_ACTIVITY, '庆典', ['jewel-crown', 'gold'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY, {
@@ -89,35 +109,16 @@ const rows: readonly (readonly Icon[])[] = [
     }),
     icon(Id.$_DAILY_CHARGE, '秒杀', ['lightning-trio', 'gold'], RIGHT, UNTIMED, LinkType.$_DAILY_CHARGE),
   ],
-  // In the panel at the lower right, from right to left
+  // In the panel at the lower right, from right to left. The mascot's speech bubble is beside it, so each row only has
+  // room for three icons.
   [
     icon(Id.$_TUJIAN, '英雄图鉴', ['bookmarklet', 'brown'], PANEL, FUNCTION, LinkType.$_HERO_BOOK),
     icon(Id.$_TUIJIAN_TEAM_MORE, '推荐阵容', ['three-friends', 'blue'], PANEL, FUNCTION, LinkType.$_TUIJIAN_TEAM),
     icon(Id.$_FRIEND, '好友', ['shaking-hands', 'green'], PANEL, FUNCTION, LinkType.$_FRIEND, { $_openId: 31 }),
-    icon(Id.$_MAIL, '邮件', ['envelope', 'silver'], PANEL, FUNCTION, LinkType.$_MAIL),
-    icon(Id.$_RANK, '排行', ['trophy', 'gold'], PANEL, FUNCTION, LinkType.$_RANK, { $_openId: 4 }, '0'),
-    icon(
-      Id.$_JINGLING_BOOK,
-      '精灵图鉴',
-      ['spell-book', 'teal'],
-      PANEL,
-      FUNCTION,
-      LinkType.$_JINGLING_BOOK,
-      { $_openId: 87 },
-      '1',
-    ),
-    icon(
-      Id.$_GUILD_RED_PACKET,
-      '红包',
-      ['envelope', 'red'],
-      PANEL,
-      UNTIMED,
-      LinkType.$_GUILD_HUOYUE_PANEL,
-      { $_openId: 2 },
-      '5|1',
-    ),
   ],
   [
+    icon(Id.$_MAIL, '邮件', ['envelope', 'silver'], PANEL, FUNCTION, LinkType.$_MAIL),
+    icon(Id.$_RANK, '排行', ['trophy', 'gold'], PANEL, FUNCTION, LinkType.$_RANK, { $_openId: 4 }, '0'),
     icon(Id.$_GUIZU, '特权', ['crown', 'gold'], PANEL, UNTIMED, LinkType.$_CHONGZHI, {}, '42'),
     icon(Id.$_ACT_NOTICE, '限时活动', ['alarm-clock', 'gold'], PANEL, UNTIMED, LinkType.$_ACT_NOTICE),
     icon(Id.$_GUILD_BATTLE, '公会战', ['knight-banner', 'red'], PANEL, TIMED, LinkType.$_GUILD_BATTLE, {

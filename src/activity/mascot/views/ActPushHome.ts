@@ -3,9 +3,8 @@ import { GameManager } from '../../../core/GameManager';
 import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { getTimer, skinned } from '../../../engine';
+import { skinned } from '../../../engine';
 import { EventFunManager } from '../../../framework/EventFunManager';
-import { Manager_T } from '../../../framework/Manager_T';
 import { clearParts } from '../../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -15,33 +14,22 @@ import { ActPushHomeSkin } from '../skins';
 import type { ActPushTipCVO } from '../tables';
 
 const model = () => models.f_getActPush();
-/** The mascot stands on the row of function buttons, next to the main-line task (`tasks/mainline`). */
-const POSITION = { x: 240, aboveBottom: 355 };
+const POSITION = { x: 20, aboveBottom: 290 };
 /** Lower edge of the speech bubble. The bubble grows upwards if its text needs more lines. */
-const BUBBLE_BOTTOM = 140;
+const BUBBLE_BOTTOM = 155;
 /** Sum of the left and the right border of the bubble. */
-const BORDER_WIDTH = 46;
+const BORDER_WIDTH = 64;
 /** Sum of the upper and the lower border of the bubble. */
 const BORDER_HEIGHT = 56;
+const UPPER_BORDER = 17;
 /** Height of the line with the remaining time. */
 const TIME_HEIGHT = 28;
-/**
- * Time without a reminder after a fight, in milliseconds. The player may still tap where the result screen had its
- * buttons, and must not hit a reminder.
- */
-const MUTE_DURATION = 8000;
-/**
- * Minimum time for which a fight hides the mascot, in milliseconds. Without a fight, `HomeView2` only hides it for a
- * moment, to move it above the other parts.
- */
-const MIN_ABSENCE = 1000;
 
 /** The mascot on the home screen. It shows what is worth doing now and leads there. */
 export class ActPushHome extends BaseHome {
   declare $_mascot: Mascot;
   /** True if the home screen wants to show the mascot. It is still hidden until the player has unlocked it. */
   declare private isOn: boolean;
-  declare private hiddenAt: number;
 
   constructor() {
     super();
@@ -50,20 +38,11 @@ export class ActPushHome extends BaseHome {
   override f_start(): void {
     super.f_start();
     this.isOn = false;
-    this.hiddenAt = getTimer();
     this.$_mascot = this.$_uiLayer.addChild(new Mascot());
   }
   override f_switch(on: boolean): void {
     this.isOn = on;
     super.f_switch(on && model().f_isMainShow);
-  }
-  override f_show(): void {
-    if (getTimer() > this.hiddenAt + MIN_ABSENCE) this.$_mascot.mute();
-    super.f_show();
-  }
-  override f_hide(): void {
-    this.hiddenAt = getTimer();
-    super.f_hide();
   }
   f_updateView(): void {
     this.f_switch(this.isOn);
@@ -81,8 +60,6 @@ export class ActPushHome extends BaseHome {
 }
 
 class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
-  private isMuted = false;
-
   override f_configUI(): void {
     super.f_configUI();
     const table = GameManager.cvo.f_getActPush();
@@ -104,24 +81,9 @@ class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
     model().f_standRandomTime();
   }
 
-  /** Hides the reminder for `MUTE_DURATION`. */
-  mute(): void {
-    this.isMuted = true;
-    Manager_T.$_render.f_add(this.unmute, this, MUTE_DURATION, 1, null, true);
-    this.f_drawTip();
-  }
-  private unmute(): void {
-    this.isMuted = false;
-    this.f_drawTip();
-  }
-  override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.unmute, this);
-    super.f_dispose();
-  }
-
   /** The reminder that the bubble shows. */
   private get tip(): ActPushTipCVO | undefined {
-    return this.isMuted ? undefined : GameManager.cvo.f_getActPush().f_getTip(model().$_nowShowId);
+    return GameManager.cvo.f_getActPush().f_getTip(model().$_nowShowId);
   }
   f_drawTip(): void {
     const id = model().f_nowTipId;
@@ -139,9 +101,9 @@ class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
     const height = $_mascotText.textHeight;
     $_mascotBubble.height = BORDER_HEIGHT + height + (end ? TIME_HEIGHT : 0);
     $_mascotBubble.y = BUBBLE_BOTTOM - $_mascotBubble.height;
-    $_mascotText.y = $_mascotBubble.y + BORDER_HEIGHT / 2;
+    $_mascotText.y = $_mascotBubble.y + UPPER_BORDER;
     $_mascotTime.y = $_mascotText.y + height + 5;
-    $_mascotGo.y = $_mascotBubble.y + ($_mascotBubble.height - $_mascotGo.height * $_mascotGo.scaleY) / 2 - 8;
+    $_mascotGo.y = $_mascotBubble.y + ($_mascotBubble.height - $_mascotGo.height * $_mascotGo.scaleY) / 2;
   }
 
   f_onTap(): void {
