@@ -8,15 +8,12 @@ import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { ActivityEvent } from '../framework/ActivityConst';
 import type { NewYearBossData } from './messages';
 import { NewYearActEvent } from './NewYearActConst';
 import type { NewYearBossCVO } from './tables';
-
-const SECOND = 1000;
 
 /** The holiday boss, which all players of a server fight together. */
 export class NewYearBossModel extends BaseModel_T {
@@ -26,7 +23,7 @@ export class NewYearBossModel extends BaseModel_T {
   declare $_hpMax: number;
   /** Time at which the boss arrives, in server seconds. */
   declare $_bornTime: number;
-  /** Time at which the next boss arrives after a defeat, in server seconds; 0 if the holiday ends earlier. */
+  /** Time at which the next boss arrives after a defeat, in server seconds. */
   declare $_rebornTime: number;
   /** Time from which the player may attack again, in server seconds. */
   declare $_selfTime: number;
@@ -50,12 +47,6 @@ export class NewYearBossModel extends BaseModel_T {
   }
   private redraw(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
-  }
-  /** Schedules a redraw for the boss's arrival, in case the server sends no message at that moment. */
-  override f_draw(): void {
-    const millisecondsToArrival = this.$_bornTime * SECOND - serverMilliseconds();
-    Manager_T.$_render.f_remove(this.redraw, this);
-    if (millisecondsToArrival > 0) Manager_T.$_render.f_add(this.redraw, this, millisecondsToArrival, 1);
   }
 
   f_updateBossInfo(id: number, hp: number, maxHp: number, born: number, reborn: number): void {
@@ -86,10 +77,6 @@ export class NewYearBossModel extends BaseModel_T {
     const now = serverMilliseconds() / 1000;
     if (now < this.$_bornTime) return this.$_bornTime;
     return this.hp > 0 || now >= this.$_rebornTime ? 0 : this.$_rebornTime;
-  }
-  /** True if the last boss of this holiday has been defeated. */
-  get isOver(): boolean {
-    return this.$_hpMax > 0 && this.hp <= 0 && !this.$_rebornTime;
   }
 
   /** True while the player fights the boss or the fight is loading. */

@@ -9,7 +9,6 @@ import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { ActivityConst } from '../framework/ActivityConst';
-import { activities } from '../framework/activities';
 import { HolidayConstant } from './NewYearActConst';
 
 const constant = (id: number) => Number(GameManager.cvo.f_getNewYearConst().f_getInfo(id));
@@ -26,10 +25,8 @@ bosses.register(SceneType.$_NEWYEAR_BOSS, {
   // Adds the player's rank in the damage ranking.
   gained: (screen, rank) => screen.f_addText(['activityIV9', 'activityIV10'].map((key) => word(key, rank as number))),
   leave() {
-    const tab = ActivityConst.$_HOLIDAY_BOSS;
     Manager_T.$_view.f_hideAll();
-    // The holiday may have ended during the fight.
-    if (activities.f_getIsOpenByIndex(tab)) openAs(ViewOpenType_T.$_MANUAL_BACK, ViewId.ACTIVITY_TITLE2, tab);
+    openAs(ViewOpenType_T.$_MANUAL_BACK, ViewId.ACTIVITY_TITLE2, ActivityConst.$_HOLIDAY_BOSS);
     models.f_getNewYearBoss().showAward();
   },
   back: ViewId.ACTIVITY_TITLE2,

@@ -131,15 +131,6 @@ it('an hour after the players have defeated the boss, the next one arrives', asy
   expect([before, game.sees('$_challenge')]).toEqual([false, true]);
 });
 
-it('the boss page shows no arrival time if the holiday ends before the next boss could arrive', async () => {
-  await playOnHoliday({ openDay: 28, date: new Date(2024, 4, 8, 23, 20) });
-  game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_BOSS);
-  const [worldBoss] = Object.values(game.world.world.holidayBosses ?? {});
-  Object.assign(worldBoss, { hp: 1, damage: { [game.role.id]: 5_000_000 } });
-  game.run(70_000);
-  expect([boss().hp, game.sees('$_challenge'), game.sees('$_desc')]).toEqual([0, false, false]);
-});
-
 it.each([
   [3725, '01:02:05'],
   [360_000, '100:00:00'],

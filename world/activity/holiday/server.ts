@@ -139,9 +139,8 @@ export const holiday: Feature = (server) => {
   const sendBoss = (role: Role) => {
     const boss = bossOf(role);
     if (!boss) return;
-    const { row, hp, maxHp, born, died, until } = boss;
-    // Time at which the next boss arrives; 0 if the present boss is alive or the holiday ends earlier
-    const $_rebornTime = died && died + NEXT_BOSS_DELAY < until ? died + NEXT_BOSS_DELAY : 0;
+    const { row, hp, maxHp, born, died } = boss;
+    const $_rebornTime = died ? died + NEXT_BOSS_DELAY : 0;
     push(NewYearBossInfoCMD, { $_bossId: row, hp, $_hpMax: maxHp, $_bornTime: born, $_rebornTime }, role);
   };
   const sendRanks = (role: Role) => {

@@ -91,9 +91,9 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
     this.$_myDmg.text = $_dmgList.size ? damageText($_myDmg) : '0';
   }
   private drawTimes(): void {
-    const { isOver, nextFightTime, $_selfTime } = this.model;
+    const { nextFightTime, $_selfTime } = this.model;
     const now = serverSeconds();
-    this.$_challengeGroup.visible = !nextFightTime && !isOver;
+    this.$_challengeGroup.visible = !nextFightTime;
     this.$_desc.visible = !!nextFightTime;
     if (nextFightTime) this.$_desc.text = word('activityIV8') + clockText(nextFightTime - now);
     const secondsToWait = $_selfTime - now;
