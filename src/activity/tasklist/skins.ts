@@ -38,6 +38,9 @@ export const sxylItemSkin = skin(
         $_count: label({ ...dark, x: 506, y: 48, width: 178, textAlign: 'center' }),
       },
     ),
-    _buttons: group({ touchChildren: true }, { $_claim: claim({ x: 522, y: 86 }) }),
+    _buttons: group(
+      { touchChildren: true },
+      { $_claim: claim({ x: 522, y: 86, canGo: true, openLabel: 'label_btn_qianwan1_png' }) },
+    ),
   },
 );

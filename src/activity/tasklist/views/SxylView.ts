@@ -66,9 +66,6 @@ class SxylItem extends skinned(ScrollerItem2<SxylInfoCVO>, sxylItemSkin) {
     this.$_count.text = `${word('sxylIV1')}(${progress}/${$_count})`;
     this.$_gains.items = task.$_gain;
     this.$_gains.effects = task.$_gain_eff;
-    // A task without a link, such as logging in, needs no screen. Its button is grey until the task is complete.
-    this.$_claim.canGo = !!task.$_link;
-    this.$_claim.openLabel = task.$_link ? 'label_btn_qianwan1_png' : 'label_btn_wwc_png';
     this.$_claim.state = state;
   }
   private f_onClick(): void {
