@@ -37,20 +37,14 @@ it('after awakening an artifact with its parts, the player can make it stronger 
   Manager_T.$_view.f_hide(ViewId.AIM_GOD_UN_LOCK_TIP);
 
   game.tap('$_icon2');
-  expect(game.sees('$_lingAsleep')).toBe(false);
-  game.tap('$_goBtn');
-  // The next artifact has not been awakened yet.
-  expect(game.sees('$_lingAsleep')).toBe(true);
-  game.tap('$_backBtn');
   game.tap('$_lingBtnBack');
   expect(game.server.received(AimTaskGodPinCMD)).toEqual([]);
   game.toasts();
-  // Close the tip about the missing essence, and follow its link to the goals, which give essence.
+  // Close the tip about the missing essence. Links to the open panel do not change its tab.
   Manager_T.$_tip.f_touchTap();
   ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_AIM_TASK);
   game.run();
-  expect([game.sees('$_taskDesc'), game.sees('$_lingBtnBack')]).toEqual([true, false]);
-  game.tap('$_icon2');
+  expect([game.sees('$_taskDesc'), game.sees('$_lingBtnBack')]).toEqual([false, true]);
   giveItem(game.world, game.role, ESSENCE, 5);
   game.run();
   for (let i = 0; i < 5; i++) {
@@ -73,6 +67,7 @@ it.each([
   [2, 6, ['1', '2', '3', '4', '5'], 'blue'],
   [7, 20, ['1', '2', '3', '4', '5'], 'blue purple'],
   [20, 20, ['1', '2', '3', '4', '5'], 'red'],
+  [21, 30, ['1', '2', '3', '4', '5'], 'red yellow'],
 ])(
   'an artifact of grade %i (highest grade: %i) shows lit or unlit flames at the places %j, coloured %s',
   (grade, last, places, colors) => {

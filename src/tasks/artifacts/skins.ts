@@ -41,14 +41,10 @@ export const mbxt4Skin = skin(
       },
     ),
     $_strip: scrollerTT(
-      { x: 104, y: 78, width: STRIP_WIDTH, height: 158, scrollPolicyH: 'on', scrollPolicyV: 'off', bounces: false },
+      { x: 64, y: 78, width: STRIP_WIDTH, height: 158, scrollPolicyH: 'on', scrollPolicyV: 'off', bounces: false },
       { $_stripRow: group({ height: 158 }) },
     ),
-    $_nextBtn: image(Pic.ARROW, { x: 640, y: 126, width: 58, height: 54, ...touch }),
-    $_nextRed: redMark(676, 112),
-    // Scrolls back to the artifacts before the visible ones.
-    $_earlier: image(Pic.ARROW, { x: 2, y: 126, width: 58, height: 54, scaleX: -1, anchorX: 58, ...hidden, ...touch }),
-    $_earlierRed: redMark(0, 112),
+    $_nextBtn: image(Pic.ARROW, { x: 600, y: 126, width: 58, height: 54, ...touch }),
     _circle: image('mbxt_fazheng_png', { x: 170, y: 386, width: 380, height: 150 }),
     $_godLayer: group({ ...ARTIFACT_CENTRE }),
     $_fires: group({}),
@@ -135,17 +131,6 @@ export const mbxt4Skin = skin(
         $_lingBtnBack: image(Pic.BUTTON, { x: 400, y: PANEL + 240, width: 146, height: 50, ...touch }),
         $_lingBtnLabel: image('label_mbxt_zl_png', { x: 418, y: PANEL + 247, width: 110, height: 36 }),
         $_lingRed: redMark(530, PANEL + 230),
-        /** Tells the player that he has to awaken the artifact first. */
-        $_lingAsleep: label({
-          word: 'aimTaskIV26',
-          ...text,
-          x: 360,
-          y: PANEL + 304,
-          width: 226,
-          textAlign: 'center',
-          textColor: GameColor.$_RED,
-          ...hidden,
-        }),
       },
     ),
     $_effects: group({ touchChildren: false }),
@@ -213,8 +198,7 @@ export const AimGodUnLockSkin = skin(
     _title: label({ ...celebrationTitle, y: 28, text: '神器觉醒' }),
     $_godLayer: group({ x: 360, y: 300 }),
     _panel: image(Pic.SILK, { y: 480, width: 720, height: 236 }),
-    _forAll: label({ ...text, textColor: GameColor.$_YELLOW, horizontalCenter: 0, y: 500, text: '每位上阵英雄获得' }),
-    $_attrs: group({ x: 296, y: 540 }),
+    $_attrs: group({ x: 296, y: 520 }),
   },
   {
     timelines: {

@@ -21,17 +21,18 @@ const powerOf = ({ level }: Artifact) => ({
   infusion: Math.max(75, (0.03 * power(level)) / HEROES),
 });
 
-const Link = { CAMPAIGN: 3700, GOALS: 7000 } as const;
+const CAMPAIGN = 3700;
 /** Event shops that sell the parts of an artifact, by the id of the artifact. */
 const EVENT_SHOPS: Readonly<Record<number, readonly [text: string, link: number]>> = {
   1001: ['庆典兑换', ownLink(Owner.ACTIVITIES, 9)],
   1002: ['新春商店', ownLink(Owner.ACTIVITIES, 2)],
 };
+/** Returns where the player gets a part, and the link to that place; 0 if it is in the same panel. */
 function sourceOf(id: number, slot: number): readonly [text: string, link: number] {
   if (EVENT_SHOPS[id]) return EVENT_SHOPS[id];
   const checkpoint = checkpointWithPart(id, slot);
-  if (!checkpoint) return ['目标任务奖励', Link.GOALS];
-  return [`主线${checkpointName(checkpoint)}奖励`, Link.CAMPAIGN];
+  if (!checkpoint) return ['目标任务奖励', 0];
+  return [`主线${checkpointName(checkpoint)}奖励`, CAMPAIGN];
 }
 const SLOT_ATTRIBUTES = ['atk', 'hp', 'pdef'] as const;
 

@@ -61,7 +61,7 @@ export class AimTaskGodAttrListItem extends skinned(ScrollerItem2<Row>, AimTaskG
   override f_drawData([step, type, rowNumber]: Row): void {
     const isGrade = type === RowType.GRADE;
     const row = GameManager.cvo.f_getAimTaskGodPin().f_getCVO(models.f_getAimTask().$_selectGodAttrId, step);
-    this.$_back.source = `comS9_bg_liang${rowNumber % 2 ? 1 : 2}_png`;
+    this.$_back.source = `comS9_bg_liang${rowNumber % 2 ? 2 : 1}_png`;
     this.$_label.visible = !isGrade;
     this.$_label.text = `${word('aimTaskIV28')}${step}`;
     this.$_tag.visible = isGrade;

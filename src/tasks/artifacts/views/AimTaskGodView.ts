@@ -8,7 +8,7 @@ import { playEffect } from '../../../core/resources/playEffect';
 import { Effect } from '../../../core/ui/componentParts';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
-import { Ease, EventType, skinned, Tween } from '../../../engine';
+import { Ease, skinned, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -32,8 +32,6 @@ import { GodSlot } from './GodSlot';
 
 /** Width of a column. Each slot of an artifact has a column, and so has each attribute below the slots. */
 const COLUMN_WIDTH = 176;
-/** Interval in milliseconds at which the arrows of the strip and their red dots are updated. */
-const ARROW_INTERVAL = 200;
 const SCREEN_WIDTH = 720;
 const { $_GOD_TAB_LING, $_GOD_UP_TAB_GOD, $_GOD_UP_TAB_ACT } = AimTaskConst;
 const { $_TYPE_AIM_SHENQI_GET } = GuideConst;
@@ -95,8 +93,6 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.button(() => this.switchGroup($_GOD_UP_TAB_GOD), this.$_upTab1, this.$_upLabel1);
     this.button(() => this.switchGroup($_GOD_UP_TAB_ACT), this.$_upTab2, this.$_upLabel2);
     this.button(this.f_onNext, this.$_nextBtn);
-    this.button(() => this.scrollTo(this.$_strip.viewport.scrollH / CELL_DISTANCE - VISIBLE_CELLS), this.$_earlier);
-    this.every(ARROW_INTERVAL, this.drawArrows);
     this.button(() => this.step(-1), this.$_backBtn);
     this.button(() => this.step(1), this.$_goBtn);
     this.activeButton = this.button(this.f_onActive, this.$_activeBack, this.$_activeLabel);
@@ -111,8 +107,6 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     const { model } = this;
     this.f_addE(model, AimTaskEvent.$_UPDATE_GOD, this.f_onInfo);
     this.follow(model, [AimTaskEvent.$_UPDATE_GOD_SELECT], this.redraw);
-    this.follow(model, [AimTaskEvent.$_UPDATE_GOD_SELECT], this.snapStrip);
-    this.f_addE(this.$_strip, EventType.SCROLL_END, this.snapStrip);
     this.f_addE(model, AimTaskEvent.$_GOD_PIN_SUCCESS, () => this.play('god_eff_jihuo'));
     this.follow(model, [AimTaskEvent.$_BOX_REWARD_RED], this.drawReds);
     this.followHoldings(this.redraw);
@@ -150,22 +144,6 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   private scrollTo(cells: number): void {
     this.$_strip.stopAnimation();
     this.$_strip.viewport.scrollH = Math.max(0, cells * CELL_DISTANCE);
-  }
-  /** Scrolls the strip so that no artifact is cut off at its edges. */
-  private snapStrip(): void {
-    const first = Math.round(this.$_strip.viewport.scrollH / CELL_DISTANCE);
-    const isCut = this.ids.indexOf(this.info.id) === first + VISIBLE_CELLS;
-    this.$_strip.f_scrollTo((isCut ? first + 1 : first) * CELL_DISTANCE);
-  }
-  /** Shows a red dot on an arrow of the strip if it leads to an artifact with a red dot. */
-  private drawArrows(): void {
-    const { scrollH } = this.$_strip.viewport;
-    const middle = (i: number) => (i + 0.5) * CELL_DISTANCE - scrollH;
-    const isRed = (isHidden: (x: number) => boolean) =>
-      this.ids.some((id, i) => isHidden(middle(i)) && this.model.f_isGodRed(id));
-    this.$_earlier.visible = scrollH > CELL_DISTANCE / 2;
-    this.$_earlierRed.visible = this.$_earlier.visible && isRed((x) => x < 0);
-    this.$_nextRed.visible = isRed((x) => x > this.$_strip.width);
   }
   private select(id: number): void {
     this.model.$_selectGodId = id;
@@ -262,15 +240,10 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     const slotAttributes = slots.flatMap((slot) =>
       entriesOf(cvo.f_getAttr(slot), 1).map((entry) => ({
         ...entry,
-        before: 'name' as const,
         isFaint: !info.f_getActiveProgress(slot),
       })),
     );
-    const godAttributes = entriesOf(cvo.$_godAttr, 4).map((entry) => ({
-      ...entry,
-      before: 'name' as const,
-      isFaint: !isAwake,
-    }));
+    const godAttributes = entriesOf(cvo.$_godAttr, 4).map((entry) => ({ ...entry, isFaint: !isAwake }));
     this.$_attrTitle.source = cvo.$_godDescRes ? `${cvo.$_godDescRes}_png` : 'mbxt_shuxing_png';
     this.attributes = this.own([
       ...showAttrs(this.$_slotAttrs, slotAttributes, COLUMN_WIDTH),
@@ -284,8 +257,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     const { cvo, id } = info;
     this.$_maxList.f_initBtnListData(AimTaskLevelItem, cvo?.$_maxDesc, 330, 100);
     this.$_lingTitle.source = `${cvo?.$_pinRes}_png`;
-    if (isLast) this.$_cost.item = info.f_pinCVO?.$_cost?.cvo;
-    else this.$_cost.cost = info.f_pinNextCVO?.$_cost;
+    this.$_cost.item = (info.f_pinNextCVO ?? info.f_pinCVO)?.$_cost;
     const stepOfNextGrade = GameManager.cvo.f_getAimTaskGodPin().f_getPinAllProgress(id, info.f_nowPinLv() + 1);
     this.$_progress.visible = !isLast;
     this.$_progress.text = word('aimTaskIV24', `${info.$_pinCount}/${stepOfNextGrade}`);
@@ -294,7 +266,6 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.$_lingBtnBack.source = isReady ? Pic.BUTTON : Pic.BUTTON_BLUE;
     this.$_lingLight.visible = this.$_lingRed.visible = isReady;
     this.infuseButton?.f_setGray(isLast);
-    this.$_lingAsleep.visible = !info.$_activeProgressAll;
     this.drawGains(info, isLast);
     this.drawFlames(info);
   }
@@ -378,6 +349,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   }
   private f_onInfo(): void {
     const { info } = this;
+    if (this.isInfusion && info.$_activeProgressAll) this.play('god_eff_jihuo');
     // After a reconnect, the server sends all artifacts again. So play the animation only for a newly awakened one.
     const isNew = info.$_activeProgressAll && !this.seenAwake.has(info.id);
     if (isNew) this.seenAwake.add(info.id);

@@ -44,8 +44,11 @@ export class GodSlot extends skinned(EUIView_T, GodSlotSkin) {
       Tween.get(this.$_add, { loop: true }).to(large, PULSE_TIME).to(small, PULSE_TIME);
     }
     const color = isFilled || isReady ? READY_COLOR : MISSING_COLOR;
-    const link = `1|${info.cvo?.f_getLink(slot) ?? 0}`;
-    this.$_desc.html = HtmlUtil_T.f_addColorUATag(info.cvo?.f_getDesc(slot) ?? '', color, link);
+    const text = info.cvo?.f_getDesc(slot) ?? '';
+    const link = info.cvo?.f_getLink(slot);
+    this.$_desc.html = link
+      ? HtmlUtil_T.f_addColorUATag(text, color, `1|${link}`)
+      : HtmlUtil_T.f_addColorTag(text, color);
     this.button(() => {
       if (isReady) controls.$_aimTask.f_reqActiveGod(info.id, slot);
       else if (item?.cvo) Diamond.f_showItemInfoTips(item.cvo, null, 1);

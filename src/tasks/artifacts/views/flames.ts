@@ -16,8 +16,8 @@ interface Flame {
 
 /**
  * Returns the flames around an artifact. Each of the first five grades lights a flame. At grade 6, one flame has the
- * second colour. At grade 10, all five flames have it. The third and the fourth colour follow in the same way. If the
- * highest grade (`last`) is below 5, there are fewer flames.
+ * second colour. At grade 10, all five flames have it. The third and the fourth colour follow in the same way. Above
+ * grade 20, the third and the fourth colour repeat. If the highest grade (`last`) is below 5, there are fewer flames.
  */
 export function flamesOf(grade: number, last: number): Flame[] {
   if (grade < PLACES.length) {
@@ -25,7 +25,8 @@ export function flamesOf(grade: number, last: number): Flame[] {
     const burning = last < PLACES.length ? places.slice(0, grade) : PLACES_BY_COUNT[grade];
     return places.map((place) => ({ place, color: COLORS[0], burns: burning.includes(place) }));
   }
-  const tier = Math.floor(grade / PLACES.length);
   const inNextColor = PLACES_BY_COUNT[grade % PLACES.length];
+  const completed = Math.floor(grade / PLACES.length);
+  const tier = inNextColor.length ? Math.min(completed, COLORS.length - 1) : completed;
   return PLACES.map((place) => ({ place, color: colorOf(inNextColor.includes(place) ? tier + 1 : tier), burns: true }));
 }
