@@ -18,11 +18,9 @@ const GO_TO_GOALS_LABEL = 'label_btn_qianwang4_png';
 
 const battle = () => models.f_getBattle();
 
-/** Returns the number of goal stars that the next checkpoint requires, or 0 if the player has enough. */
-function missingStars({ $_nextID }: CheckPointData): number {
-  const need = GameManager.cvo.f_getCheckPoint().f_getCVO($_nextID)?.$_ling ?? 0;
-  return need > models.f_getAimTask().f_lingLv ? need : 0;
-}
+/** Returns true if the next checkpoint requires more goal stars than the player has. */
+const lacksStars = ({ $_nextID }: CheckPointData): boolean =>
+  (GameManager.cvo.f_getCheckPoint().f_getCVO($_nextID)?.$_ling ?? 0) > models.f_getAimTask().f_lingLv;
 
 function showIdleMap(): void {
   Manager_T.$_view.f_hideAll();
@@ -30,7 +28,7 @@ function showIdleMap(): void {
   battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
 }
 function startNextBoss(row: CheckPointData): void {
-  if (!missingStars(row)) {
+  if (!lacksStars(row)) {
     // This begins the next boss battle, or tells the player that his level or power is too low for it.
     controls.$_dungeon.f_winClickHandler(SceneType.$_CHECKPOINT);
     battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
@@ -42,10 +40,9 @@ function startNextBoss(row: CheckPointData): void {
 
 function drawResult(screen: GameOverWin, { data }: End<CheckPointData>): void {
   screen.f_showExp();
-  const stars = screen.$__btnNext.f_visible && data ? missingStars(data) : 0;
-  if (!stars) return;
+  if (!screen.$__btnNext.f_visible || !data || !lacksStars(data)) return;
   screen.f_label(GO_TO_GOALS_LABEL, screen.$__btnNextBack, screen.$__btnNextLabel);
-  FloatMsg.f_show(word('aimTaskIV5', stars));
+  FloatMsg.f_show(word('aimTaskIV5', models.f_getAimTask().f_lingLv));
 }
 
 /** Rules that the boss battles and the scripted battles of the checkpoints share. */

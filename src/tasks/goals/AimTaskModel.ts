@@ -121,15 +121,10 @@ export class AimTaskModel extends BaseModel_T {
     this.raise(AimTaskEvent.$_UPDATE_GOD);
   }
 
-  /**
-   * Shows the next banner, unless one is already visible or the guide runs. Skips goals that have been claimed in the
-   * meantime.
-   */
+  /** Shows the next banner, unless one is already visible or the guide runs. */
   f_continueOpenTop(): void {
     if (Manager_T.$_view.f_isOpenning(ViewId.AIM_TASK_TOP_TIPS)) return;
     if (models.f_getGuide().f_isGuidingOrToGuide()) return;
-    const finished = new Set(this.$_allInfo.$_taskList.filter(isFinished).map(({ id }) => id));
-    this.$_openTaskInfo = this.$_openTaskInfo.filter(({ id }) => finished.has(id));
     const task = this.$_openTaskInfo.shift();
     if (task) open(ViewId.AIM_TASK_TOP_TIPS, task);
   }

@@ -93,7 +93,7 @@ export class MainlineTaskModel extends BaseModel_T {
   f_hideView(): void {
     const { $_save } = GameManager;
     const key = SaveDataUtil.$_MAIN_LINE;
-    if (this.$_curGuideId && !this.guidedTasks.includes(`${this.$_curGuideId}`)) {
+    if (!this.guidedTasks.includes(`${this.$_curGuideId}`)) {
       $_save.put(key, `${$_save.f_getValue(key)},${this.$_curGuideId}`);
     }
     this.$_curGuideId = 0;

@@ -13,7 +13,6 @@ import { ViewId } from '../../core/ViewId';
 import type { Container } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
-import { placeOf } from '../../testing/parts';
 import { type Game, isOpen, play } from '../../testing/play';
 import { AimTaskGetCMD, AimTaskGetStarCMD, MainlineTaskCMD } from './messages';
 import type { AimTaskStarView } from './views/AimTaskStarView';
@@ -64,17 +63,6 @@ it('a player can buy a goal star with the rewards of finished goals', async () =
   expect([model().f_lingLv, game.text('$_lingLv'), isRed(RedId.GOAL_STAR)]).toEqual([1, '目标星级:1', false]);
 });
 
-it('a link to the goals screen points at a claimable goal if the screen is already open', async () => {
-  const game = await play({ deeds: { level: 3 } });
-  game.open(ViewId.AIM_TASK);
-  game.tap('$_upBack');
-  game.tap('前往');
-  const pointer = game.part<Container>('$_pointer');
-  // The third goal requires level 3, which the role has reached.
-  const target = placeOf(game.part('$_getBack', 2), '$_getBack');
-  expect([game.sees('$_pointer'), pointer.localToGlobal(0, 0)]).toEqual([true, target]);
-});
-
 it('the button of a goal banner closes the battle result and opens the goals', async () => {
   const game = await play({ level: 12, goals: { claimed: [] } });
   controls.$_battle.f_hoodToBoss();
@@ -86,6 +74,21 @@ it('the button of a goal banner closes the battle result and opens the goals', a
   game.tap('$_getBack');
   const views = [ViewId.GAME_OVER_WIN, ViewId.AIM_TASK, ViewId.AIM_TASK_TOP_TIPS];
   expect(views.map(isOpen)).toEqual([false, true, true]);
+});
+
+it('each finished goal gets its banner, even if it has been claimed meanwhile', async () => {
+  const game = await play();
+  countDeed(game.world, game.role, 'heroLevel', 5);
+  reached(game.world, game.role, 'level', 3);
+  game.run();
+  const first = game.text('$_taskDesc');
+  for (const id of [2, 3]) {
+    controls.$_aimTask.f_sendGetAward(id);
+    game.run();
+    closeGains(game);
+  }
+  game.run(1500);
+  expect([isOpen(ViewId.AIM_TASK_TOP_TIPS), game.text('$_taskDesc') === first]).toEqual([true, false]);
 });
 
 it('the next set of goals appears row by row after the player has claimed the last goal of a set', async () => {

@@ -25,21 +25,27 @@ export const AimTaskPanelSkin = skin(
   {
     $_bg: background({ x: -20 }),
     _touch: group({ ...fill, ...touch }),
-    $_content: group({ width: 720, height: 1150 }),
-    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
-    $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
-    $_select0: image('mbxt_tab_png', tabSelect(0)),
-    $_select1: image('mbxt_tab_png', tabSelect(1)),
-    $_select2: image('mbxt_tab_png', tabSelect(2)),
-    $_icon0: image('mbxt_icon_02_png', { ...tabIcon(0), ...touch }),
-    $_icon1: image('mbxt_icon_03_png', { ...tabIcon(1), ...touch }),
-    $_icon2: image('mbxt_icon_04_png', { ...tabIcon(2), ...touch }),
-    $_label0: image('label_mbxt_ljrw_png', tabLabel(0)),
-    $_label1: image('label_mbxt_shenqi_png', tabLabel(1)),
-    $_label2: image('label_mbxt_shenqizhuling_png', tabLabel(2)),
-    $_redPoint0: redMark(tab(0) + 122, TAB.y),
-    $_redPoint1: redMark(tab(1) + 122, TAB.y),
-    $_redPoint2: redMark(tab(2) + 122, TAB.y),
+    $_panel: group(
+      {},
+      {
+        $_content: group({ width: 720, height: 1150 }),
+        // Larger than the panel, because it also covers the edge of low screens.
+        _bar: image(Pic.BOTTOM_BAR, { x: -240, y: 1152, width: 1200, height: 208 }),
+        $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
+        $_select0: image('mbxt_tab_png', tabSelect(0)),
+        $_select1: image('mbxt_tab_png', tabSelect(1)),
+        $_select2: image('mbxt_tab_png', tabSelect(2)),
+        $_icon0: image('mbxt_icon_02_png', { ...tabIcon(0), ...touch }),
+        $_icon1: image('mbxt_icon_03_png', { ...tabIcon(1), ...touch }),
+        $_icon2: image('mbxt_icon_04_png', { ...tabIcon(2), ...touch }),
+        $_label0: image('label_mbxt_ljrw_png', tabLabel(0)),
+        $_label1: image('label_mbxt_shenqi_png', tabLabel(1)),
+        $_label2: image('label_mbxt_shenqizhuling_png', tabLabel(2)),
+        $_redPoint0: redMark(tab(0) + 122, TAB.y),
+        $_redPoint1: redMark(tab(1) + 122, TAB.y),
+        $_redPoint2: redMark(tab(2) + 122, TAB.y),
+      },
+    ),
   },
 );
 
@@ -178,7 +184,7 @@ export const AimTaskGuideSkin = skin(
 
 export const AimTaskGuideTestSkin = skin({ width: 720, height: 1280 }, { $_lines: group({ ...fill }) });
 
-/** The next goal star, and a list of all goal stars. */
+/** A list of all goal stars. */
 export const AimTaskAttrViewSkin = skin(
   { width: 660, height: 1060 },
   {
@@ -186,17 +192,7 @@ export const AimTaskAttrViewSkin = skin(
     $_title: label({ word: 'aimTaskIV31', ...title }),
     _niche: image(Pic.NICHE, { x: 30, y: 84, width: 600, height: 234 }),
     _light: effect('aim_task_star1', { x: 330, y: 182, scaleX: 1.6, scaleY: 1.6 }),
-    $_next: label({
-      ...outlined,
-      x: 30,
-      y: 330,
-      width: 600,
-      textAlign: 'center',
-      size: 30,
-      bold: true,
-      textColor: GameColor.$_YELLOW,
-    }),
-    $_scroller: scrollerTT({ x: 30, y: 384, width: 600, height: 640 }),
+    $_scroller: scrollerTT({ x: 30, y: 334, width: 600, height: 680 }),
     $_closeBtn: closeButton,
   },
 );

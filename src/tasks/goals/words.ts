@@ -1,5 +1,4 @@
 /** Texts that are not in the language table. */
 export const words = {
   goalStarsFull: '星时点亮大星',
-  goalNextStar: '下一星：{0}',
 };

@@ -23,7 +23,7 @@ export const battleResults: WorldFeature = {
       148: '受到治疗',
       149: '承受伤害',
     },
-    aimTaskIV: { 5: '目标星级达到{0}星后才能继续挑战' },
+    aimTaskIV: { 5: '当前目标星级为{0}星，提升后才能继续挑战' },
     molongkuIV: { 7: '{0}秒后返回魔龙窟，仍可占领' },
     nShilianIV: { 62: '最高已挑战至第{0}层', 65: '继续挑战，赢取更多奖励' },
     kf1v1WeekIV: { 51: '造成伤害', 52: '受到治疗', 53: '承受伤害' },

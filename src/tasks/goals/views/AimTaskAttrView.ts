@@ -12,8 +12,6 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { AimTaskAttrItemSkin, AimTaskAttrViewSkin } from '../skins';
 import type { AimTaskStarCVO } from '../tables';
 
-/** The list opens at the next star, with this many reached stars above it. */
-const REACHED_ABOVE_NEXT = 3;
 interface Row {
   star: AimTaskStarCVO;
   $_sortIndex: number;
@@ -28,7 +26,7 @@ function gainOf({ $_addAttr: gain }: AimTaskStarCVO): string {
 
 /**
  * Lists the goal stars, which the player buys with the rewards of goals, and the attributes that they add to his
- * heroes. The next star is also shown above the list.
+ * heroes.
  */
 export class AimTaskAttrView extends skinned(ScreenView, AimTaskAttrViewSkin) {
   override f_configUI(): void {
@@ -39,12 +37,6 @@ export class AimTaskAttrView extends skinned(ScreenView, AimTaskAttrViewSkin) {
       .f_getAllInfo()
       .f_values.sort((a, b) => a.id - b.id);
     rowsIn(this.$_scroller, AimTaskAttrItem).show(stars.map((star, $_sortIndex): Row => ({ star, $_sortIndex })));
-    const reached = stars.filter(({ id }) => id <= models.f_getAimTask().$_allInfo.f_starId).length;
-    const next = stars[reached];
-    const last = stars.at(-1);
-    if (next) this.$_next.text = word('goalNextStar', gainOf(next));
-    else if (last) this.$_next.text = `${levelOf(last)}  ${gainOf(last)}`;
-    this.$_scroller.f_scrollTo((reached - REACHED_ABOVE_NEXT) * (AimTaskAttrItemSkin.height ?? 0), false);
   }
 }
 

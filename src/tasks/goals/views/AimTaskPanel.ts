@@ -15,6 +15,8 @@ const { $_VIEW_TAB0, $_VIEW_TAB2, $_VIEW_TAB3, $_GOD_TAB_ACTIVE, $_GOD_TAB_LING 
 const TABS = [$_VIEW_TAB0, $_VIEW_TAB2, $_VIEW_TAB3] as const;
 const { $_GROUP_AIM_TASK, $_GROUP_MAINLINE_BOX, $_TYPE_HOME_AIM_TASK, $_TYPE_MAINLINE_BOX } = GuideConst;
 const { $_TYPE_AIM_BACK, $_TYPE_AIM_SHENQI_BACK } = GuideConst;
+/** Additional scale on screens that are not tall enough for the layout. */
+const LOW_SCREEN_SCALE = 0.9;
 
 /**
  * Panel with three tabs. The first one shows the goals. Their rewards pay for goal stars, which strengthen the line-up.
@@ -35,14 +37,19 @@ export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
   }
 
   override f_show(tab?: number | string, child?: number | string): void {
-    const index = Number.parseInt(`${tab}`, 10);
-    const wanted = TABS.find((known) => known === index) ?? $_VIEW_TAB0;
-    if (wanted === $_VIEW_TAB2 && child) this.model.$_childTabIdx = Number(child);
-    if (!this.stage) this.$_index = wanted;
-    // The panel is already open, and a link leads to one of its tabs.
-    else if (wanted !== this.$_index) this.select(wanted);
-    else if (this.content instanceof AimTaskStarView) this.content.pointAtGoal();
+    if (!this.stage) {
+      const index = Number.parseInt(`${tab}`, 10);
+      this.$_index = TABS.find((known) => known === index) ?? $_VIEW_TAB0;
+      if (this.$_index === $_VIEW_TAB2 && child) this.model.$_childTabIdx = Number(child);
+    }
     super.f_show();
+  }
+  override f_resize(): void {
+    super.f_resize();
+    // The background keeps its size, so that it covers the screen.
+    const scale = Manager_T.$_stage.$_uiScale === 1 ? 1 : LOW_SCREEN_SCALE;
+    const [x, y] = [this.width, this.height].map((size) => ((1 - scale) * size) / 2);
+    Object.assign(this.$_panel, { x, y, scaleX: scale, scaleY: scale });
   }
   override f_hide(isTapOutside = false): boolean {
     if (isTapOutside) return false;

@@ -309,27 +309,11 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
   }
   /** Points at an unfinished goal. Called when the player has not touched this tab for a while. */
   private showPointer(): void {
-    if (!this.$_effLen) this.pointAtRow(this.unfinishedRow);
-  }
-  /**
-   * Points at the goal whose button the player should tap next. Call this when a link leads here and this tab is
-   * already open, because otherwise nothing would change on the screen.
-   */
-  pointAtGoal(): void {
     if (this.$_effLen) return;
-    const isClaimable = (row: AimTaskItem1) => {
-      const task = row.f_getData();
-      return !!task && isFinished(task);
-    };
-    this.pointAtRow(this.rows.find(isClaimable) ?? this.unfinishedRow);
-  }
-  private get unfinishedRow(): AimTaskItem1 | undefined {
-    return this.rows.find((row) => {
-      const task = row.f_getData();
+    const row = this.rows.find((one) => {
+      const task = one.f_getData();
       return task && !task.f_isLingqu() && !isFinished(task);
     });
-  }
-  private pointAtRow(row: AimTaskItem1 | undefined): void {
     if (!row) return;
     this.$_guideId = row.f_getData()?.id ?? 0;
     const { x, y } = row.$_getBack.localToGlobal(row.$_getBack.width / 2, row.$_getBack.height / 2);

@@ -12,14 +12,10 @@ import { AimTaskTopTipsSkin } from '../skins';
 
 /** Seconds for which the banner stays visible if the table contains no value. */
 const DEFAULT_SECONDS = 3;
-/** y position of the banner, below the bars at the top of the screen. */
-const TOP_Y = 86;
-/** y position while a battle result is open, because the title of the result is at the top. */
-const BELOW_RESULT_Y = 1124;
+/** Battle results. They must be closed before another screen opens, because it would open behind them. */
 const RESULT_VIEWS = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.DI_LAO_OVER_WIN];
-const openResult = () => RESULT_VIEWS.find((view) => Manager_T.$_view.f_isOpenning(view));
 
-/** Banner that announces a finished goal for a few seconds. */
+/** Banner at the top of the screen that announces a finished goal for a few seconds. */
 export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) {
   private task: AimTaskTaskData | null = null;
 
@@ -28,8 +24,7 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
   }
   override f_resize(): void {
     Manager_T.$_stage.f_updateScale(this);
-    const top = openResult() ? BELOW_RESULT_Y : TOP_Y;
-    this.f_move((Manager_T.$_stage.width - this.width * this.scaleX) / 2, top * this.scaleY);
+    this.f_move((Manager_T.$_stage.width - this.width * this.scaleX) / 2, 0);
   }
   override f_show(task?: AimTaskTaskData): void {
     this.task = task ?? this.task;
@@ -42,14 +37,12 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
     this.$_taskDesc.text = row?.f_text ?? '';
     this.$_icon.source = row?.$_icon ?? '';
     this.button(this.f_goView, this.$_getBack, this.$_getLabel);
-    // A battle result may open or close while the banner is visible.
-    this.every(200, this.f_resize);
     const seconds = GameManager.cvo.f_getAimTaskConst().f_getNumber(GoalSetting.BANNER) || DEFAULT_SECONDS;
     Manager_T.$_render.f_add(this.f_hideView, this, 1000 * seconds, 1);
   }
   f_goView(): void {
-    const result = openResult();
-    if (result) Manager_T.$_view.f_hide(result);
+    const { $_view } = Manager_T;
+    for (const result of RESULT_VIEWS) if ($_view.f_isOpenning(result)) $_view.f_hide(result);
     goTo(ViewId.AIM_TASK, AimTaskConst.$_VIEW_TAB0);
   }
   f_hideView(): void {
