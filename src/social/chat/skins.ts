@@ -96,8 +96,8 @@ export const ChatViewSkin = skin(
 // Messages
 
 const BUBBLE = 28;
-const nick = { y: 4, size: 20, textColor: 0xffe2a8 };
-const time = { y: 6, size: 18, textColor: 0x93a7d6 };
+const nick = { y: 6, size: 20, textColor: 0xffe2a8 };
+const time = { y: 8, size: 18, textColor: 0x93a7d6 };
 const { $_TYPE_VIP1, $_TYPE_VIP_LABEL } = NumImageConfig;
 const vip = digits($_TYPE_VIP1, { y: 8, sign: $_TYPE_VIP_LABEL });
 const messageStyle = { size: 22, textColor: GameColor.$_DARK };
@@ -106,7 +106,7 @@ export const ChatOtherRoleContentSkin = skin(
   { width: 700, height: 100 },
   {
     $_head: portrait({ x: 10, y: 10, width: 70, from: LookContext.CHAT }),
-    $_vipImg: image('', { x: 97, y: 2 }),
+    $_vipImg: image('', { x: 97, y: 4 }),
     $_nicktxt: label(nick),
     $_vipNum: vip,
     $_timeTxt: label(time),
@@ -119,7 +119,7 @@ export const ChatSelfRoleContentSkin = skin(
   { width: 700, height: 100 },
   {
     $_head: portrait({ x: 620, y: 10, width: 70 }),
-    $_vipImg: image('', { y: 2 }),
+    $_vipImg: image('', { y: 4 }),
     $_nicktxt: label(nick),
     $_vipNum: vip,
     $_timeTxt: label(time),
@@ -145,16 +145,16 @@ export const ChatPrivateContentSkin = skin(
   {
     $_back: image(Pic.ROW, { x: 10, width: 680, height: 114, ...touch }),
     $_back3: portrait({ x: 32, y: 22, width: 70 }),
-    $_vipImg: image('', { x: 126, y: 12 }),
-    $_nicktxt: label({ ...onLight, y: 12, size: 24, textColor: GameColor.$_ORANGE }),
+    $_vipImg: image('', { x: 126, y: 5 }),
+    $_nicktxt: label({ ...onLight, y: 5, size: 24, textColor: GameColor.$_ORANGE }),
     $_vipNum: vip,
-    $_timeTxt: label({ y: 17, size: 18, textColor: 0x8a7558 }),
-    $_mask: rect({ x: 126, y: 44, width: 550, height: 66 }),
+    $_timeTxt: label({ y: 10, size: 18, textColor: 0x8a7558 }),
+    $_mask: rect({ x: 126, y: 38, width: 550, height: 72 }),
     _texts: group(
       { mask: '$_mask' },
       {
-        $_txt2: label({ x: 126, y: 48, size: 18, textColor: 0x8a7558 }),
-        $_txt1: label({ x: 126, y: 76, size: 20, textColor: GameColor.$_DARK }),
+        $_txt2: label({ x: 126, y: 44, size: 18, textColor: 0x8a7558 }),
+        $_txt1: label({ x: 126, y: 74, size: 20, textColor: GameColor.$_DARK }),
       },
     ),
   },
