@@ -16,7 +16,10 @@ const ReportState = {
   WAITING: 1,
   /** The response has not come in time, so the result screen says that the fight did not count. */
   UNANSWERED: 2,
-  /** The result screen shows the final outcome, or the client has left the fight because the connection was lost. */
+  /**
+   * The result screen shows the final outcome. Or the response to a victory has not come in time, and the client has
+   * left the fight without a result.
+   */
   SETTLED: 3,
 } as const;
 
@@ -65,8 +68,8 @@ export class BattleReport {
   giveUp(): void {
     const model = models.f_getBattle();
     FloatMsg.f_show(word('commonIV88'));
-    if (this.isReportedWin && !Manager_T.$_socket.f_isConnected) {
-      // The report is sent again when the connection is restored. Only then does the player learn the result.
+    if (this.isReportedWin) {
+      // The server may still confirm the victory, so do not show a defeat.
       this.state = ReportState.SETTLED;
       model.f_skipEnd();
       Manager_T.$_view.f_hideAll();

@@ -54,24 +54,14 @@ describe('a registered mode', () => {
     game.run(400);
     expect(items()).toEqual([[COIN, 5]]);
   });
-  it('corrects the open result screen when a late response confirms the victory', () => {
-    fightRats(game, 0.1, { report: () => true, defeatScreen: 'result' });
-    fightOut(game, 'own');
-    game.run(10_500);
-    game.toasts();
-    expect([isOpen(ViewId.GAME_OVER_WIN), game.sees('$_shenglitu')]).toEqual([true, false]);
-    modes.settle(SceneType.$_NORMAL, true, [[COIN, 5]]);
-    game.run(400);
-    expect([game.sees('$_shenglitu'), game.sees('$_shenglitu1'), items()]).toEqual([true, false, [[COIN, 5]]]);
-  });
-  it('replaces the screen for defeats when a late response confirms the victory', () => {
+  it('leaves the fight without a result if the server does not confirm the victory in time', () => {
     fightRats(game, 0.1, { report: () => true });
     fightOut(game, 'own');
     game.run(10_500);
-    expect([isOpen(ViewId.GAME_OVER_FAIL), game.toasts()]).toEqual([true, [expect.stringContaining('网络')]]);
-    modes.settle(SceneType.$_NORMAL, undefined, [[COIN, 5]]);
-    game.run(400);
-    expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.GAME_OVER_WIN), items()]).toEqual([false, true, [[COIN, 5]]]);
+    const results = () => [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL].filter(isOpen);
+    expect([results(), game.toasts()]).toEqual([[], [expect.stringContaining('网络')]]);
+    modes.settle(SceneType.$_NORMAL, true, [[COIN, 5]]);
+    expect(results()).toEqual([]);
   });
   it('adds gains to the open result screen when they arrive late', () => {
     fightRats(game, 0.1, { gains: () => '请稍候', defeatScreen: 'victory' });

@@ -94,10 +94,7 @@ it('a fight continues when the late result of the previous fight arrives', () =>
   const release = game.server.hold();
   fightOut(game, 'own');
   game.run(RESULT_TIMEOUT);
-  game.toasts();
-  game.open(ViewId.ARENA_TASK);
-  controls.$_battle.f_leaveMode(GameManager.$_model.f_getBattle().$_curType, false);
-  game.run(2000);
+  expect([ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL].filter(isOpen)).toEqual([]);
   // Another fight has begun in the meantime and continues.
   const other = ArenaCombatInfo.of({ $_defRole: model().$_comInfo?.$_defRole, $_sceneId: Scene.ARENA });
   model().f_playCombat(other);
