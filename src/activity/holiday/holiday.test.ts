@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { models } from '../../core/registry/models';
+import { clockText } from '../../core/role/timeLeft';
 import type { Effect } from '../../core/ui/componentParts';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
@@ -17,7 +18,6 @@ import {
   NewYearQiandaoCMD,
   NewYearQiandaoCurCMD,
 } from './messages';
-import { clockText } from './views/NewYearBossView';
 
 const { $_HOLIDAY_SIGN, $_HOLIDAY_BOSS } = ActivityConst;
 let game: Game;

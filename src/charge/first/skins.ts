@@ -1,5 +1,4 @@
 import { effect, remote } from '../../core/ui/componentParts';
-import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
@@ -89,7 +88,7 @@ export const CzscSkin = skin(
         $_btnBack: image(Pic.LARGE_BUTTON, { width: BUTTON.width, height: BUTTON.height }),
         $_btnLabel: image('', { ...centre, verticalCenter: -2 }),
         $_btnText: label({ ...centre, ...buttonTextStyle, verticalCenter: -2 }),
-        $_time: timeLabel('', { ...centre, ...buttonTextStyle, verticalCenter: -2 }),
+        $_time: label({ ...centre, ...buttonTextStyle, verticalCenter: -2 }),
       },
     ),
     $_close: image(Pic.CLOSE, { x: 640, y: 46, ...touch }),

@@ -4,10 +4,10 @@ import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
+import { clockText } from '../../../core/role/timeLeft';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HolidayConstant, NewYearActEvent } from '../NewYearActConst';
 import type { NewYearBossModel } from '../NewYearBossModel';
 import { NewYearBossSkin } from '../skins';
@@ -115,10 +115,3 @@ const damageText = (damage: number): string =>
   damage > TEN_THOUSAND
     ? word('activityIV6', Math.floor(damage / TEN_THOUSAND))
     : word('activityIV7', Math.floor(damage));
-
-/** Formats seconds as 01:02:05. Days are counted as hours. */
-export function clockText(seconds: number): string {
-  const left = Math.max(0, Math.floor(seconds));
-  const units = [left / 3600, (left % 3600) / 60, left % 60];
-  return units.map((unit) => DateUtil_T.f_getFormatValue(Math.floor(unit))).join(':');
-}

@@ -4,6 +4,7 @@ import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
+import { clockText } from '../../../core/role/timeLeft';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
@@ -36,6 +37,8 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
   private page = 0;
   private tabs: CzscTab[] = [];
   declare private mainButton: EUIButton;
+  /** Server time in seconds at which the next reward can be claimed; 0 if the player does not wait for one. */
+  private nextDay = 0;
 
   private get model(): ChaozhishouchongModel {
     return models.f_getChaozhishouchong();
@@ -68,6 +71,7 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_CHARGE_ALL], this.drawState);
     // Shortly after midnight, the red dot may change before the model raises `$_UPDATE`, so redraw in both cases.
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawState);
+    this.every(1000, this.drawTime);
   }
   /** Selects tab `page` (0-based). If it is not given, selects a tab with a reward that can be claimed. */
   override f_show(page?: number): void {
@@ -128,18 +132,19 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     this.mainButton.f_setEnable(isEnabled);
     this.$_btnLabel.source = isEnabled ? `label_${$_state === READY ? 'mrsc_ljlq' : 'czsc_lijcz'}_png` : '';
     this.$_btnText.text = $_state === DONE ? word('activityIV18') : '';
-    const now = serverSeconds();
-    this.$_time.end = $_state === WAITING ? now + $_nextLeftTime : 0;
+    this.nextDay = $_state === WAITING ? serverSeconds() + $_nextLeftTime : 0;
+    this.drawTime();
 
     const marks = [this.$_got0, this.$_got1, this.$_got2, this.$_got3, this.$_got4, this.$_got5];
-    const gains = [this.$_gains0, this.$_gains1, this.$_gains2];
     for (const [i, mark] of marks.entries()) {
-      const day = Math.floor(i / 2);
-      const isGot = $_state === DONE || day + 1 < $_nextAwardDay;
-      mark.visible = isGot && i % 2 < (gains[day].items?.length ?? 0);
+      mark.visible = $_state === DONE || Math.floor(i / 2) + 1 < $_nextAwardDay;
     }
     this.$_total.text = word('chargeIV9', models.$_role?.f_chargeAll ?? 0);
     for (const tab of this.tabs) tab.f_drawRed();
+  }
+
+  private drawTime(): void {
+    this.$_time.text = this.nextDay ? clockText(this.nextDay - serverSeconds()) : '';
   }
 
   private f_onAct(): void {
