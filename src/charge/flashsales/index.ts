@@ -6,8 +6,6 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { type ActivityTab, activities } from '../../activity/framework/activities';
 import { GameConst } from '../../core/config/GameConst';
-import { LinkType } from '../../core/links/LinkType';
-import { toTab } from '../../core/links/linkTargets';
 import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { RedId } from '../../home/red/RedId';
@@ -31,7 +29,6 @@ register({
   tables: { f_getQianggou: QianggouDicCVO },
   messages,
   skins,
-  links: { [LinkType.$_QIANGGOU]: toTab(ActivityConst.$_QIANGGOU_NORMAL) },
 });
 
 /**

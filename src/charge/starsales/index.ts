@@ -2,6 +2,7 @@
 // hours. `QianggouModel` in `../flashsales` holds the state of these sales.
 
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -21,7 +22,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.LIMITED_BUY, view: LimitedBuyView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.LIMITED_BUY, view: LimitedBuyView, link: LinkType.$_QIANGGOU, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
 register({

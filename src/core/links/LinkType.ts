@@ -74,7 +74,7 @@ export const LinkType = {
   $_RENAME: 43,
   /** Sign-in of a holiday event */
   $_NEW_YEAR_ACT: 44,
-  /** Flash sales */
+  /** Personal sales */
   $_QIANGGOU: 45,
   $_SEVEN_LOGIN: 46,
   $_HERO_BOOK: 47,

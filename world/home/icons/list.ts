@@ -98,7 +98,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_DUOXUANLIBAO, '自选礼包', ['box-unpacking', 'orange'], TOP, TIMED, LinkType.$_DUOXUAN_LIBAO),
     icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], TOP, UNTIMED, LinkType.$_FUND_VIP, { $_openId: 106 }),
     icon(Id.$_ZHOUKA, '周卡', ['ticket', 'purple'], TOP, TIMED, LinkType.$_ZHOUKA, { $_openId: 111 }),
-    icon(Id.$_QIANGGOU_EXTRA, '抢购', ['price-tag', 'red'], TOP, TIMED, 0),
+    icon(Id.$_QIANGGOU_EXTRA, '抢购', ['price-tag', 'red'], TOP, TIMED, LinkType.$_QIANGGOU),
   ],
   // In the column at the right, from top to bottom. The recharge icon comes first, because it stays when the player hides
   // the others. There is only room for three icons above the award for the next checkpoints.
