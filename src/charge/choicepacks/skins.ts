@@ -8,13 +8,12 @@ import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { buyButton } from '../purchase/buyButton';
 
-const SLOT = { width: 300, height: 286 };
+const SLOT = { width: 260, height: 224 };
+/** `x` is the centre of the pack. */
 const slot = (x: number, y: number) => ({ x: x - SLOT.width / 2, y, ...SLOT, touchEnabled: true });
 const plate = image(Pic.INSET, { ...fill, alpha: 0.6 });
 const light = image('dxylb_chosen_png', { ...fill, visible: false });
-const name = image('', { horizontalCenter: 0, y: 2 });
-/** The content of a pack. */
-const contents = () => gainRow({ x: 15, y: 204, width: 270, iconWidth: 68, gap: 12, align: 'center' });
+const name = image('', { horizontalCenter: 0, y: 12 });
 const time = { size: 22, textAlign: 'center' as const, textColor: GameColor.$_YELLOW_3, ...outlined };
 
 export const dxylb2Skin = skin(
@@ -23,13 +22,22 @@ export const dxylb2Skin = skin(
     $_ground: remote({ x: 0, y: 400, scaleX: 2, scaleY: 2, touchEnabled: false }),
     $_float1: image('dxylb_crown_png', { x: 300, y: 218 }),
     $_float2: image('label_dxylb_title_png', { x: 180, y: 316 }),
-    $_text: label({ x: 60, y: 420, width: 600, size: 22, textAlign: 'center', textColor: 0xfff4d8, ...outlined }),
+    $_text: label({
+      word: 'dxlbIV3',
+      x: 60,
+      y: 420,
+      width: 600,
+      size: 22,
+      textAlign: 'center',
+      textColor: 0xfff4d8,
+      ...outlined,
+    }),
     // The highlight behind the selected pack
-    _boxes: group({ y: 132 }, { $_box: effect('duoxuanlibao_eff1', { visible: false, touchChildren: false }) }),
-    $_slot0: group(slot(200, 452), { _plate0: plate, $_light0: light, $_name0: name, $_gains0: contents() }),
-    $_slot1: group(slot(520, 452), { _plate1: plate, $_light1: light, $_name1: name, $_gains1: contents() }),
-    $_slot2: group(slot(200, 746), { _plate2: plate, $_light2: light, $_name2: name, $_gains2: contents() }),
-    $_slot3: group(slot(520, 746), { _plate3: plate, $_light3: light, $_name3: name, $_gains3: contents() }),
+    $_box: effect('duoxuanlibao_eff1', { visible: false, touchChildren: false }),
+    $_slot0: group(slot(200, 452), { _plate0: plate, $_light0: light, $_name0: name }),
+    $_slot1: group(slot(520, 452), { _plate1: plate, $_light1: light, $_name1: name }),
+    $_slot2: group(slot(160, 702), { _plate2: plate, $_light2: light, $_name2: name }),
+    $_slot3: group(slot(530, 702), { _plate3: plate, $_light3: light, $_name3: name }),
     $_time: timeLabel('activityIV12', { x: 60, y: 1040, width: 600, ...time }),
     $_choose: wordButton('label_btn_xuanze_png', { x: 262, y: 1072, width: 196, height: 62, back: Pic.LARGE_BUTTON }),
     $_close: image(Pic.CLOSE, { x: 650, y: 384, ...touch }),

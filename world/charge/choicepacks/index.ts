@@ -29,7 +29,7 @@ const art: readonly Family[] = [
   [
     /^dxylb_chosen/,
     () =>
-      look(300, 286, (pen, w, h) => {
+      look(260, 224, (pen, w, h) => {
         pen.beginPath();
         pen.roundRect(5, 5, w - 10, h - 10, 18);
         pen.fillStyle = 'rgba(255,215,94,0.22)';
@@ -45,9 +45,9 @@ export const choicePacks: WorldFeature = {
   server,
   tables: { f_getDxlb: [rows] },
   texts: {
-    dxlbIV: { 1: '请先选择一个礼包', 2: '活动已经结束', 3: '点选一款礼包，仅需{0}，价值三倍！' },
+    dxlbIV: { 1: '请先选择一个礼包', 2: '活动已经结束', 3: '四款礼包任选其一，价值三倍！' },
   },
-  effects: { duoxuanlibao_eff1: { look: 'rays' } },
+  effects: { duoxuanlibao_eff1: { look: 'rays', centre: [256, 388] } },
   art,
   remote: [
     [

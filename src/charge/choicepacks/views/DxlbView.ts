@@ -1,15 +1,14 @@
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
-import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { type DisplayObject, EventType, type Group, type Image, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import type { GainRow } from '../../../items/icons/itemIcon';
 import { DxlbEvent } from '../DxlbConst';
+import type { DxlbInfo } from '../messages';
 import { dxylb2Skin } from '../skins';
 import type { DxlbCVO } from '../tables';
 
@@ -24,16 +23,17 @@ const CLOSED_SECONDS = 1;
 
 /** The packs of an offer. The player selects one. */
 export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
+  private offer: DxlbInfo | undefined;
   private packs: readonly DxlbCVO[] = [];
   private chosen: DxlbCVO | undefined;
 
   /** The parts that show each pack. */
-  private get slots(): [slot: Group, light: Image, name: Image, gains: GainRow][] {
+  private get slots(): [slot: Group, light: Image, name: Image][] {
     return [
-      [this.$_slot0, this.$_light0, this.$_name0, this.$_gains0],
-      [this.$_slot1, this.$_light1, this.$_name1, this.$_gains1],
-      [this.$_slot2, this.$_light2, this.$_name2, this.$_gains2],
-      [this.$_slot3, this.$_light3, this.$_name3, this.$_gains3],
+      [this.$_slot0, this.$_light0, this.$_name0],
+      [this.$_slot1, this.$_light1, this.$_name1],
+      [this.$_slot2, this.$_light2, this.$_name2],
+      [this.$_slot3, this.$_light3, this.$_name3],
     ];
   }
 
@@ -44,7 +44,6 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
     for (const part of [this.$_float1, this.$_float2]) float(part);
     this.button(this.goBack, this.$_close);
     this.button(this.f_onChoose, this.$_choose);
-    this.$_time.whenOver = () => this.drawLater(this.goBack);
     this.draw();
   }
   override f_addEvent(): void {
@@ -58,16 +57,13 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
   }
 
   private draw(): void {
-    const offer = models.f_getdxlb().f_selectInfo();
+    this.offer = models.f_getdxlb().f_selectInfo();
+    const { offer } = this;
     this.packs = offer ? GameManager.cvo.f_getDxlb().f_getSinglyInfo(offer.$_groupid) : [];
     this.$_time.end = offer?.$_endTime;
-    const [first] = this.packs;
-    // All packs of an offer have the same price.
-    this.$_text.text = first ? word('dxlbIV3', controls.$_charge.f_getChargeText2(first.$_money)) : '';
-    for (const [i, [slot, , name, gains]] of this.slots.entries()) {
+    for (const [i, [slot, , name]] of this.slots.entries()) {
       slot.visible = i in this.packs;
       name.source = this.packs[i] ? `${this.packs[i].$_textpic}_png` : '';
-      gains.items = this.packs[i]?.$_gain;
     }
     if (this.chosen && !this.packs.includes(this.chosen)) this.choose(-1);
   }
@@ -81,8 +77,8 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
     this.$_box.y = y + SELECTION_EFFECT_Y;
   }
   private f_onChoose(): void {
-    const now = serverSeconds();
-    if ((models.f_getdxlb().f_selectInfo()?.$_endTime ?? 0) - now <= CLOSED_SECONDS) FloatMsg.f_show(word('dxlbIV2'));
+    // The window stays open when its offer ends.
+    if ((this.offer?.$_endTime ?? 0) - serverSeconds() <= CLOSED_SECONDS) FloatMsg.f_show(word('dxlbIV2'));
     else if (!this.chosen) FloatMsg.f_show(word('dxlbIV1'));
     else {
       const { id } = this.chosen;
