@@ -36,11 +36,6 @@ export class ZhoukaModel extends BaseModel_T {
     this.$_info = null;
     this.$_index = 0;
   }
-  override f_newDay(): void {
-    this.f_setData();
-    // At midnight a new week may begin, which has other cards.
-    this.raise(ZhoukaEvent.$_INFO);
-  }
   f_setInfo(info: ZhoukaInfo): void {
     this.$_info = info;
     const bought = this.f_cards.findIndex(({ id }) => id === info.id);

@@ -12,7 +12,10 @@ import { claim } from '../../tasks/claim';
 /** The list of cards, below the selected one. */
 export const zhoukaPanelSkin = skin(
   { width: 720, height: 1280 },
-  { $_scroller: scrollerTT({ y: 1010, height: 120, scrollPolicyH: 'on', scrollPolicyV: 'off' }) },
+  {
+    $_scroller: scrollerTT({ y: 1010, height: 120, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    $_close: image(Pic.CLOSE, { x: 652, y: 1040, ...touch }),
+  },
 );
 
 export const ZhoukaPanelItemSkin = skin(

@@ -42,6 +42,20 @@ test('after buying a weekly card, the player can claim a reward each day', async
   expect([isOpen(ViewId.ZHOUKA_PANEL), isOpen(ViewId.ZHOUKA_VIEW)]).toEqual([false, false]);
 });
 
+test('the player can close a weekly card and select another one from the list', async () => {
+  const game = await play({ level: 30, openDay: 12 });
+  const openViews = () => [isOpen(ViewId.ZHOUKA_PANEL), isOpen(ViewId.ZHOUKA_VIEW)];
+  game.open(ViewId.ZHOUKA_PANEL);
+  game.run();
+  Manager_T.$_view.f_hide(ViewId.ZHOUKA_VIEW);
+  expect(openViews()).toEqual([true, false]);
+  game.tap('$_back');
+  expect(openViews()).toEqual([true, true]);
+  game.tap('$_close');
+  game.tap('$_close');
+  expect(openViews()).toEqual([false, false]);
+});
+
 test('a weekly card cannot be bought after the end of its week', async () => {
   const game = await play({ level: 30, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 40) });
   game.open(ViewId.ZHOUKA_PANEL);

@@ -2,6 +2,7 @@ import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
@@ -42,6 +43,7 @@ export class ZhoukaPanel extends skinned(PersistentView, zhoukaPanelSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.cards = rowsIn(this.$_scroller, ZhoukaPanelItem);
+    this.button(this.f_close, this.$_close);
     this.draw();
   }
   override f_addEvent(): void {
@@ -64,11 +66,16 @@ export class ZhoukaPanel extends skinned(PersistentView, zhoukaPanelSkin) {
     const width = Math.min(PANEL_WIDTH, ENTRY_WIDTH * f_cards.length);
     this.$_scroller.width = width;
     this.$_scroller.x = POSITIONS[f_cards.length - 1] ?? 0;
-    this.$_scroller.visible = !f_bought;
+    this.$_scroller.visible = this.$_close.visible = !f_bought;
     this.cards.show(f_cards.map((row, index) => ({ index, row })));
     open(ViewId.ZHOUKA_VIEW, card.id);
   }
 
+  /** Also closes the screen of the selected card. */
+  private f_close(): void {
+    Manager_T.$_view.f_hide(ViewId.ZHOUKA_VIEW);
+    this.goBack();
+  }
   override f_getBackData(): unknown[] {
     return [models.f_getZhouka().$_index];
   }

@@ -84,9 +84,9 @@ export class ZhoukaView extends skinned(PersistentView, zhouka1Skin) {
     else FloatMsg.f_show(word('zhoukaIV4'));
   }
 
-  /** Also closes the list of cards, which belongs to this screen. */
+  /** Leads back to the list of cards. If the player has bought a card, the list is empty, so it closes, too. */
   private f_close(): void {
     this.close();
-    Manager_T.$_view.f_hide(ViewId.ZHOUKA_PANEL, true);
+    if (this.model.f_bought) Manager_T.$_view.f_hide(ViewId.ZHOUKA_PANEL, true);
   }
 }
