@@ -21,7 +21,9 @@ test('each daily pack can be claimed or bought a limited number of times per day
     game.tap('$_free');
     closeGains();
   }
-  expect([game.server.received(DailyGiftCMD), isRed(), game.sees('$_got')]).toEqual([[{ id: 1 }], false, true]);
+  // The server refuses the second claim.
+  expect([game.server.received(DailyGiftCMD).length, game.role.dailyPacks[1]]).toEqual([2, 1]);
+  expect([isRed(), game.sees('$_got')]).toEqual([false, true]);
   for (let i = 0; i < 3; i++) {
     game.tap('$_buy');
     closeGains();

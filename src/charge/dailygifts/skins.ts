@@ -3,7 +3,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { redMark, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
-import { buyButton } from '../purchase/buyButton';
+import { moneyButton } from '../purchase/buyButton';
 
 export const mrlbSkin = skin(
   { width: 720, height: 892 },
@@ -29,6 +29,6 @@ export const mrlbItemSkin = skin(
       },
     ),
     _gains: group({}, { $_gains: gainRow({ x: 37, y: 98, width: 408, iconWidth: 78, gap: 24 }) }),
-    _buttons: group({}, { $_buy: buyButton({ x: 484, y: 118 }), $_limit: image('', { x: 474, y: 178 }) }),
+    _buttons: group({}, { $_buy: moneyButton({ x: 484, y: 118 }), $_limit: image('', { x: 474, y: 178 }) }),
   },
 );

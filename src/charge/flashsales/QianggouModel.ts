@@ -56,9 +56,6 @@ export class QianggouModel extends BaseModel_T {
     this.$_preOpen = false;
     this.$_openId = 0;
   }
-  override f_newDay(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
   /** Called at each heartbeat, because the red dot and the "new" label of personal sales depend on the time. */
   f_heartPost(): void {
     if (this.$_extraOpenList.size) this.f_invalidate(InvalidationType_T.$_DATA);

@@ -6,7 +6,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { outlined } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
-import { buyButton } from '../purchase/buyButton';
+import { moneyButton } from '../purchase/buyButton';
 
 export const czqgSkin = skin(
   { width: 720, height: 892 },
@@ -30,15 +30,15 @@ export const czqgItemSkin = skin(
   { width: 671, height: 135 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 671, height: 131 }) }),
-    _icons: group({}, { $_gains: gainRow({ x: 24, y: 30, width: 434, iconWidth: 88, gap: 12 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 30, y: 20, width: 428, gap: 9 }) }),
     _marks: group(
       {},
       {
         $_discountBg: image('', { x: 0, y: 0 }),
         $_discountRes: image('', { x: 0, y: 0 }),
-        $_limit: label({ x: 474, y: 22, width: 186, textAlign: 'center', size: 21, textColor: GameColor.$_DARK }),
+        $_limit: label({ x: 500, y: 22, width: 170, textAlign: 'center', size: 21, textColor: GameColor.$_DARK }),
       },
     ),
-    _buttons: group({}, { $_buy: buyButton({ x: 494, y: 58 }) }),
+    _buttons: group({}, { $_buy: moneyButton({ x: 512, y: 56 }) }),
   },
 );

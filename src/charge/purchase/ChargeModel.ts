@@ -77,9 +77,6 @@ export class ChargeModel extends BaseModel_T {
     const gift = GameManager.cvo.f_getDailyGift().f_free;
     return !!gift && (this.$_dailyGiftList.get(gift.id) ?? 0) < gift.$_amount;
   }
-  override f_newDay(): void {
-    this.f_updateDailyGiftRed();
-  }
 
   // Kinds of offers: see `ChargeKind`
 

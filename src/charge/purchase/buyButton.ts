@@ -6,9 +6,7 @@ import { Digits, digits } from '../../core/ui/componentParts';
 import { StampedButton } from '../../core/ui/StampedButton';
 import { custom, Image, image, Label, type PartBuilder, type SkinData, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
-import { word } from '../../framework/LangManager_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { buttonTextStyle } from '../../framework/ui/widgets/looks/styles';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import type { PaidOffer } from './ChargeInfo';
 
@@ -82,33 +80,22 @@ export class BuyButton extends StampedButton {
   }
   protected show(): void {
     const price = this.#price;
-    const isFree = price !== null && amountOf(price) <= 0;
-    this.setState({ isHighlighted: isFree, isStamped: this.#purchasesLeft <= 0 });
+    this.setState({ isHighlighted: price !== null && amountOf(price) <= 0, isStamped: this.#purchasesLeft <= 0 });
     const images = this.pieces(Image);
     const icon = images.length > 2 ? images[1] : undefined;
     if (icon) {
-      icon.source = isFree ? '' : iconOf(price);
+      icon.source = iconOf(price);
       icon.visible &&= !!icon.source;
     }
     const [number] = this.pieces(Digits);
-    const label = this.pieces(Label)[0] ?? (isFree ? this.addWord() : undefined);
-    // If there are digits, the label only shows the word for "free". Clear it in all other cases, because the button
-    // may have shown a free offer before.
-    const isEmpty = price === null || (number && !isFree);
-    if (label) label.text = isEmpty ? '' : isFree ? word('shopIV11') : textOf(price, false);
+    const [label] = this.pieces(Label);
+    if (label) label.text = price === null ? '' : textOf(price, false);
     if (!number) return;
-    number.visible &&= !isFree;
     number.value = price === null ? '' : textOf(price, true);
     const iconWidth = icon?.visible ? icon.width + GAP : 0;
     const left = images[0].x + (images[0].width - iconWidth - number.length) / 2;
     if (icon) icon.x = left;
     number.x = left + iconWidth;
-  }
-  /** Adds the label for "free", because picture digits cannot show it. */
-  private addWord(): Label {
-    const { x, y, width, height } = this.pieces(Image)[0];
-    const place = { x, y, width, height, textAlign: 'center', verticalAlign: 'middle' };
-    return this.addChild(Object.assign(new Label(), buttonTextStyle, place));
   }
 }
 
@@ -127,7 +114,13 @@ function textOf(price: Price, isInDigits: boolean): string {
     return isInDigits ? `${amount}` : GameUtil.f_getNumShortStr3(amount);
   }
   const charge = controls.$_charge;
-  return isInDigits ? charge.f_getChargeImgText(amount, true) : charge.f_getChargeText2(amount);
+  return isInDigits ? charge.f_getChargeImgText(amount) : charge.f_getChargeText2(amount);
 }
 
 export const buyButton: PartBuilder<BuyButton> = (set, parts) => custom(BuyButton, set, parts);
+/** A buy button for offers that cost only money. It disappears without a stamp if the offer is sold out. */
+export const moneyButton = (set: Parameters<typeof buyButton>[0]) =>
+  buyButton(set, {
+    _moneyBack: image(Pic.BUTTON, { width: 146, height: 50 }),
+    _moneyPrice: digits(NumImageConfig.$_TYPE_PRICE, { y: 11 }),
+  });

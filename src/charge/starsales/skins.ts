@@ -24,7 +24,6 @@ export const LimitedBuySkin = skin(
     $_gains: gainRow({ x: 40, y: 565, width: 640, align: 'center', gap: 24 }),
     $_btnBack: image(Pic.LARGE_BUTTON, { x: 244, y: 700, ...button, ...touch }),
     $_price: digits(NumImageConfig.$_TYPE_PRICE_SMALL, { x: 320, y: 716 }),
-    $_soldOut: image(Pic.SOLD_OUT, { horizontalCenter: 0, y: 696, visible: false }),
     $_limit: label({ ...line, y: 778, size: 21, textColor: 0xfff4d8 }),
     $_scroller: scrollerTT({ y: 816, height: 238, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_close: image(Pic.CLOSE, { x: 626, y: -30, ...touch }),

@@ -25,12 +25,7 @@ test('a personal sale opens by itself and can be bought a limited number of time
     expect(game.text('$_limit')).toBe(`剩余次数：${rest}`);
     game.run(2000);
   }
-  expect([game.role.paid.count['7_1'], game.sees('$_btnBack'), game.sees('$_soldOut'), icon()]).toEqual([
-    2,
-    false,
-    true,
-    0,
-  ]);
+  expect([game.role.paid.count['7_1'], game.sees('$_btnBack'), icon()]).toEqual([2, false, 0]);
 });
 
 test('the latest personal sale comes first in the list', async () => {

@@ -30,6 +30,6 @@ export class DailyGiftView extends skinned(EUIView_T, mrlbSkin) {
   }
   private f_onFree(): void {
     const gift = GameManager.cvo.f_getDailyGift().f_free;
-    if (gift && models.f_getCharge().f_isGiftFree) send(DailyGiftCMD, { id: gift.id });
+    if (gift) send(DailyGiftCMD, { id: gift.id });
   }
 }

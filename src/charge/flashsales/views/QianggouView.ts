@@ -5,7 +5,6 @@ import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { finishedLast } from '../../../framework/ui/scroll/finishedLast';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -59,10 +58,6 @@ export class QianggouItem extends skinned(ScrollerItem2<QianggouCVO>, czqgItemSk
 /** Page with the packs of a tab. For `type` and `index`, see `saleGroup`. */
 export class QianggouView extends skinned(EUIView_T, czqgSkin) {
   declare private list: Rows<QianggouCVO>;
-  /** Sorts the packs: those that were already sold out when the page opened come last. */
-  private readonly ordered = finishedLast(
-    ({ id, $_amount }: QianggouCVO) => (model().f_buyList.get(id) ?? 0) >= $_amount,
-  );
 
   constructor(
     private readonly type: number,
@@ -85,6 +80,6 @@ export class QianggouView extends skinned(EUIView_T, czqgSkin) {
     if (rows.length) this.$_banner.url = GameManager.$_path.f_getQianggouPath(rows[0].$_backRes, 'png');
     const group = saleGroup(this.type, this.index);
     this.$_time.end = model().f_runs.find(({ id }) => id === group)?.end;
-    this.list.show(this.ordered(rows));
+    this.list.show(rows);
   }
 }

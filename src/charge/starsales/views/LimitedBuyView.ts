@@ -27,6 +27,8 @@ const ENTRY_WIDTH = 120;
 /** Sum of the spaces at the left and right end of the list. */
 const LIST_PADDING = 40;
 const MAX_LIST_WIDTH = 550;
+/** Distance of a list with this width from the centre, to the left. */
+const FULL_LIST_OFFSET = 15;
 const WINDOW_WIDTH = 720;
 /** The window flies from its icon on the home screen to its place when it opens, and back when it closes. */
 const FLIGHT = {
@@ -117,7 +119,7 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
     if (!this.ids.includes(this.id)) this.id = this.ids[0] ?? COMING_SOON;
     const width = Math.min(ENTRY_WIDTH * (this.ids.length + 1) + LIST_PADDING, MAX_LIST_WIDTH);
     this.$_scroller.width = width;
-    this.$_scroller.x = (WINDOW_WIDTH - width) / 2;
+    this.$_scroller.x = (WINDOW_WIDTH - width) / 2 - (width === MAX_LIST_WIDTH ? FULL_LIST_OFFSET : 0);
     this.draw();
     this.$_scroller.f_scrollTo(ENTRY_WIDTH * Math.max(0, this.ids.indexOf(this.id)), false);
   }
@@ -133,7 +135,6 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
     const { row } = this;
     const purchasesLeft = row ? model().f_extraRest(row.id) : 0;
     for (const part of [this.$_btnBack, this.$_price]) part.visible = purchasesLeft > 0;
-    this.$_soldOut.visible = !!row && !purchasesLeft;
     this.drawTime();
     if (!row) {
       this.$_limit.text = '';
