@@ -131,9 +131,9 @@ export class DailyChargeModel extends BaseModel_T {
   f_getIsGet(type: number, day: number): boolean {
     return this.$_fundVIPOpenList.includes(type) && !!this.$_fundVipObject[type]?.$_getList.includes(day);
   }
-  /** True if the fund's reward for today can be claimed. After the last day, the last reward stays available. */
+  /** True if the fund's reward for today can be claimed. */
   private isFundRed(type: number): boolean {
     const fund = this.$_fundVipObject[type];
-    return !!fund && !fund.$_getList.includes(Math.min(fund.$_currentDay, FUND_DAYS));
+    return !!fund && fund.$_currentDay <= FUND_DAYS && !fund.$_getList.includes(fund.$_currentDay);
   }
 }

@@ -62,8 +62,7 @@ test("a VIP fund has a red dot until today's reward has been claimed", async () 
   };
   expect(reds(fund(1, 2, [1, 2]), fund(2, 2, [3]))).toEqual([true, false]);
   expect([model().f_getIsGet(2, 3), model().f_getIsGet(1, 3)]).toEqual([true, false]);
-  // After day 30, the red dot remains until the reward for day 30 has been claimed.
-  expect(reds(fund(1, 31, []), fund(2, 31, [30]))).toEqual([true, false]);
+  expect(reds(fund(1, 29, []), fund(2, 30, []))).toEqual([true, false]);
   expect(reds(fund(1, 0, []))).toEqual([true, false]);
   expect(reds()).toEqual([false, false]);
 });

@@ -71,7 +71,7 @@ export const zxjjSkin = skin(
       textColor: GameColor.$_YELLOW,
       bold: true,
     }),
-    $_cells: group({ x: 55, y: 486, touchChildren: true }),
+    $_cells: group({ x: 62, y: 486, touchChildren: true }),
     $_preview: wordButton('label_btn_jlyl_png', {
       x: 262,
       y: 664,
@@ -99,7 +99,7 @@ export const zxjj1Skin = skin(
   {
     _back: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '奖励预览' }),
-    $_scroller: scrollerTT({ x: 35, y: 86, width: 610, height: 880 }),
+    $_scroller: scrollerTT({ x: 42, y: 86, width: 610, height: 880 }),
     $_back: closeButton,
   },
 );
@@ -107,11 +107,11 @@ export const zxjj1Skin = skin(
 export const zxjj2Skin = skin(
   { width: 122, height: 144 },
   {
-    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 12, y: 30 }) }),
-    _marks: group({}, { $_light: effect('', { x: 61, y: 81 }), $_tick: image(Pic.TICK, { x: 38, y: 58 }) }),
+    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 5, y: 3 }) }),
+    _marks: group({}, { $_light: effect('', { x: 54, y: 54 }), $_tick: image(Pic.TICK, { x: 31, y: 31 }) }),
     _texts: group(
       {},
-      { $_day: label({ x: 0, y: 2, width: 122, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }) },
+      { $_day: label({ x: 0, y: 112, width: 108, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }) },
     ),
   },
 );

@@ -16,12 +16,12 @@ const CLOCK_TOLERANCE = 2;
 /** The player's privilege cards. Other features get their bonuses from here. */
 export class TequanModel extends BaseModel_T {
   declare private $_list: KeysObject<number, TequanInfo>;
-  /** True after the server has sent the cards. Before that, the red dot stays hidden. */
-  declare private isLoaded: boolean;
+  /** True if no card was active when the server last sent cards. The red dot then shows. */
+  declare private hasNone: boolean;
 
   override f_init(): void {
     this.$_list = new KeysObject();
-    this.isLoaded = false;
+    this.hasNone = false;
   }
 
   get f_list(): KeysObject<number, TequanInfo> {
@@ -43,7 +43,7 @@ export class TequanModel extends BaseModel_T {
       Object.assign(info, { $_isForever: $_isForever === 1, $_endTs, $_activeCnt });
       info.f_afterUpdate();
     }
-    this.isLoaded = true;
+    this.hasNone = !this.$_list.f_values.some((info) => info.f_isActive());
     this.change();
   }
   f_clearData(): void {
@@ -97,10 +97,7 @@ export class TequanModel extends BaseModel_T {
     const now = serverSeconds();
     return this.f_runs.some(({ end = 0 }) => end > now);
   }
-  /** The red dot shows while the player has no active card. */
   override get reds(): Reds {
-    return {
-      [RedId.PRIVILEGES]: () => this.isLoaded && !this.$_list.f_values.some((info) => info.f_isActive()),
-    };
+    return { [RedId.PRIVILEGES]: () => this.hasNone };
   }
 }

@@ -106,6 +106,6 @@ export class FftsModel extends BaseModel_T {
   /** Returns how many yuan the player must still recharge to reach the VIP level of the offer. */
   f_missing({ $_vip }: FftsResCVO): number {
     const needed = GameManager.cvo.f_getVip().f_getCVO($_vip)?.$_glod ?? 0;
-    return Math.max(0, Math.ceil((needed - models.f_getCharge().f_vipExp) / 10));
+    return Math.max(0, Math.floor((needed - models.f_getCharge().f_vipExp) / 10));
   }
 }

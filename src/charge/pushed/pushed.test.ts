@@ -41,11 +41,11 @@ test('a recharge offer points at the diamond pack that is enough for the next VI
   expect(model().$_isShow).toBe(false);
 });
 
-test('a recharge offer never names an amount that is too small for the next VIP level', async () => {
+test('a recharge offer names the missing amount in whole yuan, rounded down', async () => {
   await play({ level: 53 });
   vi.spyOn(models.f_getCharge(), 'f_vipExp', 'get').mockReturnValue(5);
   // 55 diamonds are missing, and one yuan brings 10.
-  expect(model().f_missing({ $_vip: 1 } as FftsResCVO)).toBe(6);
+  expect(model().f_missing({ $_vip: 1 } as FftsResCVO)).toBe(5);
 });
 
 test.each([

@@ -1,7 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { Effect } from '../../core/ui/componentParts';
-import { FloatMsg } from '../../core/ui/FloatMsg';
 import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { PersistentView } from '../../framework/ui/widgets/screens/PersistentView';
@@ -41,7 +40,6 @@ export class ZsvipView extends skinned(PersistentView, zsvip1Skin) {
     this.button(this.f_onCopy, this.$_copy);
   }
   private f_onCopy(): void {
-    const isCopied = GameManager.$_platform.f_copy(this.contact);
-    FloatMsg.f_show(word(isCopied ? 'contactCopied' : 'contactNotCopied'));
+    GameManager.$_platform.f_copy(this.contact);
   }
 }

@@ -9,7 +9,6 @@ import { ModalType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import * as skins from './skins';
 import { ZsVipDicCVO } from './tables';
-import { words } from './words';
 import { ZsvipModel } from './ZsvipModel';
 import { ZsvipView } from './ZsvipView';
 
@@ -21,7 +20,6 @@ declare module '../../core/registry/known' {
     f_getZsVip: ZsVipDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -34,6 +32,5 @@ register({
   models: { f_getZsvip: ZsvipModel },
   tables: { f_getZsVip: ZsVipDicCVO },
   skins,
-  words,
   views,
 });

@@ -118,7 +118,7 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
       const effect = GameManager.$_animation.f_createEffect('zskh_eff_num', false);
       effect.f_move(digit.x + DIGIT_CENTER[0], digit.y + DIGIT_CENTER[1]);
       // Each digit starts at a different frame of the animation.
-      effect.f_gotoAndPlay(1 + i * 7);
+      effect.f_gotoAndPlay(1 + i);
       return this.addOwned(effect, this.$_rolls);
     });
     Manager_T.$_render.f_add(this.stopNextDigit, this, FIRST_DIGIT_DELAY, 1);

@@ -20,7 +20,7 @@ function drawDay(cell: Cell, { $_type, id, $_gains, $_effect }: FundVIPCvo): voi
   cell.$_icon.item = $_gains;
   cell.$_icon.gray = isGot;
   cell.$_tick.visible = isGot;
-  cell.$_light.effect = isGot ? '' : $_effect;
+  cell.$_light.effect = $_effect;
 }
 
 /** A day of a VIP fund as a list row. */

@@ -1,5 +1,4 @@
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { YuekaTipsSkin } from '../skins';
 
@@ -15,8 +14,7 @@ export abstract class CardTipsView extends skinned(ScreenView, YuekaTipsSkin) {
     super.f_show();
     this.id = id;
   }
-  protected showNotice(name: string, icon: string, text: string): void {
-    this.$_title.text = `${name}${word('chargeIV15')}`;
+  protected showNotice(icon: string, text: string): void {
     this.$_icon.source = icon;
     this.$_desc.html = text;
   }

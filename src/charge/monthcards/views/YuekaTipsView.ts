@@ -13,7 +13,7 @@ export class YuekaTipsView extends CardTipsView {
   override f_show(id: number): void {
     super.f_show(id);
     const row = GameManager.cvo.f_getYueka().f_getInfo(id);
-    if (row) this.showNotice(row.$_name, row.$_icon, word(row.$_desc));
+    if (row) this.showNotice(row.$_icon, word(row.$_desc));
   }
   protected f_onGo(): void {
     this.close();

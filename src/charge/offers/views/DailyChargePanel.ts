@@ -42,6 +42,25 @@ interface DailyChargePanelData {
   $_viewType: number;
 }
 
+function currentEntries(): DailyChargePanelData[] {
+  const table = GameManager.cvo.f_getDailySeckill();
+  const all = deals()
+    .f_getActIDArr()
+    .filter((id) => deals().f_showSecKillIcon(id))
+    .map((id, $_index) => ({
+      $_atcid: id,
+      $_index,
+      $_groupid: deals().f_getAct(id)?.$_groupid ?? 0,
+      $_icon: `${table.f_getresInfo(id)?.$_icon}_png`,
+      $_viewType: $_SecKillViewType as number,
+    }));
+  if (gifts().f_showIcon) {
+    const entry = { $_atcid: 0, $_groupid: 0, $_index: $_ActIndex0, $_viewType: $_DailyChargeType };
+    all.push({ ...entry, $_icon: 'mrsc_icon_1_png' });
+  }
+  return all;
+}
+
 export class DailyChargePanelItem extends skinned(ScrollerItem2<DailyChargePanelData>, MrscPanelItemSkin) {
   override f_drawData({ $_icon, $_index, $_viewType, $_atcid }: DailyChargePanelData): void {
     this.$_icon.source = $_icon;
@@ -61,6 +80,7 @@ export class DailyChargePanelItem extends skinned(ScrollerItem2<DailyChargePanel
 /** The row of daily offers at the top of the screen. The selected offer has its own screen, which covers the rest. */
 export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   declare private list: Rows<DailyChargePanelData>;
+  private entries: readonly DailyChargePanelData[] = [];
   /** Type, activity and group of the entry whose screen was opened last. */
   private opened = '';
 
@@ -72,10 +92,12 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getCharge(), [ChargeEvent.$_DAILY_RMB], this.draw);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP], this.draw);
-    this.follow(gifts(), [ActivityEvent.$_DAILY_CHARGE, DailyChargeEvent.$_CHANGE_ICON], this.draw);
-    this.follow(deals(), [DailyChargeEvent.$_SECKILL_INFO, DailyChargeEvent.$_SECKILL_BUY], this.draw);
+    this.follow(models.f_getCharge(), [ChargeEvent.$_DAILY_RMB], this.drawMarks);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP], this.drawMarks);
+    this.follow(gifts(), [ActivityEvent.$_DAILY_CHARGE], this.drawMarks);
+    this.follow(gifts(), [DailyChargeEvent.$_CHANGE_ICON], this.select);
+    this.follow(deals(), [DailyChargeEvent.$_SECKILL_BUY], this.drawMarks);
+    this.follow(deals(), [DailyChargeEvent.$_SECKILL_INFO], this.draw);
     this.f_addE(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, () => {
       gifts().$_viewIndex = 0;
       this.drawLater(this.draw);
@@ -84,32 +106,24 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   override f_show(index?: number): void {
     if (!this.parent) {
       gifts().$_viewIndex = Number(index) || 0;
-      if (this.entries.some(({ $_viewType }) => $_viewType === $_SecKillViewType)) {
+      if (currentEntries().some(({ $_viewType }) => $_viewType === $_SecKillViewType)) {
         controls.$_dailyseckill.f_info();
       }
     }
     super.f_show();
   }
 
-  private get entries(): DailyChargePanelData[] {
-    const table = GameManager.cvo.f_getDailySeckill();
-    const all = deals()
-      .f_getActIDArr()
-      .filter((id) => deals().f_showSecKillIcon(id))
-      .map((id, $_index) => ({
-        $_atcid: id,
-        $_index,
-        $_groupid: deals().f_getAct(id)?.$_groupid ?? 0,
-        $_icon: `${table.f_getresInfo(id)?.$_icon}_png`,
-        $_viewType: $_SecKillViewType as number,
-      }));
-    if (gifts().f_showIcon) {
-      const entry = { $_atcid: 0, $_groupid: 0, $_index: $_ActIndex0, $_viewType: $_DailyChargeType };
-      all.push({ ...entry, $_icon: 'mrsc_icon_1_png' });
-    }
-    return all;
-  }
   private draw(): void {
+    this.entries = currentEntries();
+    const { entries } = this;
+    const x = ENTRY_WIDTH * Math.max(0, VISIBLE_ENTRIES - entries.length);
+    this.$_scroller.x = x;
+    this.$_scroller.width = ENTRY_WIDTH * VISIBLE_ENTRIES - x;
+    this.$_title.visible = entries.length < VISIBLE_ENTRIES - 1;
+    this.select();
+  }
+  /** Marks the selected entry and opens its screen. If the entry is gone, selects the first one. */
+  private select(): void {
     const { entries } = this;
     const chosen = entries.find(({ $_index }) => $_index === gifts().$_viewIndex) ?? entries[0];
     if (!chosen) {
@@ -118,12 +132,11 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
     }
     gifts().$_viewIndex = chosen.$_index;
     gifts().$_viewType = chosen.$_viewType;
-    const x = ENTRY_WIDTH * Math.max(0, VISIBLE_ENTRIES - entries.length);
-    this.$_scroller.x = x;
-    this.$_scroller.width = ENTRY_WIDTH * VISIBLE_ENTRIES - x;
-    this.$_title.visible = entries.length < VISIBLE_ENTRIES - 1;
-    this.list.show(entries);
+    this.drawMarks();
     this.openScreen(chosen);
+  }
+  private drawMarks(): void {
+    this.list.show(this.entries);
   }
   /** Opens the screen of an entry. Does nothing if it is already open, so that it keeps its state. */
   private openScreen({ $_viewType, $_atcid, $_groupid }: DailyChargePanelData): void {

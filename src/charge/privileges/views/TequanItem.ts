@@ -1,4 +1,3 @@
-import { GainLossVO } from '../../../core/config/GainLossVO';
 import { send } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -53,8 +52,6 @@ export class TequanItem extends skinned(ScrollerItem2<ChargeTequanCVO>, TequanIt
     if (!row || this.info.f_isActive()) return;
     if (row.$_money > 0) controls.$_charge.f_tequanPay(row);
     else if (row.$_needGold > 0)
-      ask(word('chargeIV14', row.$_needGold, row.$_name), () => {
-        if (new GainLossVO(`gold,${row.$_needGold}`).f_isEnough(true)) send(TequanBuyCMD, { id: row.id });
-      });
+      ask(word('chargeIV14', row.$_needGold, row.$_name), () => send(TequanBuyCMD, { id: row.id }));
   }
 }

@@ -20,11 +20,8 @@ export class TequanTipsView extends CardTipsView {
   override f_show(id: number): void {
     super.f_show(id);
     const { cvo, values } = models.f_getTequan().f_getInfo(id);
-    this.showNotice(
-      cvo?.$_name ?? '',
-      cvo ? `gztq_xuanzhang0${id}_png` : '',
-      TEXTS[id] ? word(TEXTS[id], ...values) : '',
-    );
+    this.$_title.text = `${cvo?.$_name ?? ''}${word('chargeIV15')}`;
+    this.showNotice(cvo ? `gztq_xuanzhang0${id}_png` : '', TEXTS[id] ? word(TEXTS[id], ...values) : '');
   }
   protected f_onGo(): void {
     this.confirmNotice();

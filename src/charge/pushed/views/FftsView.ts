@@ -8,7 +8,6 @@ import { EventType, skinned } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { StringUtil_T } from '../../../framework/util/StringUtil_T';
-import { FftsEvent } from '../FftsConst';
 import { fftsSkin } from '../skins';
 import type { FftsResCVO } from '../tables';
 
@@ -44,17 +43,12 @@ export class FftsView extends skinned(PersistentView, fftsSkin) {
     super.f_addEvent();
     this.f_addE(this.$_icon, EventType.TOUCH_TAP, this.openMainLink);
     this.f_addE(this.$_des1, EventType.TOUCH_TAP, this.openSecondLink);
-    this.follow(model(), [FftsEvent.$_INFO], this.draw);
   }
 
   private draw(): void {
     this.offer = model().f_isOpen() ? model().f_offer : undefined;
     const { offer } = this;
-    // Close the window when no offer is left, for example after a payment.
-    if (!offer) {
-      this.goBack();
-      return;
-    }
+    if (!offer) return;
     this.$_iconEffect.effect = offer.$_iconEff;
     this.$_icon.source = `${offer.$_icon}_png`;
     this.$_des0.html = offer.$_vip ? StringUtil_T.f_substitute(offer.$_text1, model().f_missing(offer)) : offer.$_text1;
