@@ -274,7 +274,7 @@ const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = 
  * Strength of the bosses at the end of the first three pages, by checkpoint. New players lose to each of them once.
  * They win after they have claimed the reward of the previous checkpoint and spent it on hero levels.
  */
-const PAGE_BOSS_STRENGTHS: Readonly<Record<number, number>> = { 15: 4, 30: 2.45, 45: 1.85 };
+const PAGE_BOSS_STRENGTHS: Readonly<Record<number, number>> = { 15: 4.2, 30: 2.45, 45: 1.85 };
 /** Returns the strength of the enemies at a checkpoint, interpolated between the entries of `STRENGTHS`. */
 function strengthAt(n: number): number {
   if (PAGE_BOSS_STRENGTHS[n]) return PAGE_BOSS_STRENGTHS[n];

@@ -2,8 +2,8 @@ import type { CardGameObject } from '../units/CardGameObject';
 import type { Battle } from './Battle';
 import type { BattleTimer } from './BattleTimers';
 
-/** Usual x coordinate of the player's front unit on the screen. */
-const NORMAL_X = 240;
+/** Usual x coordinate of the player's front unit on the screen. It leaves room for the back row and for wide bosses. */
+const NORMAL_X = 300;
 /** Maximum x coordinate of this unit. */
 const MAX_X = 480;
 /** Minimum distance of the enemy's front unit from the right edge of the screen. */
