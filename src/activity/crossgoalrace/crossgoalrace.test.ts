@@ -79,6 +79,7 @@ it('a race is shown only while it runs, and a pop-up announces it once', async (
   const shows = () => hub.$_datas.some(({ $_viewType }) => $_viewType === $_QUANMING_CROSS_ZHAOMU);
   expect(shows()).toBe(false);
   game.run(6000);
+  game.server.push(QuanMingCrossInfoCMD, { $_info });
   expect(shows()).toBe(true);
   // The recruiting race, which has just begun, is announced once.
   expect([model().f_popUp(), isOpen(ViewId.ACTIVITY_OPEN_TIP)]).toEqual([true, true]);

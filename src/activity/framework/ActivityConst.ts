@@ -1,12 +1,14 @@
 import { events } from '../../framework/events';
 
 /**
- * Events of several activities. `$_ACTIVITY_VIEW_UPDATE` is raised on `models.$_roleDispatcher`, every other event on
+ * Events of several activities. The `…_VIEW_UPDATE` events are raised on `models.$_roleDispatcher`, every other event on
  * the model that its comment names.
  */
 export const ActivityEvent = events(
-  /** The set of running activities has changed. */
+  /** A new day has begun, an activity has ended, or the goal races have changed. */
   '$_ACTIVITY_VIEW_UPDATE',
+  /** The pack group in the recharge hub has ended. */
+  '$_CHONGZHI_VIEW_UPDATE',
   /** Raised on the login gifts model when the player selects a day. Listeners receive the day. */
   '$_SEVEN_LOGIN_SELECT',
   /** Raised on the login gifts model when its state has changed. */

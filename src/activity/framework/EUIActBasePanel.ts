@@ -1,5 +1,4 @@
 import { GameManager } from '../../core/GameManager';
-import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { EUIPanel2 } from '../../core/ui/EUIPanel2';
 import { hideMoneyBar, showMoneyBar } from '../../core/ui/moneyBar';
@@ -34,7 +33,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
   declare $__currentView: EUIView_T | null;
   /** The id of the selected sub-tab, or another value that a link has passed to the page. */
   declare private value: number | undefined;
-  /** Tab, value, activity and day for which the current page was created. The page is created again if they change. */
+  /** Tab and value for which the current page was created. The page is created again if they change. */
   declare private pageKey: string;
 
   constructor(
@@ -91,33 +90,34 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_restart);
+    if (this.restartEvent) this.f_addE(models.$_roleDispatcher, this.restartEvent, this.f_restart);
     this.f_addE(models.red, RedEvent.$_RED_CHANGE, this.f_onCheckRed);
+  }
+  /** Event of the role dispatcher that restarts the open hub. Without one, the hub keeps its tabs while it is open. */
+  protected get restartEvent(): string | undefined {
+    return ActivityEvent.$_ACTIVITY_VIEW_UPDATE;
   }
   /** Whether the hub closes when it has no tab left. */
   protected get closesWithoutTabs(): boolean {
     return false;
   }
   /**
-   * Called when the set of running activities has changed. Keeps the page if its activity still runs, and closes the
-   * hub if its theme is over.
+   * Updates the tabs, creates the page of the selected one again and scrolls the strip to its start. Closes the hub if
+   * its theme is over.
    */
   f_restart(): void {
-    const running = this.f_addTopView();
-    if (activities.isOver(this.$__viewID) || (this.closesWithoutTabs && !running.length)) {
+    const selected = this.f_getViewType();
+    const value = activities.f_getChosen(selected) ?? this.value;
+    this.$_datas = this.f_addTopView();
+    if (activities.isOver(this.$__viewID) || (this.closesWithoutTabs && !this.$_datas.length)) {
       this.f_hidding();
       return;
     }
-    const tabsOf = (datas: QiandaoTopData[]) => datas.map(({ $_viewType }) => $_viewType).join();
-    if (tabsOf(running) === tabsOf(this.$_datas)) {
-      // Keep the strip's scroll position. The page is created again if it now belongs to another day.
-      this.f_createSubView();
-      return;
-    }
-    this.$_datas = running;
     this.$_container.f_setDataProvider(this.$_datas);
+    this.pageKey = '';
+    this.select(selected, value);
     this.$__itemList?.f_getScroller().f_scrollTo(0, false);
-    this.f_setData(this.$_viewType, this.value);
+    models.f_getAccRecharge().raise(ActivityEvent.$_ACC_RECHARGE);
   }
 
   override f_show(tab?: number, value?: number): void {
@@ -129,12 +129,15 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
   }
   /** Selects a tab, or the first one if `tab` is omitted or not running. */
   f_setData(tab?: number, value?: number): void {
+    this.select(tab, value);
+    const at = this.$_datas.indexOf(this.$_container.f_selectData as QiandaoTopData);
+    if (at >= VISIBLE_ENTRIES)
+      this.$__itemList?.f_getScroller().f_scrollTo(SCROLL_STEP * (at + 1 - VISIBLE_ENTRIES), false);
+  }
+  private select(tab?: number, value?: number): void {
     const data = this.f_getData(tab);
     this.$_container.f_selectData = data ?? null;
     if (data?.$_viewType === tab) this.value = value;
-    const at = data ? this.$_datas.indexOf(data) : 0;
-    if (at >= VISIBLE_ENTRIES)
-      this.$__itemList?.f_getScroller().f_scrollTo(SCROLL_STEP * (at + 1 - VISIBLE_ENTRIES), false);
   }
   f_getBackData(): unknown[] {
     return [this.$_viewType, activities.f_getChosen(this.$_viewType ?? Number.NaN) ?? this.value];
@@ -171,8 +174,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
       return;
     }
     this.value ||= activities.f_getTab(tab) ?? this.value;
-    const today = serverClock().f_getZeroSec();
-    const pageKey = [tab, this.value, activities.runOfTab(tab)?.id, today].join();
+    const pageKey = [tab, this.value].join();
     if (pageKey === this.pageKey) return;
     this.pageKey = pageKey;
     const money = GameManager.cvo.f_getViewIndex().f_getInfo(tab)?.$_moneyType;

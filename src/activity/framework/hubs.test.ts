@@ -1,8 +1,10 @@
 import { expect, it, vi } from 'vitest';
+import { setValues } from '../../../world/core/values';
 import { viewLinks } from '../../../world/core/viewLinks';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { open } from '../../core/links/open';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
@@ -46,11 +48,9 @@ it('a hub updates its tabs and its page when activities begin or end', async () 
   expect(scrolled()).toBeGreaterThan(0);
 
   const update = () => EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
-  scroller?.f_scrollTo(10, false);
   update();
   game.run(100);
-  // The strip must keep its scroll position while the player uses it.
-  expect([scrolled(), pageCreatedFor(hub)]).toEqual([10, [3, 7]]);
+  expect([scrolled(), createdPages, pageCreatedFor(hub)]).toEqual([0, 2, [3, 7]]);
 
   // The activities on the tabs 47 and 57 end, so the hub selects its first tab.
   runs.splice(1);
@@ -60,17 +60,39 @@ it('a hub updates its tabs and its page when activities begin or end', async () 
     tabs.filter((tab) => ![47, 57].includes(tab))[0],
     tabs.length - 2,
   ]);
-  expect(scrolled()).toBe(0);
-  const shown = hub.$__currentView;
-  update();
-  game.run(100);
-  expect(hub.$__currentView).toBe(shown);
 
   // Activities begin again on both tabs. The hub stays on its first tab.
   runs.push({ id: 2 }, { id: 4 });
   update();
   game.run(100);
   expect([hub.$_viewType, hub.$_datas.length]).toEqual([tabs.filter((tab) => ![47, 57].includes(tab))[0], tabs.length]);
+});
+
+it('the main hub is updated when an activity ends, not when one begins or the player has a new VIP level', async () => {
+  const game = await play({ level: 30 });
+  const runs: Run[] = [];
+  activities.register({ runs: () => runs, tabs: { 57: {} }, page });
+  const update = vi.spyOn(game.open<ActivityPanel>(ViewId.ACTIVITY), 'f_addTopView');
+  runs.push({ id: 1, end: serverSeconds() + 60 });
+  setValues(game.world, game.role, { f_vipLevel: 5 });
+  game.run(1000);
+  expect(update).toHaveBeenCalledTimes(0);
+  game.run(61_000);
+  expect(update).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['the recharge hub follows the pack group only', ViewId.CHONGZHI, 1],
+  ['the hub of the VIP funds keeps its tabs', ViewId.FUND_VIP_ACT, 0],
+  ['the hub of the daily dungeons keeps its tabs', ViewId.RICHANG_FUBEN, 0],
+])('%s', async (_, view, updates) => {
+  const game = await play({ level: 60 });
+  const update = vi.spyOn(game.open<ActivityPanel>(view), 'f_addTopView');
+  const { $_ACTIVITY_VIEW_UPDATE, $_CHONGZHI_VIEW_UPDATE } = ActivityEvent;
+  for (const event of [$_ACTIVITY_VIEW_UPDATE, $_CHONGZHI_VIEW_UPDATE]) {
+    EventFunManager.f_dispatchFun(models.$_roleDispatcher, event);
+  }
+  expect(update).toHaveBeenCalledTimes(updates);
 });
 
 it('only the hubs of the races close when no tab is left', async () => {
@@ -143,6 +165,10 @@ it('the hub of a theme closes when the theme ends at midnight', async () => {
   game.open(ViewId.ACTIVITY_TITLE);
   game.run(120_000);
   expect(isOpen(ViewId.ACTIVITY_TITLE)).toBe(false);
+});
+
+it('the first theme hub does not open before the first theme has begun', async () => {
+  const game = await play({ level: 30, openDay: 3 });
   open(ViewId.ACTIVITY_TITLE);
   expect([isOpen(ViewId.ACTIVITY_TITLE), game.toasts()]).toEqual([false, []]);
 });

@@ -60,7 +60,7 @@ const views = [
     view: ActivityTitlePanel,
     link: LinkType.$_TITLE_ACTIVITY,
     hub: ActivityConst.$_PANEL_TITLE,
-    gate: () => !activities.isOver(ViewId.ACTIVITY_TITLE),
+    gate: () => models.f_getTitAct().runs.length > 0,
     ...hubView,
   },
   {

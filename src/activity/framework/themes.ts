@@ -20,22 +20,13 @@ function themes(rows: readonly (TimedRow & { id: number; $_icon: string; $_index
     .sort((a, b) => a.at - b.at || a.id - b.id);
 }
 
-/** True if an activity of the hub is running. If none is, its theme is not shown, because the hub would be empty. */
-const hasTabs = (hub: number): boolean =>
-  GameManager.cvo
-    .f_getViewIndex()
-    .f_getInfoArr(hub)
-    .some(({ id }) => activities.f_getIsOpenByIndex(id));
-
 /** Themes of the two theme hubs. A theme is a group of activities that run for some days. */
 export class TitleActivityModel extends BaseModel_T {
   static readonly $_actIndex0 = 1;
   static readonly $_actIndex1 = 2;
 
   get runs(): Run[] {
-    const runs = themes(GameManager.cvo.f_getDailyActivity().f_getTitleActivityAllInfo().f_values);
-    const { $_actIndex0 } = TitleActivityModel;
-    return runs.filter(({ at }) => hasTabs(at === $_actIndex0 ? $_PANEL_TITLE : $_PANEL_TITLE2));
+    return themes(GameManager.cvo.f_getDailyActivity().f_getTitleActivityAllInfo().f_values);
   }
   /** Returns the theme that the hub with this index (`$_actIndex0` or `$_actIndex1`) shows. */
   private theme(index: number): Run | undefined {
@@ -64,7 +55,9 @@ export class TitleActivityModel extends BaseModel_T {
 /** Themes of the hub for goal races (`activity/goalrace`), which is not one of the two theme hubs. */
 export class TitleRankActivityModel extends BaseModel_T {
   get runs(): Run[] {
-    if (!hasTabs($_PANEL_TITLE_RANK)) return [];
+    // Without a race, the hub would be empty.
+    const tabs = GameManager.cvo.f_getViewIndex().f_getInfoArr($_PANEL_TITLE_RANK);
+    if (!tabs.some(({ id }) => activities.f_getIsOpenByIndex(id))) return [];
     return themes(GameManager.cvo.f_getDailyActivity().f_getTitleRankActivityAllInfo().f_values);
   }
   override f_afterLogin(): void {

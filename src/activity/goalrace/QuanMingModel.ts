@@ -2,10 +2,13 @@ import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
 import { serverSeconds } from '../../core/net/serverTime';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { type ClaimState, sortByClaimState } from '../../tasks/claim';
+import { ActivityEvent } from '../framework/ActivityConst';
 import type { Run } from '../framework/activities';
 import { type Goal, goalText, openGoalLink } from './goals';
 import { QuanMingRewardCMD } from './messages';
@@ -49,12 +52,16 @@ export class QuanMingModel extends BaseModel_T {
 
   /** Goals that are ready or claimed count as reached, whatever progress the server sends. */
   f_update(progress: ReadonlyMap<number, number>, ready: readonly number[], claimed: readonly number[]): void {
+    const previousKinds = this.kinds;
     const reached = [...ready, ...claimed].flatMap((id) => this.table.f_getCvo(id) ?? []);
     this.progress = new Map([...progress, ...reached.map(({ id, $_target }) => [id, $_target] as const)]);
     this.ready = ready;
     this.claimed = claimed;
     // Remove the rankings of finished races, because the next race of the same kind starts a new one.
     for (const kind of this.ranks.keys()) if (!this.racesOf(kind).length) this.ranks.delete(kind);
+    if (this.kinds !== previousKinds) {
+      EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
+    }
     this.changed();
   }
   f_setClaimed(id: number): void {
@@ -85,6 +92,10 @@ export class QuanMingModel extends BaseModel_T {
   private get tasks(): QuanMingCVO[] {
     const rows = [...this.progress.keys()].flatMap((id) => this.table.f_getCvo(id) ?? []);
     return rows.sort((a, b) => a.$_group - b.$_group || a.id - b.id);
+  }
+  /** Kinds of the current races, as text. */
+  private get kinds(): string {
+    return [...new Set(this.tasks.map(({ $_condId }) => $_condId))].sort().join();
   }
   /**
    * Returns the current races, one for each kind and hub. Races that have ended are included until the server sends the

@@ -1,7 +1,7 @@
 import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
-import { serverClock, serverSeconds } from '../../core/net/serverTime';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T } from '../../framework/BaseModel_T';
@@ -18,16 +18,17 @@ const SECOND = 1000;
 /** Holds the states of all activity icons, and notices when activities begin and end. */
 export class ActIconModel extends BaseModel_T {
   declare $_iconList: KeysObject<number, ActIconInfo>;
-  /** The running activities and the player's progress at the last check, as JSON. */
-  declare private lastState: string | undefined;
+  /** Icon picture of each activity that was running at the last check. */
+  declare private lastRuns: ReadonlyMap<string, string | undefined>;
 
   override f_init(): void {
     this.$_iconList ??= new KeysObject();
     for (const info of this.$_iconList.f_values) info.f_reset();
-    this.lastState = undefined;
+    this.lastRuns = new Map();
     const { $_UPDATE_VIP, $_UPDATE_CHECKPOINT } = RoleEvent;
+    // A new VIP level or checkpoint can unlock functions.
     for (const event of [$_UPDATE_VIP, $_UPDATE_CHECKPOINT]) {
-      EventFunManager.f_addFun(models.$_roleDispatcher, event, this.f_onProgress, this);
+      EventFunManager.f_addFun(models.$_roleDispatcher, event, this.f_renew, this);
     }
   }
 
@@ -66,10 +67,6 @@ export class ActIconModel extends BaseModel_T {
   override f_newLevel(): void {
     this.f_renew();
   }
-  /** Called when the server has sent the player's VIP level or checkpoint, which can unlock functions. */
-  f_onProgress(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
   /** Updates the red dots of all models, because the running activities or the unlocked functions have changed. */
   f_renew(): void {
     for (const model of BaseModel_T.$_dic) if (model.reds) model.f_invalidate(InvalidationType_T.$_DATA);
@@ -83,8 +80,7 @@ export class ActIconModel extends BaseModel_T {
     Manager_T.$_render.f_add(this.f_repaint, this, 0, 1);
   }
   override f_draw(): void {
-    const { $_role: role } = models;
-    if (!role) return;
+    if (!models.$_role) return;
     const runs = activities.refresh();
     const ends = runs.flat().flatMap(({ end }) => end || []);
     const now = serverSeconds();
@@ -92,15 +88,17 @@ export class ActIconModel extends BaseModel_T {
     $_render.f_remove(this.f_renew, this);
     if (ends.length) $_render.f_add(this.f_renew, this, (Math.min(...ends) - now) * SECOND, 1);
 
-    const state = JSON.stringify([
-      role.f_vipLevel,
-      role.f_checkPoint,
-      serverClock().f_getServerOpenDay(),
-      runs.map((runsOfActivity) => runsOfActivity.map(({ id, at, end, picture }) => [id, at, end, picture])),
-    ]);
-    if (state === this.lastState) return;
-    this.lastState = state;
+    const current = new Map(
+      runs.flatMap((some, i) => some.map(({ id, at, end, picture }) => [[i, id, at, end].join(), picture])),
+    );
+    const { lastRuns } = this;
+    const hasEnded = [...lastRuns.keys()].some((run) => !current.has(run));
+    const hasChanged = [...current].some(([run, picture]) => !lastRuns.has(run) || lastRuns.get(run) !== picture);
+    if (!hasEnded && !hasChanged) return;
+    this.lastRuns = current;
     this.f_renew();
-    EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
+    if (hasEnded) EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
+    // Open hubs show a new activity only when they open again.
+    else this.raise(ActIconEvent.$_LIST_UPDATE);
   }
 }

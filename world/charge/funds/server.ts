@@ -72,7 +72,7 @@ registerOffers(
 );
 
 export const fundServer: Feature = (server) => {
-  const { answer, push, rolePart, onEnter } = server;
+  const { answer, push, rolePart, eachDay, onEnter } = server;
   rolePart('funds', () => ({ isOpen: false, got: [], isGreeted: false, vip: {} }));
   onEnter((role) => {
     push(FundCMD, { $_ids: role.funds.got }, role);
@@ -80,6 +80,7 @@ export const fundServer: Feature = (server) => {
     sendGrowthFund(server, role);
     sendVipFunds(server, role);
   });
+  eachDay((role) => sendVipFunds(server, role));
 
   answer(FundCMD, (role, { id }) => {
     const { isOpen, got: claimed } = role.funds;

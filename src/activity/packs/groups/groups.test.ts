@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { runCommand } from '../../../../world/core/admin';
+import type { ChongzhiPanel } from '../../../charge/recharge/views/ChongzhiPanel';
 import { send } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -22,7 +23,7 @@ it('a pack brings follow-up rewards, which are mailed if the player does not cla
   const { role, world } = game;
   Manager_T.$_view.f_hideAll();
   expect(isRed()).toBe(true);
-  game.open(ViewId.CHONGZHI, TAB);
+  const hub = game.open<ChongzhiPanel>(ViewId.CHONGZHI, TAB);
   game.run(300);
   game.tap('$_daily');
   expect([isRed(), game.sees('$_yilingqu'), role.values.f_xslgCoin]).toEqual([false, true, 2]);
@@ -58,8 +59,9 @@ it('a pack brings follow-up rewards, which are mailed if the player does not cla
   role.day = 0;
   game.run(10_000);
   const mail = role.mail.mails.find(({ title }) => title === '未领取的奖励');
-  expect([activities.f_getIsOpenByIndex(TAB), isRed(), mail?.gains]).toEqual([
+  expect([activities.f_getIsOpenByIndex(TAB), hub.f_getViewType(), isRed(), mail?.gains]).toEqual([
     false,
+    ActivityConst.$_NORMAL_CHONGZHI,
     false,
     expect.stringContaining('item,40000021,6'),
   ]);

@@ -9,6 +9,10 @@ export class FundVipActPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.FUND_VIP_ACT, ActivityConst.$_PANEL_ZUNXIANG);
   }
+  /** The hub keeps its tabs while it is open. */
+  protected override get restartEvent(): undefined {
+    return undefined;
+  }
   override f_layoutView(): void {
     super.f_layoutView();
     if (this.$__currentView) this.$__currentView.y = PAGE_TOP;

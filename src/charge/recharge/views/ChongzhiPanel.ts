@@ -1,4 +1,4 @@
-import { ActivityConst } from '../../../activity/framework/ActivityConst';
+import { ActivityConst, ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { EUIActBasePanel } from '../../../activity/framework/EUIActBasePanel';
 import { GameManager } from '../../../core/GameManager';
 import { ViewId } from '../../../core/ViewId';
@@ -20,6 +20,9 @@ class ChongzhiPanelList extends skinned(EUIItemList, ChonzhiPanelListSkin) {}
 export class ChongzhiPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.CHONGZHI, ActivityConst.$_PANEL_CHONGZHI);
+  }
+  protected override get restartEvent(): string {
+    return ActivityEvent.$_CHONGZHI_VIEW_UPDATE;
   }
   /** Uses a container that supports entries of different widths, because the selected entry is wider. */
   protected override f_makeStrip(): ScrollerBaseContainer {

@@ -27,6 +27,10 @@ export class RichangFubenPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.RICHANG_FUBEN, ActivityConst.$_PANEL_RICHANGE_FUBEN);
   }
+  /** The hub keeps its tabs while it is open. */
+  protected override get restartEvent(): undefined {
+    return undefined;
+  }
   protected override f_makeStrip(): ScrollerBaseContainer {
     this.f_initItemList(this.$__commonLayer, RcFbPanelList, 0, 0);
     const entries = Manager_T.$_pool.f_create(ScrollerContainer2);

@@ -11,6 +11,10 @@ export class SevenLoginPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.SEVEN_LOGIN);
   }
+  /** The hub keeps its tabs while it is open. */
+  protected override get restartEvent(): undefined {
+    return undefined;
+  }
   override f_addTopView(): QiandaoTopData[] {
     const { $_SEVEN_LOGIN, $_RED } = SevenLoginConst;
     return [new QiandaoTopData($_SEVEN_LOGIN, 'sevendaylogin_qr_png', 'label_sevendaylogin_qrdl1_png', 105, $_RED)];

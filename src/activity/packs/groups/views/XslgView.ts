@@ -5,11 +5,13 @@ import { explain } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned, Tween } from '../../../../engine';
+import { EventFunManager } from '../../../../framework/EventFunManager';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { FilterUtil_T } from '../../../../framework/util/FilterUtil_T';
+import { ActivityEvent } from '../../../framework/ActivityConst';
 import { XslgViewSkin } from '../skins';
 import type { XslgCVO } from '../tables';
 import { XslgEvent } from '../XslgConst';
@@ -34,6 +36,7 @@ export class XslgView extends skinned(EUIView_T, XslgViewSkin) {
     this.button(this.f_onExchange, this.$_exchange);
     this.button(this.f_onBuyAll, this.$_buyAll);
     this.button(this.f_onDaily, this.$_daily);
+    this.$_leftTime.whenOver = () => this.drawLater(this.draw);
     this.draw();
   }
   override f_addEvent(): void {
@@ -42,6 +45,9 @@ export class XslgView extends skinned(EUIView_T, XslgViewSkin) {
   }
 
   private draw(): void {
+    if (!model().f_isShowIcon()) {
+      EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_CHONGZHI_VIEW_UPDATE);
+    }
     const { f_packs, f_all, $_endTime, $_dayGetEdBoo } = model();
     this.packs.show(f_packs);
     this.$_leftTime.end = $_endTime;
