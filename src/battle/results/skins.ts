@@ -50,7 +50,7 @@ export const GameOverWinSkin = skin(
         $__tipCenter: image('', { x: 286, y: 596 }),
         $__tipTxt1: label({ ...text, x: 60, y: 668, width: 600 }),
         $__tipTxt2: label({ ...text, x: 60, y: 708, width: 600, size: 22 }),
-        $__gainsRow: gainRow({ x: 92, y: 655, width: 536, gap: 9, align: 'center' }),
+        $__gainsRow: gainRow({ x: 92, y: 655, width: 536, gap: 9, align: 'center', isReduced: true }),
       },
     ),
     $__yaowangtext: label({ ...text, x: 60, y: 680, width: 600, size: 26, textColor: GameColor.$_YELLOW }),

@@ -163,7 +163,7 @@ const block = (y: number) => ({ x: 30, y, width: 640, height: 290 });
 const masterReward = (x: number, y: number) => itemIcon({ x, y, scaleX: 1.1, scaleY: 1.1 });
 const beside = (x: number, y: number) => label({ ...light, x, y, width: 170, size: 20, lineSpacing: 6 });
 /** Row with room for four items. */
-const CELLS = { x: 106, width: 487, iconWidth: 103, gap: 25, align: 'center' } as const;
+const CELLS = { x: 106, width: 487, iconWidth: 103, gap: 25, align: 'center', isReduced: true } as const;
 const WIN = 94;
 const LOSS = 400;
 export const GPointRewardTipSkin = skin(

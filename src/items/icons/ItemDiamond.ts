@@ -4,14 +4,14 @@ import { models } from '../../core/registry/models';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { ItemsConst } from '../stores/ItemsConst';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
-import { Diamond } from './Diamond';
+import { RewardDiamond } from './RewardDiamond';
 
-const { $_GROUP_EQUIP, $_GROUP_HERO, $_GROUP_DRESS, $_GROUP_RED_BAG } = ItemsConst;
+const { $_GROUP_EQUIP, $_GROUP_DRESS, $_GROUP_RED_BAG } = ItemsConst;
 /** Values of `$_type`, as in `DressType`. Only permanent costumes can get more stars. */
 const CostumeType = { PERMANENT: 1, TEMPORARY: 2 } as const;
 
 /** An item in the bag, with a red dot if it can be used. Its tip offers to use it. */
-export class ItemDiamond extends Diamond {
+export class ItemDiamond extends RewardDiamond {
   override f_start(): void {
     super.f_start();
     this.$_isBagTips = true;
@@ -31,10 +31,6 @@ export class ItemDiamond extends Diamond {
     this.f_info = null;
   }
 
-  override f_checkShowCount(): boolean {
-    const group = this.$_cvo?.$_group;
-    return group !== undefined && group !== $_GROUP_HERO && group !== $_GROUP_EQUIP && super.f_checkShowCount();
-  }
   override f_isShowRed(): boolean {
     const { $_info: info } = this;
     if (!info?.cvo || info.cvo.$_group === $_GROUP_EQUIP) return false;

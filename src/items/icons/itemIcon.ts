@@ -1,4 +1,6 @@
+import { SceneType } from '../../battle/flow/SceneType';
 import { GainLossVO } from '../../core/config/GainLossVO';
+import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { ComponentPart, Effect } from '../../core/ui/componentParts';
 import { custom, Group, Image, type Part, Scroller, type Values } from '../../engine';
@@ -10,6 +12,7 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { BaseDiamond, type ItemEntry } from './BaseDiamond';
 import { Diamond } from './Diamond';
+import { RewardDiamond } from './RewardDiamond';
 
 /** Smallest count that is shown. */
 const MIN_SHOWN_COUNT = 2;
@@ -19,6 +22,8 @@ const BADGE_OFFSET = { x: -4, y: -6 };
 
 /** The icon of an item. A tap opens the item's tip. */
 export class ItemIcon extends ComponentPart<Diamond> {
+  /** If true, heroes and equipment have no amount. */
+  hidesHeroCount = false;
   #item: ItemEntry | null = null;
   #cost: GainLossVO | null = null;
   #hasTip = true;
@@ -114,7 +119,7 @@ export class ItemIcon extends ComponentPart<Diamond> {
   }
 
   protected createComponent(): Diamond {
-    return Manager_T.$_pool.f_create(Diamond);
+    return Manager_T.$_pool.f_create(this.hidesHeroCount ? RewardDiamond : Diamond);
   }
   protected applyProperties(icon: Diamond): void {
     icon.f_clear();
@@ -172,6 +177,11 @@ export class ItemIcon extends ComponentPart<Diamond> {
 
 /** A row of rewards. It can be scrolled if the rewards are wider than the row. */
 export class GainRow extends Group {
+  /**
+   * If true, heroes and equipment have no amount, and icons that are created during the guide or in the endless trial
+   * open no tips.
+   */
+  isReduced = false;
   #items: readonly ItemEntry[] = [];
   #iconWidth = BaseDiamond.W;
   #icons: ItemIcon[] = [];
@@ -227,13 +237,20 @@ export class GainRow extends Group {
     const indent = { left: 0, center: (width - length) / 2, right: width - length }[this.align];
     const left = isLong ? MARK_MARGIN : Math.floor(indent);
     for (const [i, item] of this.#items.entries()) {
-      const icon = this.#icons[i] ?? new ItemIcon();
+      const icon = this.#icons[i] ?? this.createIcon();
       this.#icons[i] = icon;
       Object.assign(icon, { x: left + i * step, y: isLong ? MARK_MARGIN : 0, width: this.#iconWidth, height });
       icon.item = item;
       if (icon.parent !== parent) parent.addChild(icon);
     }
     this.drawEffects();
+  }
+  private createIcon(): ItemIcon {
+    const icon = new ItemIcon();
+    if (!this.isReduced) return icon;
+    const { f_isBattle, $_curType } = models.f_getBattle();
+    const isInTrial = f_isBattle && $_curType === SceneType.$_NSHILIAN;
+    return Object.assign(icon, { hidesHeroCount: true, hasTip: !isInTrial && !models.f_getGuide().f_isInGuiding });
   }
   private drawEffects(): void {
     for (const effect of this.#effectParts.splice(0)) effect.removeFromParent();

@@ -200,10 +200,10 @@ export const BraveBuyVIPTipSkin = skin(
     $_vipTxt: label({ x: 40, y: 134, width: 580, textAlign: 'center', ...onGround, size: 24 }),
     $_nowTxt: label({ word: 'braveIV14', x: 40, y: 212, width: 580, textAlign: 'center', ...onGround, size: 24 }),
     _nowFrame: image('comS9_yzzl_jlgkuang_png', { x: 30, y: 246, width: 600, height: 130 }),
-    $_nowGains: gainRow({ ...list, y: 262 }),
+    $_nowGains: gainRow({ ...list, y: 262, isReduced: true }),
     $_allTxt: label({ word: 'braveIV15', x: 40, y: 396, width: 580, textAlign: 'center', ...onGround, size: 24 }),
     _allFrame: image('comS9_yzzl_jlgkuang_png', { x: 30, y: 430, width: 600, height: 130 }),
-    $_allGains: gainRow({ ...list, y: 446 }),
+    $_allGains: gainRow({ ...list, y: 446, isReduced: true }),
     $_noteTxt: label({
       word: 'braveIV16',
       x: 40,
