@@ -115,14 +115,16 @@ export class QiandaoModel extends BaseModel_T {
     return this.f_getSignCount(track) >= day && !this.f_isAccGain(track, id);
   }
 
-  /** True if the player can sign in for a day or claim a reward on this track. */
+  /** True if the player can sign in today, make up for a missed day, or claim a reward on this track. */
   private isRed(track: number): boolean {
-    if (!this.$_curDay) return false;
-    const days = Array.from({ length: this.$_curDay }, (_, i) => i + 1);
-    return (
-      days.some((day) => this.f_canSign(track, day)) ||
-      this.countRewards.some((reward) => this.f_canGain(track, reward))
-    );
+    const { $_curDay: today } = this;
+    if (!today) return false;
+    if (this.f_canSign(track, today)) return true;
+    // This is also true if today is the only day without a sign-in.
+    const isDayMissing = this.f_getSignCount(track) < today;
+    if (isDayMissing && !this.f_isMadeUp(track) && this.f_isCharged(track, today - 1)) return true;
+    const next = this.countRewards.find(({ id }) => !this.f_isAccGain(track, id));
+    return !!next && this.f_canGain(track, next);
   }
   override get reds(): Reds {
     return {

@@ -19,11 +19,15 @@ async function openPage(options: PlayOptions): Promise<void> {
   game = await play({ level: 20, ...options });
   game.open(ViewId.QIANDAO, ActivityConst.$_FULI_QIANDAO);
 }
-/** Taps the parts in order and closes the rewards window. */
-function tap(...names: string[]): void {
-  for (const name of names) game.tap(name);
+/** Closes the rewards window. */
+function closeGains(): void {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(400);
+}
+function tapDay(day: number, ...parts: string[]): void {
+  game.tap('$_back', day - 1);
+  for (const part of parts) game.tap(part);
+  closeGains();
 }
 const reds = () => [NORMAL, NOBLE].map((each) => models.red.f_isRed2(RedId.SIGN_IN, each));
 /** Returns the track (`NORMAL` or `NOBLE`) and the day of each sign-in request that the server has received. */
@@ -36,21 +40,22 @@ it('a player who has recharged today can make up for one missed day', async () =
     ['漏签天数：2/4', '本轮已签到1天'],
     [true, false],
   ]);
-  tap('第4天');
+  tapDay(4);
   expect([signRequests(), texts()]).toEqual([[[NORMAL, 4]], ['漏签天数：2/4', '本轮已签到2天']]);
   // The third sign-in brings an additional reward.
-  tap('第2天', '确定');
+  tapDay(2, '确定');
   expect([signRequests().at(-1), texts(), reds()]).toEqual([
     [NORMAL, 2],
     ['漏签天数：1/4', '本轮已签到3天'],
     [true, false],
   ]);
-  tap('$_iconBack');
+  game.tap('$_iconBack');
+  closeGains();
   expect([game.server.received(QiandaoAccGainCMD), reds()]).toEqual([
     [{ $_signType: NORMAL, $_accId: 101 }],
     [false, false],
   ]);
-  tap('第3天', '第4天', '第5天');
+  for (const day of [3, 4, 5]) tapDay(day);
   expect([signRequests().length, game.toasts()]).toEqual([2, ['今天已经补签过了，明天再来吧', '还没到签到的日子']]);
 });
 
@@ -59,14 +64,26 @@ it('the noble track leads players who have not recharged today to the recharge s
   expect(reds()).toEqual([false, false]);
   const recharge = vi.spyOn(models.f_getCharge(), 'f_openChargeView').mockReturnValue();
   game.tap('尊享签到');
-  tap('第2天', '确定');
+  tapDay(2, '确定');
   expect([signRequests(), recharge.mock.calls.length]).toEqual([[], 1]);
+});
+
+it('the guided tap on today also asks players on the noble track to recharge first', async () => {
+  await openPage({ openDay: 2, signIn: { n: 0, normal: track(days(2)), noble: track() } });
+  const guide = models.f_getGuide();
+  vi.spyOn(guide, 'f_toCheckShowGuide').mockReturnValue(true);
+  const pointAt = vi.spyOn(guide, 'pointAt').mockReturnValue();
+  game.tap('尊享签到');
+  const [, , tapToday] = pointAt.mock.lastCall ?? [];
+  tapToday?.();
+  game.run();
+  expect([game.sees('确定'), signRequests()]).toEqual([true, []]);
 });
 
 it('the sign-in page opens on the track with a reward that the player can claim', async () => {
   await openPage({ openDay: 2, signIn: { n: 0, normal: track(days(2)), noble: track() }, paid: paid(60) });
   expect(reds()).toEqual([false, true]);
-  tap('第2天');
+  tapDay(2);
   expect([signRequests(), reds()]).toEqual([[[NOBLE, 2]], [false, false]]);
 });
 
@@ -84,7 +101,7 @@ it('after the last day of a sign-in loop, the next loop begins at midnight', asy
     '本轮已签到0天',
     [true, false],
   ]);
-  tap('第1天');
+  tapDay(1);
   expect([signRequests(), game.text('$_signed')]).toEqual([[[NORMAL, 1]], '本轮已签到1天']);
 });
 

@@ -48,20 +48,19 @@ export const QiandaoItemSkin = skin(
   { width: 126, height: 126 },
   {
     _backs: group({}, { $_back: image(Pic.ROW, { x: 2, y: 2, width: 122, height: 122, ...touch }) }),
-    _icons: group({}, { $_iconBack: itemIcon({ x: 21, y: 8, width: 84 }) }),
+    _icons: group({}, { $_iconBack: itemIcon({ x: 15, y: 12, width: 96 }) }),
     _covers: group(
       {},
       {
         $_grayImg: image(Pic.DARKNESS, { x: 4, y: 4, width: 118, height: 118, alpha: 0.45 }),
-        $_light: effect('qiandao_kuang', { x: 63, y: 52, scaleX: 0.86, scaleY: 0.86 }),
+        $_light: effect('qiandao_kuang', { x: 63, y: 62 }),
       },
     ),
     _words: group(
       {},
       {
-        $_day: label({ y: 98, width: 126, textAlign: 'center', size: 20, bold: true }),
-        $_selectedImg: image(Pic.TICK, { x: 36, y: 30 }),
-        $_kbqImg: image('qiandao_buqian_png', { x: 16, y: 36, width: 94, height: 36 }),
+        $_selectedImg: image(Pic.TICK, { x: 36, y: 40 }),
+        $_kbqImg: image('qiandao_buqian_png', { x: 16, y: 45, width: 94, height: 36 }),
         $_redImg: redMark(98, -2),
       },
     ),

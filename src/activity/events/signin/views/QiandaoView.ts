@@ -14,7 +14,7 @@ import type { QiandaoModel } from '../QiandaoModel';
 import { QiandaoViewSkin } from '../skins';
 import type { QiandaoCVO } from '../tables';
 import { QiandaoAccItem } from './QiandaoAccItem';
-import { QiandaoItem } from './QiandaoItem';
+import { QiandaoItem, tapDay } from './QiandaoItem';
 
 /** Id with which each visit to this page is reported to the server. Some goals require a visit. */
 const REPORTED_PAGE = 8;
@@ -96,9 +96,13 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
     if (!guide.f_toCheckShowGuide($_TYPE_QIANDAO_GAIN)) return;
     const { model, track } = this;
     const index = model.$_curDay - 1;
-    if (index < 0 || model.f_isSign(track, model.$_curDay)) guide.f_continueGuide($_TYPE_QIANDAO_GAIN);
+    const today = model.days[index];
+    if (!today || model.f_isSign(track, model.$_curDay)) guide.f_continueGuide($_TYPE_QIANDAO_GAIN);
     else {
-      const tap = () => controls.$_qiandao.f_signGain(track, model.$_curDay);
+      const tap = () => {
+        this.$_scroller.scrollPolicyV = 'auto';
+        tapDay(track, today);
+      };
       this.$_scroller.scrollPolicyV = 'off';
       const y = Math.floor(index / COLUMNS) * CELL_SIZE - this.$_scroller.viewport.scrollV;
       guide.pointAt(this, this.$_scroller, tap, { x: (index % COLUMNS) * CELL_SIZE, y, width: 115, height: 115 });
