@@ -15,6 +15,7 @@ import {
   write,
 } from './canvas';
 import { button } from './frames';
+import { inks } from './looks';
 import { portrait } from './people';
 import { drawTitle } from './pieces';
 import { pack } from './sheets';
@@ -222,11 +223,12 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   thing: [
     0,
     0,
-    (pen, w, h, progress, _name, { thing = ['round-star', 'gold'], width = 100 }) => {
+    (pen, w, h, progress, _name, { thing = ['round-star', 'gold'], width = 100, word }) => {
       const lift = Math.sin(progress * FULL_CIRCLE);
       rays(pen, w / 2, h / 2, w / 2, (progress * FULL_CIRCLE) / 12, HUES[0], 0.28 + 0.08 * lift, 12);
       spark(pen, w / 2, h / 2, w * 0.42, HUES[0], 0.45 + 0.1 * lift);
       drawThing(pen, thing, w / 2, h / 2 - lift * width * 0.02, width * 0.94);
+      if (word) write(pen, word, w / 2, h / 2 + width * 0.37, w, { ...inks.title, size: width / 4 });
     },
   ],
   star: [

@@ -20,6 +20,8 @@ const BAG_DAYS = 3;
  * that moment can have another date. So calculate the date from noon.
  */
 export const HALF_DAY = 43_200;
+/** Seconds from the end of a weekend, which is on Monday night, until the next Saturday. */
+const TIME_BETWEEN = 4 * 86_400;
 
 /** Three bags of rewards, for Saturday, Sunday and Monday. */
 export class WeekendRewardModel extends BaseModel_T {
@@ -34,10 +36,13 @@ export class WeekendRewardModel extends BaseModel_T {
     this.raise(ActivityEvent.$_WEEKEND_REWARD_UPDATE);
   }
 
-  /** The bags in the order of their days. If the server has not sent them yet, they come from the table. */
+  /**
+   * The bags in the order of their days, until the next Saturday. If the server has not sent them yet, they come from the
+   * table.
+   */
   get bags(): Bag[] {
     const now = serverSeconds();
-    const sentBags = this.serverBags.filter(({ $_endTime }) => $_endTime > now);
+    const sentBags = this.serverBags.filter(({ $_endTime }) => $_endTime + TIME_BETWEEN > now);
     const bags = (sentBags.length ? sentBags : this.f_nullData()).flatMap((bag) => {
       const cvo = GameManager.cvo.f_getTable('WeekendRewardCVODic').f_getCVO(bag.id);
       return cvo ? { ...bag, cvo } : [];

@@ -9,7 +9,6 @@ import * as skins from './skins';
 import { WeekendRewardCVODic } from './tables';
 import { WeekendRewardView } from './views/WeekendRewardView';
 import { WeekendRewardModel } from './WeekendRewardModel';
-import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownModels {
@@ -18,7 +17,6 @@ declare module '../../../core/registry/known' {
   interface KnownTables {
     WeekendRewardCVODic: WeekendRewardCVODic;
   }
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 register({
@@ -26,7 +24,6 @@ register({
   tables: { WeekendRewardCVODic },
   messages,
   skins,
-  words,
 });
 
 activities.register({

@@ -1,18 +1,17 @@
 import { effect } from '../../../core/ui/componentParts';
-import { image, label, skin } from '../../../engine';
+import { group, image, label, skin } from '../../../engine';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { redMark, touch } from '../../../framework/ui/widgets/looks/styles';
+import { touch } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 
 const BAG = { y: 414, width: 170, height: 150 };
 /** Horizontal positions of the three bags. */
-const [FIRST, SECOND, THIRD] = [57, 275, 493];
-const plate = (x: number) => image(Pic.ROW, { x: x - 17, y: 384, width: 204, height: 470, ...touch });
-const day = (x: number) =>
-  label({ x, y: 598, width: BAG.width, textAlign: 'center', size: 28, bold: true, textColor: GameColor.$_DARK });
-const gains = (x: number) => gainRow({ x: x - 13, y: 676, width: 196, iconWidth: 84, align: 'center' });
+const [FIRST, SECOND, THIRD] = [59, 269, 488];
+const gains = (x: number) => gainRow({ x: x - 17, y: 650, width: 203, gap: 7, align: 'center', isReduced: true });
 const light = (x: number) => effect('', { x: x + BAG.width / 2, y: BAG.y + BAG.height / 2 });
+/** Receives the taps on a bag, because its picture is transparent while the bag can be claimed. */
+const area = (x: number) => group({ x, ...BAG, ...touch });
 
 /** A bag for each of the three days, with its content. */
 export const zmfl1Skin = skin(
@@ -21,24 +20,19 @@ export const zmfl1Skin = skin(
     _banner: image('zmfl_banner_png', { x: 10, y: 2 }),
     _page: image(Pic.PAGE, { x: 10, y: 306, width: 700, height: 578 }),
     $_date: label({ x: 30, y: 332, width: 660, textAlign: 'center', size: 24, textColor: GameColor.$_YELLOW }),
-    $_plate1: plate(FIRST),
-    $_plate2: plate(SECOND),
-    $_plate3: plate(THIRD),
+    _plate: image(Pic.ROW, { x: 26, y: 384, width: 668, height: 474 }),
     $_bag1: image('zmfl_bag1_png', { x: FIRST, ...BAG }),
     $_bag2: image('zmfl_bag2_png', { x: SECOND, ...BAG }),
     $_bag3: image('zmfl_bag3_png', { x: THIRD, ...BAG }),
     $_eff1: light(FIRST),
     $_eff2: light(SECOND),
     $_eff3: light(THIRD),
-    $_red1: redMark(FIRST + 140, BAG.y - 10),
-    $_red2: redMark(SECOND + 140, BAG.y - 10),
-    $_red3: redMark(THIRD + 140, BAG.y - 10),
     $_state1: image(''),
     $_state2: image(''),
     $_state3: image(''),
-    $_day1: day(FIRST),
-    $_day2: day(SECOND),
-    $_day3: day(THIRD),
+    $_touch1: area(FIRST),
+    $_touch2: area(SECOND),
+    $_touch3: area(THIRD),
     $_scroller1: gains(FIRST),
     $_scroller2: gains(SECOND),
     $_scroller3: gains(THIRD),

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -10,8 +10,8 @@ import { WeekendRewardCMD, WeekendRewardGetRewardCMD } from './messages';
 const states = () => models.f_getWeekendReward().bags.map((bag) => models.f_getWeekendReward().f_getState(bag));
 const isRed = () => models.red.f_isRed(RedId.WEEKEND);
 function tapBags(game: Game): void {
-  for (const day of ['周六', '周日', '周一']) {
-    game.tap(day);
+  for (const bag of ['$_touch1', '$_touch2', '$_touch3']) {
+    game.tap(bag);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   }
   game.run(400);
@@ -22,15 +22,30 @@ it('the player can claim one bag on each day from Saturday to Monday', async () 
   const game = await play({ level: 20, openDay: 5, date: new Date(2024, 4, 11, 23, 58) });
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
   expect([game.text('$_date'), isRed()]).toEqual(['活动时间：2024年5月11日~2024年5月13日', true]);
-  expect([0, 1, 2].map((i) => game.text(`$_day${i + 1}`))).toEqual(['周六', '周日', '周一']);
   tapBags(game);
   expect([game.server.received(WeekendRewardGetRewardCMD), game.toasts(), isRed()]).toEqual([
     ...[[{ id: 1 }], ['还没到领取的日子', '还没到领取的日子'], false],
   ]);
   game.run(180_000);
-  expect([states(), isRed(), game.sees('$_red2')]).toEqual([['claimed', 'ready', 'future'], true, true]);
+  expect([states(), isRed()]).toEqual([['claimed', 'ready', 'future'], true]);
   tapBags(game);
   expect(game.toasts()).toEqual(['已经领取过了', '还没到领取的日子']);
+});
+
+it('after the weekend, the bags stay until the server sends the next ones, at most until Saturday', async () => {
+  const game = await play({ level: 20, openDay: 5, date: new Date(2024, 4, 13, 12) });
+  const $_bags = models.f_getWeekendReward().bags.map((bag) => ({ ...bag, $_reward: bag.id === 1 ? 1 : 0 }));
+  const statesOn = (day: number) => {
+    vi.spyOn(models.f_getLogin().$_serverTimeInfo, 'f_serverTime', 'get').mockReturnValue(
+      new Date(2024, 4, day, 12).getTime(),
+    );
+    return states();
+  };
+  game.server.push(WeekendRewardCMD, { $_bags });
+  expect([17, 18].map(statesOn)).toEqual([
+    ['claimed', 'past', 'past'],
+    ['ready', 'future', 'future'],
+  ]);
 });
 
 it('the server mails the bag of a day if the player has not claimed it', async () => {
@@ -47,7 +62,7 @@ it.each([
   const game = await play({ level: 20, date: new Date(2024, 4, day, 12) });
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
   expect([states(), game.text('$_date')]).toEqual([expected, date]);
-  game.tap('周六');
+  game.tap('$_touch1');
   expect(game.toasts()).toEqual([day === 13 ? '已经过期了，下个周末再来吧' : '还没到领取的日子']);
 });
 

@@ -1,7 +1,8 @@
 import { WeekendRewardCMD, WeekendRewardGetRewardCMD } from '../../../../src/activity/events/weekend/messages';
 import { WeekendRewardCVO } from '../../../../src/activity/events/weekend/tables';
-import { thing } from '../../../art/looks';
-import type { Thing } from '../../../art/things';
+import { write } from '../../../art/canvas';
+import { inks, type Look, look } from '../../../art/looks';
+import { drawThing, type Thing } from '../../../art/things';
 import { weekday } from '../../../content/calendar';
 import { goods } from '../../../content/goods';
 import { mailUnclaimed } from '../../../core/claims';
@@ -81,13 +82,20 @@ const server: Feature = (server) => {
   });
 };
 
-/** Pictures of the bags. */
-const looks: readonly Thing[] = [
-  ['swap-bag', 'blue'],
-  ['swap-bag', 'red'],
-  ['swap-bag', 'gold'],
+/** Pictures of the bags, each with its day. */
+const looks: readonly (readonly [thing: Thing, day: string])[] = [
+  [['swap-bag', 'blue'], '周六'],
+  [['swap-bag', 'red'], '周日'],
+  [['swap-bag', 'gold'], '周一'],
 ];
-const effectOf = (i: number) => ({ look: 'thing', thing: looks[i], width: 140 }) as const;
+function bagPicture(i: number): Look {
+  const [bag, day] = looks[i];
+  return look(170, 150, (pen, w, h) => {
+    drawThing(pen, bag, w / 2, h / 2, 132);
+    write(pen, day, w / 2, h - 24, w, { ...inks.title, size: 34 });
+  });
+}
+const effectOf = (i: number) => ({ look: 'thing', thing: looks[i][0], word: looks[i][1], width: 140 }) as const;
 
 export const weekend: WorldFeature = {
   server,
@@ -102,7 +110,7 @@ export const weekend: WorldFeature = {
   },
   effects: { zmfl_saturday: effectOf(0), zmfl_sunday: effectOf(1), zmfl_monday: effectOf(2) },
   art: [
-    [/^zmfl_bag(\d)/, (_, n) => thing(170, 150, looks[Number(n) - 1])],
+    [/^zmfl_bag(\d)/, (_, n) => bagPicture(Number(n) - 1)],
     [/^zmfl_banner/, () => banner('周末福利', '周六到周一，每天一份大礼', 304, 700, 296)],
   ],
 };

@@ -34,9 +34,9 @@ export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
   /** The parts of each bag. */
   private get columns() {
     return [
-      [this.$_bag1, this.$_eff1, this.$_state1, this.$_day1, this.$_scroller1, this.$_red1],
-      [this.$_bag2, this.$_eff2, this.$_state2, this.$_day2, this.$_scroller2, this.$_red2],
-      [this.$_bag3, this.$_eff3, this.$_state3, this.$_day3, this.$_scroller3, this.$_red3],
+      [this.$_bag1, this.$_eff1, this.$_state1, this.$_scroller1],
+      [this.$_bag2, this.$_eff2, this.$_state2, this.$_scroller2],
+      [this.$_bag3, this.$_eff3, this.$_state3, this.$_scroller3],
     ] as const;
   }
   override f_configUI(): void {
@@ -48,8 +48,8 @@ export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
     this.follow(this.model, [ActivityEvent.$_WEEKEND_REWARD_UPDATE], this.f_drawData);
     // The state of a bag changes with the time, for example at midnight.
     this.every(SECOND, this.f_drawData);
-    for (const [i, plate] of [this.$_plate1, this.$_plate2, this.$_plate3].entries()) {
-      this.f_addE(plate, EventType.TOUCH_TAP, () => this.f_onBag(i));
+    for (const [i, area] of [this.$_touch1, this.$_touch2, this.$_touch3].entries()) {
+      this.f_addE(area, EventType.TOUCH_TAP, () => this.f_onBag(i));
     }
   }
 
@@ -68,15 +68,13 @@ export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
     }
   }
   private drawBag(i: number, bag: Bag): void {
-    const [back, light, mark, day, gains, red] = this.columns[i];
+    const [back, light, mark, gains] = this.columns[i];
     const state = this.model.f_getState(bag);
     const [source, x, y] = marks[state] ?? [];
-    red.visible = state === 'ready';
     light.effect = source ? '' : EFFECTS[i];
     back.alpha = source ? 1 : 0;
     mark.visible = !!source;
     if (source) Object.assign(mark, { source, x: back.x + (x ?? 0), y });
-    day.text = word('weekendDays').split(',')[bag.cvo.$_cond % 7];
     gains.items = bag.cvo.$_reward;
     gains.effects = bag.cvo.$_rewardEff;
   }
