@@ -19,10 +19,10 @@ export class ActPushModel extends BaseModel_T {
   declare private paused: Map<number, number>;
   /** Id of the reminder that the mascot shows; 0 for none. */
   declare $_nowShowId: number;
-  /** Value of `$_nowShowId` one second ago. */
-  declare private lastReminder: number;
-  /** Time at which `$_nowShowId` last changed, in server seconds. */
-  declare private shownSince: number;
+  /** Id of the reminder that has been due since `dueSince`; 0 for none. */
+  declare private dueTip: number;
+  /** In server seconds. */
+  declare private dueSince: number;
   /** Time of the next idle animation, in server seconds. */
   declare $_standEndTime: number;
   /** Idle animations in random order that have not played yet. */
@@ -35,8 +35,8 @@ export class ActPushModel extends BaseModel_T {
   override f_init(): void {
     this.paused = new Map();
     this.$_nowShowId = 0;
-    this.lastReminder = 0;
-    this.shownSince = 0;
+    this.dueTip = 0;
+    this.dueSince = 0;
     this.$_standEndTime = 0;
     this.idleAnimations = [];
     this.$_blibliId = 0;
@@ -53,10 +53,11 @@ export class ActPushModel extends BaseModel_T {
   /** Called once a second. */
   f_updateTime(): void {
     if (!models.f_getLogin().$_isLogin) return;
-    for (const [tip, until] of this.paused) if (until <= serverSeconds()) this.paused.delete(tip);
     this.f_autoClose();
+    for (const [tip, until] of this.paused) if (until <= serverSeconds()) this.paused.delete(tip);
     const { f_nowTipId } = this;
     if (f_nowTipId !== this.$_nowShowId) {
+      this.f_autoClose();
       this.raise(ActPushEvent.$_UPDATE_TIP);
       this.raise(ActPushEvent.$_UPDATE_DRAGON);
     } else if (serverSeconds() >= this.$_standEndTime) this.raise(ActPushEvent.$_UPDATE_DRAGON_STAND);
@@ -73,13 +74,9 @@ export class ActPushModel extends BaseModel_T {
     return this.table.$_sortTip.find((tip) => this.f_getTipState(tip) === ActPushConst.$_TIP_STATE_OPEN)?.id ?? 0;
   }
   f_getTipState(tip: ActPushTipCVO): number {
-    const { id } = tip;
-    if (this.paused.has(id)) return ActPushConst.$_TIP_STATE_WAIT;
-    const isDue = isUnlocked(tip) && reminders[id]?.isDue();
-    // An activity may have ended before the server tells the client.
-    const end = isDue ? reminders[id]?.end?.() : undefined;
-    const isOver = !!end && end <= serverSeconds();
-    return isDue && !isOver ? ActPushConst.$_TIP_STATE_OPEN : ActPushConst.$_TIP_STATE_CLOSE;
+    if (this.paused.has(tip.id)) return ActPushConst.$_TIP_STATE_WAIT;
+    const isDue = isUnlocked(tip) && reminders[tip.id]?.isDue();
+    return isDue ? ActPushConst.$_TIP_STATE_OPEN : ActPushConst.$_TIP_STATE_CLOSE;
   }
   /** Returns the end of the activity that a reminder is about, in server seconds; 0 if it has no end. */
   f_getTipEndTime(tip: number): number {
@@ -90,12 +87,16 @@ export class ActPushModel extends BaseModel_T {
     const seconds = this.table.f_getTip(tip)?.$_nextTimeSec;
     if (seconds) this.paused.set(tip, serverSeconds() + seconds);
   }
-  /** Pauses the current reminder if it has been shown for its maximum time. */
+  /** Pauses the most important reminder if it has been shown for its maximum time. */
   private f_autoClose(): void {
-    if (this.lastReminder !== this.$_nowShowId) this.shownSince = serverSeconds();
-    this.lastReminder = this.$_nowShowId;
-    const seconds = this.table.f_getTip(this.$_nowShowId)?.$_autoTimeSec;
-    if (seconds && serverSeconds() - this.shownSince >= seconds) this.f_closeTip(this.$_nowShowId);
+    const { f_nowTipId: id } = this;
+    if (id !== this.dueTip) {
+      this.dueTip = id;
+      this.dueSince = serverSeconds();
+      return;
+    }
+    const seconds = this.table.f_getTip(id)?.$_autoTimeSec;
+    if (seconds && serverSeconds() - this.dueSince >= seconds) this.f_closeTip(id);
   }
 
   // Mascot animations
@@ -129,10 +130,6 @@ export class ActPushModel extends BaseModel_T {
   /** Returns the number of remaining attempts, or another remaining amount; 0 if it is unknown. */
   f_getCount(mode: number): number {
     return Math.max(0, modes[mode]?.count?.() || 0);
-  }
-  /** True if no attempts are left today. False if the number of attempts is unknown. */
-  isUsedUp(mode: number): boolean {
-    return (modes[mode]?.count?.() ?? 1) <= 0;
   }
   /** Returns the time at which the mode closes, in server seconds; 0 if it has no end. */
   f_getListEndTime(mode: number): number {

@@ -3,7 +3,6 @@ import { type ModeName, openingHours } from '../../../world/content/calendar';
 import { guildId } from '../../../world/content/simulatedPlayers';
 import { runCommand } from '../../../world/core/admin';
 import { growTo } from '../../../world/core/testers';
-import { setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { giveRedPacket } from '../../../world/guild/redpackets/packets';
 import { models } from '../../core/registry/models';
@@ -105,20 +104,12 @@ it('a tap on a reminder opens the page that the reminder is about', async () => 
   expect([isOpen(ViewId.GUILD_HY), game.sees('抢红包')]).toEqual([true, true]);
 });
 
-it('a mode counts as used up if the player has none of the currency that it costs', async () => {
-  const game = await play({ level: 40 });
-  setValues(game.world, game.role, { f_qingbao: 0, f_rewardCoin: 5 });
-  game.run(100);
-  // Adventures (9) cost the first of these currencies, bounties (10) the second. The campaign (14) costs nothing.
-  expect([9, 10, 14].map((mode) => model().isUsedUp(mode))).toEqual([true, false, false]);
-});
-
 it('the list offers each mode only during its opening hours', async () => {
   const game = await play({ login: false });
   growTo(game.world, game.role, 30);
   game.enter();
   const modesWithHours: Readonly<Record<number, ModeName>> = {
-    ...{ 7: 'worldBoss', 8: 'warCollege', 13: 'crossLadder', 16: 'guildWar', 17: 'strongholds', 18: 'guildBoss' },
+    ...{ 7: 'worldBoss', 8: 'warCollege', 16: 'guildWar', 17: 'strongholds', 18: 'guildBoss' },
     19: 'guildGuard',
   };
   const wrong: string[] = [];

@@ -1,7 +1,6 @@
 import { YuekaModel } from '../../charge/monthcards/YuekaModel';
 import { TequanConst } from '../../charge/privileges/TequanConst';
 import { GainLossVO } from '../../core/config/GainLossVO';
-import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
@@ -61,13 +60,11 @@ function hasDropped(): boolean {
   const { $_haveSelfRank, $_baseInfo, $_selfRankInfo } = ladder();
   return !!$_haveSelfRank && !!$_baseInfo?.$_lastRank && $_baseInfo.$_lastRank < ($_selfRankInfo?.$_rank ?? 0);
 }
-const seasonEnd = () => ladder().$_baseInfo.$_endTime;
 /** True while players can bet on the championship. */
 const isBetting = () => ladder().f_isGuessTime2();
 const babyBoss = () => models.f_getBabyBossModel();
 const college = () => models.f_getWarCollege();
 const auction = () => models.f_getPaimai();
-const canBid = () => OpenCVO.f_isOpenOne(OpenCVO.$_PAIMAI);
 
 // Expired privileges and month cards
 
@@ -102,7 +99,7 @@ export const reminders: Readonly<Partial<Record<number, Reminder>>> = {
   24: { isDue: () => canEnterCave() && cave().f_hasNonePoint },
   25: { isDue: () => worldBoss().$_timeCombat && isFollowedBossThere() },
   27: privilege($_TYPE_HOOK_SPEED),
-  28: { isDue: () => canBid() && auction().$_buyRedGuild, end: () => auction().f_getEndTime(PaimaiConst.$_TYPE_GUILD) },
+  28: { isDue: () => auction().$_buyRedGuild, end: () => auction().f_getEndTime(PaimaiConst.$_TYPE_GUILD) },
   29: { isDue: () => auction().f_betterThanMe },
   30: { isDue: () => auction().$_fenhongRed },
   31: { isDue: () => models.f_getTopTeam().$_atkCount && models.f_getTopTeam().f_actIsOpen() },
@@ -162,7 +159,7 @@ export const modes: Readonly<Partial<Record<number, Mode>>> = {
     end: () => (canEnterCave() ? cave().$_endTs : 0),
     showsNote: () => canEnterCave() && cave().f_isRobTips,
   },
-  13: { isOpen: () => seasonEnd() > serverSeconds(), count: ladderAttacks, end: seasonEnd, showsNote: hasDropped },
+  13: { isOpen: () => true, count: ladderAttacks, showsNote: hasDropped },
   // Campaign
   14: { isOpen: () => true },
   15: {

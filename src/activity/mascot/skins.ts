@@ -4,7 +4,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { closeButton, fill, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { fill, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { ActPushConst } from './ActPushConst';
@@ -37,7 +37,6 @@ export const ActPushViewSkin = skin(
     $_title: label({ ...title, word: 'reminderTitle' }),
     _inset: image(Pic.INSET, { x: 24, y: 76, width: 572, height: 836 }),
     $_scroller: scrollerTT({ x: 34, y: 84, width: 552, height: 820 }),
-    $_closeBtn: closeButton,
   },
 );
 
@@ -55,20 +54,19 @@ export const ActPushItemSkin = skin(
     _icons: group(
       { touchChildren: true },
       {
-        $_iconLayer: group({ x: 8, y: 18 }, { $_icon: image('', { width: 100, height: 100 }) }),
-        $_gains: gainRow({ x: 118, y: 14, width: 150, iconWidth: 66, gap: 10 }),
+        $_iconLayer: group({ x: 8, y: 27 }, { $_icon: image('', { width: 100, height: 100 }) }),
+        $_gains: gainRow({ x: 116, y: 5, width: 203, gap: 7, isReduced: true }),
       },
     ),
     _texts: group(
       {},
       {
-        $_timeBack: image(Pic.SHADE, { x: 6, y: 104, width: 104, height: 26 }),
-        $_time: label({ x: 6, y: 108, width: 104, textAlign: 'center', size: 18, textColor: GameColor.$_YELLOW }),
-        $_count: label({ ...onPlate, x: 118, y: 100, width: 270 }),
-        $_usedUp: label({ ...onPlate, word: 'reminderUsedUp', x: 118, y: 100, width: 270, textColor: GameColor.$_RED }),
-        $_rule: label({ ...onPlate, x: 282, y: 24, width: 120, lineSpacing: 5, textColor: GameColor.$_GREEN }),
+        $_timeBack: image(Pic.SHADE, { x: 6, y: 109, width: 104, height: 24 }),
+        $_time: label({ x: 6, y: 112, width: 104, textAlign: 'center', size: 18, textColor: GameColor.$_YELLOW }),
+        $_count: label({ ...onPlate, x: 118, y: 110, width: 270 }),
+        $_rule: label({ ...onPlate, x: 330, y: 10, width: 126, lineSpacing: 5, textColor: GameColor.$_GREEN }),
         $_noOpen: label({ ...onPlate, x: 392, y: 56, width: 150, textAlign: 'center' }),
-        $_open: image('actpush_open_png', { x: 430, y: 14, width: 76, height: 30 }),
+        $_open: image('actpush_open_png', { x: 462, y: 18, width: 76, height: 30 }),
       },
     ),
     _buttons: group({ touchChildren: true }, { $_go: wordButton('label_btn_qianwang_png', { x: 394, y: 62 }) }),

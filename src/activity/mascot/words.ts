@@ -1,5 +1,4 @@
 /** Texts that are not in the language table. */
 export const words = {
   reminderTitle: '今日提醒',
-  reminderUsedUp: '已用完',
 };

@@ -1,5 +1,6 @@
 import { ActPushListCVO, ActPushTipCVO } from '../../../src/activity/mascot/tables';
 import { WideLabelCVO } from '../../../src/core/config/LabelCVO';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { DailyActivityId as Icon } from '../../../src/home/icons/IconConst';
 import { write } from '../../art/canvas';
 import { corner, inks, type Look, look } from '../../art/looks';
@@ -33,6 +34,8 @@ interface Reminder {
   pause?: number;
   /** Time in minutes after which the reminder pauses by itself. */
   maxDuration?: number;
+  /** Unlock rule. */
+  rule?: number;
 }
 /** All reminders, ordered by priority. */
 const reminders: readonly Reminder[] = [
@@ -52,7 +55,7 @@ const reminders: readonly Reminder[] = [
   { id: 16, link: iconLink(Icon.$_KF1V1WEEK), text: '冠军赛就要开始了！', hasTime: true },
   { id: 29, link: AUCTION, text: '有人出价比你高！' },
   { id: 30, link: MAILS, text: '拍卖分红到账啦，快去邮件领取！' },
-  { id: 28, link: AUCTION, text: '公会拍卖有好东西！', hasTime: true },
+  { id: 28, link: AUCTION, text: '公会拍卖有好东西！', hasTime: true, rule: OpenCVO.$_PAIMAI },
   { id: 25, link: MODE_LIST, mode: 7, text: '你关注的首领出现了！' },
   { id: 23, link: MODE_LIST, mode: 12, text: '有人抢了你的洞窟！' },
   { id: 24, link: MODE_LIST, mode: 12, text: '魔龙窟里还有空位！' },
@@ -80,7 +83,7 @@ const reminders: readonly Reminder[] = [
 ];
 const reminderRows = block(
   ActPushTipCVO,
-  reminders.map(({ id, link, mode = 0, text, hasTime = false, pause = 10, maxDuration = 0 }, i) => ({
+  reminders.map(({ id, link, mode = 0, text, hasTime = false, pause = 10, maxDuration = 0, rule = 0 }, i) => ({
     id,
     $_listId: mode,
     $_sort: i + 1,
@@ -89,6 +92,7 @@ const reminderRows = block(
     $_bubbleStr: text,
     $_nextTimeSec: pause * MINUTE,
     $_autoTimeSec: maxDuration * MINUTE,
+    $_openId: rule,
   })),
 );
 
@@ -153,7 +157,6 @@ const modes: readonly Mode[] = [
   mode(11, '竞技场', ['trophy', 'gold'], 1900, 3, goods(60, 'honor', 'coin'), { note: '排名上升了' }),
   mode(13, '天梯赛', ['globe', 'teal'], ownLink(Owner.ACTIVITIES, 1), 80, goods(60, 'kf1v1_coin', 'coin'), {
     note: '排名下降了',
-    closed: '周一零点<br/>新赛季开启',
   }),
   mode(12, '魔龙窟', ['sea-serpent', 'green'], linkOf(2, 9), 8, goods(60, 'stone', 'coin'), {
     note: '洞窟被抢了',

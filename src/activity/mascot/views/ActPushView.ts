@@ -20,8 +20,8 @@ const HIGHLIGHT_SECONDS = 3;
 /** Time after which the highlight disappears, in milliseconds. */
 const HIGHLIGHT_DURATION = 2000;
 // Vertical position of the icon, with and without the remaining time below it
-const ICON_Y_WITH_TIME = 1;
-const ICON_Y = 18;
+const ICON_Y_WITH_TIME = 12;
+const ICON_Y = 27;
 
 /** The list of modes. If a reminder about a mode has opened the list, the row of this mode is highlighted. */
 export class ActPushView extends skinned(ScreenView, ActPushViewSkin) {
@@ -30,7 +30,6 @@ export class ActPushView extends skinned(ScreenView, ActPushViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, ActPushItem);
-    this.button(this.close, this.$_closeBtn);
     model().$_blibliEndTime = serverSeconds() + HIGHLIGHT_SECONDS;
     this.list.show(model().f_getList());
   }
@@ -78,14 +77,12 @@ export class ActPushItem extends skinned(ScrollerItem2<ActPushListCVO>, ActPushI
     this.$_noOpen.html = row.$_noOpenStr;
     const count = model().f_getCount(row.id);
     this.$_count.visible = isOpen && !!row.$_countStr && count > 0;
-    this.$_usedUp.visible = isOpen && !!row.$_countStr && model().isUsedUp(row.id);
     this.$_count.html = row.$_countStr.replace('{0}', GameUtil.f_getBigNum(count));
     this.$_rule.visible = isOpen && !!row.$_ruleStr && model().f_getRuleShow(row.id);
     this.$_rule.html = row.$_ruleStr;
   }
   f_onGo(): void {
-    // Close this window, because it would cover the screen that the link opens.
-    if (this.$_data && ViewLinkCVO.f_gotoTo(this.$_data.$_linkId, null, ViewOpenType_T.$_GOTO)) this.close();
+    if (this.$_data) ViewLinkCVO.f_gotoTo(this.$_data.$_linkId, null, ViewOpenType_T.$_GOTO);
   }
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.hideHighlight, this);
