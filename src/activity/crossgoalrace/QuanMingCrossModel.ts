@@ -10,7 +10,7 @@ import { RedId } from '../../home/red/RedId';
 import { type ClaimState, sortByClaimState } from '../../tasks/claim';
 import { ActivityConst } from '../framework/ActivityConst';
 import type { Run } from '../framework/activities';
-import { type Goal, goalText, openGoalLink } from '../goalrace/goals';
+import { type Goal, openGoalLink } from '../goalrace/goals';
 import { QuanMingConst, sharedKinds } from '../goalrace/QuanMingConst';
 import type { QuanMingRankInfo } from '../goalrace/records';
 import { QuanMingCrossAwardCMD, type QuanMingCrossInfo } from './messages';
@@ -142,7 +142,7 @@ export class QuanMingCrossModel extends BaseModel_T {
     return tasks.map((task) => ({
       id: task.$_taskid,
       state: this.stateOf(race, task),
-      text: goalText(description?.$_des ?? '', task.$_target),
+      text: (description?.$_des ?? '').replace('%d', `${task.$_target}`),
       progress: this.infoOf(race)?.$_progress ?? 0,
       target: task.$_target,
       gains: task.$_gain,

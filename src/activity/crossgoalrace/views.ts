@@ -8,7 +8,7 @@ import { ActivityConst } from '../framework/ActivityConst';
 import { EUIActBasePanel } from '../framework/EUIActBasePanel';
 import type { Goal } from '../goalrace/goals';
 import { qmzmRankSkin1 } from '../goalrace/skins';
-import { GoalsView } from '../goalrace/views/GoalsView';
+import { GoalRow, GoalsView } from '../goalrace/views/GoalsView';
 import { RankBoard, type Ranking } from '../goalrace/views/RankBoard';
 import { QuanMingCrossEvent } from './QuanMingCrossModel';
 
@@ -20,8 +20,27 @@ export class QuanMingCrossPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.QUAN_MING_CROSS, ActivityConst.$_PANEL_CROSS_QUANMING);
   }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(model(), QuanMingCrossEvent.$_INFO, this.f_restart);
+  }
   protected override get closesWithoutTabs(): boolean {
     return true;
+  }
+}
+
+/** Horizontal position of the progress behind the description of a goal, by the number of digits of the target. */
+const PROGRESS_X = [232, 238, 245, 250, 256, 260];
+
+class CrossGoalRow extends GoalRow {
+  override f_initUI(): void {
+    super.f_initUI();
+    this.$_claim.openLabel = 'label_btn_qianwang_png';
+    Object.assign(this.$_progressLabel, { y: this.$_configLabel.y + 1, textAlign: 'left' });
+  }
+  override f_drawData(goal: Goal): void {
+    super.f_drawData(goal);
+    this.$_progressLabel.x = PROGRESS_X[`${goal.target}`.length - 1];
   }
 }
 
@@ -35,6 +54,9 @@ export class QuanMingCrossView extends GoalsView {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [QuanMingCrossEvent.$_INFO], this.f_drawData);
+  }
+  protected override get rowClass(): typeof GoalRow {
+    return CrossGoalRow;
   }
   protected get goals(): Goal[] {
     return model().f_sortlist(this.race);

@@ -20,12 +20,15 @@ export abstract class GoalsView extends skinned(EUIView_T, qmzm1Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, QuanMingItemView);
+    this.list = rowsIn(this.$_scroller, this.rowClass);
     for (const part of [this.$_tips, ...this.rankParts]) part.visible = false;
     this.$_banner.x = 15;
     this.$_banner.y = 33;
     this.$_leftTime.whenOver = () => this.drawLater(this.f_drawData);
     this.f_drawData();
+  }
+  protected get rowClass(): typeof GoalRow {
+    return GoalRow;
   }
   /** The button that opens the ranking, with its text and effect. */
   protected get rankParts() {
@@ -39,7 +42,8 @@ export abstract class GoalsView extends skinned(EUIView_T, qmzm1Skin) {
   }
 }
 
-class QuanMingItemView extends skinned(ScrollerItem2<Goal>, qmzm2Skin) {
+/** A goal with its reward. */
+export class GoalRow extends skinned(ScrollerItem2<Goal>, qmzm2Skin) {
   override f_initUI(): void {
     super.f_initUI();
     this.button(this.f_onClick, this.$_claim);
