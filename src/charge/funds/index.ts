@@ -73,11 +73,8 @@ activities.register({
   tabs: { [ActivityConst.$_FULI_FUND]: { red: RedId.GROWTH_FUND, isRecommended: () => !models.f_getFund().f_isOpen } },
   page: () => new FundView(),
 });
-activities.register({ tabs: { [ActivityConst.$_ZUNXIANG]: { red: RedId.VIP_FUND } }, page: () => new FundVIPView(1) });
-activities.register({
-  tabs: { [ActivityConst.$_ZUNXIANG1]: { red: RedId.VIP_FUND_2 } },
-  page: () => new FundVIPView(2),
-});
+activities.register({ tabs: { [ActivityConst.$_ZUNXIANG]: {} }, page: () => new FundVIPView(1) });
+activities.register({ tabs: { [ActivityConst.$_ZUNXIANG1]: {} }, page: () => new FundVIPView(2) });
 activities.register({
   icon: {
     id: DailyActivityId.$_FUND_VIP,
