@@ -71,15 +71,6 @@ it.each([
   expect([secondTask(), isOpen(ViewId.LOST_TREASURE)]).toEqual([after, !!after]);
 });
 
-it('the list of treasures closes when the event ends', async () => {
-  const game = await play({ level: 20, openDay: 21, date: new Date(2024, 4, 8, 23, 59, 40) });
-  game.open(ViewId.LOST_TREASURE);
-  game.tap('$_giftIcon');
-  expect(isOpen(ViewId.LOST_TREASURE_DETAIL)).toBe(true);
-  game.run(25_000);
-  expect(isOpen(ViewId.LOST_TREASURE_DETAIL)).toBe(false);
-});
-
 /** Returns the row for a day of an event that is scheduled by calendar dates. */
 const rowOfDay = ($_nth: number) =>
   Object.assign(new LostTreasureActCVO(), {

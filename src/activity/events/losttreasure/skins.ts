@@ -5,15 +5,7 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import {
-  buttonTextStyle,
-  centre,
-  closeButton,
-  fill,
-  outlined,
-  redMark,
-  touch,
-} from '../../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, centre, fill, outlined, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 import { claim } from '../../../tasks/claim';
 
@@ -117,7 +109,6 @@ export const LostTreasureDetailSkin = skin(
     $_title: image('', { x: 200, y: 20, width: 200, height: 44 }),
     _inset: image(Pic.INSET, { x: 24, y: 76, width: 552, height: 756 }),
     $_scroller: scrollerTT({ x: 32, y: 84, width: 536, height: 740 }),
-    $_closeBtn: closeButton,
   },
 );
 

@@ -6,7 +6,6 @@ import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
-import { ActivityEvent } from '../../../framework/ActivityConst';
 import { LostTreasureConst, LostTreasureEvent } from '../LostTreasureConst';
 import { LostTreasureDetailItemSkin, LostTreasureDetailSkin } from '../skins';
 import { LostTreasureChargeCVO, type LostTreasureGradeCVO } from '../tables';
@@ -27,17 +26,12 @@ export class LostTreasureDetailView extends skinned(ScreenView, LostTreasureDeta
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, LostTreasureDetailItem);
-    this.button(this.close, this.$_closeBtn);
     this.f_drawData();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     // Opened treasures move to the end of the list.
     this.follow(model(), [LostTreasureEvent.$_GRADE_INFO], this.f_drawData);
-    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.closeWhenOver);
-  }
-  private closeWhenOver(): void {
-    if (!model().f_getOpenId()) this.close();
   }
   f_drawData(): void {
     const isOfGrades = this.kind === LostTreasureConst.VIEW_TYPE_GRADE;
