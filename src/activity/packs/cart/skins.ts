@@ -17,7 +17,7 @@ export const fkgwc1Skin = skin(
     $_banner: remote({ x: 10, y: 2 }),
     $_timetext: timeLabel('activityIV12', {
       x: 24,
-      y: 12,
+      y: 8,
       size: 20,
       textColor: GameColor.$_YELLOW_3,
       ...outlined,

@@ -20,7 +20,7 @@ function map(pen: Pen, w: number, h: number): void {
     ['forest', 560, 470, 120],
     ['compass', 30, 330, 100],
     ['sea-serpent', 500, 620, 150],
-    ['hills', 240, 630, 130],
+    ['castle', 240, 630, 110],
     ['pine-tree', 130, 180, 70],
     ['wave-crest', 440, 60, 90],
   ];
