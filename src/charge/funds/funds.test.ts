@@ -96,3 +96,14 @@ test('one tap claims the rewards of a VIP fund for all days since the purchase',
     false,
   ]);
 });
+
+test('the open page of a VIP fund shows the next day after midnight', async () => {
+  const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59) });
+  game.open(ViewId.FUND_VIP_ACT, ActivityConst.$_ZUNXIANG1);
+  game.run();
+  game.tap('$_buy');
+  closeGains();
+  expect(game.text('$_day')).toBe('第1/30天');
+  game.run(120_000);
+  expect(game.text('$_day')).toBe('第2/30天');
+});
