@@ -21,6 +21,8 @@ import type { LianchonghlCVO } from '../tables';
 const MOVE_DURATION = 1000;
 /** The pictures float up and down by `distance` pixels. Each of the four movements takes `duration` milliseconds. */
 const FLOAT = { distance: 8, duration: 500 };
+/** Horizontal distance of the tag from the left edge of its icon. */
+const TAG_OFFSET = -8;
 const model = () => models.f_getLianchl();
 
 /** Shows today's pack and the next reward. Around the reward is a ring with a picture for each day. */
@@ -87,7 +89,9 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     this.$_scrollerContain.effects = row.$_gain_eff;
     const important = this.$_scrollerContain.icons[row.$_loaclindex];
     this.$_important.visible = !!important;
-    important?.addChild(this.$_important);
+    // Above the effect of the icon, which would cover the text.
+    important?.parent?.addChild(this.$_important);
+    if (important) this.$_important.x = important.x + TAG_OFFSET;
     this.$_buy.money = row.$_money;
     const { pic, eff } = model().f_next;
     this.$_prize.url = pic && $_path.f_getLchlPath(pic, 'png');
