@@ -42,7 +42,7 @@ class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
     this.$_icon.gray = isLocked;
     if (isLocked) {
       FilterUtil_T.f_setGrayFilter(this.$_gou);
-      this.$_name.textColor = LOCKED_NAME_COLOR;
+      Object.assign(this.$_name, { textColor: LOCKED_NAME_COLOR, stroke: 0 });
       this.$_name.text = award.$_gain?.f_name ?? '';
     } else this.$_name.html = award.$_gain?.f_colorName ?? '';
     const wins = model().f_getWins(award);
