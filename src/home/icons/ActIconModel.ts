@@ -1,5 +1,5 @@
 import { ActivityEvent } from '../../activity/framework/ActivityConst';
-import { activities } from '../../activity/framework/activities';
+import { activities, type Run } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
@@ -18,8 +18,8 @@ const SECOND = 1000;
 /** Holds the states of all activity icons, and notices when activities begin and end. */
 export class ActIconModel extends BaseModel_T {
   declare $_iconList: KeysObject<number, ActIconInfo>;
-  /** Icon picture of each activity that was running at the last check. */
-  declare private lastRuns: ReadonlyMap<string, string | undefined>;
+  /** The activities that were running at the last check. */
+  declare private lastRuns: ReadonlyMap<string, Run>;
 
   override f_init(): void {
     this.$_iconList ??= new KeysObject();
@@ -88,12 +88,13 @@ export class ActIconModel extends BaseModel_T {
     $_render.f_remove(this.f_renew, this);
     if (ends.length) $_render.f_add(this.f_renew, this, (Math.min(...ends) - now) * SECOND, 1);
 
-    const current = new Map(
-      runs.flatMap((some, i) => some.map(({ id, at, end, picture }) => [[i, id, at, end].join(), picture])),
-    );
     const { lastRuns } = this;
-    const hasEnded = [...lastRuns.keys()].some((run) => !current.has(run));
-    const hasChanged = [...current].some(([run, picture]) => !lastRuns.has(run) || lastRuns.get(run) !== picture);
+    const current = new Map(runs.flatMap((some, i) => some.map((run) => [[i, run.id, run.at].join(), run])));
+    const hasEnded = [...lastRuns].some(([key, { end }]) => !current.has(key) || (!!end && end <= now));
+    const hasChanged = [...current].some(([key, { end, picture }]) => {
+      const last = lastRuns.get(key);
+      return !last || last.end !== end || last.picture !== picture;
+    });
     if (!hasEnded && !hasChanged) return;
     this.lastRuns = current;
     this.f_renew();
