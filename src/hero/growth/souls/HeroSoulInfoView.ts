@@ -59,9 +59,10 @@ export class HeroSoulInfoView extends skinned(EUIView_T, HeroSoulInfoViewSkin) i
     this.$_descTxt.html = soul?.cvo?.$_des ?? word('heroIV244');
     this.f_drawGroups();
     const team = models.f_hero;
-    // Closed sockets cannot hold a soul.
-    this.$_btnLayer.visible = this.$_isSelf && team.f_getIsOpen($_pos, $_place);
-    this.$_btnRed.visible = (!!soul || team.$_haveSoulWear) && team.f_getSoulPlaceRed($_pos, $_place);
+    this.$_btnLayer.visible = this.$_isSelf;
+    // The red dot of a closed socket means that the player can open it. The bag has nothing for it.
+    const canWear = team.$_haveSoulWear && team.f_getIsOpen($_pos, $_place);
+    this.$_btnRed.visible = (!!soul || canWear) && team.f_getSoulPlaceRed($_pos, $_place);
   }
   private f_drawGroups(): void {
     const quality = this.$_soul?.cvo?.$_quality;

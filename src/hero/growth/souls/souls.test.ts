@@ -9,6 +9,7 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
+import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { HuishouConst } from '../../../items/recycle/HuishouConst';
 import { type Game, play } from '../../../testing/play';
@@ -76,6 +77,17 @@ describe('a socket for war souls', () => {
 });
 
 describe('the bag of war souls', () => {
+  it('can be opened for a closed socket, but the server then refuses the soul', () => {
+    give(soulId(LION, 3));
+    game.open(ViewId.HERO, HeroViewConst.$_TAB_SOUL, MAIN);
+    game.run(400);
+    game.tap(word('heroIV290'));
+    expect(offers()).toEqual([[soulId(LION, 3), true]]);
+    game.toasts();
+    game.tap('$_btnBack');
+    expect([game.toasts(), team().f_getSoulWear(MAIN, 1)]).toEqual([['条件尚未达到'], undefined]);
+  });
+
   it('recommends and accepts only souls that the position can wear', () => {
     openSockets(3);
     give(soulId(LION, 3), soulId(LION, 4), soulId(WOLF, 3), soulId(BULL, 3));

@@ -159,7 +159,7 @@ export const soulServer: Feature = (server) => {
       if (before) wear(role, before.thing, 0, 0);
       wear(role, thing, pos, $_place);
       countDeed(server, role, 'soul');
-    }
+    } else refuse(server, role, Refusal.NOT_DONE);
     return stateOf(role);
   });
   answer(HeroSoulTakeOffCMD, (role, { id }) => {
