@@ -85,7 +85,7 @@ export class ActivityModel extends BaseModel_T {
   }
   /** True if the icon of the main activity hub glows. */
   get f_hasAni(): boolean {
-    return this.isYoungServer || !isSeenToday(Save.$_ACTIVITY_EFF);
+    return OpenCVO.f_isOpenOne(HubRule.ACTIVITIES) && (this.isYoungServer || !isSeenToday(Save.$_ACTIVITY_EFF));
   }
   /** True if the player has opened the hub since he logged in. Until he does, the icon of a theme hub glows. */
   isOpened(hub: number): boolean {

@@ -140,6 +140,14 @@ it('a theme is marked as new until the player opens its hub', async () => {
   expect([glows(), newLabels()]).toEqual([false, [false, false, true]]);
 });
 
+it.each([
+  [4, false],
+  [5, true],
+])('at level %i, the icon of the main hub glows: %s', async (level, glows) => {
+  await play({ level });
+  expect(activities.icon(DailyActivityId.$_ACTIVITY)?.glows?.()).toBe(glows);
+});
+
 it('every link to a tab names the hub that contains the tab', async () => {
   await play();
   const hubs: Readonly<Record<number, number>> = {
