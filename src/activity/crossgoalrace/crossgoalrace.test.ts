@@ -91,16 +91,19 @@ it('a race is shown only while it runs, and a pop-up announces it once', async (
   expect(isOpen(ViewId.QUAN_MING_CROSS)).toBe(false);
 });
 
-it('the race button on an open screen appears when the race begins and disappears when it ends', async () => {
+it('the race button shows if the race runs when the screen opens, and disappears when the race ends', async () => {
   const game = await play({ level: 30, openDay });
-  const button = stage.addChild(Object.assign(new RaceButton(), { kind: QuanMingConst.$_QUANMING_CROSS_ZUOZHAN }));
+  const addButton = () =>
+    stage.addChild(Object.assign(new RaceButton(), { kind: QuanMingConst.$_QUANMING_CROSS_ZUOZHAN }));
   const now = game.world.seconds;
   const race = new QuanMingCrossInfo({ $_actid: QUICK_FIGHTS, $_statr: now + 5, $_end: now + 10 });
   game.server.push(QuanMingCrossInfoCMD, { $_info: [race] });
-  const shown = Array.from({ length: 5 }, () => {
-    game.run(3000);
-    return button.visible;
-  });
-  expect(shown).toEqual([false, true, true, false, false]);
-  button.removeFromParent();
+  game.run(10);
+  const early = addButton();
+  game.run(7000);
+  const button = addButton();
+  expect([early.visible, button.visible]).toEqual([false, true]);
+  game.run(5000);
+  expect(button.visible).toBe(false);
+  for (const one of [early, button]) one.removeFromParent();
 });

@@ -13,8 +13,8 @@ const SECOND = 1000;
 
 /**
  * A button that leads to a race and shows its remaining time. In a race, players compete for some days in one feature,
- * such as recruiting. The button is on the screen of that feature. It appears and disappears with the race, also while
- * the screen is open.
+ * such as recruiting. The button is on the screen of that feature. It appears if the race runs when the screen opens, and
+ * disappears when the race ends.
  *
  *   $_race: raceButton(QuanMingConst.$_QUANMING_CROSS_XUYUAN, 12_504, 'xuyuan_chongbang_eff', { x: 610, y: 80 }),
  *   $_race: serverRaceButton(QuanMingConst.$_QUANMING_SHENWEN, 12_202, 'shenwen_chongbang_eff', { x: 146, y: 190 }),
@@ -60,17 +60,18 @@ export class RaceButton extends Group {
     const races = models.f_getQuanMing().racesOf(this.kind);
     return races.find(({ at }) => at === QuanMingConst.$_viewIndex1)?.end ?? 0;
   }
-  private draw(): void {
-    this.#time.end = this.end;
-    this.visible = this.end > serverSeconds();
+  private hideAfterEnd(): void {
+    if (this.#time.end <= serverSeconds()) this.visible = false;
   }
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
     if (capture) return;
     if (e.type === EventType.ADDED_TO_STAGE) {
-      this.draw();
-      Manager_T.$_render.f_add(this.draw, this, SECOND);
-    } else if (e.type === EventType.REMOVED_FROM_STAGE) Manager_T.$_render.f_remove(this.draw, this);
+      this.#time.end = this.end;
+      this.visible = true;
+      this.hideAfterEnd();
+      Manager_T.$_render.f_add(this.hideAfterEnd, this, SECOND);
+    } else if (e.type === EventType.REMOVED_FROM_STAGE) Manager_T.$_render.f_remove(this.hideAfterEnd, this);
     else if (e.type === EventType.TOUCH_TAP) ViewLinkCVO.f_gotoTo(this.link);
   }
 }
