@@ -333,8 +333,7 @@ export class GuildModel extends GuildProgramme {
   }
   override get reds(): Reds {
     const skills = () => this.f_isSkillRoleRedNew(-1);
-    const activity = () =>
-      this.f_isHyTaskRed || this.f_isWeekRed || (!!this.id && (this.$_guildTargetBoxRed || this.f_redPackectRed));
+    const activity = () => this.f_isHyTaskRed || (!!this.id && (this.$_guildTargetBoxRed || this.f_redPackectRed));
     const shop = () => !!this.id && models.f_getShop().f_checkRedByShop(ShopConst.$_SHOP_GUILD);
     const redsByFlag: readonly (readonly [flag: number, reds: Reds])[] = [
       [$_RED_ZD, { [RedId.GUILD_HALL]: () => this.f_isZdInfoRed || this.f_isZdMemRed }],

@@ -166,10 +166,6 @@ export abstract class GuildProgramme extends GuildRedPackets {
       table().f_getHuoyueCvoList.some((task) => task.f_isCanGet)
     );
   }
-  /** True if the player can claim a weekly reward. */
-  get f_isWeekRed(): boolean {
-    return !!this.id && [this.$_hyWeekRole, this.$_hyWeekGuild].some((week) => week.isReady);
-  }
 
   // Weekly targets
 

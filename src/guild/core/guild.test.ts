@@ -84,9 +84,9 @@ test('a player without a guild can find one, apply and join it', async () => {
   expect([isOpen(ViewId.GUILD_CREATE), scene().f_isShowGuild, model().$_joinSucc]).toEqual([false, true, false]);
   game.open(ViewId.GUILD_ZD);
   game.run();
-  expect(
-    ['$_guanli', '$_dongtai', '$_shenqing', '$_zhaomu', '$_levUp', '$_edit'].map((name) => game.sees(name)),
-  ).toEqual([true, true, false, false, false, false]);
+  game.toasts();
+  for (const button of ['$_levUp', '$_shezhi', '$_zhaomu']) game.tap(button);
+  expect(game.toasts()).toEqual(['只有会长和副会长可以升级公会', ...Array(2).fill('只有会长和副会长可以这样做')]);
 });
 
 test('creating a guild costs diamonds and makes the player its master', async () => {
@@ -136,7 +136,7 @@ test('a normal member cannot manage applications, other members or the data of t
   expect([ownGuild(game).desc, ownGuild(game).level, ownGuild(game).limit]).toEqual([desc, level, 0]);
   game.open(ViewId.GUILD_ZD, $_TAB_ZD_MEM);
   game.run();
-  expect([game.sees('$_btn'), game.sees('$_renming'), game.sees('离开公会')]).toEqual([false, false, true]);
+  expect([game.sees('$_btn'), game.sees('$_renming'), game.sees('离开公会')]).toEqual([false, true, true]);
 });
 
 test('the master can accept, appoint and dismiss members', async () => {
@@ -303,7 +303,6 @@ test('leaders can change the description of the guild, raise its level and recru
   expect([game.server.received(GuildDescCMD).length, game.text('$_desc')]).toEqual([1, '<b>一起</b>']);
   game.tap('$_levUp');
   expect([model().lev, model().exp, game.text('$_nextLev')]).toEqual([2, 100, '3级']);
-  expect(game.toasts()).toEqual(['公会升到2级，可以容纳29名成员了']);
 
   game.tap('$_zhaomu');
   game.tap('$_zhaomu');

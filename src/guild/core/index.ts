@@ -45,7 +45,7 @@ const modal = ModalType_T.$_ALERT2;
 
 const views = [
   { id: ViewId.GUILD_CREATE, view: GuildCreatePanel, closesBottom: true, ...panel },
-  { id: ViewId.GUILD_CREATE_TIPS, view: GuildCreateTips, modal },
+  { id: ViewId.GUILD_CREATE_TIPS, view: GuildCreateTips, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.GUILD_DETAIL_TIP, view: GuildDetailTip, link: LinkType.$_GUILD_DETAIL, modal },
   {
     id: ViewId.GUILD_ZD,

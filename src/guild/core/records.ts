@@ -155,12 +155,7 @@ export class GuildHyWeekInfo extends row({
   /** True if the reward is for last week. The reward for the present week cannot be claimed yet. */
   $_isLast: bool,
   $_isGain: bool,
-}) {
-  /** True if the reward can be claimed. A week without activity points has no reward. */
-  get isReady(): boolean {
-    return this.$_isLast && !this.$_isGain && this.num > 0;
-  }
-}
+}) {}
 
 /** Progress of the guild towards a weekly target. */
 export class GuildTargetTaskInfo extends row({ id: i16, $_progress: i32 }) {

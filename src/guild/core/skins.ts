@@ -3,7 +3,15 @@ import { group, image, label, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { buttonTextStyle, closeButton, fill, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  centre,
+  closeButton,
+  fill,
+  redMark,
+  title,
+  touch,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { player, portrait, power } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
@@ -17,6 +25,8 @@ const dark = { size: 20, textColor: GameColor.$_DARK };
 const strong = { ...dark, size: 24, bold: true };
 const band = (y: number, height = 64) => image(Pic.INSET, { x: 24, y, width: 672, height });
 const typed = { ...dark, size: 24, promptColor: 0xa08a6c };
+/** Button with a magnifying glass. It opens the player's card. */
+const look = (x: number, y: number) => image('gonghui_look_png', { x, y, width: 52, height: 52, ...touch });
 const middle = { horizontalCenter: 0, textAlign: 'center' as const };
 
 // List of guilds
@@ -64,10 +74,17 @@ export const GuildOtherViewSkin = skin(page, {
   $_scroller: scrollerTT({ x: 55, y: 222, width: 610, height: 746 }),
 });
 const guild = (count: number, lev: number) => ({
-  $_place: place({ x: 12, y: 28 }),
-  $_name: label({ ...strong, x: 96, y: 20 }),
-  $_master: label({ ...dark, x: 96, y: 54 }),
-  $_power: power({ x: 94, y: 84, scaleX: 0.9, scaleY: 0.9 }),
+  $_place: place(
+    { x: 12, y: 28, width: 72, height: 76 },
+    {
+      _first: image('gonghui_xz01_png', centre),
+      _second: image('gonghui_xz02_png', centre),
+      _third: image('gonghui_xz03_png', centre),
+      _rank: label({ ...strong, size: 30, ...centre }),
+    },
+  ),
+  $_name: label({ ...strong, x: 96, y: 34 }),
+  $_master: label({ ...dark, x: 96, y: 70 }),
   $_count: label({ ...strong, x: count, y: 50, width: 90, textAlign: 'center' }),
   $_lev: label({ ...strong, x: lev, y: 50, width: 60, textAlign: 'center' }),
 });
@@ -92,23 +109,22 @@ export const GuildOtherItemSkin = skin(
 
 const frame = image(Pic.DIALOG, { ...fill, ...touch });
 export const GuildCreateTipsSkin = skin(
-  { width: 620, height: 560 },
+  { width: 720, height: 1280 },
   {
-    _frame: frame,
-    _title: label({ ...title, text: '创建公会' }),
-    _stage: image(Pic.INSET, { x: 30, y: 76, width: 560, height: 170 }),
-    _figure: remote({ url: 'res4/gonghui/gonghui_chuanjianrenwu1.png', x: 44, y: 80 }),
-    _cloud: remote({ url: 'res4/gonghui/gonghui_chuanjianyun.png', x: 204, y: 104 }),
-    $_desc: label({ word: 'guildIV145', ...strong, textAlign: 'center', x: 214, y: 144, width: 346 }),
-    $_nameTxt: label({ word: 'guildIV7', ...bright, x: 50, y: 282 }),
-    _field: image(Pic.ROW, { x: 160, y: 268, width: 410, height: 54 }),
-    $_input: textInput({ x: 178, y: 276, width: 376, height: 40, ...typed }),
-    $_priceTxt: label({ word: 'guildIV8', ...bright, x: 50, y: 350 }),
-    $_moneyIcon: image('', { x: 160, y: 342, width: 40, height: 40 }),
-    $_price: label({ ...bright, bold: true, x: 210, y: 350 }),
-    $_hint: label({ word: 'guildIV120', ...bright, ...middle, size: 20, y: 412 }),
-    $_create: wordButton('创建', { horizontalCenter: 0, bottom: 40 }),
-    $_close: closeButton,
+    _frame: image(Pic.DIALOG, { x: 40, y: 500, width: 640, height: 430, ...touch }),
+    _title: label({ ...title, text: '创建公会', top: 526 }),
+    _figure: remote({ url: 'res4/gonghui/gonghui_chuanjianrenwu1.png', x: -10, y: 255 }),
+    _cloud: remote({ url: 'res4/gonghui/gonghui_chuanjianyun.png', x: 280, y: 315, scaleX: 1.2, scaleY: 1.2 }),
+    $_desc: label({ word: 'guildIV145', ...strong, textAlign: 'center', x: 290, y: 358, width: 420 }),
+    $_nameTxt: label({ word: 'guildIV7', ...bright, x: 90, y: 618 }),
+    _field: image(Pic.ROW, { x: 210, y: 604, width: 420, height: 54 }),
+    $_input: textInput({ x: 228, y: 612, width: 386, height: 40, ...typed }),
+    $_priceTxt: label({ word: 'guildIV8', ...bright, x: 90, y: 688 }),
+    $_moneyIcon: image('', { x: 210, y: 680, width: 40, height: 40 }),
+    $_price: label({ ...bright, bold: true, x: 260, y: 688 }),
+    $_hint: label({ word: 'guildIV120', ...bright, ...middle, size: 20, y: 754 }),
+    $_create: wordButton('创建', { horizontalCenter: 0, y: 830 }),
+    $_close: image(Pic.CLOSE, { x: 636, y: 484, ...touch }),
   },
 );
 
@@ -143,8 +159,8 @@ export const GuildDetailTipSkin = skin(
 export const GuildZdViewSkin = skin(page, {
   $_scene: remote({ x: 24, y: 104 }),
   $_icon: image('', { x: 38, y: 116, width: 136, height: 136 }),
-  $_name: label({ ...buttonTextStyle, size: 32, x: 188, y: 122 }),
-  $_master: label({ ...buttonTextStyle, size: 22, x: 190, y: 170 }),
+  $_name: label({ ...buttonTextStyle, size: 24, x: 190, y: 124 }),
+  $_master: label({ ...buttonTextStyle, size: 22, x: 190, y: 166 }),
   $_members: label({ ...buttonTextStyle, size: 22, x: 190, y: 206 }),
   $_help: image(Pic.HELP, { right: 36, y: 116, ...touch }),
   $_packet: image('jthb_icon_png', { right: 40, y: 176, ...touch }),
@@ -233,11 +249,14 @@ export const GuildZdViewSkin = skin(page, {
 
 // Members
 
+const tab = { y: 111, width: 189, height: 54, ...touch };
+const tabWord = { y: 127, width: 189, size: 24, bold: true, textAlign: 'center' } as const;
 export const GuildZdMemViewSkin = skin(page, {
   _band: band(106),
-  $_count: label({ ...bright, x: 48, y: 126 }),
-  $_depart: wordButton('guildIV134', { x: 374, y: 113, back: Pic.BUTTON_BLUE }),
-  $_renming: wordButton('guildIV135', { x: 530, y: 113 }),
+  $_departBack: image('', { x: 171, ...tab }),
+  $_renmingBack: image('', { x: 360, ...tab }),
+  $_depart: label({ word: 'guildIV134', x: 171, ...tabWord }),
+  $_renming: label({ word: 'guildIV135', x: 360, ...tabWord }),
   $_scroller: scrollerTT({ x: 40, y: 184, width: 640, height: 700 }),
   $_desc: label({ ...bright, size: 20, x: 48, y: 918 }),
   $_leave: wordButton('guildIV133', { x: 526, y: 904, back: Pic.BUTTON_BLUE }),
@@ -252,8 +271,8 @@ export const GuildZdMemItemSkin = skin(
         $_player: player(
           { width: 440, height: 162 },
           {
-            $_iconBack: portrait({ x: 18, y: 26, width: 104, from: LookContext.GUILD }),
-            $_fight: power({ x: 142, y: 120 }),
+            $_iconBack: portrait({ x: 18, y: 26, width: 104 }),
+            $_fight: power({ x: 142, y: 122, scaleX: 0.8, scaleY: 0.8 }),
           },
         ),
         $_txt: label({ ...dark, size: 20, lineSpacing: 8, x: 144, y: 20, width: 330 }),
@@ -262,6 +281,7 @@ export const GuildZdMemItemSkin = skin(
     _buttons: group(
       { touchChildren: true },
       {
+        $_btnLook: look(410, 102),
         $_btn: wordButton('label_btn_renmin2_png', { x: 476, y: 56 }),
         $_btnTxt: label({ word: 'guildIV132', ...dark, size: 18, x: 476, y: 112, width: 146, textAlign: 'center' }),
       },
@@ -274,7 +294,7 @@ export const GuildRenmingTipSkin = skin(
   { width: 500, height: 430 },
   {
     _frame: frame,
-    $_title: label(title),
+    _title: label({ ...title, text: '任命职位' }),
     $_check1: image(Pic.CHECK_OFF, job(96)),
     $_job1: jobWord(96),
     $_check2: image(Pic.CHECK_OFF, job(166)),
@@ -293,8 +313,8 @@ export const GuildApplyViewSkin = skin(page, {
   $_members: label({ ...bright, x: 48, y: 126 }),
   $_check: image(Pic.CHECK_OFF, { x: 470, y: 118, ...touch }),
   $_autoTxt: label({ word: 'guildIV137', ...bright, x: 520, y: 126, ...touch }),
-  $_scroller: scrollerTT({ x: 40, y: 184, width: 640, height: 700 }),
-  $_acceptAll: wordButton('全部同意', { horizontalCenter: 0, y: 904 }),
+  $_scroller: scrollerTT({ x: 40, top: 184, bottom: 110, width: 640 }),
+  $_acceptAll: wordButton('全部同意', { horizontalCenter: 0, bottom: 40 }),
 });
 const small = { y: 44, width: 116, height: 46 };
 export const GuildApplyItemSkin = skin(
@@ -307,7 +327,7 @@ export const GuildApplyItemSkin = skin(
         $_player: player(
           { width: 360, height: 132 },
           {
-            $_iconBack: portrait({ x: 18, y: 18, width: 96, from: LookContext.GUILD }),
+            $_iconBack: portrait({ x: 18, y: 18, width: 96 }),
             $_name: label({ ...strong, x: 134, y: 28 }),
             $_fight: power({ x: 132, y: 68 }),
           },
@@ -317,6 +337,7 @@ export const GuildApplyItemSkin = skin(
     _buttons: group(
       { touchChildren: true },
       {
+        $_btnLook: look(312, 40),
         $_refuse: wordButton('拒绝', { ...small, x: 374, back: Pic.BUTTON_BLUE }),
         $_accept: wordButton('同意', { ...small, x: 504 }),
       },
@@ -348,7 +369,16 @@ export const GuildZdDtViewSkin = skin(page, {
   $_scroller: scrollerTT({ x: 69, y: 178, width: 582, height: 706 }),
   _foot: band(896, 72),
   _field: image(Pic.ROW, { x: 40, y: 908, width: 430, height: 48 }),
-  $_input: textInput({ x: 56, y: 912, width: 398, height: 40, ...typed, maxChars: ChatConst.MAX_LENGTH }),
+  $_input: textInput({
+    ...typed,
+    textColor: 0x5f3d19,
+    promptColor: 0x5f3d19,
+    x: 56,
+    y: 912,
+    width: 398,
+    height: 40,
+    maxChars: ChatConst.MAX_LENGTH,
+  }),
   $_faceButton: image('main_chatFace_png', { x: 482, y: 906, width: 52, height: 52, ...touch }),
   $_sendBack: image('main_chatButtonBack_png', { x: 546, y: 906, width: 130, height: 52, ...touch }),
   $_sendIcon: image('main_chatButtonSkin_png', { x: 590, y: 910 }),

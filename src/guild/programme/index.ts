@@ -26,11 +26,10 @@ const panel = {
   modal: ModalType_T.$_PANEL,
   forMembers: true,
 } as const;
-const tip = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
 
 const views = [
-  { id: ViewId.GUILD_SIGN, view: GuildSignView, ...tip },
-  { id: ViewId.GUILD_SIGN_SHOW, view: GuildSignShowView, ...tip },
+  { id: ViewId.GUILD_SIGN, view: GuildSignView, modal: ModalType_T.$_ALERT1, forMembers: true },
+  { id: ViewId.GUILD_SIGN_SHOW, view: GuildSignShowView, modal: ModalType_T.$_ALERT2, forMembers: true },
   {
     id: ViewId.GUILD_HY,
     view: GuildHyPanel,

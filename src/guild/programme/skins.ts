@@ -8,7 +8,6 @@ import { buttonTextStyle, closeButton, fill, redMark, title, touch } from '../..
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { player, portrait, power } from '../../login/portrait/player';
-import { place } from '../../social/rankings/place';
 import { claim } from '../../tasks/claim';
 
 /** Size of a page in the framed panel. */
@@ -53,7 +52,8 @@ export const GuildSignShowItemSkin = skin(
     _backs: group({}, { _back: image(Pic.ROW, { width: 638, height: 169 }) }),
     _texts: group({}, { $_icon: image('', { x: 22, y: 16, width: 92, height: 92 }) }),
     _levels: group({}, { $_lev: label({ ...strong, x: 8, y: 118, width: 120, textAlign: 'center' }) }),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 136, y: 33, width: 482, gap: 20 }) }),
+    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 130, y: 33, width: 380, gap: 8, iconWidth: 89 }) }),
+    _buttons: group({}, { $_back: wordButton('返回', { x: 524, y: 60, width: 100 }) }),
   },
 );
 
@@ -78,10 +78,7 @@ const progress = (start: number, y: number) => ({
 });
 export const GuildHyTaskViewSkin = skin(page, {
   _top: inset(106, 64),
-  $_desc: label({ word: 'guildIV33', ...bright, size: 20, x: 44, y: 128, width: 330 }),
-  $_ranks: wordButton('活跃排行', { x: 384, y: 113, back: Pic.BUTTON_BLUE }),
-  $_week: wordButton('每周奖励', { x: 538, y: 113 }),
-  $_weekRed: redMark(666, 104),
+  $_desc: label({ word: 'guildIV33', ...bright, ...middle, size: 20, y: 128 }),
   $_scroller: scrollerTT({ x: 40, y: 182, width: 640, height: 652 }),
   _foot: inset(844, 150),
   _flame: image('gonghui_huoyue_png', { x: 60, y: 872, width: 64, height: 64 }),
@@ -124,8 +121,8 @@ const column = (x: number, width: number) =>
   label({ size: 20, textColor: GameColor.$_DEF, y: 122, x, width, textAlign: 'center' });
 export const GuildHyRankViewSkin = skin(page, {
   _top: inset(106, 52),
-  $_txt1: column(69, 90),
-  $_txt2: column(160, 230),
+  $_txt1: column(69, 120),
+  $_txt2: column(180, 150),
   $_txt3: column(392, 110),
   $_txt4: column(496, 110),
   $_scroller: scrollerTT({ x: 69, y: 168, width: 582, height: 726 }),
@@ -139,15 +136,14 @@ export const GuildHyRankItemSkin = skin(
     _players: group(
       { touchChildren: true },
       {
-        $_place: place({ x: 8, y: 30 }),
         $_player: player(
-          { x: 84, width: 250, height: 132 },
+          { x: 18, width: 316, height: 132 },
           {
             $_iconBack: portrait({ x: 0, y: 22, width: 88 }),
             $_fight: power({ x: 98, y: 90, scaleX: 0.86, scaleY: 0.86 }),
           },
         ),
-        $_nameTxt: label({ ...dark, size: 22, lineSpacing: 6, x: 182, y: 22, width: 160 }),
+        $_nameTxt: label({ ...dark, size: 22, lineSpacing: 6, x: 116, y: 22, width: 220 }),
         $_txtDay: label({ ...strong, x: 338, y: 50, width: 80, textAlign: 'center' }),
         $_txtWeek: label({ ...strong, x: 420, y: 50, width: 90, textAlign: 'center' }),
       },
@@ -179,9 +175,8 @@ export const GuildHyWeekBlockSkin = skin(
       },
     ),
     _plate: image(Pic.INSET, { x: 30, y: 292, width: 612, height: 72 }),
-    $_amount: label({ ...bright, x: 52, y: 316 }),
-    $_moneyIcon: money(146, 306, 44),
-    $_moneyNumTxt: label({ ...buttonTextStyle, size: 28, x: 200, y: 312 }),
+    $_moneyIcon: money(52, 306, 44),
+    $_moneyNumTxt: label({ ...buttonTextStyle, size: 28, x: 106, y: 312 }),
     $_claim: claim({ x: 482, y: 302 }),
   },
 );

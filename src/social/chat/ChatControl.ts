@@ -9,8 +9,8 @@ import { SysNoticeView } from './views/SysNoticeView';
 
 export class ChatControl extends BaseControl_T {
   /** Returns false if there is no connection. */
-  f_channelChat($_channel: number, $_text: string, done?: () => void): boolean {
-    return send(ChatChannelMsgCMD, { $_channel, $_text }, done);
+  f_channelChat($_channel: number, $_text: string): boolean {
+    return send(ChatChannelMsgCMD, { $_channel, $_text });
   }
   /** Returns false if there is no connection. */
   f_privateChat($_roleId: number, $_text: string): boolean {

@@ -216,10 +216,10 @@ export class ChatModel extends BaseModel_T {
     return this.$_chatTempInput;
   }
 
-  /** Posts a guild's recruiting message in the world channel. `done` is called when it has appeared there. */
-  f_sendGMMsg(guild: number, senderName: string, done?: () => void): void {
+  /** Posts a guild's recruiting message in the world channel. Returns false if there is no connection. */
+  f_sendGMMsg(guild: number, senderName: string): boolean {
     const text = f_encodeZhaomuId(guild) + ChatConst.$_CHAT_GM_GUILD_ZHAOMU + senderName;
-    controls.$_chat.f_channelChat($_WORLD, text, done);
+    return controls.$_chat.f_channelChat($_WORLD, text);
   }
   /** Shows a guild's recruiting message, but only if the guild is in the list of guilds. */
   f_showGMMsg(guild: number, channel: number, senderName: string): void {

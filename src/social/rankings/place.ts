@@ -29,7 +29,7 @@ export class Place extends CompositePart {
   #words = '';
   #none = '';
 
-  /** Rank or range; 0 for none. */
+  /** Rank or range; 0 for none. The text '0' is shown as it is. */
   get rank(): number | string {
     return this.#rank;
   }
@@ -68,7 +68,7 @@ export class Place extends CompositePart {
     const [number] = this.pieces(Label);
     if (!number) return;
     number.visible = !hasMedal || !medals.length;
-    if (rank === 0) number.text = this.#none && word(this.#none);
+    if (this.#rank === 0) number.text = this.#none && word(this.#none);
     else number.text = this.#words ? word(this.#words, this.#rank) : `${this.#rank}`;
   }
 }

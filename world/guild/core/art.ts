@@ -102,7 +102,7 @@ export const art: readonly Family[] = [
 const guide = portrait('guide_nv', { hasSky: false });
 export const remote: readonly Family[] = [
   [/^gonghui\/hall/, () => look(672, 250, hall)],
-  [/^gonghui\/gonghui_chuanjianrenwu1/, () => look(160, 162, guide)],
+  [/^gonghui\/gonghui_chuanjianrenwu1/, () => look(290, 245, guide)],
   [/^gonghui\/gonghui_chuanjianrenwu2/, () => look(400, 280, guide)],
   [/^gonghui\/gonghui_chuanjianyun/, () => look(366, 104, bubble)],
 ];

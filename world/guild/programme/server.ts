@@ -148,7 +148,7 @@ addGuildFields((guild, server) => {
   const { given, total } = sharedProgressOf(server, guild);
   return { $_jsProgress: given, $_jsTotalPro: total };
 });
-/** Sends the weekly targets and the weekly rewards. */
+/** Sends the weekly targets. */
 function sendWeek(server: GameServer, role: Role, guild: Guild): void {
   const progress = sharedProgressOf(server, guild);
   const $_tasks = targets.rows.map(
@@ -157,7 +157,6 @@ function sendWeek(server: GameServer, role: Role, guild: Guild): void {
   server.push(GuildHyTargetInitCMD, { $_tasks }, role);
   server.push(GuildHyTargetRewardCMD, { $_boxes: role.programme.targetBoxes }, role);
   server.push(GuildHyTargetPointCMD, { $_points: pointsOf(progress) }, role);
-  server.push(GuildHuoyueWeekInfoCMD, weekInfosOf(server, role, guild), role);
 }
 
 // Skills strengthen the heroes of one location, technologies strengthen all heroes

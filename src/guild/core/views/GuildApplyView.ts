@@ -10,12 +10,16 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { checkBoxPicture } from '../../../framework/ui/widgets/looks/styles';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { openPlayerCard } from '../../../login/portrait/player';
+import { LookContext } from '../../../pvp/arena/ArenaLookRole';
 import { GuildConst, GuildEvent } from '../GuildConst';
 import type { GuildApplyInfo } from '../records';
 import { GuildApplyItemSkin, GuildApplyViewSkin } from '../skins';
 import { GuildPage, type PageOfPanel } from './GuildPage';
 
 const model = () => models.f_getGuild();
+/** Height of the page in `GuildApplyPanel`, in pixels. */
+const PAGE_HEIGHT = 846;
 
 /** Page of the guild hall with the list of applicants. */
 export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
@@ -58,12 +62,14 @@ class GuildApplyItem extends skinned(ScrollerItem2<GuildApplyInfo>, GuildApplyIt
     super.f_configUI();
     this.button(() => this.decide(false), this.$_refuse);
     this.button(() => this.decide(true), this.$_accept);
+    this.button(() => this.$_data && openPlayerCard(this.$_data, LookContext.GUILD), this.$_btnLook);
   }
   private decide(isAccepted: boolean): void {
     if (this.$_data) controls.$_guild.f_dealApply(this.$_data.id, isAccepted);
   }
-  override f_drawData({ player }: GuildApplyInfo): void {
+  override f_drawData({ id, player }: GuildApplyInfo): void {
     this.$_player.player = player;
+    this.$_btnLook.visible = id !== models.$_role?.id;
   }
 }
 
@@ -72,8 +78,16 @@ export class GuildApplyPanel extends GuildPage {
   constructor() {
     super(ViewId.GUILD_APPLY);
   }
+  override f_start(): void {
+    super.f_start();
+    this.f_setBackSize(720, 795);
+  }
   protected get first(): PageOfPanel {
     return { title: 'label_gonghui_title_sq_png', titleLength: 4, view: GuildApplyView };
+  }
+  protected override open(page: PageOfPanel): void {
+    super.open(page);
+    if (this.$__currentView) this.$__currentView.height = PAGE_HEIGHT;
   }
   override f_hidding(): void {
     super.f_hidding();

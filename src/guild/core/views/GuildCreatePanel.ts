@@ -79,6 +79,10 @@ export class GuildCreatePanel extends GuildPage {
   constructor() {
     super(ViewId.GUILD_CREATE);
   }
+  override f_start(): void {
+    super.f_start();
+    this.f_setBackSize(720, 1000);
+  }
   protected get first(): PageOfPanel {
     return { title: 'label_gonghui_title_gh_png', titleLength: 2, view: GuildCreateView };
   }

@@ -5,7 +5,6 @@ import { GameUtil } from '../../../core/role/GameUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuildEvent } from '../GuildConst';
 import type { GuildListInfo } from '../records';
@@ -17,7 +16,6 @@ const model = () => models.f_getGuild();
 /** Window with one guild. It opens when the player taps a recruiting message in the chat. */
 export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
   private id = 0;
-  declare private applyButton: EUIButton;
 
   private get guild(): GuildListInfo | undefined {
     return model().$_guildList.f_get(this.id);
@@ -32,7 +30,7 @@ export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.applyButton = this.button(this.apply, this.$_apply);
+    this.button(this.apply, this.$_apply);
     this.button(this.close, this.$_close);
     this.drawGuild();
   }
@@ -50,7 +48,6 @@ export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
     this.$_master.text = guild.$_masterName;
     this.$_fight.value = guild.fc;
     drawApply(this.$_apply, guild);
-    this.applyButton.f_setGray(!!model().id);
   }
   private apply(): void {
     if (model().id) FloatMsg.f_show(word('guildIV169'));

@@ -26,9 +26,15 @@ export abstract class GuildPage extends Panel4 {
     super.f_show();
     if (!this.$__currentView) this.open(this.first);
   }
-  protected open({ title, titleLength, view: View }: PageOfPanel): void {
-    this.f_clearView();
+  protected open(page: PageOfPanel): void {
+    this.setTitle(page);
+    this.showPage(page);
+  }
+  protected setTitle({ title, titleLength }: PageOfPanel): void {
     this.f_setTitle(title, TITLE_WIDTHS[titleLength], 40);
+  }
+  protected showPage({ view: View }: PageOfPanel): void {
+    this.f_clearView();
     this.$__currentView = this.$__commonLayer.addChild(new View());
   }
 }

@@ -15,7 +15,6 @@ export class GuildRenmingTip extends skinned(ScreenView, GuildRenmingTipSkin) {
 
   f_setData(member: GuildMemInfo): void {
     this.member = member;
-    this.drawLater(this.drawName);
   }
   private get choices() {
     return [
@@ -33,12 +32,8 @@ export class GuildRenmingTip extends skinned(ScreenView, GuildRenmingTipSkin) {
     }
     this.button(this.close, this.$_cancel);
     this.button(this.appoint, this.$_confirm);
-    this.drawName();
   }
-  /** Shows the member's present job in the title. No option is ticked until the master selects one. */
-  private drawName(): void {
-    this.$_title.text = this.member ? `${this.member.$_name}（${f_jobName(this.member.job)}）` : '';
-  }
+  /** Ticks an option. None is ticked until the master selects one. */
   private choose(chosen: number): void {
     this.job = chosen;
     for (const [job, check] of this.choices) check.source = checkBoxPicture(job === chosen);

@@ -90,7 +90,10 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
   private sendTyped(): void {
     const text = withoutPunctuation(this.$_input.text);
     if (!text) FloatMsg.f_show(word('chatIV5'));
-    else if (this.send(text)) this.$_input.text = '';
+    else if (this.send(text)) {
+      this.$_input.text = '';
+      models.f_getChat().f_saveInput('', $_CORPS);
+    }
   }
   /** Returns false if the player's level is too low or there is no connection. */
   private send(text: string): boolean {
@@ -101,12 +104,17 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
     }
     return controls.$_chat.f_channelChat($_CORPS, text);
   }
+  private sendEmoji(face: string): void {
+    this.$_input.prompt = '';
+    this.$_input.setFocus();
+    this.send(Face.f_faceName(face));
+  }
   /** A tap on the emoji button opens or closes the emoji window. A tap anywhere else closes it. */
   private toggleEmojiWindow({ target }: TouchEvent): void {
     const isOpen = !!this.emojiWindow?.parent;
     this.emojiWindow?.f_hide();
     if (isOpen || target !== this.$_faceButton) return;
-    this.emojiWindow ??= new ChatFaceBox((face) => this.send(Face.f_faceName(face)));
+    this.emojiWindow ??= new ChatFaceBox((face) => this.sendEmoji(face));
     this.emojiWindow.f_show(this.$_faceButton.y - EMOJI_WINDOW_OFFSET, this, this.width);
   }
 }

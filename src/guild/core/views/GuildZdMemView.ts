@@ -9,10 +9,11 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { openPlayerCard } from '../../../login/portrait/player';
+import { LookContext } from '../../../pvp/arena/ArenaLookRole';
 import { GuildConst, GuildEvent } from '../GuildConst';
 import type { GuildMemInfo } from '../records';
 import { GuildZdMemItemSkin, GuildZdMemViewSkin } from '../skins';
@@ -21,11 +22,16 @@ import { GuildRenmingTip } from './GuildRenmingTip';
 const { $_OPE_MEM_RENMING, $_OPE_MEM_DEPART, $_JOB_MASTER } = GuildConst;
 const ONLINE_COLOR = 0x519e0d;
 const OFFLINE_COLOR = 0xed0c0a;
+const SELECTED_TAB = { source: 'comS9_bg_tab1_png', textColor: 0x5d3c19 };
+const OTHER_TAB = { source: 'comS9_bg_tab2_png', textColor: 0xfdf0d4 };
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
 const maxDismissals = () => table().f_getDepartLimit(model().lev);
 
-/** List of members. The master can appoint and dismiss members here. His deputies can dismiss, but not appoint. */
+/**
+ * List of members. Two tabs decide whether the buttons in the list appoint or dismiss members. Only the master can
+ * appoint members. His deputies can dismiss some.
+ */
 export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
   declare private list: Rows<GuildMemInfo>;
 
@@ -33,8 +39,8 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
     super.f_configUI();
     model().f_setMemStatus($_OPE_MEM_RENMING, false);
     this.list = rowsIn(this.$_scroller, GuildZdMemItem);
-    this.button(() => this.setMode($_OPE_MEM_DEPART), this.$_depart);
-    this.button(() => this.setMode($_OPE_MEM_RENMING), this.$_renming);
+    this.button(() => this.setMode($_OPE_MEM_DEPART), this.$_departBack, this.$_depart);
+    this.button(() => this.setMode($_OPE_MEM_RENMING), this.$_renmingBack, this.$_renming);
     this.button(this.leaveOrDissolve, this.$_leave);
     this.drawMembers();
     controls.$_guild.f_memList();
@@ -46,9 +52,7 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
     this.follow(model(), [$_CHANGE_JOB, $_MEM_OPERATE, $_GUILD_INFO, $_GUILD_MIDNIGHT], this.f_drawBtn);
   }
   private drawMembers(): void {
-    const { $_memList, lev } = model();
-    this.$_count.text = word('guildIV138', $_memList.length, table().f_getLevCVO(lev)?.$_memCnt ?? 0);
-    this.list.show($_memList);
+    this.list.show(model().$_memList);
     this.f_drawBtn();
   }
   /** Chooses whether the buttons in the list appoint or dismiss members: `status` is one of `$_OPE_MEM_…`. */
@@ -56,16 +60,18 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
     if (model().f_memStatus !== status) model().f_memStatus = status;
   }
   private f_drawBtn(): void {
-    const { f_isMaster, f_isLeader, $_outNum } = model();
-    // Only the master can appoint members.
-    if (f_isLeader && !f_isMaster) this.setMode($_OPE_MEM_DEPART);
-    const isDismissing = model().f_memStatus === $_OPE_MEM_DEPART;
-    this.$_renming.visible = f_isMaster;
-    this.$_depart.visible = f_isMaster;
-    this.$_renming.back = isDismissing ? Pic.BUTTON_BLUE : Pic.BUTTON;
-    this.$_depart.back = isDismissing ? Pic.BUTTON : Pic.BUTTON_BLUE;
-    const hint = isDismissing ? word('guildIV140', $_outNum, maxDismissals()) : word('guildIV136');
-    this.$_desc.text = f_isLeader ? hint : '';
+    const { f_isMaster, f_memStatus, $_outNum } = model();
+    const isDismissing = f_memStatus === $_OPE_MEM_DEPART;
+    for (const [back, text, isSelected] of [
+      [this.$_departBack, this.$_depart, isDismissing],
+      [this.$_renmingBack, this.$_renming, !isDismissing],
+    ] as const) {
+      const { source, textColor } = isSelected ? SELECTED_TAB : OTHER_TAB;
+      // The pictures fit if the right tab is selected. Otherwise, mirror them.
+      Object.assign(back, { source, scaleX: isDismissing ? -1 : 1, anchorX: isDismissing ? back.width : 0 });
+      text.textColor = textColor;
+    }
+    this.$_desc.text = isDismissing ? word('guildIV140', $_outNum, maxDismissals()) : word('guildIV136');
     this.$_leave.word = f_isMaster ? 'guildIV124' : 'guildIV133';
   }
   /**
@@ -74,9 +80,7 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
    */
   private leaveOrDissolve(): void {
     const wasMaster = model().f_isMaster;
-    ask(word(wasMaster ? 'guildDissolve' : 'guildIV12'), () =>
-      wasMaster ? controls.$_guild.f_jiesan() : controls.$_guild.f_depart(0),
-    );
+    ask(word('guildIV12'), () => (wasMaster ? controls.$_guild.f_jiesan() : controls.$_guild.f_depart(0)));
   }
 }
 
@@ -84,6 +88,7 @@ class GuildZdMemItem extends skinned(ScrollerItem2<GuildMemInfo>, GuildZdMemItem
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.appointOrDismiss, this.$_btn);
+    this.button(() => this.$_data && openPlayerCard(this.$_data, LookContext.GUILD), this.$_btnLook);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -93,6 +98,7 @@ class GuildZdMemItem extends skinned(ScrollerItem2<GuildMemInfo>, GuildZdMemItem
   }
   override f_drawData(member: GuildMemInfo): void {
     this.$_player.player = member.player;
+    this.$_btnLook.visible = member.id !== models.$_role?.id;
     this.drawText();
     this.f_drawBtn();
   }
@@ -108,13 +114,13 @@ class GuildZdMemItem extends skinned(ScrollerItem2<GuildMemInfo>, GuildZdMemItem
   }
   /** Draws the button to appoint or dismiss the member. It only shows if the member has a lower job than the player. */
   private f_drawBtn(): void {
-    const { f_memStatus, $_jobType, f_isLeader, f_isMaster, $_outNum } = model();
+    const { f_memStatus, $_jobType, $_outNum } = model();
     const job = this.$_data?.job ?? $_JOB_MASTER;
     const isDismissing = f_memStatus === $_OPE_MEM_DEPART;
     // A lower job has a larger number.
-    this.$_btn.visible = (isDismissing ? f_isLeader : f_isMaster) && $_jobType < job;
+    this.$_btn.visible = $_jobType < job;
     this.$_btnTxt.visible = this.$_btn.visible && !isDismissing;
-    this.$_btn.back = isDismissing ? Pic.BUTTON : Pic.BUTTON_BLUE;
+    this.$_btn.back = isDismissing ? 'comN1_btn2_2_png' : 'comN1_btn2_1_png';
     this.$_btn.word = isDismissing ? 'label_btn_tichujuntuan_png' : 'label_btn_renmin2_png';
     if (isDismissing && $_outNum >= maxDismissals()) FilterUtil_T.f_setGrayFilter(this.$_btn);
     else this.$_btn.filters = null;

@@ -17,13 +17,17 @@ const pages: readonly PageOfPanel[] = [
   { title: 'label_gonghui_title_sq_png', titleLength: 4, view: GuildApplyView },
 ];
 
-/** The guild hall. Its first page has buttons that open the other pages. The back button returns to the first page. */
+/**
+ * The guild hall. Its first page has buttons that open the other pages. The back button returns to the first page. If
+ * the hall opens with another page, it keeps its own title.
+ */
 export class GuildZdPanel extends GuildPage {
   constructor() {
     super(ViewId.GUILD_ZD);
   }
   override f_start(): void {
     super.f_start();
+    this.setTitle(this.first);
     const guild = controls.$_guild;
     guild.f_memList();
     guild.f_huoyueRanks();
@@ -47,22 +51,26 @@ export class GuildZdPanel extends GuildPage {
   f_setData(type?: unknown): void {
     const page = pages[Number(type)] ?? this.first;
     this.$__tabType = pages.indexOf(page);
-    this.open(page);
+    this.showPage(page);
+  }
+  private openTitled(type: number): void {
+    this.f_setData(type);
+    this.setTitle(pages[type]);
   }
   f_getBackData(): unknown[] {
     return [this.$__tabType];
   }
   f_showInfo(): void {
-    this.f_setData($_TAB_ZD_INFO);
+    this.openTitled($_TAB_ZD_INFO);
   }
   f_showGuanli(): void {
-    this.f_setData($_TAB_ZD_MEM);
+    this.openTitled($_TAB_ZD_MEM);
   }
   f_showDongtai(): void {
-    this.f_setData($_TAB_ZD_DONGTAI);
+    this.openTitled($_TAB_ZD_DONGTAI);
   }
   f_showShengQing(): void {
-    this.f_setData($_TAB_ZD_SHENGQING);
+    this.openTitled($_TAB_ZD_SHENGQING);
   }
   override f_hidding(): void {
     if (this.$__tabType) this.f_showInfo();

@@ -3,14 +3,11 @@ import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { playEffect } from '../../../core/resources/playEffect';
-import { playSound } from '../../../core/resources/playSound';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
@@ -28,9 +25,6 @@ const table = () => GameManager.cvo.f_getGuild();
 
 /** First page of the guild hall: the guild's data, and buttons to the other pages. */
 export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
-  /** The guild level that was drawn last. If the new one is higher, an effect plays. */
-  private shownLevel = 0;
-
   override f_configUI(): void {
     super.f_configUI();
     const maxLength = table().f_getLabel(GuildLabel.MAX_DESC_LENGTH)?.f_getNumber() ?? 0;
@@ -64,16 +58,14 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
   }
 
   private f_drawExp(): void {
-    const { lev, exp, f_isLeader } = model();
+    const { lev, exp } = model();
     const level = table().f_getLevCVO(lev);
-    if (this.shownLevel && lev > this.shownLevel) this.celebrate(lev, level?.$_memCnt ?? 0);
-    this.shownLevel = lev;
     const next = table().f_getLevCVO(lev + 1);
     // On the highest level, show the experience that was needed to reach it.
     const needed = (next ? level : table().f_getLevCVO(lev - 1))?.exp ?? 1;
     this.$_icon.source = level?.$_icon ?? '';
-    this.$_name.text = model().f_showName ?? '';
-    this.$_master.text = word('guildIV5', model().f_showMasterName);
+    this.$_name.text = `${word('guildIV121')} ${model().f_showName ?? ''}`;
+    this.$_master.text = `${word('guildIV122')} ${model().f_showMasterName}`;
     this.$_members.text = `${word('guildIV123')} ${model().$_memList.length}/${level?.$_memCnt ?? 0}`;
     this.$_exp.text = `${exp}/${needed}`;
     this.$_expBar.width = BAR_WIDTH * Math.min(1, exp / needed);
@@ -81,12 +73,10 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     this.drawLevel(level, this.$_levIcon, this.$_lev, this.$_levCount);
     this.drawLevel(next, this.$_nextIcon, this.$_nextLev, this.$_nextCount);
     this.$_left.x = next ? 40 : 255;
-    for (const part of [this.$_right, this.$_arrow, this.$_levUpTxt]) part.visible = !!next;
-    this.$_levUp.visible = !!next && f_isLeader;
+    for (const part of [this.$_right, this.$_arrow, this.$_levUp, this.$_levUpTxt]) part.visible = !!next;
     this.$_top.visible = !next;
 
     this.$_desc.text = model().$_desc || word('guildIV19');
-    for (const part of [this.$_edit, this.$_shenqing, this.$_zhaomu, this.$_shezhi]) part.visible = f_isLeader;
     this.drawReds();
   }
   /** Draws the number of a guild level and its maximum number of members. */
@@ -103,21 +93,11 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     for (const [i, part] of [this.$_best1, this.$_best2, this.$_best3].entries()) part.player = best[i]?.player;
   }
   private drawReds(): void {
-    const canLevelUp = model().f_isLevUpRed;
-    this.$_levUpRed.visible = canLevelUp;
-    this.$_levUp.back = canLevelUp ? Pic.BUTTON : Pic.BUTTON_GREY;
+    this.$_levUpRed.visible = model().f_isLevUpRed;
     this.$_applyRed.visible = model().f_isZdMemRed;
   }
 
-  /** Plays the effect for a new guild level. */
-  private celebrate(level: number, members: number): void {
-    const end = () => void this.own(null, effect);
-    const effect = this.own(playEffect('gnyg_gongxishengji', this, this.width / 2, this.$_levUp.y, end, this));
-    playSound('dengjitisheng');
-    FloatMsg.f_show(word('guildLevelReached', level, members));
-  }
-
-  // Actions of leaders
+  // Managing the guild
 
   private levelUp(): void {
     if (model().f_mayLead('guildIV63')) controls.$_guild.f_levUp();
@@ -136,12 +116,11 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     if (!guild.f_mayLead()) return;
     if (guild.$_zhaomuCount >= $_ZHAOMU_COUNT) FloatMsg.f_show(word('guildIV156', $_ZHAOMU_COUNT));
     else if (this.$_pause.text) FloatMsg.f_show(word('guildIV155', this.$_pause.text));
-    else {
-      const tellSent = () => FloatMsg.f_show(word('guildIV158'));
-      models.f_getChat().f_sendGMMsg(guild.id, models.$_role?.f_showNickName ?? '', tellSent);
+    else if (models.f_getChat().f_sendGMMsg(guild.id, models.$_role?.f_showNickName ?? '')) {
       guild.$_zhaomuCount++;
       guild.$_nextZhaomuTime = serverSeconds() + RECRUITING_INTERVAL;
       this.f_updateTime();
+      FloatMsg.f_show(word('guildIV158'));
     }
   }
   /** Shows how long the player has to wait until he can recruit again. */

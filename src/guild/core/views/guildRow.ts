@@ -3,8 +3,6 @@ import { models } from '../../../core/registry/models';
 import { type Label, type TextInput, unprotectText } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
-import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
-import type { Power } from '../../../login/portrait/player';
 import type { Place } from '../../../social/rankings/place';
 import type { GuildListInfo } from '../records';
 import { GuildLabel } from '../tables';
@@ -14,18 +12,16 @@ interface GuildRow {
   $_place: Place;
   $_name: Label;
   $_master: Label;
-  $_power: Power;
   $_count: Label;
   $_lev: Label;
 }
 /** Shows a guild in a row. */
 export function drawGuild(row: GuildRow, guild: GuildListInfo): void {
-  row.$_place.rank = guild.$_rank;
+  // As a text, because the number 0 would show nothing.
+  row.$_place.rank = `${guild.$_rank}`;
   row.$_name.text = guild.f_showName;
   row.$_master.text = word('guildIV5', guild.$_masterName);
-  row.$_power.value = guild.fc;
   row.$_count.text = `${guild.$_memCnt}/${guild.f_places}`;
-  row.$_count.textColor = guild.f_isFull ? GameColor.$_RED : GameColor.$_DARK;
   row.$_lev.text = `${guild.lev}`;
 }
 

@@ -22,8 +22,8 @@ const {
 const model = () => models.f_getGuild();
 
 /**
- * Panel with red packets, donations, daily tasks and weekly targets. It also contains the ranking and the weekly
- * rewards, which have no tab: buttons on the page of tasks open them.
+ * Panel with red packets, donations, daily tasks and weekly targets. It can also show the ranking and the weekly
+ * rewards, but has no tabs for them.
  */
 export class GuildHyPanel extends Panel4 {
   /** Selected page of the tab for red packets: 0 to give red packets, 1 to take shares of them. */
@@ -51,11 +51,11 @@ export class GuildHyPanel extends Panel4 {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_GUILD_HUOYUE_GAIN, $_GUILD_HUOYUE_INFO, $_GUILD_HUOYUE_VAL, $_GUILD_HUOYUE_WEEK_INFO } = GuildEvent;
+    const { $_GUILD_HUOYUE_GAIN, $_GUILD_HUOYUE_INFO, $_GUILD_HUOYUE_VAL } = GuildEvent;
     const { $_GUILD_DONATE, $_GUILD_JS_PROGRESS, $_GUILD_JS_GAIN, $_GUILD_MIDNIGHT } = GuildEvent;
     const { $_GUILD_REDPACKET_GET, $_GUILD_REDPACKET_ADD, $_GUILD_TARGET_RED_UPDATE } = GuildEvent;
     for (const event of [
-      ...[$_GUILD_HUOYUE_GAIN, $_GUILD_HUOYUE_INFO, $_GUILD_HUOYUE_VAL, $_GUILD_HUOYUE_WEEK_INFO],
+      ...[$_GUILD_HUOYUE_GAIN, $_GUILD_HUOYUE_INFO, $_GUILD_HUOYUE_VAL],
       ...[$_GUILD_DONATE, $_GUILD_JS_PROGRESS, $_GUILD_JS_GAIN, $_GUILD_MIDNIGHT],
       ...[$_GUILD_REDPACKET_GET, $_GUILD_REDPACKET_ADD, $_GUILD_TARGET_RED_UPDATE],
     ]) {
@@ -67,7 +67,7 @@ export class GuildHyPanel extends Panel4 {
     const guild = model();
     this.f_switchTabRed(PACKETS, guild.f_redPackectRed);
     this.f_switchTabRed(DONATIONS, guild.f_isJsRed);
-    this.f_switchTabRed(TASKS, guild.f_isHyTaskRed || guild.f_isWeekRed);
+    this.f_switchTabRed(TASKS, guild.f_isHyTaskRed);
     this.f_switchTabRed(TARGETS, guild.$_guildTargetBoxRed);
   }
 
@@ -112,23 +112,6 @@ export class GuildHyPanel extends Panel4 {
       case WEEK:
         return new GuildHyWeekView();
     }
-    return new GuildHyTaskView((page) => this.openPage(page));
-  }
-  /** Opens a page without a tab, or returns to the tasks. */
-  private openPage(type: number): void {
-    if (type === TASKS) {
-      this.f_setTabByType(TASKS);
-      return;
-    }
-    this.f_clearView();
-    // Deselect the tab, so that a tap on it returns to the tasks.
-    this.$__tab?.$_selector.f_cancel();
-    this.$__tab?.f_resetSelectedIndex();
-    this.f_createSubView(type);
-  }
-  /** Called by the back button. The pages without a tab return to the tasks. */
-  override f_hidding(): void {
-    if (this.$__tabType === RANKS || this.$__tabType === WEEK) this.openPage(TASKS);
-    else super.f_hidding();
+    return new GuildHyTaskView();
   }
 }

@@ -45,7 +45,6 @@ class GuildHyRankItem extends skinned(ScrollerItem2<GuildHyRankInfo>, GuildHyRan
     this.button(() => this.$_data && openPlayerCard(this.$_data, LookContext.GUILD), this.$_btnLook);
   }
   override f_drawData(member: GuildHyRankInfo): void {
-    this.$_place.rank = member.$_rank;
     this.$_player.player = member.player;
     this.$_nameTxt.html = `${HtmlUtil_T.f_escape(member.$_name)}<br/>${word('guildIV35', GuildConst.f_jobName(member.$_guildJob))}`;
     this.$_txtDay.text = `${member.$_dayValue}`;

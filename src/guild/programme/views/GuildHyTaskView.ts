@@ -11,7 +11,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { type ClaimState, sortByClaimState } from '../../../tasks/claim';
-import { GuildConst, GuildEvent } from '../../core/GuildConst';
+import { GuildEvent } from '../../core/GuildConst';
 import type { GuildHuoyueProCVO } from '../../core/tables';
 import { GuildHyTaskItemSkin, GuildHyTaskViewSkin } from '../skins';
 import { BoxBar } from './GuildBox';
@@ -38,10 +38,6 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
   /** True while the animation of a claimed task runs. The bar keeps its old value until the animation ends. */
   private isAnimating = false;
 
-  /** `openPage` opens another page of the panel. */
-  constructor(private readonly openPage: (page: number) => void) {
-    super();
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, GuildHyTaskItem);
@@ -54,17 +50,13 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
         open(ViewId.PRE_GAIN_TIP, $_gain, word('guildIV34')),
     };
     this.bar = new BoxBar(this.$_boxes, boxes, (box) => this.own(box));
-    this.button(() => this.openPage(GuildConst.$_TAB_HUOYUE_RANK), this.$_ranks);
-    this.button(() => this.openPage(GuildConst.$_TAB_HUOYUE_WEEK), this.$_week);
     this.drawAll();
-    this.drawWeek();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_GUILD_HUOYUE_VAL, $_GUILD_HUOYUE_GAIN, $_GUILD_HUOYUE_INFO, $_GUILD_MIDNIGHT } = GuildEvent;
     this.follow(model(), [$_GUILD_HUOYUE_VAL, $_GUILD_HUOYUE_GAIN], this.f_drawPro);
     this.follow(model(), [$_GUILD_MIDNIGHT], this.drawAll);
-    this.follow(model(), [GuildEvent.$_GUILD_HUOYUE_WEEK_INFO], this.drawWeek);
     this.f_addE(model(), $_GUILD_HUOYUE_INFO, (type: number, hasClaimed?: boolean) => {
       if (hasClaimed) this.playClaimAnimation(type);
     });
@@ -72,9 +64,6 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
   private drawAll(): void {
     this.list.show(sortTasks(table().f_getHuoyueCvoList));
     this.f_drawPro();
-  }
-  private drawWeek(): void {
-    this.$_weekRed.visible = model().f_isWeekRed;
   }
   private f_drawPro(): void {
     if (this.isAnimating) return;

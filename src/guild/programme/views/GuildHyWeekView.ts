@@ -87,7 +87,7 @@ class GuildHyWeekBlock extends skinned(EUIView_T, GuildHyWeekBlockSkin) {
     if (next) {
       this.$_txtHave.html = word('guildIV141', orange(`${next.cvo.$_progress}`));
       const amount = (next.cvo.f_getRate(job) * (next.cvo.$_gain?.num ?? 0)) / FULL_RATE;
-      this.$_txtGet.text = type === 2 ? word('guildShared', amount) : `${amount}`;
+      this.$_txtGet.text = `${amount}`;
     }
     const needed = hasHighestReward ? word('guildIV61') : next.cvo.$_progress;
     this.$_txt.html = [
@@ -96,12 +96,6 @@ class GuildHyWeekBlock extends skinned(EUIView_T, GuildHyWeekBlockSkin) {
       word('guildIV51'),
     ].join('<br/>');
     this.$_moneyNumTxt.text = `${num}`;
-    if (!isLastWeek) {
-      this.$_amount.text = word('guildWeekNotOver');
-      this.$_claim.state = 'open';
-    } else {
-      this.$_amount.text = word(isClaimed ? 'guildWeekClaimed' : 'guildWeekReady');
-      this.$_claim.state = isClaimed ? 'claimed' : 'ready';
-    }
+    this.$_claim.state = isLastWeek && !isClaimed ? 'ready' : 'open';
   }
 }

@@ -5,7 +5,6 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { EUIMoneyIcon } from '../../../core/ui/EUIMoneyIcon';
-import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -120,7 +119,6 @@ class GuildJsItem extends skinned(ScrollerItem2<number>, GuildJsItemSkin) {
   }
   private donate(): void {
     const { donation } = this;
-    if (model().$_donateType) FloatMsg.f_show(word('guildDonated'));
-    else if (donation?.$_loss?.f_isEnough(true, true)) controls.$_guild.f_donate(donation.id);
+    if (!model().$_donateType && donation?.$_loss?.f_isEnough(true)) controls.$_guild.f_donate(donation.id);
   }
 }

@@ -18,6 +18,10 @@ export class GuildSignShowView extends skinned(PersistentView, GuildSignShowSkin
 }
 
 class GuildSignShowItem extends skinned(ScrollerItem2<GuildLevCVO>, GuildSignShowItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.goBack, this.$_back);
+  }
   override f_drawData({ lev, $_icon, $_dailyaward }: GuildLevCVO): void {
     this.$_icon.source = $_icon;
     this.$_lev.html = word('guildIV190', lev);

@@ -90,8 +90,7 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     this.f_addE(model(), GuildEvent.$_ROLE_SKILL, this.onSkillRaised);
     // The server sends the levels of all skills at midnight and after a lost connection.
     this.follow(model(), [GuildEvent.$_GUILD_MIDNIGHT], this.selectNextSkill);
-    this.follow(model(), [GuildEvent.$_GUILD_LEV_EXP], this.drawInfo);
-    this.followHoldings(this.drawInfo);
+    this.follow(model(), [GuildEvent.$_GUILD_LEV_EXP], this.drawTabReds);
   }
 
   // Selecting a location
@@ -133,8 +132,11 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
 
   // Selected skill
 
-  private drawInfo(): void {
+  private drawTabReds(): void {
     for (const [i, tab] of this.tabs.entries()) tab.$_red.visible = model().f_isSkillRoleRedNew(LOCATIONS[i].id);
+  }
+  private drawInfo(): void {
+    this.drawTabReds();
     const id = this.$_nowSkillId;
     const level = id ? model().f_roleSkillLev(id) : 0;
     const current = id ? table().f_getSkill(id, Math.max(1, level)) : undefined;
@@ -144,7 +146,7 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     this.$_all.visible = !current;
     this.$_next.visible = !!next;
     this.$_cost.visible = !!next;
-    this.$_title.text = current ? `${locationName}·${current.$_name}` : word('guildIV212', locationName);
+    this.$_title.text = current ? `${locationName}${current.$_name}` : word('guildIV212', locationName);
     if (current) {
       this.$_lev.text = `LV.${level}`;
       this.$_bonus.text = bonusOf(current, level > 0);
