@@ -17,7 +17,7 @@ export class Effects {
    * Plays an effect and then calls `done`. A negative `scale` also mirrors the effect horizontally. `playEffect`
    * explains `centre`.
    */
-  play(name: string, { x, y }: Point, done: () => void = () => {}, scale = 1, centre?: number): void {
+  play(name: string, { x, y }: Point, done: () => void = () => {}, scale = 1, centre?: number): Animation_T {
     const ended = () => {
       this.remove(effect);
       done();
@@ -26,6 +26,7 @@ export class Effects {
     effect.scaleX = scale;
     effect.scaleY = Math.abs(scale);
     this.playing.add(effect);
+    return effect;
   }
   get isPlaying(): boolean {
     return this.playing.size > 0;

@@ -144,11 +144,12 @@ export class ShenWenModel extends BaseModel_T {
     const rune = this.runeOf(item);
     if (!rune) return;
     rune.$_xilianInfo[slot.$_index - 1] = slot;
-    this.unchangedResponses = this.slotBefore && isSameRoll(this.slotBefore, slot) ? this.unchangedResponses + 1 : 0;
     const isAuto = !!this.$_xilianTips.isAuto && rollType === RollType.PLAIN;
-    if (this.unchangedResponses >= (isAuto ? MAX_UNCHANGED_RESPONSES : 1)) {
+    const isUnchanged = isAuto && !!this.slotBefore && isSameRoll(this.slotBefore, slot);
+    this.unchangedResponses = isUnchanged ? this.unchangedResponses + 1 : 0;
+    // Otherwise, automatic re-rolling would never end if the server refuses each request.
+    if (this.unchangedResponses >= MAX_UNCHANGED_RESPONSES) {
       this.unchangedResponses = 0;
-      FloatMsg.f_show(word('runeNothingNew'));
       this.f_xilianResult(slot);
       return;
     }

@@ -65,11 +65,9 @@ export class ShenwenRedPoint {
     return models.f_getItems().f_getCountByBase(this.constants.xilian_item) >= MIN_STONES;
   }
 
-  /** Returns true if an upgrade is possible for a hero's rune. Runes at positions without a hero do not count. */
+  /** Returns true if an upgrade is possible for one of the runes. */
   private isPossibleForAny(isPossible: (kind: number) => boolean): boolean {
-    return this.model.f_shenwenInfoArr.some(
-      (rune) => !!rune && this.heroAt(rune.$_wearPos) && isPossible.call(this, rune.pos),
-    );
+    return this.model.f_shenwenInfoArr.some((rune) => !!rune && isPossible.call(this, rune.pos));
   }
   get f_allStreng(): boolean {
     return this.isPossibleForAny(this.f_singleStreng);

@@ -59,7 +59,7 @@ const views = [
   },
   { id: ViewId.SHENWEN_SELECT_ITEM, view: ShenwenSelectItemView, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
   { id: ViewId.SHENWEN_XILIAN, view: ShenwenXilianView, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.SHENWEN_XILIAN_SETTING, view: ShenwenXilianSettingView, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.SHENWEN_XILIAN_SETTING, view: ShenwenXilianSettingView, modal: ModalType_T.$_ALERT1 },
   {
     id: ViewId.SHENWEN_COMPOSE,
     data: 'f_setData',

@@ -155,22 +155,15 @@ test('a rune keeps its wearer and its ranks when it reaches the next grade', asy
   expect([isOpen(ViewId.SHENWEN_SHENGPIN2), game.text('$_xilianOpenLabel')]).toEqual([true, '二']);
 });
 
-test('a rune at a position without a hero can only be taken off', async () => {
+test('a rune at a position without a hero can be taken off and upgraded', async () => {
   const game = await playWithWornRune(40);
-  const { ins } = ShenwenRedPoint;
-  expect(ins.f_allStreng).toBe(true);
   const heroes = models.f_getItems().f_getHeroStore();
   vi.spyOn(heroes, 'f_getItemByPos').mockReturnValue(undefined);
-  expect(ins.f_allStreng).toBe(false);
+  expect(ShenwenRedPoint.ins.f_allStreng).toBe(true);
   game.tap('$_changeBtn');
   expect(isOpen(ViewId.SHENWEN_SELECT_ITEM)).toBe(true);
   game.tap('$_btnBack1');
   expect(game.server.received(ShenwenWearCMD).at(-1)).toEqual({ $_wearPos: 1, $_itemId: 0 });
-  // The position has no hero who could wear another rune.
-  game.open(ViewId.SHENWEN_SELECT_ITEM, 0, 1, ViewId.SHENWEN_MAIN);
-  game.run();
-  game.tap('$_btnBack1');
-  expect([game.toasts(), game.server.received(ShenwenWearCMD).length]).toEqual([['该阵位还没有英雄'], 2]);
   vi.restoreAllMocks();
 });
 

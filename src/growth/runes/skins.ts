@@ -57,7 +57,7 @@ const panel = { width: 720, height: 316 };
 
 /** The y position where the information about the rune starts, below the bar at the top. */
 const TOP = 100;
-const tab = (n: number) => ({ x: 286 + 138 * n, y: 1076 });
+const tab = (n: number) => ({ x: 330 + 126 * n, y: 1079 });
 const total = (n: number) => ({ x: 574, y: 176 + 38 * n });
 const totalValue = (n: number) => label({ ...bright, size: 20, x: 610, y: total(n).y + 4 });
 const totalIcon = (picture: string, n: number) => image(picture, { ...total(n), width: 30, height: 30 });
@@ -372,13 +372,16 @@ export const ShenwenXilianItemSkin2 = skin(
 
 // Re-rolling
 
-const half = { width: 254, height: 16 };
+const caption = { ...text, x: 44, textColor: GameColor.$_YELLOW };
+const rolled = { ...text, x: 170, width: 316, textAlign: 'right' } as const;
+/** Bar for a value, with its background. */
+const track = (y: number) => image(Pic.TRACK, { x: 138, y, width: 254, height: 24 });
+const bar = (y: number) => image(Pic.BAR, { x: 138, y: y + 4, width: 254, height: 16 });
 export const ShenwenXilianViewSkin = skin(
-  { width: 600, height: 700 },
+  { width: 530, height: 700 },
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '神纹洗炼' }),
-    $_closeBtn: closeButton,
     _help: group(
       { x: 30, y: 22, width: 46, height: 46 },
       {
@@ -386,54 +389,30 @@ export const ShenwenXilianViewSkin = skin(
         _question: label({ ...buttonTextStyle, ...centre, size: 28, text: '?' }),
       },
     ),
-    _nowBack: image(Pic.INSET, { x: 24, y: 90, width: 268, height: 236 }),
-    _newBack: image(Pic.INSET, { x: 308, y: 90, width: 268, height: 236 }),
-    _nowTitle: label({
-      ...text,
-      x: 24,
-      y: 106,
-      width: 268,
-      textAlign: 'center',
-      textColor: GameColor.$_YELLOW,
-      text: '当前属性',
-    }),
-    _newTitle: label({
-      ...text,
-      x: 308,
-      y: 106,
-      width: 268,
-      textAlign: 'center',
-      textColor: GameColor.$_YELLOW,
-      text: '洗炼结果',
-    }),
-    $_curScore: label({ ...small, x: 24, y: 204, width: 268, textAlign: 'center' }),
-    $_curAttr: label({ ...text, x: 24, y: 240, width: 268, textAlign: 'center' }),
-    _curTrack: image(Pic.TRACK, { x: 31, y: 276, width: 254, height: 24 }),
-    $_curPro: image(Pic.BAR, { x: 31, y: 280, ...half }),
-    _curLv: group(
-      { x: 24, y: 142, width: 268, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
-      { $_curLvTxt: label({ ...small, text: '评级' }), $_curLvImg: image('') },
-    ),
-    $_noneTxt: label({ ...small, x: 308, y: 196, width: 268, textAlign: 'center', text: '尚未洗炼' }),
+    _nowBack: image(Pic.INSET, { x: 24, y: 84, width: 482, height: 96 }),
+    _nowTitle: label({ ...caption, y: 100, text: '当前属性' }),
+    $_curAttr: label({ ...rolled, y: 100 }),
+    _curTrack: track(138),
+    $_curPro: bar(138),
+    _newBack: image(Pic.INSET, { x: 24, y: 186, width: 482, height: 150 }),
+    _newTitle: label({ ...caption, y: 202, text: '洗炼结果' }),
+    $_noneTxt: label({ ...small, x: 24, y: 254, width: 482, textAlign: 'center', text: '尚未洗炼' }),
     $_nextGroup: group(
       {},
       {
-        $_nextScore: label({ ...small, x: 308, y: 204, width: 268, textAlign: 'center' }),
-        $_nextAttr: label({ ...text, x: 308, y: 240, width: 268, textAlign: 'center' }),
-        _nextTrack: image(Pic.TRACK, { x: 315, y: 276, width: 254, height: 24 }),
-        $_nextPro: image(Pic.BAR, { x: 315, y: 280, ...half }),
-        _nextLv: group(
-          { x: 308, y: 142, width: 268, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
-          { _nextLvTxt: label({ ...small, text: '评级' }), $_nextLvImg: image('') },
-        ),
-        $_upImg: image('shenwen_up_png', { x: 524, y: 150, width: 34, height: 40 }),
+        $_nextAttr: label({ ...rolled, y: 202 }),
+        $_nextScore: label({ ...small, x: 44, y: 250 }),
+        $_nextLvImg: image('', { x: 250, y: 238 }),
+        $_upImg: image('shenwen_up_png', { x: 452, y: 238, width: 34, height: 40 }),
+        _nextTrack: track(294),
+        $_nextPro: bar(294),
       },
     ),
-    $_tagTxt: label({ word: 'shenwenIV70', ...small, x: 30, y: 340, width: 540, textAlign: 'center' }),
-    $_icon: itemIcon({ x: 251, y: 375 }),
-    $_itemExpTxt2: label({ ...text, x: 200, y: 484, width: 200, textAlign: 'center' }),
+    $_tagTxt: label({ word: 'shenwenIV70', ...small, x: 24, y: 346, width: 482, textAlign: 'center' }),
+    $_icon: itemIcon({ x: 216, y: 375 }),
+    $_itemExpTxt2: label({ ...text, x: 165, y: 484, width: 200, textAlign: 'center' }),
     $_checkGroup: group(
-      { x: 130, y: 526, width: 340, height: 44 },
+      { x: 95, y: 526, width: 340, height: 44 },
       {
         $_checkBox: group(
           { width: 190, height: 44, ...touch },
@@ -446,8 +425,8 @@ export const ShenwenXilianViewSkin = skin(
         $_settingBtn: wordButton('停止条件', { x: 204, width: 136, height: 44, back: Pic.BUTTON_BLUE }),
       },
     ),
-    $_xilianBtn0: wordButton('label_btn_xilian_png', { x: 46, y: 596, ...button, back: Pic.LARGE_BUTTON }),
-    $_changeBtn: wordButton('label_btn_tihuan2_png', { x: 327, y: 596, ...button, back: Pic.LARGE_BUTTON_BLUE }),
+    $_xilianBtn0: wordButton('label_btn_xilian_png', { x: 28, y: 596, ...button, back: Pic.LARGE_BUTTON }),
+    $_changeBtn: wordButton('label_btn_tihuan2_png', { x: 275, y: 596, ...button, back: Pic.LARGE_BUTTON_BLUE }),
   },
 );
 

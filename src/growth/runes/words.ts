@@ -1,5 +1,4 @@
 /** Texts of the rune screens that the language table lacks. */
 export const words = {
   runeNotRolled: '尚未洗炼',
-  runeNothingNew: '洗炼结果没有变化',
 };

@@ -1,10 +1,7 @@
 import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
-import { models } from '../../core/registry/models';
-import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
-import { word } from '../../framework/LangManager_T';
 import { JingLingConst } from './JingLingConst';
 import * as messages from './messages';
 
@@ -41,11 +38,8 @@ export class JingLingControl extends BaseControl_T {
   f_sendEquipUpgrade($_itemId: number, $_itemList: number[]): void {
     send(messages.JingLingEquipUpgradeCMD, { $_itemId, $_itemList });
   }
-  /**
-   * Opens the list of spirits that the hero at a battle position can wear. If there is no hero, tells the player so.
-   */
+  /** Opens the list of spirits that the hero at a battle position can wear. */
   f_showWearJingLingView(position: number): void {
-    if (models.f_hero.f_getItemByPos(position)) open(ViewId.WEAR_JING_LING, position);
-    else FloatMsg.f_show(word('spiritNoHero'));
+    open(ViewId.WEAR_JING_LING, position);
   }
 }

@@ -5,7 +5,6 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { RoleEvent } from '../../core/role/RoleEvent';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -24,7 +23,7 @@ const { $_RED_NONE, $_RED_UPGRADE, $_RED_JUEXING } = JingLingConst;
 const MAX_ROLE_LEVEL = 666;
 /** Default time between two normal attacks, in milliseconds. */
 const ATTACK_INTERVAL = 1000;
-/** Invalidation flag: the player's items, coins or level have changed, so the red dots must be computed again. */
+/** Invalidation flag: the player's items or equipment have changed, so the red dots must be computed again. */
 const COSTS_CHANGED = 1;
 /** Invalidation flag: the values of `reds` have changed. They are read again after `f_draw`. */
 const REDS_CHANGED = 2;
@@ -75,7 +74,7 @@ export class JingLingModel extends BaseModel_T {
 
   /** Possible upgrades of each spirit by slot, as a sum of `$_RED_` constants. */
   declare $_jingLingRedList: Map<number, number>;
-  /** Battle positions for which there is something to do: a better spirit, an upgrade or spirit equipment. */
+  /** Battle positions for which there is something to do: a better spirit, an upgrade or, if all spirits are worn, equipment. */
   declare private heroReds: Set<number>;
   /** Battle positions for which the player has a better spirit that no hero wears. */
   declare private betterReds: Set<number>;
@@ -103,12 +102,8 @@ export class JingLingModel extends BaseModel_T {
     for (const event of [$_ITEM_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT, EqmEvent.$_EQM_WEAR_CHANGE]) {
       EventFunManager.f_addFun(models.f_getItems(), event, this.markCostsChanged, this);
     }
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.markCostsChanged, this);
   }
   private markCostsChanged(): void {
-    this.f_invalidate(COSTS_CHANGED);
-  }
-  override f_newLevel(): void {
     this.f_invalidate(COSTS_CHANGED);
   }
   override f_draw(): void {
@@ -338,7 +333,7 @@ export class JingLingModel extends BaseModel_T {
       const worn = this.f_getInfoByHeroPos(position);
       if (hasUnworn && (!worn || maxUnwornPower > worn.f_fight)) this.betterReds.add(position);
       const canUpgrade = !!worn && this.f_getJingLingRed(worn.pos) !== $_RED_NONE;
-      const canEquip = models.f_getSpiritEquip().f_heroRed(hero);
+      const canEquip = !hasUnworn && models.f_getSpiritEquip().f_heroRed(hero);
       if (this.betterReds.has(position) || canUpgrade || canEquip) this.heroReds.add(position);
     }
     this.hasBetterSpirit = this.betterReds.size > 0;

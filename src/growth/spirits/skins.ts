@@ -29,17 +29,17 @@ const dark = { size: 20, textColor: GameColor.$_DARK };
 
 const tab = (n: number) => ({ x: 715 - 126 * (4 - n), y: 1176 });
 const tabLabel = (n: number) => ({ x: tab(n).x + 13, y: 1180 });
-const attribute = (n: number) => ({ x: 112 + 152 * n, y: 148, width: 28, height: 28 });
+const attribute = (n: number) => ({ x: 150 + 142 * n, y: 148, width: 28, height: 28 });
 const value = (n: number) => label({ ...text, x: attribute(n).x + 34, y: 151 });
 
 export const JingLingPanelSkin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_bg: remote() }),
-    _headBack: image(Pic.DARKNESS, { x: 96, y: 60, width: 624, height: 124, alpha: 0.45 }),
-    _headLine: image(Pic.LINE, { x: 96, y: 183, width: 624, height: 3 }),
+    _headBack: image(Pic.DARKNESS, { x: 138, y: 60, width: 582, height: 124, alpha: 0.45 }),
+    _headLine: image(Pic.LINE, { x: 138, y: 183, width: 582, height: 3 }),
     _power: group(
-      { x: 330, y: 112 },
+      { x: 360, y: 112 },
       {
         _powerIcon: image(Pic.POWER, { x: -34, y: -3, width: 30, height: 30 }),
         $_fight: digits(NumImageConfig.$_TYPE_FIGHT2),
@@ -56,14 +56,14 @@ export const JingLingPanelSkin = skin(
 
     $_topLayer: group({}),
     $_bottomLayer: group({}),
-    _columnBack: image(Pic.DARKNESS, { x: 0, y: 60, width: 96, height: 549, alpha: 0.45 }),
-    $_scroller: scrollerTT({ x: 4, y: 64, width: 130, height: 800, scaleX: 0.68, scaleY: 0.68 }),
+    _columnBack: image(Pic.DARKNESS, { x: 0, y: 60, width: 138, height: 549, alpha: 0.45 }),
+    $_scroller: scrollerTT({ x: 4, y: 62, width: 130, height: 545 }),
     $_help: group(
       { x: 664, y: 68, width: 46, height: 46, ...touch },
       { _help: image(Pic.HELP, fill), _question: label({ ...buttonTextStyle, ...centre, size: 28, text: '?' }) },
     ),
     $_race: serverRaceButton(QuanMingConst.$_QUANMING_JINGLING, 12_204, 'jingling_chongbang_eff', {
-      ...{ x: 109, y: 279, picture: 'jingling_btn_chongbang_png' },
+      ...{ x: 149, y: 279, picture: 'jingling_btn_chongbang_png' },
     }),
     $_equipLayer: group({}),
 
@@ -87,14 +87,15 @@ export const JingLingPanelSkin = skin(
 const FOOT = 440;
 const inRow = (x: number) => ({ x, y: FOOT, width: 130, height: 50 });
 const onButton = { horizontalCenter: 0, verticalCenter: -2 };
-const slot = (n: number) => ({ x: 604, y: 108 + 112 * n });
+const slot = (n: number) => ({ x: 600, y: 92 + 126 * n });
+const skill = { scaleX: 1.15, scaleY: 1.15 };
 
 /** Upper half of the spirit screen. It starts 100 pixels below the top. */
 export const JingLingUpSkin = skin(
   { width: 720, height: 509 },
   {
-    $_leftFaZheng: image('jingling_fazhen_png', { x: 110, y: 204, width: 116, height: 116 }),
-    $_rightFaZheng: image('jingling_fazhen_png', { x: 490, y: 204, width: 116, height: 116 }),
+    $_leftFaZheng: image('jingling_fazhen_png', { x: 150, y: 204, width: 116, height: 116 }),
+    $_rightFaZheng: image('jingling_fazhen_png', { x: 464, y: 204, width: 116, height: 116 }),
     $_figure: figure({ x: 365, y: 360 }),
     $_addBg: image(Pic.SLOT, { x: 311, y: 176, width: 108, height: 113 }),
     $_add: image(Pic.ADD, { x: 341, y: 208, ...touch }),
@@ -102,16 +103,16 @@ export const JingLingUpSkin = skin(
     $_upToHeroBg: image(Pic.SHADE, { y: 386, height: 36 }),
     $_upToHeroLabel: label({ ...bright, x: 160, y: 393, width: 410, textAlign: 'center' }),
     $_onBattle: image('jingling_zhan_png', { x: 470, y: 110, width: 54, height: 54 }),
-    $_mibaoLinkImg: image('jingling_btn_mibao_png', { x: 106, y: 92, width: 78, height: 78, ...touch }),
-    $_btnCs: image('juese_btn_chongsheng_png', { x: 106, y: 340, width: 78, height: 78, ...touch }),
+    $_mibaoLinkImg: image('jingling_btn_mibao_png', { x: 148, y: 92, width: 78, height: 78, ...touch }),
+    $_btnCs: image('juese_btn_chongsheng_png', { x: 148, y: 340, width: 78, height: 78, ...touch }),
 
-    $_skillIcon1: skillIcon(slot(0)),
-    $_skillIcon2: skillIcon(slot(1)),
+    $_skillIcon1: skillIcon({ ...slot(0), ...skill }),
+    $_skillIcon2: skillIcon({ ...slot(1), ...skill }),
     $_skillTip1: label({
       word: 'spiritUsualSkill',
       ...bright,
-      x: slot(0).x - 14,
-      y: slot(0).y + 84,
+      x: slot(0).x - 8,
+      y: slot(0).y + 100,
       width: 110,
       size: 18,
       textAlign: 'center',
@@ -119,20 +120,20 @@ export const JingLingUpSkin = skin(
     $_skillTip2: label({
       word: 'spiritGreatSkill',
       ...bright,
-      x: slot(1).x - 14,
-      y: slot(1).y + 84,
+      x: slot(1).x - 8,
+      y: slot(1).y + 100,
       width: 110,
       size: 18,
       textAlign: 'center',
     }),
-    $_lockIcon1: image(Pic.LOCK, { x: slot(0).x + 20, y: slot(0).y + 16, ...touch }),
-    $_lockIcon2: image(Pic.LOCK, { x: slot(1).x + 20, y: slot(1).y + 16, ...touch }),
-    $_skillTipsBg: image(Pic.SHADE, { x: 576, y: 336, width: 140, height: 36 }),
+    $_lockIcon1: image(Pic.LOCK, { x: slot(0).x + 26, y: slot(0).y + 22, ...touch }),
+    $_lockIcon2: image(Pic.LOCK, { x: slot(1).x + 26, y: slot(1).y + 22, ...touch }),
+    $_skillTipsBg: image(Pic.SHADE, { x: 576, y: 350, width: 140, height: 36 }),
     $_skillTipLink: label({
       word: 'jinglingIV45',
       ...bright,
       x: 576,
-      y: 343,
+      y: 357,
       width: 140,
       textAlign: 'center',
       textColor: GameColor.$_YELLOW,
@@ -259,53 +260,51 @@ export const JingLingMaterialItemSkin = skin(
 
 // Results of upgrades
 
-const grown = (words: string) => ({
-  ...celebratedFigure(72, 390),
-  $_figure: figure({ x: 360, y: 390 }),
-  $_succEff: effect(words, { x: 360, y: 72 }),
-});
+const grown = { ...celebratedFigure(152, 510), $_figure: figure({ x: 380, y: 510 }) };
 
 export const JingLingStepTipSkin = skin(
-  { width: 720, height: 800 },
+  { width: 720, height: 940 },
   {
-    ...grown('jusese_jjcg_eff'),
-    _panel: image(Pic.SILK, { y: 490, width: 720, height: 290, ...touch }),
-    $_rowLayer: group({ x: 100, y: 510 }),
-    $_upgradeAddLabel: label({ ...text, x: 100, y: 730, width: 520, size: 20, textAlign: 'center' }),
+    ...grown,
+    $_succEff: effect('jusese_jjcg_eff', { x: 363, y: 152 }),
+    _panel: image(Pic.SILK, { y: 600, width: 720, height: 320, ...touch }),
+    $_txt1: label({ word: 'jinglingIV36', ...text, x: 100, y: 616, width: 520, textAlign: 'center' }),
+    $_rowLayer: group({ x: 100, y: 652 }),
+    $_upgradeAddLabel: label({ ...text, x: 100, y: 868, width: 520, size: 20, textAlign: 'center' }),
   },
 );
 
 export const JingLingJueXingTipSkin = skin(
-  { width: 720, height: 780 },
+  { width: 720, height: 800 },
   {
-    ...grown(''),
+    ...grown,
     $_txt1: label({
       word: 'jinglingIV22',
       ...celebrationText,
       x: 60,
-      y: 40,
+      y: 120,
       width: 600,
       size: 62,
       textAlign: 'center',
     }),
     _stars: group(
-      { layout: 'horizontal', gap: 18, verticalAlign: 'middle', horizontalCenter: 0, y: 452 },
+      { layout: 'horizontal', gap: 18, verticalAlign: 'middle', horizontalCenter: 0, y: 566 },
       {
         $_starLastLayer: group({}),
         _to: image(Pic.ARROW, { width: 24, height: 20 }),
         $_starNowLayer: group({}),
       },
     ),
-    _panel: image(Pic.SILK, { y: 490, width: 720, height: 270, ...touch }),
-    $_rowLayer: group({ x: 100, y: 510 }),
-    $_skillTxt: label({ ...text, x: 100, y: 644, width: 520, size: 20, lineSpacing: 8, textAlign: 'center' }),
+    _panel: image(Pic.SILK, { y: 604, width: 720, height: 160, ...touch }),
+    $_rowLayer: group({ x: 100, y: 624 }),
   },
 );
 
 export const JingLingPeiYangTipSkin = skin(
   { width: 720, height: 800, ...touch },
   {
-    ...grown(''),
+    ...celebratedFigure(62, 380),
+    $_figure: figure({ x: 360, y: 380 }),
     $_panel: image(Pic.SILK, { y: 430, width: 720, height: 330, ...touch }),
     $_rowLayer: group({ x: 100, y: 450 }),
     $_helpTxt: label({ ...text, x: 100, y: 710, width: 520, size: 20, textAlign: 'center' }),
@@ -320,11 +319,10 @@ export const JingLingSkillPreviewSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '技能预览' }),
     _head: image(Pic.ROW, { x: 30, y: 80, width: 600, height: 116 }),
-    $_iconBg: skillIcon({ x: 48, y: 96 }),
+    $_iconBg: skillIcon({ x: 48, y: 96, hasTip: false, isCombined: true }),
     $_skillName: label({ ...dark, x: 150, y: 104, size: 24, bold: true }),
     $_juexingLvTxt: label({ ...dark, x: 150, y: 146 }),
     $_scroller: scrollerTT({ x: 30, y: 210, width: 600, height: 280 }),
-    $_closeBtn: closeButton,
   },
 );
 export const JingLingSkillItemSkin = skin(
@@ -332,9 +330,9 @@ export const JingLingSkillItemSkin = skin(
   {
     _backs: group({}, { $_back: image('', { width: 600 }) }),
     _texts: group(
-      {},
+      { x: 14 },
       {
-        $_lvTxt: label({ x: 14, y: 12, size: 20 }),
+        $_lvTxt: label({ y: 12, size: 20 }),
         $_detail: label({ y: 12, size: 20, lineSpacing: 6 }),
       },
     ),

@@ -198,7 +198,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     const rune = this.$_curPos ? model.f_shenwenInfoArr[this.$_curPos] : undefined;
     this.$_equipGroup.visible = this.$_headGroup.visible = !!rune;
     this.$_noEquipGroup.visible = !rune;
-    this.$_changeBtn.visible = !!rune;
+    this.$_changeBtn.visible = !!rune || this.hasHero;
     this.$_wearTxt.html = wearerText(rune ?? model.f_getPresumeShenwenInfo());
     if (rune) this.showRune(rune);
     else this.f_showNoEquip();
@@ -237,7 +237,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     this.$_composeIcon.item = need.item;
     this.$_needTxt.html = need.html;
     this.$_composeNeed.visible = hasHero && !model.f_getIsAllActive();
-    this.$_noEquipRed.visible = hasHero && need.isEnough;
+    this.$_noEquipRed.visible = need.isEnough;
 
     const ownedCount = model.owned.length;
     const ownsAll = model.f_getIsAllActive();

@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -152,11 +151,6 @@ export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin)
     this.$_btnBack1.word = this.$_isWear ? 'label_btn_ok_png' : 'label_btn_quxiao_png';
   }
   private f_onTap(): void {
-    // A position without a hero cannot get a rune, but its old rune can be taken off.
-    if (this.$_type === ListType.WEAR && this.$_isWear && !models.f_hero.f_getItemByPos(this.$_wearPos)) {
-      FloatMsg.f_show(word('shenwenIV53'));
-      return;
-    }
     const { $_isWear, $_itemId, $_wearPos } = this;
     if (this.$_type === ListType.WEAR) controls.$_shenwen.f_wear($_wearPos, $_isWear ? $_itemId : 0);
     else {

@@ -149,10 +149,8 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
       icon.y = this.$_needIcon.y + COST.y;
       icon.item = cost.$_baseId;
       if (!labels[i]) continue;
-      const held = GameUtil.f_getNumShortStr3(models.f_getItems().f_getCountByBase(cost.$_baseId));
-      const lacksItems = !cost.f_isEnough();
-      const needed = GameUtil.f_getNumShortStr3(cost.num);
-      labels[i].html = `${lacksItems ? HtmlUtil_T.f_addColorTag(held, GameColor.$_RED) : held}/${needed}`;
+      const held = `${models.f_getItems().f_getCountByBase(cost.$_baseId)}`;
+      labels[i].html = `${cost.f_isEnough() ? held : HtmlUtil_T.f_addColorTag(held, GameColor.$_RED)}/${cost.num}`;
     }
     this.f_showBtnState();
   }
@@ -174,7 +172,7 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
   f_openShengpin(item: number): void {
     this.$_tempId = item;
     this.f_showCurMax();
-    this.effects.play('shenwen_shengpin', EFFECT, () => this.f_aniComplete());
+    this.effects.play('shenwen_shengpin', EFFECT, () => this.f_aniComplete()).scaleX = 1.1;
   }
   private f_aniComplete(): void {
     const { $_tempId: item } = this;

@@ -4,7 +4,6 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { GameUtil } from '../../../core/role/GameUtil';
 import { AlertPanel } from '../../../core/ui/AlertPanel';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -68,7 +67,6 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.close, this.$_closeBtn);
     this.button(() => explain(word('shenwenIV29')), this.$_helpImg);
     this.button(this.roll, this.$_xilianBtn0);
     this.button(this.accept, this.$_changeBtn);
@@ -92,8 +90,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     const base = rune?.base;
     const hasAttribute = !!slot && !!row && !!base;
     this.$_curAttr.text = hasAttribute ? attributeText(row, slot.$_value) : '';
-    this.$_curScore.text = hasAttribute ? scoreText(scoreOf(base, row, slot.$_value)) : '';
-    this.$_curPro.visible = this.$_curLvTxt.visible = this.$_curLvImg.visible = hasAttribute;
+    this.$_curPro.visible = hasAttribute;
     this.$_nextGroup.visible = hasAttribute && !!newRow;
     this.$_noneTxt.visible = !this.$_nextGroup.visible;
     if (newRow) this.$_changeBtn.filters = null;
@@ -103,26 +100,23 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     const score = scoreOf(base, row, slot.$_value);
     this.$_curPro.width = widthOf(score);
     const rating = ratingOf(score);
-    if (rating) {
-      this.$_curPro.source = rating.$_showColor;
-      this.$_curLvImg.source = ratingImage(rating.$_showLv);
-    }
+    if (rating) this.$_curPro.source = rating.$_showColor;
     if (!newRow) return;
     const newScore = scoreOf(base, newRow, slot.$_tempValue);
     this.$_upImg.visible = newScore > score;
-    this.$_nextScore.text = scoreText(newScore);
+    this.$_nextScore.text = `${word('shenwenIV25')}：${Math.floor(FULL_RATE * newScore)}`;
     this.$_nextAttr.text = attributeText(newRow, slot.$_tempValue);
     this.$_nextPro.width = widthOf(newScore);
     const newRating = ratingOf(newScore);
     if (!newRating) return;
     this.$_nextPro.source = newRating.$_showColor;
-    this.$_nextLvImg.source = ratingImage(newRating.$_showLv);
+    this.$_nextLvImg.source = `label_herobook_${newRating.$_showLv.toLowerCase()}_png`;
   }
   private drawMaterial(): void {
     const { cost } = this;
     this.$_isEnough = cost.f_isEnough();
     this.$_icon.item = cost.$_baseId;
-    const held = GameUtil.f_getNumShortStr3(models.f_getItems().f_getCountByBase(cost.$_baseId));
+    const held = `${models.f_getItems().f_getCountByBase(cost.$_baseId)}`;
     this.$_itemExpTxt2.html = `${this.$_isEnough ? held : HtmlUtil_T.f_addColorTag(held, GameColor.$_RED)}/${cost.num}`;
   }
 
@@ -185,7 +179,5 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
   }
 }
 
-const scoreText = (score: number): string => `${word('shenwenIV25')}：${Math.floor(FULL_RATE * score)}`;
 const widthOf = (score: number): number =>
   Math.min(BAR_WIDTH.max, Math.max(BAR_WIDTH.min, Math.floor(BAR_WIDTH.max * score)));
-const ratingImage = (rating: string): string => `label_herobook_${rating.toLowerCase()}_png`;

@@ -88,7 +88,7 @@ export class JingLingBookItem2 extends skinned(PairItem, JingLingBookItem2Skin) 
 
   override f_drawData(pair: JingLingBookCVO): void {
     this.$_title.text = pair.$_itemName;
-    this.$_attr.html = this.attributesOf(pair, (value) => HtmlUtil_T.f_addColorTag(value, GameColor.$_GREEN4));
+    this.$_attr.html = this.attributesOf(pair, (value) => HtmlUtil_T.f_addColorTag(value, GameColor.$_GREEN));
     const sides = [
       [this.$_leftImg, pair.$_leftId],
       [this.$_rightImg, pair.$_rightId],

@@ -122,7 +122,7 @@ export const SpiritEquipTipSkin = skin(
     $_power: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 206, y: 106 }),
     $_spirit: label({ ...bright, x: 166, y: 156, size: 22 }),
     $_attrGroup: group(
-      { x: 30, y: 206 },
+      { x: 30, y: 232 },
       {
         $_attrBack: image(Pic.INSET, { width: 500, height: 80 }),
         $_attrTitle: label({ word: 'spiritEquipIV11', ...yellow, x: 18, y: 8, size: 20 }),
@@ -247,16 +247,16 @@ export const SpiritEquiplBookViewSkin = skin(
     ),
     _title: image(Pic.RIBBON, { horizontalCenter: 0, y: 62 }),
     _titleTxt: label({ ...yellow, horizontalCenter: 0, y: 94, size: 28, text: '灵装图鉴' }),
-    $_marker: image(Pic.CHOSEN, { x: 24, y: 148, width: 106, height: 58 }),
+    $_marker: image(Pic.CHOSEN, { x: 18, y: 148, width: 118, height: 58 }),
     $_filters: group(
       { x: 30, y: 152, height: 50 },
       {
-        $_filter0: wordButton('全部', { x: 0, width: 94, height: 50 }),
-        $_filter1: wordButton('蓝', { x: 112, width: 94, height: 50, back: Pic.BUTTON_BLUE }),
-        $_filter2: wordButton('紫', { x: 224, width: 94, height: 50, back: Pic.BUTTON_BLUE }),
-        $_filter3: wordButton('橙', { x: 336, width: 94, height: 50, back: Pic.BUTTON_BLUE }),
-        $_filter4: wordButton('红', { x: 448, width: 94, height: 50, back: Pic.BUTTON_BLUE }),
-        $_filter5: wordButton('金', { x: 560, width: 94, height: 50, back: Pic.BUTTON_BLUE }),
+        $_filter0: wordButton('全部', { x: 12, width: 70, height: 50 }),
+        $_filter1: wordButton('蓝', { x: 124, width: 70, height: 50, back: Pic.BUTTON_BLUE }),
+        $_filter2: wordButton('紫', { x: 236, width: 70, height: 50, back: Pic.BUTTON_BLUE }),
+        $_filter3: wordButton('橙', { x: 348, width: 70, height: 50, back: Pic.BUTTON_BLUE }),
+        $_filter4: wordButton('红', { x: 460, width: 70, height: 50, back: Pic.BUTTON_BLUE }),
+        $_filter5: wordButton('金', { x: 572, width: 70, height: 50, back: Pic.BUTTON_BLUE }),
       },
     ),
     $_scroller: scrollerTT({ x: 30, y: 218, width: 660, height: 920 }),

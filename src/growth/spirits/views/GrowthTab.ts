@@ -1,6 +1,4 @@
 import { models } from '../../../core/registry/models';
-import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { JingLingEvent } from '../JingLingConst';
 import type { JingLingModel } from '../JingLingModel';
@@ -15,15 +13,6 @@ export class GrowthTab extends EUIView_T {
   }
   get $_info(): JingLingInfo | undefined {
     return this.$_model.f_selectInfo;
-  }
-  /**
-   * Returns the spirit if the player owns it. Otherwise tells the player why it cannot be upgraded, and returns null.
-   */
-  protected ownedSpirit(): JingLingInfo | null {
-    const { $_info: info } = this;
-    if (info?.$_isMy) return info;
-    if (info) FloatMsg.f_show(word(this.$_model.$_fromBookLink ? 'spiritNotHeld' : 'spiritFirst'));
-    return null;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -1,4 +1,3 @@
-import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { drawChanges } from '../../../hero/growth/HeroStarSuccItem';
 import type { JingLingInfo } from '../records';
@@ -6,7 +5,7 @@ import { JingLingJueXingTipSkin } from '../skins';
 import { awakeningChanges, drawStars } from './awakening';
 import { UpgradeResultTip } from './UpgradeResultTip';
 
-/** Shows the result of an awakening: the changed values and the present anger skill. */
+/** Shows the result of an awakening. */
 export class JingLingJueXingTip extends skinned(UpgradeResultTip, JingLingJueXingTipSkin) {
   protected override f_drawData({ cvo, $_jueXingLv: stars }: JingLingInfo): void {
     if (!cvo || !stars) return;
@@ -14,7 +13,5 @@ export class JingLingJueXingTip extends skinned(UpgradeResultTip, JingLingJueXin
     drawChanges(this.$_rowLayer, awakeningChanges(cvo, stars - 1, stars));
     drawStars(this.$_starLastLayer, stars - 1);
     drawStars(this.$_starNowLayer, stars);
-    const skill = GameManager.cvo.f_getSkill().f_getCVO(cvo.f_getAngerSkill(stars));
-    this.$_skillTxt.html = skill ? `${skill.f_skillName}<br/>${skill.f_desc}` : '';
   }
 }

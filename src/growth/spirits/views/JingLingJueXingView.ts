@@ -4,7 +4,7 @@ import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
-import { type Change, drawChanges } from '../../../hero/growth/HeroStarSuccItem';
+import { drawChanges } from '../../../hero/growth/HeroStarSuccItem';
 import { JingLingConst } from '../JingLingConst';
 import { JingLingUpStarCMD } from '../messages';
 import type { JingLingInfo } from '../records';
@@ -28,11 +28,12 @@ export class JingLingJueXingView extends skinned(GrowthTab, JingLingJueXingSkin)
   protected override f_drawData(info: JingLingInfo): void {
     const { cvo, $_jueXingLv: stars } = info;
     if (!cvo) return;
-    // False if `info` is the placeholder for a hero who wears no spirit. The page then shows 0% for each value.
+    // False if `info` is the placeholder for a hero who wears no spirit. The page then shows no values.
     const isKnown = info.$_isMy || this.$_model.$_fromBookLink;
     const isFullyAwakened = stars >= cvo.$_jueXingBigLv;
-    const changes: Change[] = awakeningChanges(cvo, stars, isKnown && !isFullyAwakened ? stars + 1 : null);
-    drawChanges(this.$_rowLayer, isKnown ? changes : changes.map((change) => ({ ...change, before: '0%' })));
+    const [share, help, bonus] = awakeningChanges(cvo, stars, isKnown && !isFullyAwakened ? stars + 1 : null);
+    if (!isKnown) [share.before, bonus.before] = ['0%', '0'];
+    drawChanges(this.$_rowLayer, [share, { ...help, after: null }, bonus]);
     drawStars(this.$_starsLayer, stars);
     const starsForSkill = cvo.f_skillUnLockSkillLv() ?? 0;
     this.$_txt5.text =
@@ -49,8 +50,8 @@ export class JingLingJueXingView extends skinned(GrowthTab, JingLingJueXingSkin)
     if (!isFullyAwakened) this.list.show(info.f_getJueXingCost());
   }
   f_onBtnClick(): void {
-    const info = this.ownedSpirit();
-    if (!info || info.$_jueXingLv >= (info.cvo?.$_jueXingBigLv ?? 0) || isPending(JingLingUpStarCMD)) return;
+    const { $_info: info } = this;
+    if (!info?.$_isMy || info.$_jueXingLv >= (info.cvo?.$_jueXingBigLv ?? 0) || isPending(JingLingUpStarCMD)) return;
     if (GainLossVO.f_isAllEnough(info.f_getJueXingCost(), true, true)) controls.$_jingLing.f_upJueXing(info.pos);
   }
 }

@@ -3,6 +3,7 @@ import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { ItemsCVO } from '../../../items/stores/tables';
 import { JingLingMaterialItemSkin } from '../skins';
 
@@ -20,10 +21,14 @@ export type BossTreasure = readonly [
 
 /** A cost in a list of upgrade costs. The guild boss uses the same cell for auctioned items. */
 export class JingLingMaterialItem extends skinned(ScrollerItem2<GainLossVO | BossTreasure>, JingLingMaterialItemSkin) {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.followHoldings(() => this.$_data && this.f_drawData(this.$_data));
+  }
   override f_drawData(entry: GainLossVO | BossTreasure): void {
     if (entry instanceof GainLossVO) {
-      this.$_iconBack.cost = entry;
-      this.$_nameTxt.text = entry.f_name;
+      this.$_iconBack.item = entry.$_baseId;
+      this.$_nameTxt.html = GainLossVO.f_getLossLabelTxt(entry, GameColor.$_DEF);
       this.$_gainEff.effect = '';
       return;
     }

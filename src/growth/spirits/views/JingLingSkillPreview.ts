@@ -28,11 +28,11 @@ export class JingLingSkillPreviewItem extends skinned(ScrollerItem<AngerSkill>, 
     const greyIfLocked = (text: string) => (isActive ? text : text.replace(/#[0-9a-f]{6}/gi, '#9D9D9D'));
     for (const text of [level, detail]) text.textColor = isActive ? GameColor.$_YELLOW : INACTIVE_COLOR;
     level.html = greyIfLocked(word('jinglingIV46', awakenings));
-    detail.x = level.x + level.textWidth + 6;
+    detail.x = level.textWidth - 3;
     detail.width = WIDTH - detail.x;
     detail.html = greyIfLocked(GameManager.cvo.f_getSkill().f_getCVO(skill)?.f_desc ?? '');
     this.$_height = Math.max(MIN_HEIGHT, Math.ceil(detail.textHeight) + PADDING);
-    drawBand(back, index - 1, !!isLast, this.$_height);
+    drawBand(back, index, !!isLast, this.$_height);
   }
 }
 
@@ -48,7 +48,6 @@ export class JingLingSkillPreview extends skinned(ScreenView, JingLingSkillPrevi
     const list = Manager_T.$_pool.f_create(ScrollerContainer);
     list.f_initialize(JingLingSkillPreviewItem as new () => ScrollerItem);
     this.$_scroller.f_container = list;
-    this.button(this.close, this.$_closeBtn);
   }
   override f_show(spirit?: number, awakenings = 0): void {
     super.f_show();

@@ -83,7 +83,8 @@ export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
     this.upgradeButton.f_visible = !!info && this.$_showUpLvBtn;
     if (info && this.$_showUpLvBtn) {
       this.$_growLayer.y = bottom + 8;
-      this.$_btn3Label.source = info.f_isBigestLv() ? 'label_btn_yimanji_png' : 'label_btn_shengji2_png';
+      const [source, scale] = info.f_isBigestLv() ? ['label_btn_yimanji_png', 1] : ['label_btn_shengji2_png', 0.8];
+      Object.assign(this.$_btn3Label, { source, scaleX: scale, scaleY: scale });
       bottom += UPGRADE_BUTTON_HEIGHT;
     }
     this.drawSources(bottom, height);

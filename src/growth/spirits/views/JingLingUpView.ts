@@ -21,8 +21,8 @@ import { wearerOf } from './wearerOf';
 
 const { $_TAB_UPGRADE, $_TAB_PEIYANG, $_TAB_JUEXING } = JingLingConst;
 const { $_POS_OPEN } = JingLingConst;
-/** Space on each side of the wearer's name. */
-const NAME_PADDING = 24;
+/** Width of the plate behind the wearer's name: without the name, and for each character. */
+const NAME_PLATE = { base: 107, character: 24 };
 /** X position of the middle of the wearer's name. */
 const MIDDLE = 365;
 /** Figures with a higher `$_mode_ID` are slowed down to `JingLingModel.$_speed`. */
@@ -112,9 +112,9 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     const isWorn = info.$_heroPos > 0;
     this.$_btnCs.visible = isUpgradeTab && info.$_isMy && info.canHuiShou;
     this.wearButton.f_visible = canWear && !isWorn;
-    for (const button of [this.takeOffButton, this.changeButton]) button.f_visible = canWear && isWorn;
-    this.battleButton.f_visible = canWear && info.$_isMy;
-    this.battleButton.f_setGray(!isWorn);
+    for (const button of [this.takeOffButton, this.changeButton, this.battleButton]) {
+      button.f_visible = canWear && isWorn;
+    }
     this.$_upBtnLabel.source = info.f_onBattle ? 'label_btn2_xiuzhan_png' : 'label_btn_chuzhan1_png';
     const hasUnworn = this.$_model.$_onHeroMap.size < this.$_model.$_myJingLingData.size;
     this.$_dressRed.visible = this.wearButton.f_visible && hasUnworn;
@@ -127,13 +127,16 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     const wearer = wearerOf(info);
     this.$_upToHeroLabel.html = wearer ? word('jinglingIV1', wearer) : '';
     this.$_upToHeroBg.visible = !!wearer;
-    this.$_upToHeroBg.width = this.$_upToHeroLabel.textWidth + 2 * NAME_PADDING;
+    this.$_upToHeroBg.width = NAME_PLATE.base + NAME_PLATE.character * (info.f_getHeroInfo()?.cvo?.f_name.length ?? 0);
     this.$_upToHeroBg.x = MIDDLE - this.$_upToHeroBg.width / 2;
   }
 
   /** Draws the normal skill and the anger skill. Only the tabs for upgrades and for awakenings show them. */
-  private f_drawSkills({ cvo, $_jueXingLv: awakenings }: JingLingInfo, tab: number): void {
+  private f_drawSkills(info: JingLingInfo, tab: number): void {
     const { isKnown } = this;
+    const { cvo, $_jueXingLv: awakenings } = info;
+    // The icons show a star for each awakening.
+    this.$_skillIcon1.hero = this.$_skillIcon2.hero = info;
     const isShown = tab === $_TAB_UPGRADE || tab === $_TAB_JUEXING;
     const normalSkill = (isShown && cvo?.f_normalSkill) || 0;
     // If the hero wears no spirit, the awakening tab shows a lock in place of the anger skill. On the upgrade tab, that

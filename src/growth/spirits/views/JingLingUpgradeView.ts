@@ -4,7 +4,7 @@ import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { Effects } from '../../../core/resources/Effects';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { Image, skinned, Tween } from '../../../engine';
+import { EventType, Image, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
@@ -56,6 +56,13 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     this.upgradeButton = this.repeatingButton(this.f_clickLevUp, this.$_upLvBtnBg, this.$_upLvLabel);
     this.upgradeButton.f_redImg = this.$_btnRed;
   }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    // The server may have refused the last request of the previous press.
+    this.f_addE(this.$_upLvBtnBg, EventType.TOUCH_BEGIN, () => {
+      this.requestedFor = null;
+    });
+  }
 
   // Drawing
 
@@ -89,7 +96,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     if (isMaxed) return;
     const [items, [money]] = this.costsOf(info);
     this.list.show(items);
-    this.$_moneyCostLabel.text = GameUtil.f_getNumShortStr3(money?.num ?? 0);
+    this.$_moneyCostLabel.text = `${money?.num ?? 0}`;
     this.$_moneyCostLabel.textColor = !money || money.f_isEnough() ? GameColor.$_DEF : GameColor.$_RED;
   }
   /** Returns the costs of the next level, or of the next step if the spirit has reached its level limit. */
@@ -112,9 +119,8 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
 
   /** Called for a tap, and repeatedly while the player holds the button. */
   f_clickLevUp(isHeld: boolean): void {
-    const info = this.ownedSpirit();
-    if (!info) this.upgradeButton.f_stopLongClick();
-    if (!info || info.f_isBigestLv() || this.$_animLayer.visible) return;
+    const { $_info: info } = this;
+    if (!info?.$_isMy || info.f_isBigestLv() || this.$_animLayer.visible) return;
     if (isPending(JingLingUpgradeCMD) || isPending(JingLingUpStepCMD) || (isHeld && this.requestedFor === info)) return;
     const [state] = this.$_model.f_getUpgradeBtnState(info);
     if (isHeld && state !== $_UPGRADE_LV) {
@@ -133,7 +139,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
   /** Plays the animation of the new star, then requests the step. */
   private f_playStep({ pos, $_nowStepLv: step }: JingLingInfo): void {
     const star = this.stars[step];
-    const target = { x: this.$_stepLayer.x + star.x + 15, y: TOP + this.$_stepLayer.y + 15 };
+    const target = { x: this.$_stepLayer.x + star.x, y: TOP + this.$_stepLayer.y };
     this.$_animLayer.visible = true;
     this.effects.play('jingling_juji', LIGHT_START);
     Object.assign(this.$_starImgRemote, { ...LIGHT_START, visible: false });

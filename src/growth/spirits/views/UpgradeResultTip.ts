@@ -1,5 +1,4 @@
 import { models } from '../../../core/registry/models';
-import { playSound } from '../../../core/resources/playSound';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { JingLingEvent } from '../JingLingConst';
 import type { JingLingInfo } from '../records';
@@ -26,10 +25,6 @@ export class UpgradeResultTip extends ScreenView {
   }
   override f_getBackData(): unknown[] {
     return [this.$_info];
-  }
-  override f_configUI(): void {
-    super.f_configUI();
-    playSound('jinjiechenggong');
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -5,7 +5,8 @@ import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import type { Change } from '../../../hero/growth/HeroStarSuccItem';
 import type { JingLingCVO } from '../tables';
 
-const STAR_WIDTH = 28;
+/** Distance between two stars, in pixels. */
+const STAR_DISTANCE = 22;
 
 const percent = (part: number) => `${GameUtil.f_fixNumber(100 * part, 2)}%`;
 
@@ -15,11 +16,12 @@ const percent = (part: number) => `${GameUtil.f_fixNumber(100 * part, 2)}%`;
  * If `to` is null, returns only the values for `from`.
  */
 export function awakeningChanges(spirit: JingLingCVO, from: number, to: number | null): Change[] {
-  const change = (icon: string, key: string, textOf: (star: number) => string): Change => {
-    const before = textOf(from);
-    const after = to === null ? before : textOf(to);
-    return { icon, name: word(key), before, after: after === before ? null : after };
-  };
+  const change = (icon: string, key: string, textOf: (star: number) => string): Change => ({
+    icon,
+    name: word(key),
+    before: textOf(from),
+    after: to === null ? null : textOf(to),
+  });
   return [
     change('jingling_icon_pdjc_png', 'jinglingIV3', (star) => percent(spirit.f_getDressPercent(star))),
     change('jingling_icon_zzjc_png', 'jinglingIV16', (star) => percent(spirit.f_getHelpPercent(star))),
@@ -31,7 +33,7 @@ export function awakeningChanges(spirit: JingLingCVO, from: number, to: number |
 export function drawStars(layer: Group, stars: number): void {
   layer.removeChildren();
   for (let i = 0; i < Math.max(1, stars); i++) {
-    const star = Object.assign(new Image(), { source: 'comN2_diamond_star2_png', x: STAR_WIDTH * i });
+    const star = Object.assign(new Image(), { source: 'comN2_diamond_star2_png', x: STAR_DISTANCE * i });
     if (!stars) FilterUtil_T.f_setGrayFilter(star);
     layer.addChild(star);
   }

@@ -27,7 +27,7 @@ export class JingLingBookPanel extends skinned(ScreenView, JingLingBookPanelSkin
   override f_configUI(): void {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getHeroBookPath('bg2', 'jpg');
-    this.button(this.goBack, this.$_closeBtn);
+    this.button(this.close, this.$_closeBtn);
     for (const [i, [id, tab]] of bookTabs.shown().entries()) {
       const icon = this.$_tabs.addChild(this.own(new JingLingBookIconItem()));
       icon.f_move(i * TAB_DISTANCE, 0);

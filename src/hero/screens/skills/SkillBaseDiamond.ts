@@ -175,7 +175,9 @@ export class SkillBaseDiamond extends View_T {
     const [layer] = this.$_icon.f_layers;
     if (!layer.parent) this.$_txtLayer.addChildAt(layer, 0);
   }
-  private f_drawStar(): void {
+  /** Call this when the owner or the number of his awakenings has changed. */
+  f_drawStar(): void {
+    if (!this.$_cvo) return;
     const star = (this.$_info as { $_jueXingLv?: number } | null)?.$_jueXingLv ?? 0;
     if (!star && !this.$_starList) return;
     if (!this.$_starList) {

@@ -17,6 +17,7 @@ export class SkillIcon extends ComponentPart<SkillBaseDiamond> {
   #isGray = false;
   #unlock = '';
   #back = '';
+  #isCombined = false;
 
   /** A table row or the id of an active skill. */
   get skill(): SkillRow | number | null {
@@ -65,6 +66,15 @@ export class SkillIcon extends ComponentPart<SkillBaseDiamond> {
     this.updateComponent();
   }
 
+  /** True to show the frame and the effect of combination skills. */
+  get isCombined(): boolean {
+    return this.#isCombined;
+  }
+  set isCombined(v: boolean) {
+    this.#isCombined = v;
+    this.updateComponent();
+  }
+
   protected createComponent(): SkillBaseDiamond {
     const icon = Manager_T.$_pool.f_create(SkillBaseDiamond);
     icon.f_isShowTip = this.#hasTip;
@@ -77,6 +87,8 @@ export class SkillIcon extends ComponentPart<SkillBaseDiamond> {
     icon.$_info = isCard ? null : (this.#hero as ItemsModelInfo | JingLingInfo | null);
     icon.f_gray = this.#isGray;
     icon.$_unLockDesc = this.#unlock;
+    icon.f_drawStar();
+    if (this.#isCombined) icon.f_showCskill();
     icon.f_back.source = this.#back || icon.$_backName;
   }
 }

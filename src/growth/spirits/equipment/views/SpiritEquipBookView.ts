@@ -13,7 +13,7 @@ import { suitColor } from './suits';
 /** Quality that the second filter button shows: blue. The first button shows all suits. */
 const FIRST_QUALITY = 3;
 /** Distance by which the mark extends beyond the selected filter button on the left and on the right. */
-const MARK_MARGIN = 6;
+const MARK_MARGIN = 24;
 /** Number of icons in a row, and the distance between two icons. */
 const COLUMNS = 5;
 const DISTANCE = { x: 125, y: 153 };
@@ -66,7 +66,7 @@ export class SpiritEquipBookItemView extends skinned(ScrollerItem<SpiritEquipSui
     this.$_name.text = suit.$_name;
     this.$_desc.html = `(${suit.$_count})${suit.f_buffCvo?.des ?? ''}`;
     this.$_name.textColor = this.$_desc.textColor = suitColor(suit);
-    this.$_descBack.width = this.$_desc.width + 12;
+    this.$_descBack.width = this.$_desc.width + 5;
     for (const icon of [...this.$_icons.$children]) icon.removeFromParent();
     for (const [i, piece] of suit.f_equipCvoArr.entries()) {
       const icon = this.$_icons.addChild(new ItemIcon());
@@ -76,7 +76,7 @@ export class SpiritEquipBookItemView extends skinned(ScrollerItem<SpiritEquipSui
     }
     const height = heightOf(suit);
     this.$_back.height = height - 10;
-    this.$_bottom.y = height - BOTTOM_HEIGHT - 16;
+    this.$_bottom.y = height - BOTTOM_HEIGHT;
   }
 }
 const heightOf = ({ $_count }: SpiritEquipSuitCVO): number =>

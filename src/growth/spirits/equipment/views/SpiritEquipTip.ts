@@ -1,5 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
@@ -15,7 +16,7 @@ import { GREY, pieceNames, suitColor } from './suits';
 import { wearPiece } from './wearing';
 
 /** Height of the part above the attributes. */
-const HEAD_HEIGHT = 206;
+const HEAD_HEIGHT = 232;
 /** Number of sources (places where players get the piece) that are visible without scrolling. */
 const VISIBLE_SOURCES = 2;
 
@@ -77,7 +78,7 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
     this.$_red.visible = !!info && models.f_getSpiritEquip().f_posRed(spirit, info.f_wearIndex);
     if (hasButtons) y += 70;
     y += this.f_drawSources(cvo, y);
-    this.$_back.height = this.height = y + 26;
+    this.$_back.height = this.height = y;
     this.f_resize();
   }
   private f_drawAttributes(): number {
@@ -103,7 +104,7 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
     }
     const rowCount = Math.min(attributes.length, texts.length);
     this.$_attrBack.height = 36 * rowCount + 44;
-    return 36 * rowCount + 52;
+    return 36 * rowCount + 48;
   }
   private f_drawSuit(y: number): number {
     const { suit, row, $_jinglingInfo: spirit } = this;
@@ -130,26 +131,27 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
   private f_drawSources({ f_tujingIds: ids }: ItemsCVO, y: number): number {
     const known = ids.filter((id) => GameManager.cvo.f_getItem().f_getTujing(id));
     this.$_sources.visible = known.length > 0;
-    if (!known.length) return 0;
+    if (!known.length) return 60;
     this.$_sources.y = y + 10;
     this.sources ??= this.$_sources.addChild(this.own(new ItemTujing()));
     this.sources.f_move(0, 36);
     const rows = Math.min(known.length, VISIBLE_SOURCES);
     this.sources.f_setData2(known, rows);
-    return 50 + 110 * rows;
+    return 121 + 110 * rows;
   }
 
   // Taps
 
-  /** Opens the tip of another piece of the suit. If the spirit wears a piece of that kind, shows the worn one. */
+  /** Opens the tip of the piece of another kind that the spirit wears. If he wears none, opens a general tip. */
   private f_onPiece(index: number): void {
     const { suit, $_jinglingInfo: spirit } = this;
     const piece = suit?.f_equipCvoArr[index];
     if (!suit || !piece || piece.$_id === this.row?.$_id) return;
     const worn = models.f_getSpiritEquip().f_getMaxQualityItem(spirit, suit.$_id, piece.f_itemType);
-    const thing = worn ?? GameManager.cvo.f_getItem().f_getCvo(piece.$_id);
+    const row = GameManager.cvo.f_getItem().f_getCvo(piece.$_id);
     this.close();
-    if (thing) open(ViewId.SPIRIT_EQUIP_TIP, thing, false, worn && spirit);
+    if (worn) open(ViewId.SPIRIT_EQUIP_TIP, worn, false, spirit);
+    else if (row) controls.$_items.f_showItemTips(row);
   }
   private f_onChange(): void {
     const slot = this.$_info?.f_wearIndex;

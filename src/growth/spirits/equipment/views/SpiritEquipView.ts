@@ -56,7 +56,7 @@ export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
     if (piece) open(ViewId.SPIRIT_EQUIP_TIP, piece, true, spirit);
     else if (spirit?.$_heroPos) open(ViewId.SPIRIT_EQUIP_WEAR_EQM, slot);
     else if (spirit?.$_isMy) FloatMsg.f_show(word('jinglingIV23'));
-    else FloatMsg.f_show(word(models.f_getJingLing().$_fromBookLink ? 'spiritEquipIV4' : 'spiritFirst'));
+    else FloatMsg.f_show(word('spiritEquipIV4'));
   }
 
   private f_drawData(): void {
