@@ -156,14 +156,11 @@ export abstract class ChampionshipModel extends BaseModel_T {
   declare $_group8List: Map<number, Kf1v1GroupInfo>;
 
   /** The player's selection in the open tab, restored when he returns to the screen. */
-  declare $_weekBackData: [tab: number, group: number, bet?: number] | null;
+  declare $_weekBackData: [tab: number, group: number] | null;
   /** Countdown to the end of the current phase. */
   declare $_weekWarCd: CountDownVO;
   /** The current phase, a value of `Phase`. */
   declare $_weekWarCdType: number;
-
-  /** Keys of the fights for which the player has been invited to bet. */
-  declare private invited: Set<string>;
 
   override f_init(): void {
     Object.assign(this, initialValues, noFight(), {
@@ -176,7 +173,6 @@ export abstract class ChampionshipModel extends BaseModel_T {
       $_group8List: new Map(),
       $_weekBackData: null,
       $_weekWarCd: new CountDownVO(),
-      invited: new Set(),
     });
   }
 
@@ -329,16 +325,13 @@ export abstract class ChampionshipModel extends BaseModel_T {
     if (serverSeconds() < slot.$_guessStartTs) return 'kf1v1WeekIV48';
     return serverSeconds() >= this.$_weekBattleTs ? 'kf1v1WeekIV49' : null;
   }
-  private keyOf({ $_wheel, $_guessIdx }: Kf1v1WheelGuess): string {
-    return `${this.$_week6StartTs}-${this.$_weekWarType}-${$_wheel}-${$_guessIdx}`;
-  }
   /**
    * Returns the fight on which the player is to be invited to bet: the last one in the list. Returns undefined if he
-   * has already bet on it or has already been invited.
+   * has already bet on it.
    */
   f_getGuessInfo(): Kf1v1WheelGuess | undefined {
     const slot = this.$_guessList.at(-1);
-    return slot && !slot.$_guessNum && !this.invited.has(this.keyOf(slot)) ? slot : undefined;
+    return slot?.$_guessNum ? undefined : slot;
   }
   /** Opens the invitation to bet, unless the player is in a fight or has the championship screen open. */
   f_checkShowGuess(): void {
@@ -347,8 +340,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
     if (Manager_T.$_view.f_isOpenning(ViewId.KF1V1_WEEK)) return;
     const slot = this.f_getGuessInfo();
     const second = serverSeconds() + INVITATION_SECONDS;
-    if (!slot || slot.$_guessNum || second < slot.$_guessStartTs || second >= this.$_weekBattleTs) return;
-    this.invited.add(this.keyOf(slot));
+    if (!slot || second < slot.$_guessStartTs || second >= this.$_weekBattleTs) return;
     open(ViewId.KF1V1_PUSH_GUESS, slot);
   }
 

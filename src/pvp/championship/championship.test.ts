@@ -221,19 +221,20 @@ it('the championship screen opens with the fight that the invitation to bet has 
   expect([isOpen(ViewId.KF1V1_WEEK), playerNames()]).toEqual([true, shown]);
 });
 
-it('the tab with bets shows the same fight again after the player has watched it', async () => {
+it('the tab with bets begins with the last fight again after the player has watched another one', async () => {
   const game = await playOn(at(11, 19, 8, 5), 0);
   openTab(game, WeekTab.JC);
-  game.tap('$_btnLeft');
   const playerNames = () => [game.text('$_nameTxt0'), game.text('$_nameTxt1')];
-  const shown = playerNames();
+  const last = playerNames();
+  game.tap('$_btnLeft');
+  expect(playerNames()).not.toEqual(last);
   game.tap('$_btnPlay');
   game.runUntil(() => !models.f_getBattle().$_isBattleHook, 'the fight has begun');
   fightOut(game);
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.KF1V1_WEEK), 'the player is back');
   game.run(SECOND);
-  expect(playerNames()).toEqual(shown);
+  expect(playerNames()).toEqual(last);
 });
 
 it('a player can bet once on a fight and is paid once', async () => {

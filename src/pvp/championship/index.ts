@@ -47,7 +47,7 @@ const views = [
   { id: ViewId.KF1V1_WEEK_RECORD, view: Kf1v1WeekRecordPanel, ...list },
   { id: ViewId.KF1V1_WEEK_RANK64, view: Kf1v1WeekRank64Panel, ...list },
   { id: ViewId.KF1V1_WEEK_RWD, view: Kf1v1WeekRwdPanel, ...list },
-  { id: ViewId.KF1V1_WEEK_GUESS_SURE, view: Kf1v1WeekGuessSure, data: 'f_setData', modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.KF1V1_WEEK_GUESS_SURE, view: Kf1v1WeekGuessSure, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
   { id: ViewId.KF1V1_WEEK_SETTLE, view: Kf1v1WeekSettleView, modal: ModalType_T.$_ALERT3 },
   { id: ViewId.KF1V1_PUSH_GUESS, view: Kf1v1PushGuess, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
 ] as const satisfies readonly ViewEntry[];

@@ -63,8 +63,8 @@ export class Kf1v1RoleInfo extends row({
     return this.f_showName;
   }
   get player(): Player {
-    const { rid: id, f_showName: name, sex, $_icon: icon, $_iconBack: frame, lev: level, fc: power } = this;
-    return { id, name, sex, icon, frame, level, power, card: () => this.card(-1) };
+    const { rid: id, f_showName: name, sex, $_icon: icon, $_iconBack: frame, fc: power } = this;
+    return { id, name, sex, icon, frame, power, card: () => this.card(-1) };
   }
   /** Opens the player card with the data of this object, without a request. */
   f_showLook(type = -1): void {

@@ -139,10 +139,10 @@ it('the open view of the top three updates when the season ends', async () => {
   const game = await playOn(new Date(2024, 4, 10, 21, 58));
   game.open(ViewId.CROSS_PVP_GOD);
   game.run();
-  expect(game.text('$_none')).toContain('角逐');
   game.run(3 * 60_000);
   const best = ladder(game.world).season.best.map(({ id }) => id);
-  expect([model().$_lastRank3List.map(({ $_roleId }) => $_roleId), game.text('$_none')]).toEqual([best, '']);
+  expect(model().$_lastRank3List.map(({ $_roleId }) => $_roleId)).toEqual(best);
+  expect(game.sees(model().$_lastRank3List[0].f_showRoleName)).toBe(true);
 });
 
 it('the open view of the rewards shows no rank of the last season when a new one begins', async () => {

@@ -16,7 +16,6 @@ import {
   touchableParts,
   wideCloseButton,
 } from '../../framework/ui/widgets/looks/styles';
-import { emptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -202,7 +201,7 @@ export const CrossPvpRankSkin = skin(
     _frame: frame(1110),
     _caption: label({ ...title, text: '天梯排行榜' }),
     _stage: image('kfyvy_stage_png', { x: 36, y: 80, width: 648, height: 350 }),
-    $_first: group(
+    _first: group(
       { ...touchableParts },
       {
         _medal: image('gonghui_bqian01_png', { x: 92, y: 190, width: 108, height: 114 }),
@@ -307,7 +306,6 @@ export const CrossPvpGodSkin = skin(
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     $_caption: label({ word: 'kuafu1v1IV29', ...title, ...outlined, top: 70, size: 34 }),
     $_items: group({ width: 720, height: 760, ...touchableParts }),
-    $_none: emptyNotice({ x: 60, y: 200, width: 600, height: 460 }),
 
     _own: image(PANEL, { x: 14, y: 806, width: 692, height: 300 }),
     $_text0: label({ word: 'kuafu1v1IV26', ...outlined, ...onDark, x: 40, y: 828, width: 150, size: 24 }),

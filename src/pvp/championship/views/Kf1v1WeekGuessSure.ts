@@ -2,9 +2,7 @@ import { FULL_RATE } from '../../../core/config/rates';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { WeekLabel } from '../ChampionshipConst';
@@ -44,8 +42,8 @@ export class Kf1v1WeekGuessSure extends skinned(ScreenView, Kf1v1WeekGuessSureSk
   }
   private addStepButton(part: Kf1v1WeekGuessSure['$_btnPlus'], direction: 1 | -1): void {
     const button = this.button(() => this.f_setJcNum(this.$_guessNum + direction), part);
-    button.f___longClick((_button: EUIButton, isOver: boolean, _isStopped: boolean, n?: number) => {
-      if (!isOver) this.f_setJcNum(this.$_guessNum + direction * stepOf(n));
+    button.f___longClick((_button: EUIButton, _isOver: boolean, _isStopped: boolean, n?: number) => {
+      this.f_setJcNum(this.$_guessNum + direction * stepOf(n));
     }, this);
   }
   override f_show(player?: Kf1v1RoleInfo, slot?: Kf1v1WheelGuess): void {
@@ -72,8 +70,7 @@ export class Kf1v1WeekGuessSure extends skinned(ScreenView, Kf1v1WeekGuessSureSk
   }
   private f_onSure(): void {
     const { player, slot, $_guessNum: count } = this;
-    if (!count) FloatMsg.f_show(word('championshipNoCoins'));
-    else if (player && slot && models.f_getCrossPvp().f_isGuessTime(slot, true)) {
+    if (player && slot && count && models.f_getCrossPvp().f_isGuessTime(slot, true)) {
       controls.$_crossPvp.f_guess(player.rid, count, slot.$_wheel, slot.$_guessIdx);
     }
     this.close();

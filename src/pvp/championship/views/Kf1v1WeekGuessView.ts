@@ -8,7 +8,6 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { CrossPvpEvent } from '../../crossladder/CrossPvpConst';
 import { Kf1v1WeekGuessCMD } from '../messages';
 import { type Kf1v1RoleInfo, type Kf1v1WheelGuess, watch } from '../records';
@@ -25,7 +24,6 @@ const SIDES: readonly Side[] = [0, 1];
 export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin) {
   /** 1-based index of the fight that the tab shows, or LAST. */
   $_guessIdx: number = LAST;
-  private betButtons: EUIButton[] = [];
 
   // Overridden by `Kf1v1WeekWarView`, the tab with the live fight
 
@@ -57,27 +55,19 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     this.button(this.f_doPlayRecord, this.$_btnPlay);
     this.button(() => this.changeFight(-1), this.$_btnLeft);
     this.button(() => this.changeFight(1), this.$_btnRight);
-    this.betButtons = [this.$_btnGuess0, this.$_btnGuess1].map((part, side) =>
-      this.button(() => this.f_onGuessRole(side as Side), part),
-    );
+    this.button(() => this.f_onGuessRole(0), this.$_btnGuess0);
+    this.button(() => this.f_onGuessRole(1), this.$_btnGuess1);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [CrossPvpEvent.$_WEEK_WHEEL_INFO, ...this.f_events], this.redrawIfVisible);
-  }
-  /** Called when the player comes back to this tab, for example from a replay. Shows the fight that he saw before. */
-  override f_setData(_tab?: number, _group?: number, bet: number = LAST): void {
-    this.$_guessIdx = bet;
-    super.f_setData();
   }
   override f_switch(isShown: boolean): void {
     if (isShown && !this.$_isShow) this.$_guessIdx = LAST;
     super.f_switch(isShown);
   }
   override f_countdownRender(phase: number, seconds: number): void {
-    if (!this.$_isShow || !this.$_cdTxt) return;
-    this.$_cdTxt.text = roundTime(phase, seconds);
-    this.drawBetButtons();
+    if (this.$_isShow && this.$_cdTxt) this.$_cdTxt.text = roundTime(phase, seconds);
   }
 
   // Choosing a fight
@@ -99,23 +89,13 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
   }
   protected override f_drawData(): void {
     const count = this.$_guessLayer.visible ? model().$_guessList.length : 0;
-    if (count) {
-      this.$_guessIdx = this.shownIndex(count);
-      model().$_weekBackData = [0, 0, this.$_guessIdx];
-    }
+    if (count) this.$_guessIdx = this.shownIndex(count);
     this.$_btnLeft.visible = count > 0 && this.$_guessIdx > 1;
     this.$_btnRight.visible = count > 0 && this.$_guessIdx < count;
     if (!model().f_isGuessTime(this.f_getGuessInfo())) Manager_T.$_view.f_hide(ViewId.KF1V1_WEEK_GUESS_SURE);
     this.$_titleTxt.text = model().f_getWheelTitle(model().$_weekWarType, model().$_weekWheel);
     for (const side of SIDES) this.drawSide(side);
     this.f_drawGuess();
-    this.drawBetButtons();
-  }
-  /** Makes the bet buttons grey while the player cannot bet. A tap on a grey button shows the reason. */
-  private drawBetButtons(): void {
-    const slot = this.f_getGuessInfo();
-    const canBet = model().f_isGuessTime(slot) && !slot?.f_guessRoleInfo;
-    for (const button of this.betButtons) if (button.f_isGray === canBet) button.f_setGray(!canBet);
   }
   private drawSide(side: Side): void {
     const player = this.f_getRoleList()[side];

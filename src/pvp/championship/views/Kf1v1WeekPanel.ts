@@ -64,8 +64,8 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   /** Seconds until it ends. */
   $_cdVal = 0;
   private tabs: EUIBtnGroup | null = null;
-  /** Value of `stateKey` when the screen was last drawn. */
-  private lastState = '';
+  /** Value of `f_isWeekStarting` when the second was last drawn. */
+  private wasStarting = false;
   /** Server time in seconds at which the countdown was last drawn. */
   private lastSecond = 0;
 
@@ -88,7 +88,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     this.tabs = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
     this.tabs.f_initialize(...buttons);
     this.tabs.f___afterSelected(this.onTab, this);
-    this.lastState = this.stateKey;
+    this.wasStarting = model().f_isWeekStarting;
     this.tabs.f_selectId = this.$_tabType;
   }
   override f_addEvent(): void {
@@ -215,12 +215,6 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     this.$_cdType = phase;
     this.$_cdVal = countDown.f_countdown;
   }
-  /** Key that changes whenever a stage of the championship or a phase of a round begins or ends. */
-  private get stateKey(): string {
-    const [phase, end] = model().f_getPhase();
-    const now = serverSeconds();
-    return `${model().f_isWeekStarting}-${phase}-${now >= end}`;
-  }
   private onTick(): void {
     const now = serverSeconds();
     if (now === this.lastSecond) return;
@@ -228,10 +222,10 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     this.f_secondRender();
   }
   private f_secondRender(): void {
-    const { stateKey } = this;
-    if (stateKey !== this.lastState) {
-      // Only redraw: the server pushes the new data.
-      this.lastState = stateKey;
+    // The clock of the client can be late. Then a stage only begins here after the server has announced it.
+    const { f_isWeekStarting } = model();
+    if (f_isWeekStarting !== this.wasStarting) {
+      this.wasStarting = f_isWeekStarting;
       this.f_checkShowWarStop();
       this.$_curView?.redraw();
     }

@@ -94,8 +94,7 @@ export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin
     this.f_drawDesc(true);
   }
   private f_drawDesc(isForced = false): void {
-    const seconds = model().f_getWeekLeftTime();
-    const left = DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS);
+    const left = DateUtil_T.f_formatStr(model().f_getWeekLeftTime(), DateUtil_T.$_DD_HH_MM_SS);
     if (!isForced && left === this.time) return;
     this.time = left;
     const { $_weekRank, $_weekScoreRank, $_weekHisRank, f_isWeekStarting: isOn } = model();
@@ -103,7 +102,7 @@ export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin
     const rank = clock.f_serverSecond < model().f_getWeek6StartTs() ? $_weekScoreRank : $_weekRank;
     const monday = clock.f_getWeekZeroSec();
     const [from, until] = [monday, monday + SUNDAY].map((day) => DateUtil_T.f_formatDate(day, 'MM_DD', '.'));
-    const timeLeft = seconds > 0 ? HtmlUtil_T.f_addColorTag(word('kf1v1WeekIV57', left), GameColor.$_GREEN3) : '';
+    const timeLeft = HtmlUtil_T.f_addColorTag(word('kf1v1WeekIV57', left), GameColor.$_GREEN3);
     this.$_descTxt.html = [
       word('kf1v1WeekIV3') + word(isOn ? 'kf1v1WeekIV5' : model().f_isWeekEnd() ? 'kf1v1WeekIV6' : 'kf1v1WeekIV4'),
       word('kf1v1WeekIV7') + (rank > 0 ? rank : word('kf1v1WeekIV8')),

@@ -84,7 +84,7 @@ class Kf1v1WeekJcView extends skinned(EUIView_T, Kf1v1WeekJcViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, Kf1v1WeekJcItem, { emptyText: 'championshipNoBets' });
+    this.list = rowsIn(this.$_scroller, Kf1v1WeekJcItem);
     controls.$_crossPvp.f_guessList();
   }
   override f_addEvent(): void {
@@ -192,7 +192,7 @@ class Kf1v1WeekRank64View extends skinned(EUIView_T, Kf1v1WeekRank64ViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, Kf1v1WeekRank64Item, { emptyText: 'kf1v1WeekIV19' });
+    this.list = rowsIn(this.$_scroller, Kf1v1WeekRank64Item);
     controls.$_crossPvp.f_week6Rank64();
     this.drawOwnRank();
   }
@@ -222,6 +222,14 @@ class Kf1v1WeekRank64Item extends skinned(ScrollerItem2<Kf1v1RoleInfo>, Kf1v1Wee
 
 // Rewards by rank
 
+/** Distance from one reward to the next in a row. */
+const GAIN_STEP = 115;
+/** Returns the position of a row with `count` rewards. Up to three are at the right, more than three can be scrolled. */
+function gainsX(count: number): number {
+  const width = Math.min(400, GAIN_STEP * count);
+  return Math.min(Math.max(222, 470 - Math.floor((400 - width) / 2)), 622 - width);
+}
+
 export class Kf1v1WeekRwdPanel extends WeekListPanel {
   constructor() {
     super(ViewId.KF1V1_WEEK_RWD, Kf1v1WeekRwdView);
@@ -240,7 +248,6 @@ class Kf1v1WeekRwdView extends skinned(EUIView_T, Kf1v1WeekRwdViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [CrossPvpEvent.$_WEEK_RANK], this.drawOwnRank);
     this.every(1000, this.drawTime);
   }
   private drawOwnRank(): void {
@@ -249,6 +256,7 @@ class Kf1v1WeekRwdView extends skinned(EUIView_T, Kf1v1WeekRwdViewSkin) {
     this.$_rankTxt.html = word('kf1v1WeekIV14') + (rank || word('kf1v1WeekIV8'));
     this.$_gainTxt.html = word(gains.length ? 'kf1v1WeekIV18' : 'kf1v1WeekIV54');
     this.$_gains.items = gains;
+    this.$_gains.x = this.$_scroller.x + gainsX(gains.length);
   }
   private drawTime(): void {
     const left = DateUtil_T.f_formatStr(model().f_getWeekLeftTime(), DateUtil_T.$_DD_HH_MM_SS);
@@ -259,5 +267,6 @@ class Kf1v1WeekRwdItem extends skinned(ScrollerItem2<Kf1v1WeekRankGainCVO>, Kf1v
   override f_drawData({ $_desc, $_gains }: Kf1v1WeekRankGainCVO): void {
     this.$_descTxt.html = $_desc;
     this.$_gains.items = $_gains;
+    this.$_gains.x = gainsX($_gains.length);
   }
 }

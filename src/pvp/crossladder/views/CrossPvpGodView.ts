@@ -98,9 +98,7 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
   }
 
   private f_showGodItem(): void {
-    // If the view opens in the last hour of a season, it does not show last season's top three. A text tells the player
-    // to wait for the top three of the present season.
-    this.$_none.text = this.isLastHour && !this.items.length ? word('ladderUndecided') : '';
+    // If the view opens in the last hour of a season, it does not show last season's top three.
     if (this.isLastHour) return;
     const best = model().$_lastRank3List;
     for (const [i, player] of best.entries()) {

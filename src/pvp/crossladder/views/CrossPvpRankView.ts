@@ -18,9 +18,10 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.ranks = rowsIn(this.$_scroller, CrossPvpRankItem, { emptyText: 'rankNobodyListed' });
-    this.drawOwn();
-    this.$_first.visible = false;
+    this.ranks = rowsIn(this.$_scroller, CrossPvpRankItem);
+    const { $_rank, $_score } = model().$_selfRankInfo;
+    this.$_ownRank.text = `${word('kuafu1v1IV3')}:${$_rank || word('kuafu1v1IV4')}`;
+    this.$_ownScore.text = word('kuafu1v1IV5') + $_score;
     this.button(() => {
       const [first] = model().$_rankList;
       if (first) openPlayerCard(first.player, LOOK_CONTEXT);
@@ -31,20 +32,11 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [CrossPvpEvent.$_CROSS_RANK], this.f_showView);
-    this.follow(model(), [CrossPvpEvent.$_SELF_RANK], this.drawOwn);
-  }
-  private drawOwn(): void {
-    const { $_rank, $_score } = model().$_selfRankInfo;
-    this.$_ownRank.text = `${word('kuafu1v1IV3')}:${$_rank || word('kuafu1v1IV4')}`;
-    this.$_ownScore.text = word('kuafu1v1IV5') + $_score;
   }
   f_showView(): void {
     const [first, ...others] = model().$_rankList;
-    this.ranks.show(others);
-    // The list does not contain the first player, so it can be empty although the ranking is not.
-    if (this.ranks.emptyNotice) this.ranks.emptyNotice.visible = !first;
-    this.$_first.visible = !!first;
     if (!first) return;
+    this.ranks.show(others);
     this.$_titleImg.title = first.title;
     this.$_figure.look = first.look;
     this.$_nameTxt.text = first.f_showRoleName;

@@ -18,7 +18,7 @@ export class CrossPvpRecordView extends skinned(ScreenView, CrossPvpRecordSkin) 
 
   override f_configUI(): void {
     super.f_configUI();
-    this.reports = rowsIn(this.$_scroller, CrossPvpRecordItem, { emptyText: 'ladderNoFights' });
+    this.reports = rowsIn(this.$_scroller, CrossPvpRecordItem);
     this.button(this.goBack, this.$_close);
     controls.$_crossPvp.f_sendReport();
   }
