@@ -1,4 +1,3 @@
-import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { CountDownVO } from '../../core/net/CountDownVO';
 import { serverSeconds } from '../../core/net/serverTime';
@@ -135,8 +134,7 @@ export class GbossModel extends BaseModel_T {
   }
   override get reds(): Reds {
     const canAttack = () => this.f_leftBossAtk > 0 || this.f_leftRoleAtk > 0;
-    const isMember = () => !!models.$_role?.$_guildId && OpenCVO.f_isOpenOne(OpenCVO.$_GUILD_BOSS);
-    return { [RedId.GUILD_BOSS_TIP]: () => isMember() && this.f_isInProgress && canAttack() };
+    return { [RedId.GUILD_BOSS_TIP]: () => this.f_isInProgress && canAttack() };
   }
 
   /** Returns the player or guild with this rank (1-based). `tab` selects the ranking: a value of `GbossConst`. */

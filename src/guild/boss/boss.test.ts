@@ -113,7 +113,7 @@ it('the event begins, ends and pays its rewards on time', async () => {
   expect(game.role.mail.mails.filter(({ title }) => title === '公会首领')).toHaveLength(2);
   // The ranking shows the same rank as the reward mail.
   expect(game.role.mail.mails.some(({ text }) => text.includes(`第${model().$_rank}名`))).toBe(true);
-  expect(game.text('$_lastTxt')).toContain(`第${model().$_rank}名`);
+  expect(game.sees('$_score1')).toBe(false);
 });
 
 it('if a fight against another player ends after the event, the winner gets no score and is told why', async () => {

@@ -11,7 +11,6 @@ import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
-import { RedId } from '../../home/red/RedId';
 import { GbossControl } from './GbossControl';
 import { GbossModel } from './GbossModel';
 import * as messages from './messages';
@@ -64,4 +63,4 @@ register({
   views,
 });
 
-activities.register({ icon: { id: DailyActivityId.$_GBOSS, view: ViewId.GBOSS2, red: RedId.GUILD_BOSS_TIP } });
+activities.register({ icon: { id: DailyActivityId.$_GBOSS, view: ViewId.GBOSS2 } });

@@ -55,7 +55,7 @@ export const Gboss2ViewSkin = skin(
     $_recBtn: wordButton('战况', sideButton(584)),
 
     $_treasures: group(
-      { x: 594, y: 480, ...touchableParts, visible: false },
+      { x: 594, y: 480, ...touchableParts },
       {
         $_treasureTxt: label({ word: 'paimaiIV32', ...yellow, width: 118, size: 20, textAlign: 'center' }),
         $_scroller: scrollerTT({ y: 26, width: 120, height: 461 }),
@@ -77,13 +77,6 @@ export const Gboss2ViewSkin = skin(
       {
         _scoreBack2: image(Pic.INSET, { width: 264, height: 70 }),
         $_scoreTxt2: label({ ...light, y: 11, width: 264, size: 20, lineSpacing: 6, textAlign: 'center' }),
-      },
-    ),
-    $_last: group(
-      { x: 432, y: FOOTER_Y + 20, width: 264, height: 148 },
-      {
-        _lastBack: image(Pic.INSET, { width: 264, height: 148 }),
-        $_lastTxt: label({ ...light, y: 12, width: 264, size: 20, lineSpacing: 6, textAlign: 'center' }),
       },
     ),
     $_cnt1: label({ ...light, x: 246, y: FOOTER_Y + 180, width: 228, size: 20, textAlign: 'center' }),
@@ -149,7 +142,6 @@ export const Gboss2GrabViewSkin = skin(page, {
   _powerTxt: label({ ...light, x: 46, y: 126, text: '我的战力' }),
   $_power: power({ x: 142, y: 122 }),
   $_score: label({ ...yellow, x: 330, y: 126 }),
-  $_left: label({ ...light, x: 500, y: 126, width: 176, textAlign: 'right' }),
   $_scroller: scrollerTT({ x: 40, y: 184, width: 640, height: 800 }),
 });
 export const Gboss2GrabItemSkin = skin(

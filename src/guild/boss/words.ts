@@ -5,7 +5,5 @@ export const words = {
   guildBossAttemptsUsed: '本场的讨伐次数已经用完',
   guildBossOwnScore: '我的积分 {0}\n{1}',
   guildBossGuildScore: '公会积分 {0}\n{1}',
-  guildBossLastScores: '上场战果\n{0}\n{1}',
   guildBossNobodyToRob: '暂时没有可以抢夺的玩家',
-  guildBossSameGuild: '不能抢夺同公会的伙伴',
 };

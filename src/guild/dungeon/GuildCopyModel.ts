@@ -6,7 +6,8 @@ import { open, openAs } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { ask, explain } from '../../core/ui/ask';
+import { AlertPanel } from '../../core/ui/AlertPanel';
+import { explain } from '../../core/ui/ask';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -14,6 +15,7 @@ import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { RedId } from '../../home/red/RedId';
@@ -218,14 +220,14 @@ export class GuildCopyModel extends BaseModel_T {
         break;
       case GCopyConst.$_TIP_BATTLE_QUICK: {
         const damage = HtmlUtil_T.f_addColorTag(`${this.$_lastFightHurt}`, GameColor.$_GREEN3);
-        ask(word('guildIV73', damage), () => this.f_playCombat(false, [level, $_CHALLENGE_QUICK_FIGHT]));
+        askModal(word('guildIV73', damage), () => this.f_playCombat(false, [level, $_CHALLENGE_QUICK_FIGHT]));
         break;
       }
       case GCopyConst.$_TIP_BUY_BUFF:
         open(ViewId.GUILD_COPY_BATTLE_END_TIP, 1);
         break;
       case GCopyConst.$_TIP_BUY_BATTLE_COUNT:
-        ask(word('guildIV74', $_costGain?.num ?? 0, $_costGain?.f_colorName ?? ''), () => this.f_buyCount());
+        askModal(word('guildIV74', $_costGain?.num ?? 0, $_costGain?.f_colorName ?? ''), () => this.f_buyCount());
         break;
       case GCopyConst.$_TIP_GET_REWARD:
         this.f_getReward(level);
@@ -262,5 +264,10 @@ export class GuildCopyModel extends BaseModel_T {
   }
 }
 
+/** Asks a question that stays open if the player taps beside it. */
+function askModal(question: string, yes: () => void): void {
+  const { YES, NO } = AlertPanel;
+  AlertPanel.f_show(question, null, () => yes(), null, YES | NO, AlignType_T.$_MIDDLE, false);
+}
 /** True if the player has enough for the cost. Otherwise tells him what he lacks. */
 const canPay = (cost?: GainLossVO) => !cost || cost.f_isEnough(true);

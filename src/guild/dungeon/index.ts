@@ -7,7 +7,6 @@ import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
-import { MoneyConst } from '../../items/money/MoneyConst';
 import { GuildCopyModel } from './GuildCopyModel';
 import * as messages from './messages';
 import * as skins from './skins';
@@ -33,7 +32,6 @@ const views = [
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     forMembers: true,
-    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
   },
   {
     id: ViewId.GUILD_COPY_BATTLE_END_TIP,

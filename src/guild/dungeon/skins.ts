@@ -88,7 +88,7 @@ export const jtfb1Skin = skin(
         _countBack: image(Pic.SHADE, { x: 20, y: 962, width: 680, height: 72 }),
         $_countTxt: label({ ...light, x: 44, y: 972 }),
         $_buyTxt: label({ ...light, x: 250, y: 972 }),
-        $_buyBtn: image(Pic.ADD, { x: 640, y: 974, width: 48, height: 48, ...touch }),
+        $_buyBtn: image(Pic.ADD, { x: 372, y: 960, width: 48, height: 48, ...touch }),
         $_backTxt: label({ ...light, x: 44, y: 1002, size: 20, textColor: GameColor.$_GREEN3 }),
 
         $_quickBtn: wordButton('一键挑战', { x: 110, y: 1052, back: Pic.LARGE_BUTTON_BLUE }),

@@ -6,7 +6,6 @@ import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
-import { GuildEvent } from '../core/GuildConst';
 import { GScienceEvent, TYPES } from './GScienceConst';
 import { GScienceInfo } from './records';
 
@@ -70,17 +69,11 @@ export class GScienceModel extends BaseModel_T {
   f_checkRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  override f_newLevel(): void {
-    this.f_checkRed();
-  }
-  override f_afterLogin(): void {
-    EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.f_checkRed, this);
-  }
   override f_draw(): void {
     super.f_draw();
     this.$_redMap = new Map();
     this.redTabs = new Set();
-    if (!models.$_role?.$_guildId || !OpenCVO.f_isOpenOne(OpenCVO.$_GSCIENCE)) return;
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_GSCIENCE)) return;
     for (const type of TYPES) {
       for (const id of table().f_getTypeIds(type)) {
         if (!table().f_getCVO(id)?.f_canRise(this.f_getLv(id), this.f_getPhase(id))) continue;

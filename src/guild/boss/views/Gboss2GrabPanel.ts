@@ -8,7 +8,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HeroConst } from '../../../hero/cards/HeroConst';
@@ -57,16 +57,11 @@ class Gboss2GrabView extends skinned(EUIView_T, Gboss2GrabViewSkin) {
   private drawList(): void {
     this.list.show(model().$_grabList.flatMap((one) => one ?? []));
   }
-  /** Shows the player's power, score and remaining attacks. */
+  /** Shows the player's power and score. */
   private drawPlayer(): void {
     model().$_atkRoleCd.f_updateCdTs(model().$_atkRoleTs);
     this.$_power.value = models.$_role?.f_fight ?? 0;
     this.$_score.text = word('guildBossIV202', model().$_roleScore);
-    this.$_left.text = word(
-      'guildBossAttempts',
-      model().f_leftRoleAtk,
-      GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.PLAYER_ATTACKS),
-    );
   }
   override f_dispose(): void {
     model().$_atkRoleCd.f_stop();
@@ -75,9 +70,11 @@ class Gboss2GrabView extends skinned(EUIView_T, Gboss2GrabViewSkin) {
 }
 
 class Gboss2GrabItem extends skinned(ScrollerItem2<GbossRankInfo>, Gboss2GrabItemSkin) {
+  declare private attackButton: EUIButton;
+
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.attack, this.$_btn);
+    this.attackButton = this.button(this.attack, this.$_btn);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -100,7 +97,7 @@ class Gboss2GrabItem extends skinned(ScrollerItem2<GbossRankInfo>, Gboss2GrabIte
     const isSameGuild = target.f_isSameGuild();
     const hasTooLittleScore = !isSameGuild && target.f_isScoreLimit();
     const canAttack = !isSameGuild && !hasTooLittleScore && secondsLeft < 0;
-    this.$_btn.back = canAttack ? Pic.BUTTON : Pic.BUTTON_GREY;
+    if (this.attackButton.f_touchEnabled !== canAttack) this.attackButton.f_setEnable(canAttack);
     this.$_state.visible = hasTooLittleScore || secondsLeft >= 0;
     if (hasTooLittleScore) this.$_state.text = word('guildBossIV209', minScore());
     else if (secondsLeft >= 0) this.$_state.text = DateUtil_T.f_formatStr(secondsLeft, DateUtil_T.$_MM_SS);
@@ -108,8 +105,7 @@ class Gboss2GrabItem extends skinned(ScrollerItem2<GbossRankInfo>, Gboss2GrabIte
   private attack(): void {
     const { $_data: target } = this;
     if (!target) return;
-    if (target.f_isSameGuild()) FloatMsg.f_show(word('guildBossSameGuild'));
-    else if (model().f_getAtkRoleCd() > 0) FloatMsg.f_show(word('guildBossIV16'));
+    if (model().f_getAtkRoleCd() > 0) FloatMsg.f_show(word('guildBossIV16'));
     else if (target.f_isScoreLimit()) FloatMsg.f_show(word('guildBossIV18', minScore()));
     else controls.$_gboss.f_atkRole(target.$_rid);
   }

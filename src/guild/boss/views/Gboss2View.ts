@@ -14,7 +14,6 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
-import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { type BossTreasure, JingLingMaterialItem } from '../../../growth/spirits/views/JingLingMaterialItem';
 import { ActIconEvent } from '../../../home/icons/IconConst';
 import type { News } from '../../core/news';
@@ -32,8 +31,6 @@ const NAME_HEIGHT = 45;
 const HP_WIDTH = 412;
 /** Number of treasures that fit on the screen. */
 const MAX_TREASURES = 3;
-/** Maximum number of news that wait to be shown. If there are more, the oldest ones are dropped. */
-const MAX_WAITING = 5;
 
 const model = () => models.f_getGboss();
 const table = () => GameManager.cvo.f_getGboss();
@@ -116,8 +113,6 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     if (!isOpen) this.clearNotices();
     const parts = [this.$_grabBtn, this.$_cnt1, this.$_cnt2, this.$_score1, this.$_score2];
     for (const part of parts) part.visible = isOpen;
-    if (isOpen) this.$_boss.filters = null;
-    else FilterUtil_T.f_setGrayFilter(this.$_boss);
     this.drawAttacks();
     this.f_drawTotalScore();
   }
@@ -133,7 +128,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.f_drawAtkBossCd();
   }
   private f_drawAtkBossCd(): void {
-    const left = this.$_isStart && model().f_leftBossAtk ? model().f_getAtkBossCd() : 0;
+    const left = this.$_isStart ? model().f_getAtkBossCd() : 0;
     this.$_cd.visible = left > 0;
     this.$_btn.visible = !this.$_cd.visible;
     if (left > 0) this.$_cdTxt.text = word('guildBossIV17', DateUtil_T.f_formatStr(left, DateUtil_T.$_MM_SS));
@@ -149,9 +144,6 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     const place = (rank: number) => (rank ? word('molongkuIV36', rank) : word('guildBossIV9'));
     this.$_scoreTxt1.text = word('guildBossOwnScore', $_roleScore, place($_rank));
     this.$_scoreTxt2.text = word('guildBossGuildScore', $_guildScore, place($_guildRank));
-    // Between two events, the scores are those of the last one.
-    this.$_last.visible = !this.$_isStart && $_guildScore > 0;
-    this.$_lastTxt.text = word('guildBossLastScores', this.$_scoreTxt1.text, this.$_scoreTxt2.text);
   }
 
   // Other players
@@ -186,7 +178,6 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     const { $_baozhangList, $_joinMemCnt, $_paimaiLv } = model();
     // For each treasure, the auction's table defines how many guild members must have fought the boss.
     const auction = GameManager.cvo.f_getPaimai();
-    this.$_treasures.visible = $_baozhangList.length > 0;
     const limits = auction.f_limitRoleCount($_paimaiLv, $_joinMemCnt);
     const all = $_baozhangList.flatMap(([item, count], i): BossTreasure[] => {
       const row = GameManager.cvo.f_getItem().f_getCvo(item);
@@ -200,7 +191,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
 
   private addNotices(notices: readonly News[]): void {
     if (!this.$_isStart) return;
-    this.noticeList = [...this.noticeList, ...notices].slice(-MAX_WAITING);
+    this.noticeList.push(...notices);
     if (!this.notice) this.showNext();
   }
   /** Shows the next news, or none if the list is empty. */

@@ -7,10 +7,6 @@ import { jtfb4Skin } from '../skins';
 
 /** Mode in which the view offers to buy a bonus. */
 const OFFER = 1;
-/** x of the confirm button beside the cancel button, in pixels. */
-const CONFIRM_X = 340;
-/** x of the confirm button if there is no cancel button. */
-const SINGLE_BUTTON_X = 241;
 const model = () => models.f_getGuildCopy();
 const table = () => GameManager.cvo.f_getGuildCopy();
 
@@ -39,10 +35,7 @@ export class GuildCopyBattleEndTip extends skinned(ScreenView, jtfb4Skin) {
     return [this.mode];
   }
   private draw(): void {
-    const isOffer = this.mode === OFFER;
-    this.$_no.visible = isOffer;
-    this.$_yes.x = isOffer ? CONFIRM_X : SINGLE_BUTTON_X;
-    if (isOffer) {
+    if (this.mode === OFFER) {
       const { $_costGain, $_limitTime = 0, $_atkPercent = 0, $_gain } = table().$_buffCVO;
       const cost = [$_costGain?.num ?? 0, $_costGain?.f_colorName ?? ''];
       this.$_txt.html = word('guildIV72', ...cost, duration($_limitTime), `+${$_atkPercent / 100}%`);

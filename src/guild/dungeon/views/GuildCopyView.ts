@@ -175,8 +175,9 @@ export class GuildCopyView extends skinned(FullHeightView, jtfb1Skin) {
     const { f_serverSecond: now, f_todaySeconds: time } = serverClock();
     const isNight = time < $_backTime[0] || time > $_backTime[1];
     const isFull = f_nowCount >= $_limitHaveCount;
-    if (isNight && next) this.$_backTxt.text = word('guildIV89');
-    else this.$_backTxt.text = isFull || next <= now ? '' : word('guildIV70', timeLeft(next));
+    if (next <= now) this.$_backTxt.text = '';
+    else if (isNight) this.$_backTxt.text = word('guildIV89');
+    else this.$_backTxt.text = isFull ? '' : word('guildIV70', timeLeft(next));
     if (!isFull && !isNight) this.attacksRefresh.checkDue(next);
   }
 

@@ -1,4 +1,3 @@
-import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -8,7 +7,6 @@ import { EventType, type Group, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { AttrType } from '../../../hero/attributes/AttrType';
@@ -87,7 +85,6 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     super.f_addEvent();
     const { $_RED, $_UPGRADE, $_TUPO, $_ANIM_START, $_ANIM_TAN, $_ANIM_ZUAN } = GScienceEvent;
     this.follow(model(), [$_RED], this.onRed);
-    this.followHoldings(this.drawCost);
     this.f_addE(model(), $_UPGRADE, (id: number) => id === this.$_data?.id && this.onUpgrade());
     this.f_addE(model(), $_TUPO, (id: number) => id === this.$_data?.id && this.onTupo());
     this.f_addE(model(), $_ANIM_START, this.dropIn);
@@ -158,14 +155,8 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.$_condTxt.visible = !!step && !canBegin;
     if (!step) return;
     if (!canBegin) this.$_condTxt.text = word(isDue ? 'guildIV208' : 'guildIV207', step.$_conds[0].$_value);
-    this.drawCost();
-  }
-  private drawCost(): void {
-    const [lv, phase] = this.progress;
-    const cost = this.$_data?.f_getStep(lv, phase)?.$_cost;
-    if (!cost) return;
-    this.$_costIcon.source = cost.f_iconSource;
-    this.$_costTxt.html = GainLossVO.f_getLossLabelTxt(cost, GameColor.$_GREEN3);
+    this.$_costIcon.source = step.$_cost?.f_iconSource ?? '';
+    this.$_costTxt.text = `${step.$_cost?.num ?? ''}`;
   }
 
   // Next step
