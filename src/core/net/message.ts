@@ -71,7 +71,7 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
         endLongPresses();
         this.f_onRefusal(values);
       } else {
-        this.f_onAnswer(values);
+        this.f_onAnswer(values, request?.ask);
         request?.done?.();
       }
     }
@@ -82,7 +82,8 @@ interface PendingRequest {
   protocol: number;
   /** Ids of the messages that count as a response. */
   answers: readonly number[];
-  /** The fields of the request as JSON. */
+  ask: object;
+  /** The same as JSON. */
   body: string;
   /** In milliseconds since the engine started. */
   sentAt: number;
@@ -119,7 +120,15 @@ export function send<A extends object>(
   if (!cmd.f_send()) return false;
   if (cmd.f_once || done) {
     const answers = cmd.f_once ?? [protocol];
-    const request = { protocol, answers, body, sentAt: getTimer(), connection: $_socket.$_socket, done };
+    const request = {
+      protocol,
+      answers,
+      ask: ask ?? {},
+      body,
+      sentAt: getTimer(),
+      connection: $_socket.$_socket,
+      done,
+    };
     pending = [...pending, request];
   }
   return true;
@@ -217,8 +226,11 @@ export abstract class Message<A extends object, B extends object> extends BaseCM
   protected get usesErrorTable(): boolean {
     return false;
   }
-  /** Called when a response or push message has been read. */
-  protected f_onAnswer(_answer: B): void {}
+  /**
+   * Called when a response or push message has been read. `request` is the request that it answers, if the message has
+   * `once`. Use it instead of the fields of this object, which the next `send` overwrites.
+   */
+  protected f_onAnswer(_answer: B, _request?: A): void {}
   /** Called instead of `f_onAnswer` if `$_result` is not 0. Shows the reason. */
   protected f_onRefusal(answer: B): void {
     const { $_result } = answer as { $_result: number };

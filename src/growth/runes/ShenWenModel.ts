@@ -140,7 +140,7 @@ export class ShenWenModel extends BaseModel_T {
     this.slotBefore = this.runeOf(item)?.$_xilianInfo[slot - 1];
   }
   /** Stores the slot that a re-roll request has returned. `rollType` is the `$_type` of the request. */
-  storeRoll(item: number, slot: XilianInfo, rollType: number): void {
+  storeRoll(item: number, slot: XilianInfo, rollType?: number): void {
     const rune = this.runeOf(item);
     if (!rune) return;
     rune.$_xilianInfo[slot.$_index - 1] = slot;
