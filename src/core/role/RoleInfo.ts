@@ -11,10 +11,10 @@ import { GameUtil } from './GameUtil';
 import { RoleEvent } from './RoleEvent';
 
 /**
- * The amounts of the role, such as money and experience. Each has the event that is raised when the amount is set. Most
- * also have the attribute id by which the server updates them.
+ * The amounts of the role, such as money and experience. `RoleInfo` has an accessor for each of them. Beside it stands
+ * the event that is raised when the amount is set and, for most, the attribute id by which the server updates it.
  */
-const amounts = {
+export const amounts = {
   f_gold: [RoleEvent.$_UPDATE_GOLD, AttrType.$_GOLD],
   f_goldBind: [RoleEvent.$_UPDATE_GOLD_BIND],
   f_coin: [RoleEvent.$_UPDATE_COIN, AttrType.$_COIN],

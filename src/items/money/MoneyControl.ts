@@ -5,8 +5,7 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
-import { RoleEvent } from '../../core/role/RoleEvent';
-import type { RoleInfo } from '../../core/role/RoleInfo';
+import { amounts } from '../../core/role/RoleInfo';
 import { ask } from '../../core/ui/ask';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { stage } from '../../engine';
@@ -31,32 +30,32 @@ interface Source {
   events?: readonly string[];
 }
 
-const roleValue = (name: keyof RoleInfo, event: string): Source => ({
-  count: () => Number(models.$_role?.[name] ?? 0),
+const roleValue = (name: keyof typeof amounts): Source => ({
+  count: () => models.$_role?.[name],
   sender: () => models.$_roleDispatcher,
-  events: [event],
+  events: [amounts[name][0]],
 });
 
 const sources = new Map<number, Source>([
-  [MoneyConst.$_MONEY_GOLD, roleValue('f_gold', RoleEvent.$_UPDATE_GOLD)],
-  [MoneyConst.$_MONEY_COIN, roleValue('f_coin', RoleEvent.$_UPDATE_COIN)],
-  [MoneyConst.$_MONEY_INTELLI, roleValue('f_qingbao', RoleEvent.$_UPDATE_QINGBAO)],
-  [MoneyConst.$_MONEY_DONATE, roleValue('f_donate', RoleEvent.$_UPDATE_DONATE)],
-  [MoneyConst.$_MONEY_SOUL, roleValue('f_soul', RoleEvent.$_UPDATE_SOUL)],
-  [MoneyConst.$_MONEY_IRON, roleValue('f_iron', RoleEvent.$_UPDATE_IRON)],
-  [MoneyConst.$_MONEY_STONE, roleValue('f_stone', RoleEvent.$_UPDATE_STONE)],
-  [MoneyConst.$_MONEY_HONOR, roleValue('f_honor', RoleEvent.$_UPDATE_HONOR)],
-  [MoneyConst.$_MONEY_GOUYU, roleValue('f_gouyu', RoleEvent.$_UPDATE_GOUYU)],
-  [MoneyConst.$_MONEY_SHOUWEI, roleValue('f_shouwei', RoleEvent.$_UPDATE_SHOUWEI)],
-  [MoneyConst.$_MONEY_GUILD_COIN, roleValue('f_guildCoin', RoleEvent.$_UPDATE_GUILD_COIN)],
-  [MoneyConst.$_MONEY_YUANZHEN_COIN, roleValue('f_yuanzheng', RoleEvent.$_UPDATE_YUANZHENG)],
-  [MoneyConst.$_MONEY_GUANYIN_EXP, roleValue('f_guanyinExp', RoleEvent.$_UPDATE_GUANYIN_EXP)],
-  [MoneyConst.$_MONEY_HERO_EXP, roleValue('f_heroExp', RoleEvent.$_UPDATE_HERO_EXP)],
-  [MoneyConst.$_MONEY_ZHAOMU_COIN, roleValue('f_zhaomuCoin', RoleEvent.$_UPDATE_ZHAOMU_COIN)],
-  [MoneyConst.$_MONEY_KF1V1_GUESS, roleValue('f_kf1v1Guess', RoleEvent.$_UPDATE_KF1V1_GUESS)],
-  [MoneyConst.$_MONEY_KF1V1_COIN, roleValue('f_kf1v1Coin', RoleEvent.$_UPDATE_KF1V1_COIN)],
-  [MoneyConst.$_MONEY_REWARD_COIN, roleValue('f_rewardCoin', RoleEvent.$_UPDATE_REWARD_COIN)],
-  [MoneyConst.$_MONEY_XSLG, roleValue('f_xslgCoin', RoleEvent.$_UPDATE_XSLG_COIN)],
+  [MoneyConst.$_MONEY_GOLD, roleValue('f_gold')],
+  [MoneyConst.$_MONEY_COIN, roleValue('f_coin')],
+  [MoneyConst.$_MONEY_INTELLI, roleValue('f_qingbao')],
+  [MoneyConst.$_MONEY_DONATE, roleValue('f_donate')],
+  [MoneyConst.$_MONEY_SOUL, roleValue('f_soul')],
+  [MoneyConst.$_MONEY_IRON, roleValue('f_iron')],
+  [MoneyConst.$_MONEY_STONE, roleValue('f_stone')],
+  [MoneyConst.$_MONEY_HONOR, roleValue('f_honor')],
+  [MoneyConst.$_MONEY_GOUYU, roleValue('f_gouyu')],
+  [MoneyConst.$_MONEY_SHOUWEI, roleValue('f_shouwei')],
+  [MoneyConst.$_MONEY_GUILD_COIN, roleValue('f_guildCoin')],
+  [MoneyConst.$_MONEY_YUANZHEN_COIN, roleValue('f_yuanzheng')],
+  [MoneyConst.$_MONEY_GUANYIN_EXP, roleValue('f_guanyinExp')],
+  [MoneyConst.$_MONEY_HERO_EXP, roleValue('f_heroExp')],
+  [MoneyConst.$_MONEY_ZHAOMU_COIN, roleValue('f_zhaomuCoin')],
+  [MoneyConst.$_MONEY_KF1V1_GUESS, roleValue('f_kf1v1Guess')],
+  [MoneyConst.$_MONEY_KF1V1_COIN, roleValue('f_kf1v1Coin')],
+  [MoneyConst.$_MONEY_REWARD_COIN, roleValue('f_rewardCoin')],
+  [MoneyConst.$_MONEY_XSLG, roleValue('f_xslgCoin')],
   [
     MoneyConst.$_MONEY_ZHAOMU_SCORE,
     {
