@@ -25,6 +25,8 @@ export interface ScrollerRenderer {
   f_dispose(): void;
 }
 
+/** For `f_setSelectData` of a container: raise no event. */
+export const SILENTLY = false;
 /** If other code changes the content size of the viewport, the container restores it after this many milliseconds. */
 const SIZE_DELAY = 100;
 /**
@@ -292,7 +294,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
   f_setSelectData0(data: unknown): void {
     this.select(data, true);
   }
-  /** Selects an item. If `dispatch` is false, no event is raised. */
+  /** Selects an item. With `SILENTLY`, no event is raised. */
   f_setSelectData(data: unknown, dispatch = true): void {
     this.select(data, dispatch);
   }

@@ -5,6 +5,9 @@ import type { Scroller_TT } from './Scroller_TT';
 import type { ScrollerItem3 } from './ScrollerItem3';
 import { ScrollerItemsContainer } from './ScrollerItemsContainer';
 
+/** For `f_setSelectData` of a carousel: jump to the item instead of scrolling. */
+export const WITHOUT_ANIMATION = false;
+
 /**
  * Carousel in which a renderer is larger the closer it is to the middle. After a drag, it scrolls to the largest
  * renderer and selects its item. `f_setSelectData` first scrolls to the item and then selects it; setting

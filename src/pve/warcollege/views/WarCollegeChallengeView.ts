@@ -8,6 +8,7 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
+import { WITHOUT_ANIMATION } from '../../../framework/ui/scroll/ScrollerContainer3';
 import { ScrollerContainer4 } from '../../../framework/ui/scroll/ScrollerContainer4';
 import { ScrollerEvent } from '../../../framework/ui/scroll/ScrollerEvent';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -80,7 +81,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     const selected = this.choose(list);
     // Only scroll if another teacher is selected. Otherwise every attack by other players would scroll the list back.
     if (isSame(selected, this.$_teacherInfo)) this.teacherList.f_selectData = selected;
-    else this.teacherList.f_setSelectData(selected, false);
+    else this.teacherList.f_setSelectData(selected, WITHOUT_ANIMATION);
     this.f_updateBossInfo(selected);
   }
   /**

@@ -9,6 +9,7 @@ import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { SILENTLY } from '../../../../framework/ui/scroll/ScrollerBaseContainer';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { bagItemsOf } from '../bagItems';
 import { HeroSantaEvent } from '../HeroSantaConst';
@@ -74,7 +75,7 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     }
     this.f_addE(model, HeroSantaEvent.$_COMPOSE_SELECT, (stone: number) => {
       this.stone = stone;
-      this.list.f_setSelectData(stone, false);
+      this.list.f_setSelectData(stone, SILENTLY);
       this.drawLater(this.drawTop);
     });
     this.followHoldings(this.drawList);

@@ -9,6 +9,7 @@ import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { Ease, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { SILENTLY } from '../../../../framework/ui/scroll/ScrollerBaseContainer';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { bagItemsOf } from '../bagItems';
@@ -133,7 +134,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
   /** Describes the selected skill of the list. */
   private drawBook(id: number): void {
     this.selectedBook = 0;
-    this.list.f_setSelectData(id, false);
+    this.list.f_setSelectData(id, SILENTLY);
     const row = this.unlock ? undefined : GameManager.cvo.f_getSanTaSkill().f_getInfo(id);
     this.$_bookGroup.visible = !!row;
     if (!row) return;
