@@ -11,8 +11,6 @@ import type { MainlineTaskCVO } from '../goals/tables';
 const REFERENCE_SIZE = { width: 720, height: 1280 };
 /** Interval in milliseconds at which the view checks whether the target's screen is still open. */
 const CHECK_INTERVAL = 200;
-/** The guide ends after this many taps outside the target, because the player may not find it. */
-const MAX_MISSED_TAPS = 3;
 /** Values of `$_guideIcon`: a speech bubble or a finger beside the ring. With other values there is only the ring. */
 const Mark = { CHAT: 0, FINGER: 1 } as const;
 
@@ -20,7 +18,6 @@ const Mark = { CHAT: 0, FINGER: 1 } as const;
 export class MainlineTaskView extends GuideView {
   /** Id of the screen that contains the target. */
   declare private targetScreen: number | undefined;
-  declare private missedTaps: number;
 
   private get task(): MainlineTaskCVO | undefined {
     return GameManager.cvo.f_getMainlineTask().f_getInfo(models.f_getMainlineTask().$_curGuideId);
@@ -35,7 +32,7 @@ export class MainlineTaskView extends GuideView {
     this.f_updateFinger(task.$_guideIcon === Mark.FINGER);
     if (task.$_guideIcon !== Mark.CHAT) return;
     const [dx = 0, dy = 0] = task.$_chatPos;
-    this.f_updateChat(task.$_chat, x + w / 2 + dx, y + h / 2 + dy);
+    this.f_updateChat(task.$_chat, x + w / 2 + dx, y + h / 2 + dy, 1);
   }
   /**
    * Converts the target's area from the table to stage coordinates. Screens are centred on the stage. On a small stage
@@ -52,7 +49,6 @@ export class MainlineTaskView extends GuideView {
   }
 
   private begin(): void {
-    this.missedTaps = 0;
     this.targetScreen = [...Manager_T.$_view.$_openningViews.keys()].at(-1);
     stage.on(EventType.TOUCH_TAP, this.f_onTap, this);
     Manager_T.$_stage.f_add(this.f_redraw, this);
@@ -68,13 +64,13 @@ export class MainlineTaskView extends GuideView {
   private f_leave(): void {
     models.f_getMainlineTask().f_hideView();
   }
-  /** Ends the guide after a tap on the target, or after too many taps elsewhere. */
+  /** Ends the guide after a tap on the target. */
   private f_onTap({ stageX, stageY }: TouchEvent): void {
     const { task } = this;
     if (!task) return;
     const { x, y, width, height } = this.targetArea(task);
     const isInside = stageX >= x && stageX < x + width && stageY >= y && stageY < y + height;
-    if (isInside || ++this.missedTaps >= MAX_MISSED_TAPS) this.f_leave();
+    if (isInside) this.f_leave();
   }
 
   override f_closeGuide(): void {

@@ -91,13 +91,12 @@ test('the level-up button of the hero screen can be tapped after a main-line tas
   game.tap('$_btnBack', LEVEL_UP_BUTTON);
 });
 
-test('the guide of a main-line task ends after three taps beside the target', async () => {
+test('taps beside the target do not end the guide of a main-line task', async () => {
   const game = await play({ level: 12 });
   game.server.push(MainlineTaskCMD, { id: 2, $_progress: 0 });
   model().f_openSwitch();
   game.run();
   expect(model().$_curGuideId).toBe(2);
   for (let i = 0; i < 3; i++) touch(game, 360, 300);
-  expect(model().$_curGuideId).toBe(0);
-  game.tap('$_btnBack', 0);
+  expect(model().$_curGuideId).toBe(2);
 });

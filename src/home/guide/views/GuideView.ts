@@ -125,9 +125,10 @@ export class GuideView extends EUIView_T {
     this.$_chatView ??= this.addChild(new GuideChatView(true, this.model));
     return this.$_chatView;
   }
-  f_updateChat(text: string, x: number, y: number): void {
+  /** `mirror` is -1 if the figure is mirrored, otherwise 1. By default, it depends on the position. */
+  f_updateChat(text: string, x: number, y: number, mirror = x > MIRROR_X ? -1 : 1): void {
     const chat = this.f_chat;
-    chat.f_setData(text, x > MIRROR_X ? -1 : 1);
+    chat.f_setData(text, mirror);
     chat.f_move(x, y);
     chat.f_show(true);
   }
