@@ -103,7 +103,6 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     super.f_addEvent();
     this.f_addE(this.model, AimTaskEvent.$_UPDATE_TASK, this.f_onTasks);
     this.f_addE(this.model, AimTaskEvent.$_UPDATE_STAR, this.f_onStar);
-    this.f_addE(this.model, AimTaskEvent.$_UPDATE_TASK_SINGLE, this.restartPointer);
     this.f_addE(this.model, AimTaskEvent.$_SHOW_STAR_UP, () => this.play('mbxt_gxsj', 360, 200));
     this.followHoldings(this.drawCost);
     this.f_addE(this, EventType.TOUCH_BEGIN, this.restartPointer, this, true);
