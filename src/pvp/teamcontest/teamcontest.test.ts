@@ -177,7 +177,7 @@ it('the open list of teams updates: it shows a team only while its captain searc
   expect(isListed()).toBe(false);
 });
 
-it('refuses to sign players up on days without a contest', async () => {
+it('asks the server to sign the player up, who stays without a team on days without a contest', async () => {
   const game = await playOn(new Date(2024, 4, 10, 10));
   expect([model().f_actIsOpen(true), model().$_atkCount, game.toasts()]).toEqual([
     false,
@@ -186,7 +186,9 @@ it('refuses to sign players up on days without a contest', async () => {
   ]);
   signUp(game);
   game.tap('$_btnBack');
-  expect([model().$_teamInfo, game.toasts()]).toEqual([[], ['现在没有赛事，每周二至周四再来吧']]);
+  expect([game.server.received(TopTeamEnrollCMD).length, model().$_teamInfo, game.toasts()]).toEqual([
+    ...[1, [], ['现在没有赛事，每周二至周四再来吧']],
+  ]);
 });
 
 it('the open screen updates when the team-mate scores and when the contest ends', async () => {

@@ -42,7 +42,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_isEnroll = !model().$_teamInfo.length;
-    if (this.$_isEnroll && model().f_actIsOpen()) controls.$_topTeam.f_sendEnroll();
+    if (this.$_isEnroll) controls.$_topTeam.f_sendEnroll();
     const { $_TYPE_APPLY, $_TYPE_INVITE } = TopTeamConst;
     this.button(this.f_onClickMain, this.$_btnBack, this.$_btnLabel);
     this.button(() => open(ViewId.TOP_TEAM_APPLY, $_TYPE_APPLY), this.$_applyBtn);
