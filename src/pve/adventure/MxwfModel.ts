@@ -79,8 +79,6 @@ export class MxwfModel extends BaseModel_T {
   // Team and fights
   declare private teamData: Answer<MaoXianHeroCMD>['$_heroes'];
   declare private team?: readonly ItemsModelInfo[];
-  /** Heroes of the last fight, in the order in which the player chose them. */
-  declare $_lastTeam: readonly number[];
   /** Remaining and maximum HP by hero id. */
   declare $_selfsHP: ReadonlyMap<number, readonly [hp: number, max: number]>;
   /** Remaining HP of monsters, by cell and monster id. */
@@ -109,7 +107,7 @@ export class MxwfModel extends BaseModel_T {
   declare $_isInMemoryTime: boolean;
 
   // Sweets that players give to heroes
-  /** Number of heroes who have received sweets from our own player. */
+  /** Number of heroes who have received sweets from our own player, when the list was opened. */
   declare $_sweetCount: number;
   /** Latest ranking from the server: the players who have given sweets to a hero. */
   declare $_rankList: readonly SweetRankInfo[];
@@ -130,7 +128,6 @@ export class MxwfModel extends BaseModel_T {
     this.$_level = 0;
     this.exp = 0;
     this.f_setTeam([]);
-    this.$_lastTeam = [];
     this.$_selfsHP = new Map();
     this.$_reward = [];
     this.$_consumeLimitCnt = 0;
@@ -363,8 +360,6 @@ export class MxwfModel extends BaseModel_T {
     this.raise(MaoXianEvent.$_MXWF_SWEET_INFO);
   }
   f_setSweet(hero: SweetInfo): void {
-    const isFirst = hero.$_sweetValue > 0 && !this.f_getSweetInfo(hero.$_heroId)[1];
-    if (isFirst) this.$_sweetCount++;
     this.sweets.set(hero.$_heroId, hero);
     this.raise(MaoXianEvent.$_MXWF_SWEET_SINGLE, hero.$_heroId);
   }

@@ -165,33 +165,12 @@ it('the number of heroes in a fight is limited to the number of monsters', () =>
   expect(game.toasts()).toEqual(['出战的英雄不能比怪物多']);
 });
 
-it('the button that selects the heroes of the last fight fills the remaining slots with the strongest heroes', () => {
-  begin({ 5: Event.$_FIGHT });
-  const [first] = model().$_saveData;
-  tapCell(5);
-  game.run();
-  game.tap('$_area', 0);
-  game.tap('$_area', 1);
-  // The second tap deselects the hero, so his slot is free again.
-  game.tap('$_area', 1);
-  const power = () => game.part<{ value: number }>('$_ownFight').value;
-  expect(power()).toBe(first.f_fight);
-  game.tap('$_again');
-  const strongest = Math.max(
-    ...model()
-      .$_saveData.slice(1)
-      .map((hero) => hero.f_fight),
-  );
-  expect(power()).toBe(first.f_fight + strongest);
-});
-
 it('heroes who fall in a fight have no HP left afterwards', () => {
   begin({ 5: Event.$_FIGHT });
   const [first, second] = model().$_saveData;
-  model().$_lastTeam = [second.id, first.id];
   tapCell(5);
   game.run();
-  game.tap('$_again');
+  for (const hero of [0, 1]) game.tap('$_area', hero);
   game.tap('$_ok');
   fightOut(game, 'enemies');
   game.run();
@@ -199,15 +178,16 @@ it('heroes who fall in a fight have no HP left afterwards', () => {
   expect([isOpen(ViewId.GAME_OVER_FAIL), run().enemies[5]]).toEqual([true, expect.any(Object)]);
 });
 
-it('a tap on beaten monsters clears their cell if the server missed the end of the fight', () => {
-  begin({ 5: Event.$_FIGHT });
-  const cards = GameManager.cvo.f_getMaoXianMonster().f_getCVO(1)?.$_monster ?? [];
-  controls.$_maoXian.f_sendMaoXianEnenmyHp(5, new Map(cards.map((card) => [card, 0])));
-  game.run();
-  tapCell(5);
-  game.run();
-  expect([isOpen(ViewId.MAO_XIAN_FIGHT), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, false]);
-  expect([model().f_getEventInfo(5).$_eventId, run().beaten]).toEqual([Event.$_WALK, 1]);
+it('a fight after a talk can be won against other monsters than the first time', () => {
+  begin({ 3: Event.$_TALK_FIGHT });
+  const fight = (group: number, hp: number) => {
+    const cards = GameManager.cvo.f_getMaoXianMonster().f_getCVO(group)?.$_monster ?? [];
+    controls.$_maoXian.f_sendMaoXianEnenmyHp(3, new Map(cards.map((card) => [card, hp])));
+    controls.$_maoXian.f_sendMaoXianBattle();
+    game.run();
+    return run().beaten;
+  };
+  expect([fight(1, 1), fight(2, 0)]).toEqual([0, 1]);
 });
 
 it('when the next board begins, the client forgets the beaten monsters, but keeps living ones', () => {
@@ -228,19 +208,6 @@ it('when the next board begins, the client forgets the beaten monsters, but keep
   // one.
   pushBoard($_page + 1);
   expect([5, 6].map((cell) => model().f_getMonsterGroup(cell))).toEqual([undefined, 2]);
-});
-
-it('the button that selects the heroes of the last fight prefers heroes with at least half of their HP', () => {
-  begin({ 5: Event.$_FIGHT });
-  const team = model().$_saveData;
-  const [first, second, ...others] = team;
-  model().$_lastTeam = [first.id, second.id];
-  model().f_setHp(team.map(({ id }) => ({ id, hp: id === second.id ? 40 : 60, $_hpMax: 100 })));
-  tapCell(5);
-  game.run();
-  game.tap('$_again');
-  const power = game.part<{ value: number }>('$_ownFight').value;
-  expect(power).toBe(first.f_fight + Math.max(...others.map((hero) => hero.f_fight)));
 });
 
 it('the heroes of a running mission have their line-up positions after a login', async () => {

@@ -37,7 +37,6 @@ import { MaoXianFightView } from './views/MaoXianFightView';
 import { MaoXianItemConsumeView } from './views/MaoXianItemConsumeView';
 import { MaoXianMagicView } from './views/MaoXianMagicView';
 import { MaoXianView } from './views/MaoXianView';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -55,7 +54,6 @@ declare module '../../core/registry/known' {
     f_getMaoXianConst: MaoXianConstDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 /** Opens another screen instead of the requested one. Returns false, so that the requested one stays closed. */
@@ -130,6 +128,5 @@ register({
   },
   messages,
   skins,
-  words,
   views,
 });

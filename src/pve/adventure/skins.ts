@@ -41,7 +41,6 @@ export const mxwf015Skin = skin(
     _track: image(Pic.TRACK, { x: 164, y: 136, width: 391, height: 18 }),
     $_expBar: image(Pic.BAR, { x: 164, y: 138, width: 391, height: 14 }),
     $_exp: label({ ...white, x: 164, y: 135, width: 391, size: 18, textAlign: 'center' }),
-    $_wait: label({ ...yellow, x: 110, y: 157, width: 500, size: 16, textAlign: 'center' }),
     $_tips: image(Pic.HELP, { x: 648, y: 84, width: 54, height: 54, ...touch }),
     $_scroller: scroller({ x: 0, top: 176, width: 720, bottom: 106 }, { $_list: group({ width: 720 }) }),
     $_sweet: wordButton('英雄糖果', { x: 136, bottom: 26 }),
@@ -59,13 +58,11 @@ export const mxwf016Skin = skin(
   {
     $_bg: image(Pic.ROW, { width: 620, height: 146, ...touch }),
     _step: image('mxwf_step_png', { x: -58, y: 44, width: 58, height: 58 }),
-    $_number: label({ ...yellow, x: -58, y: 58, width: 58, size: 26, textAlign: 'center' }),
     $_icon: itemIcon({ x: 18, y: 20 }),
-    $_name: label({ ...dark, x: 134, y: 24, width: 300, size: 26, bold: true }),
-    $_tag: label({ word: 'maoXianIV92', ...dark, x: 134, y: 68 }),
-    _money: image('comN1_money_qingbao_png', { x: 196, y: 62, width: 34, height: 34 }),
-    $_cost: label({ ...dark, x: 236, y: 68, bold: true }),
-    $_state: label({ ...dark, x: 134, y: 102, width: 320, size: 18 }),
+    $_name: label({ ...dark, x: 134, y: 36, width: 300, size: 26, bold: true }),
+    $_tag: label({ word: 'maoXianIV92', ...dark, x: 134, y: 84 }),
+    _money: image('comN1_money_qingbao_png', { x: 196, y: 78, width: 34, height: 34 }),
+    $_cost: label({ ...dark, x: 236, y: 84, bold: true }),
     $_button: wordButton('label_btn_jinru_png', { x: 458, y: 40, width: 146, height: 50 }),
     _more: label({ ...dark, x: 492, y: 104, size: 20, text: '详情' }),
     $_arrow: image('mxwf_arrow_png', { x: 554, y: 115, anchorX: 14, anchorY: 14 }),
@@ -158,9 +155,6 @@ export const mxwf014Skin = skin(
     $_num1: image('', { ...digit, x: 326 }),
     $_num2: image('', { ...digit, x: 360 }),
     $_tips: image(Pic.HELP, { x: 640, y: 20, width: 54, height: 54, ...touch }),
-    _intelBack: image(Pic.SHADE, { x: 226, y: 904, width: 220, height: 46 }),
-    _intelIcon: image('comN1_money_qingbao_png', { x: 272, y: 909, width: 36, height: 36 }),
-    $_intel: label({ ...white, x: 316, y: 915, size: 24 }),
     $_quit: wordButton('结束冒险', { x: 548, y: 900, width: 146, height: 54, back: Pic.BUTTON_BLUE }),
     $_bar: group({ width: 720, height: 1280, ...touchableParts }),
     $_mask: rect({ width: 720, height: 1280, color: 0, alpha: 0.5, visible: false, ...touch }),
@@ -173,7 +167,6 @@ export const mxwfCellSkin = skin(
   { ...CELL },
   {
     $_backImg: image('', { ...centre }),
-    $_price: label({ ...white, x: 0, y: 92, width: CELL.width, size: 22, textAlign: 'center' }),
     $_img: image('', { ...centre }),
     $_anim: effect('', { x: CELL.width / 2, y: CELL.height / 2 + 20 }),
     $_empty: image('', { ...CELL, ...touch }),
@@ -234,10 +227,8 @@ export const mxwf09Skin = skin(
     _foePower: image(Pic.POWER, { x: 404, y: 140, width: 30, height: 30 }),
     $_foeFight: digits($_TYPE_FIGHT2, { x: 440, y: 143 }),
     _vs: image('mxwf_vs_png', { x: 290, y: 106, width: 80, height: 80 }),
-    $_line: label({ ...light, x: 26, y: 478, width: 608, size: 20, textAlign: 'center' }),
-    $_ok: wordButton('label_btn_tiaozhan_png', { x: 454, bottom: 34 }),
-    $_again: wordButton('一键上阵', { x: 257, bottom: 34, back: Pic.BUTTON_BLUE }),
-    $_back: wordButton('label_btn_back_png', { x: 60, bottom: 34, back: Pic.BUTTON_BLUE }),
+    $_ok: wordButton('label_btn_tiaozhan_png', { x: 364, bottom: 34 }),
+    $_back: wordButton('label_btn_back_png', { x: 150, bottom: 34, back: Pic.BUTTON_BLUE }),
   },
 );
 
@@ -256,7 +247,6 @@ export const mxwf013Skin = skin(
     $_help: wordButton('', { x: 120, bottom: 40, back: Pic.BUTTON_BLUE }),
     $_money: image('', { x: 142, bottom: 54, width: 36, height: 36 }),
     $_price: label({ ...white, x: 184, bottom: 60, size: 24 }),
-    $_close: closeButton,
   },
 );
 
@@ -280,7 +270,6 @@ export const mxwf018Skin = skin(
     $_money: image('', { x: 122, y: 515, width: 36, height: 36 }),
     $_price: label({ ...white, x: 164, y: 520, size: 24 }),
     $_fight: wordButton('label_btn_paiqian_png', { x: 395, y: 506, back: Pic.BUTTON_BLUE }),
-    $_close: closeButton,
   },
 );
 
@@ -310,7 +299,6 @@ export const mxwf07Skin = skin(
     $_ok: wordButton('', { horizontalCenter: 0, bottom: 44, width: 170, height: 60 }),
     _money: image('comN1_money_gold_png', { x: 226, bottom: 58, width: 36, height: 36 }),
     $_price: label({ ...white, x: 272, bottom: 64, size: 24 }),
-    $_close: closeButton,
   },
 );
 

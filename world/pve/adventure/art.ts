@@ -109,6 +109,10 @@ const background =
     pen.fillStyle = shade(pen, 0, h, ['rgba(16,12,40,0.15)', 'rgba(16,12,40,0.55)']);
     pen.fillRect(0, 0, w, h);
   };
+const step: Draw = (pen, w, h) => {
+  badge('blue')(pen, w, h);
+  drawThing(pen, ['spyglass', 'gold'], w / 2, h / 2, 36);
+};
 
 export const art: readonly Family[] = [
   [/^mxwf_icon_chuansong(_off)?_png/, (_, off) => look(140, 136, portal(!off))],
@@ -137,7 +141,7 @@ export const art: readonly Family[] = [
       }),
   ],
   [/^mxwf_yitongguan/, () => stamp('已通关')],
-  [/^mxwf_step/, () => look(58, 58, badge('blue'))],
+  [/^mxwf_step/, () => look(58, 58, step)],
   [
     /^mxwf_task/,
     () =>

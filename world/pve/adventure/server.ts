@@ -318,14 +318,16 @@ export const adventureServer: Feature = (server) => {
     if (run.won?.cell === $_gridId && eventAt(run, $_gridId) === Event.$_WALK) run.won.isReportedAgain = true;
     const cards = $_data.map(([card]) => card);
     const containsAll = (group: { $_monster: string }) => cards.every((card) => cardsOf(group).includes(card));
-    // For a fight after a talk, the client has chosen the group. Find out which one it is.
-    if (eventAt(run, $_gridId) === Event.$_TALK_FIGHT) {
-      run.groups[$_gridId] ??=
+    // For each fight after a talk, the client chooses another group. Find out which one it is.
+    const isNewGroup = eventAt(run, $_gridId) === Event.$_TALK_FIGHT;
+    if (isNewGroup) {
+      run.groups[$_gridId] =
         groups.rows.find((other) => other.$_diff === row.$_diff && containsAll(other))?.$_group ?? 0;
     }
     const group = groupOf(row.$_diff, run.groups[$_gridId]);
     if (group && containsAll(group) && FIGHTS.includes(eventAt(run, $_gridId))) {
-      const hpByCard = run.enemies[$_gridId] ?? Object.fromEntries(cardsOf(group).map((card) => [card, maxHpOf(card)]));
+      const fullHp = () => Object.fromEntries(cardsOf(group).map((card) => [card, maxHpOf(card)]));
+      const hpByCard = isNewGroup ? Object.fromEntries($_data) : (run.enemies[$_gridId] ?? fullHp());
       // Monsters without HP stay dead.
       for (const [card, hp] of $_data) hpByCard[card] = hpByCard[card] && Math.min(maxHpOf(card), hp);
       run.enemies[$_gridId] = hpByCard;

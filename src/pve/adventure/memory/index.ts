@@ -6,11 +6,9 @@ import { ViewId } from '../../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
 import * as skins from './skins';
 import { MaoXianView2 } from './views/MaoXianView2';
-import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const { mxwfCardBoardSkin } = skins;
@@ -20,6 +18,5 @@ const views = [
 
 register({
   skins: { mxwfCardBoardSkin },
-  words,
   views,
 });

@@ -56,7 +56,7 @@ it('the mission succeeds when all pairs have been found', () => {
   expect([isOpen(ViewId.MAO_XIAN2), isOpen(ViewId.MAO_XIAN_TASK)]).toEqual([true, true]);
   begin();
   game.tap('$_icon0');
-  expect([game.toasts().at(-1), game.server.received(MaoXianBoxOpenCMD)]).toEqual(['先记住每张牌的位置', []]);
+  expect(game.server.received(MaoXianBoxOpenCMD)).toEqual([]);
   game.run(MEMORIZING_TIME);
 
   const [[a, twin], [b]] = pairs();

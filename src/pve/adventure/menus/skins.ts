@@ -13,7 +13,7 @@ import {
   touchableParts,
 } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
-import { gainRow, itemIcon } from '../../../items/icons/itemIcon';
+import { itemIcon } from '../../../items/icons/itemIcon';
 
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const white = { ...outlined, textColor: 0xffffff };
@@ -59,7 +59,6 @@ export const maoXianBagSkin = skin(
   {
     _frame: image(Pic.DIALOG, { ...fill, left: 10, right: 10 }),
     _title: label({ ...title, text: '冒险背包' }),
-    $_closeBtn: image(Pic.CLOSE, { right: 2, top: -12, ...touch }),
     $_place: group({ y: -30, ...touchableParts }),
   },
 );
@@ -98,7 +97,7 @@ export const mxwfshopItemSkin = skin(
 // Task and result of a mission
 
 export const mxwf03Skin = skin(
-  { width: 600, height: 464 },
+  { width: 600, height: 340 },
   {
     _frame: frame,
     $_tag: label({ ...title, word: 'maoXianIV85' }),
@@ -113,9 +112,6 @@ export const mxwf03Skin = skin(
       verticalAlign: 'middle',
       lineSpacing: 8,
     }),
-    _shade: image(Pic.INSET, { x: 34, y: 236, width: 532, height: 124 }),
-    _gainsTag: label({ ...yellow, x: 54, y: 286, size: 22, text: '任务奖励' }),
-    $_gains: gainRow({ x: 176, y: 246, width: 372, align: 'center' }),
     $_ok: wordButton('label_btn_ok_png', { horizontalCenter: 0, bottom: 36 }),
   },
 );
@@ -140,7 +136,6 @@ export const mxwf019Skin = skin(
     $_cardLabel1: label({ ...dark, x: 228, y: 296 }),
     $_battleLb: label({ ...value, x: 336, y: 296 }),
     $_tag4Txt: label({ ...tag, y: 350 }),
-    $_levelLb: label({ ...value, x: 228, y: 350 }),
     $_expLb: label({ ...dark, x: 496, y: 350 }),
     _shade: image(Pic.INSET, { x: 60, y: 416, width: 600, height: 300 }),
     $_tag5Txt: label({ ...yellow, x: 60, y: 428, width: 600, size: 22, textAlign: 'center' }),

@@ -11,11 +11,9 @@ import { MaoXianSweetItemSelectView } from './views/MaoXianSweetItemSelectView';
 import { MaoXianSweetView } from './views/MaoXianSweetView';
 import { MaoXianSweetView1 } from './views/MaoXianSweetView1';
 import { MaoXianWeekSweetView } from './views/MaoXianWeekSweetView';
-import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
@@ -47,6 +45,5 @@ const views = [
 
 register({
   skins,
-  words,
   views,
 });

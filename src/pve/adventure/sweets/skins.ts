@@ -26,7 +26,7 @@ const heart = (x: number, y: number, size: number) => image('mxwf_heart_png', { 
 
 /** List of the heroes to whom the player can give sweets. */
 export const mxwf011Skin = skin(
-  { width: 620, height: 900 },
+  { width: 620, height: 832 },
   {
     _frame: frame,
     _title: label({ ...title, text: '英雄糖果' }),
@@ -36,7 +36,6 @@ export const mxwf011Skin = skin(
     $_arrow: image(Pic.ARROW, { x: 546, y: 98, anchorX: 11, anchorY: 10, width: 22, height: 20, rotation: 90 }),
     _shade: image(Pic.INSET, { x: 38, y: 128, width: 544, height: 664 }),
     $_scroller: scrollerTT({ x: 50, y: 138, width: 520, height: 644 }),
-    $_week: wordButton('糖果榜', { horizontalCenter: 0, bottom: 36 }),
     $_close: closeButton,
   },
 );
@@ -76,7 +75,7 @@ export const mxwf04Skin = skin(
     _track: image(Pic.TRACK, { x: 204, y: 752, width: 258, height: 20 }),
     $_value: image('mxwf_sweetbar_png', { x: 206, y: 754, width: 254, height: 16 }),
     $_valueLb: label({ ...light, x: 476, y: 750, bold: true }),
-    $_hint: label({ word: 'adventureSweetsHint', ...light, x: 56, y: 806, width: 608, size: 20, textAlign: 'center' }),
+    _hint: label({ text: '点击糖果送给英雄', ...light, x: 56, y: 806, width: 608, size: 20, textAlign: 'center' }),
     _shade: image(Pic.INSET, { x: 46, y: 842, width: 628, height: 318 }),
     $_scroller: scrollerTT({ x: 56, y: 857, width: 603, height: 299 }),
     $_backBtn: image(Pic.BACK, { x: 0, bottom: 14, ...touch }),

@@ -51,8 +51,7 @@ it('the player can sort the heroes by the value of the sweets that he has given 
 });
 
 it('each hero has a ranking of the players who gave him sweets', () => {
-  game.open(ViewId.MAO_XIAN_SWEET1);
-  game.tap('$_week');
+  game.open(ViewId.MAO_XIAN_WEEK_SWEET);
   expect(game.text('$_txt2')).toBe(`2/${SWEET_HEROES.length}`);
   game.tap('$_click', 2);
   expect([models.f_getMaoXian().$_rankList[0].$_nick, game.text('$_value')]).toEqual([game.role.name, '300']);

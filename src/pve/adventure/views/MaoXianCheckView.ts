@@ -28,7 +28,6 @@ export class MaoXianCheckView extends skinned(ScreenView, mxwf013Skin) implement
     this.slot.y = 286;
     this.button(this.confirm, this.$_ok);
     this.button(() => this.pay(), this.$_help);
-    this.button(this.close, this.$_close);
   }
   f_setCvo(row: MaoXianHandlerCVO, cell: number): void {
     this.cvo = row;
@@ -54,7 +53,7 @@ export class MaoXianCheckView extends skinned(ScreenView, mxwf013Skin) implement
 
   f_canPutIn(hero: ItemsModelInfo): boolean {
     const isHeroSuitable = hero.f_getStar() >= this.neededStars;
-    if (!isHeroSuitable) FloatMsg.f_show(word('maoXianIV33', word('maoXianIV30', this.neededStars, 0)));
+    if (!isHeroSuitable) FloatMsg.f_show(word('maoXianIV33'));
     return isHeroSuitable;
   }
   f_updateChooseList([hero]: readonly ItemsModelInfo[]): void {

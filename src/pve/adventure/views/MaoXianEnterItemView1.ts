@@ -1,5 +1,4 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
-import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -34,24 +33,17 @@ export class MaoXianEnterItemView1 extends skinned(EUIView_T, mxwf016Skin) {
   override f_configUI(): void {
     super.f_configUI();
     const { mission } = this;
-    const { $_maxMissionId, $_passList } = model();
-    const isLocked = mission.id > $_maxMissionId;
-    const explored = $_passList.get(mission.id);
-    const missions = GameManager.cvo.f_getMaoXianMission().f_getMissions(mission.$_diff);
-    this.$_number.text = `${missions.indexOf(mission) + 1}`;
     this.$_icon.item = mission.$_show;
     this.$_name.text = mission.$_name;
     this.drawCost();
-    if (isLocked) this.$_state.text = word('maoXianIV4');
-    else if (explored === undefined) this.$_state.text = word('guildIV157', mission.$_needCombat);
-    else this.$_state.text = word('adventureExplored', explored);
     this.$_button.word = this.isSweep ? 'label_btn_sd_png' : 'label_btn_jinru_png';
-    if (isLocked) FilterUtil_T.f_setGrayFilter(this);
+    if (mission.id > model().$_maxMissionId) FilterUtil_T.f_setGrayFilter(this);
     this.button(() => this.f_enter(), this.$_button);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_bg, EventType.TOUCH_TAP, this.toggle);
+    // When a bonus begins or ends, show the new cost, because the server takes it from then on.
     this.follow(models.f_getSjjl(), [ActivityEvent.$_SJJL_LIST_CHANGE], this.drawCost);
   }
   private drawCost(): void {

@@ -46,8 +46,6 @@ export class MaoXianEnterView1 extends skinned(MissionListView, mxwf015Skin) {
 
   protected override drawLevelName(level: MaoXianLvCVO | undefined): void {
     this.$_title.text = word('maoXianIV93') + (level?.des ?? '');
-    const isFull = !!level && model().exp >= level.$_need && !!GameManager.cvo.f_getMaoXianLv().f_getCVO(level.id + 1);
-    this.$_wait.text = isFull ? word('adventureLevelUpWaits') : '';
   }
   private placeBonusTab(): void {
     this.$_bonus.x = this.$_rank.x - (this.$_rank.visible ? BONUS_TAB_DISTANCE.race : BONUS_TAB_DISTANCE.noRace);

@@ -32,7 +32,6 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
     this.slot.y = 328;
     this.button(this.resolve, this.$_use);
     this.button(this.sendHero, this.$_fight);
-    this.button(this.close, this.$_close);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -74,10 +73,6 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
     const [stars = 0, health = 0] = this.cvo?.$_params ?? [];
     return [stars, health];
   }
-  /** Message for a hero who does not meet the needs. */
-  private get unmetNeeds(): string {
-    return word('maoXianIV33', word('maoXianIV29', ...this.needs));
-  }
   private meets(hero: ItemsModelInfo): boolean {
     const [stars, health] = this.needs;
     const [hp, max] = model().$_selfsHP.get(hero.id) ?? [0, 1];
@@ -85,7 +80,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
   }
   f_canPutIn(hero: ItemsModelInfo): boolean {
     const isMet = this.meets(hero);
-    if (!isMet) FloatMsg.f_show(this.unmetNeeds);
+    if (!isMet) FloatMsg.f_show(word('maoXianIV33'));
     return isMet;
   }
   f_updateChooseList([hero]: readonly ItemsModelInfo[]): void {
@@ -102,7 +97,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
   private sendHero(): void {
     const hero = this.slot.f_getInfo();
     if (!hero) FloatMsg.f_show(word('maoXianIV25'));
-    else if (!this.meets(hero)) FloatMsg.f_show(this.unmetNeeds);
+    else if (!this.meets(hero)) FloatMsg.f_show(word('maoXianIV33'));
     else {
       controls.$_maoXian.f_sendMaoXianFightHandler(this.cell, hero.id, () => FloatMsg.f_show(word('maoXianIV42')));
       this.close();

@@ -56,7 +56,6 @@ export class MaoXianItem extends skinned(EUIView_T, mxwfCellSkin) {
     const row = GameManager.cvo.f_getMaoXianEvent().f_getCVO(this.$_type);
     const hasTableIcon = this.$_type > 0 && this.$_type !== $_PORTAL_OUT;
     this.$_backImg.source = CLOSED[this.$_type] ?? null;
-    this.$_price.text = this.$_type === $_CAN_OPEN ? `${model().f_mission?.$_openNeed?.num ?? ''}` : '';
     this.$_anim.effect = hasTableIcon ? (row?.$_anim ?? '') : '';
     this.$_img.source = hasTableIcon && !this.$_anim.effect ? row?.$_icon || null : null;
     if (this.$_type === $_PORTAL_OUT) this.drawPortal();

@@ -5,7 +5,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { buyOne } from '../buyOne';
 import { MaoXianConst, MaoXianEvent } from '../MaoXianConst';
 import { mxwf02Skin } from '../skins';
 import { MaoXianHPGrid } from './MaoXianHPGrid';
@@ -32,7 +31,7 @@ export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
     const potion = GameManager.cvo.f_getShopItem().f_getInfo(MaoXianConst.$_SHOP_ID_HP);
     this.$_money.source = potion ? `comN1_money_${potion.$_label1}_png` : '';
     this.$_price.text = `${potion?.$_price1 ?? ''}`;
-    this.button(() => buyOne(potion), this.$_buy);
+    this.button(() => controls.$_shop.buy(MaoXianConst.$_SHOP_ID_HP, 1), this.$_buy);
     this.button(this.heal, this.$_ok);
     this.button(this.close, this.$_cancel);
   }

@@ -12,7 +12,6 @@ export class MaoXianMagicView extends skinned(ScreenView, mxwf07Skin) {
     super.f_configUI();
     this.$_price.text = `${SPRING_PRICE}`;
     this.button(this.drink, this.$_ok);
-    this.button(this.close, this.$_close);
   }
   f_setGridId(cell: number): void {
     this.cell = cell;

@@ -3,8 +3,6 @@ import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { GameUtil } from '../../../core/role/GameUtil';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ask } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -88,7 +86,6 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
     if ($_currentIndex >= 0) this.$_icon = this.$_board.addChild(this.own(new MaoXianMoveItem()));
     this.f_updateView();
     this.f_updateTime();
-    this.drawIntel();
     const guide = models.f_getGuide();
     guide.f_continueGuide(GuideConst.$_TYPE_QINGBAO_BTN);
     guide.f_continueGuide(GuideConst.$_TYPE_MX_ENTER_BTN);
@@ -115,7 +112,6 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
     this.follow(model(), [MaoXianEvent.$_MXWF_EVENT_LIST], this.f_updateView);
     this.follow(model(), [MaoXianEvent.$_MXWF_PROGRESS_UPDATE], this.checkEnd);
     this.follow(model(), [MaoXianEvent.$_MXWF_TASK_UPDATE, MaoXianEvent.$_MXWF_SEARCH_UPDATE], this.f_taskUpdate);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_QINGBAO], this.drawIntel);
     this.f_addE(model(), MaoXianEvent.$_MXWF_ITEM_GET, this.f_playInBag);
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOTTOM_SHOW, this.f_showSpec);
     this.every(1000, this.f_updateTime);
@@ -328,27 +324,11 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
       return;
     }
     const group = GameManager.cvo.f_getMaoXianMonster().f_getCVO(model().f_getMonsterGroup(cell) ?? 0);
-    if (this.reportLostVictory(cell)) return;
     if (group) open(ViewId.MAO_XIAN_FIGHT, group, cell);
   }
-  /**
-   * Returns whether all monsters of the cell are beaten. If they are, reports the victory again, because the server has
-   * not cleared the cell.
-   */
-  private reportLostVictory(cell: number): boolean {
-    const isBeaten = model().f_isBeaten(cell);
-    if (isBeaten) controls.$_maoXian.f_sendMaoXianBattle();
-    return isBeaten;
-  }
-  /**
-   * Starts the fight that follows a talk. All heroes who have HP left take part. If the player has already fought here,
-   * the same monsters appear again.
-   */
+  /** Starts the fight that follows a talk, against random monsters. All heroes who have HP left take part. */
   f_fightHandler(cell: number): void {
-    if (this.reportLostVictory(cell)) return;
-    const table = GameManager.cvo.f_getMaoXianMonster();
-    const knownGroup = model().f_getMonsterGroup(cell);
-    const row = knownGroup ? table.f_getCVO(knownGroup) : table.f_getRandomGroup(this.$_cvo.$_diff);
+    const row = GameManager.cvo.f_getMaoXianMonster().f_getRandomGroup(this.$_cvo.$_diff);
     const team = model().$_saveData.filter(({ id }) => model().f_getHp(id) > 0);
     if (!team.length) FloatMsg.f_show(word('maoXianIV26'));
     else if (row) enterAdventure({ row, cell, team });
@@ -418,7 +398,7 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
     if (!isOn && this.$_icon) this.$_board.addChild(this.$_icon);
   }
 
-  // Time, intelligence and task
+  // Time and task
 
   f_updateTime(): void {
     const { $_time } = model();
@@ -426,10 +406,6 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
     const shown = Math.min(MAX_TIME_SHOWN, Math.max(0, left));
     this.$_num1.source = $_time > 0 ? `nums_mxwf_${Math.floor(shown / 10)}_png` : null;
     this.$_num2.source = $_time > 0 ? `nums_mxwf_${shown % 10}_png` : null;
-  }
-  /** Shows the player's intelligence, which pays for opening cells. */
-  private drawIntel(): void {
-    this.$_intel.text = GameUtil.f_getNumShortStr3(models.$_role?.f_qingbao ?? 0);
   }
   f_taskUpdate(): void {
     const { $_taskType, $_taskProgress, $_search } = model();

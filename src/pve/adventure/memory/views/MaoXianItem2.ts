@@ -1,10 +1,8 @@
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import type { Effects } from '../../../../core/resources/Effects';
-import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { Ease, EventType, type Image, nextHashCode, Tween } from '../../../../engine';
 import { EventFunManager } from '../../../../framework/EventFunManager';
-import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
 import type { MaoXianBoxInfo } from '../../records';
@@ -66,8 +64,7 @@ export class MaoXianItem2 {
   }
 
   private onTap(): void {
-    const { $_canClick, $_boxAniComplete, $_isInMemoryTime } = model();
-    if ($_isInMemoryTime) FloatMsg.f_show(word('adventureRemember'));
+    const { $_canClick, $_boxAniComplete } = model();
     if (!$_canClick || !$_boxAniComplete || this.shouldBeFaceUp) return;
     controls.$_maoXian.f_sendOpenBox(this.index);
   }

@@ -8,7 +8,6 @@ import { maoXianBagSkin } from '../skins';
 export class MaoXianBagPanel extends skinned(ScreenView, maoXianBagSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.close, this.$_closeBtn);
     const bag = this.own(new BagView());
     this.$_place.addChild(bag);
     bag.f_setData(BagConst.$_TAB_MAOXIAN);

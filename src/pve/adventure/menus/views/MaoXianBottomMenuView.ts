@@ -112,7 +112,10 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     const scale = (team.parent?.globalToLocal(to.x, to.y) ?? to).x - position.x;
     Object.assign(team, { x: position.x, y: position.y, scaleX: scale, scaleY: scale });
   }
-  /** Selects or deselects a hero. If only one can be selected, he replaces the previous one. */
+  /**
+   * Selects or deselects a hero. If only one can be selected, this deselects the previous one, even if the view refuses
+   * the new one.
+   */
   private f_choose(slot: MaoXianHPGrid): void {
     const { view, chosen, limit } = this;
     const hero = slot.f_getInfo();
@@ -125,7 +128,7 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     if (isFull && limit > 1) return;
     const kept = isFull ? [] : chosen;
     if (slot.f_getIsDead()) FloatMsg.f_show(word('maoXianIV26'));
-    else if (view.f_canPutIn(hero)) this.select([...kept, slot]);
+    else this.select(view.f_canPutIn(hero) ? [...kept, slot] : kept);
   }
   private select(slots: MaoXianHPGrid[]): void {
     this.chosen = slots;

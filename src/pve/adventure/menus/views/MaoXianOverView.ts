@@ -71,8 +71,6 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
     this.$_cardLabel1.x = COUNT_X - (isTimed ? TIME_SHIFT : 0);
     this.$_battleLb.text = isTimed ? '' : `${$_battleCount}`;
     this.$_expLb.text = '';
-    const { $_level } = models.f_getMaoXian();
-    this.$_levelLb.text = GameManager.cvo.f_getMaoXianLv().f_getCVO($_level)?.des ?? '';
     this.drawGains(result);
   }
   private drawGains({ $_getExp, $_itemInfoList }: MaoXianFinishData): void {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
@@ -6,7 +7,6 @@ import { word } from '../../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { ShopEvent } from '../../../../items/shop/ShopConst';
 import type { ShopItemCvo } from '../../../../items/shop/tables';
-import { buyOne } from '../../buyOne';
 import { mxwfshopItemSkin } from '../skins';
 
 /** The table stores the reduced price in tenths of the full price, so 10 means no discount. */
@@ -41,6 +41,6 @@ export class MaoXianShopItemView extends skinned(ScrollerItem2<ShopItemCvo>, mxw
     return row ? row.$_limit - models.f_getShop().f_get_shop_buy_count(row.id) : 0;
   }
   private buy(): void {
-    if (this.purchasesLeft > 0) buyOne(this.$_data);
+    if (this.$_data && this.purchasesLeft > 0) controls.$_shop.buy(this.$_data.id, 1);
   }
 }

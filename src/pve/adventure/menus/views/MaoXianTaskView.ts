@@ -14,7 +14,6 @@ export class MaoXianTaskView extends skinned(ScreenView, mxwf03Skin) {
     super.f_configUI();
     const { f_mission: mission } = models.f_getMaoXian();
     this.$_text.text = mission?.$_taskDesc ?? '';
-    this.$_gains.items = mission?.$_taskAward;
     this.button(this.confirm, this.$_ok);
   }
   private get isMemoryMission(): boolean {

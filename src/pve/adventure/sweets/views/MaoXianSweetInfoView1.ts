@@ -40,7 +40,7 @@ export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
     this.$_back.url = GameManager.$_path.f_getMaoXian('bgSweet', 'jpg');
     this.$_hero.url = largePictureOf(this.card);
     this.$_name.text = nameOf(this.card);
-    this.list = rowsIn(this.$_scroller, MaoXianGiftDiamond, { columns: COLUMNS, emptyText: 'adventureNoSweets' });
+    this.list = rowsIn(this.$_scroller, MaoXianGiftDiamond, { columns: COLUMNS });
     this.drawValue();
     this.drawSweets();
     this.button(this.goBack, this.$_backBtn);

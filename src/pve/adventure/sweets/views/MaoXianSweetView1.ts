@@ -1,5 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
-import { goTo, open } from '../../../../core/links/open';
+import { goTo } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
@@ -30,7 +30,6 @@ export class MaoXianSweetView1 extends skinned(ScreenView, mxwf011Skin) {
     this.list = rowsIn(this.$_scroller, MaoXianSweerItem1);
     this.drawHeroes();
     this.button(this.sort, this.$_btn, this.$_btnLb, this.$_arrow);
-    this.button(() => open(ViewId.MAO_XIAN_WEEK_SWEET), this.$_week);
     this.button(this.close, this.$_close);
   }
   override f_addEvent(): void {

@@ -17,7 +17,10 @@ const COLUMNS = 3;
 const model = () => models.f_getMaoXian();
 const heroes = () => GameManager.cvo.f_getCardConfigDicCVO().f_getSweetNpcList();
 
-/** List of the heroes. Each row names the player whose sweets for this hero have the highest total value. */
+/**
+ * List of the heroes. Each row names the player whose sweets for this hero have the highest total value. No button opens
+ * this screen.
+ */
 export class MaoXianWeekSweetView extends skinned(ScreenView, mxwfWeekSweetSkin) {
   declare private list: Rows<number>;
 
@@ -31,13 +34,9 @@ export class MaoXianWeekSweetView extends skinned(ScreenView, mxwfWeekSweetSkin)
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [MaoXianEvent.$_MXWF_SWEET_INFO], this.drawHeroes);
-    this.follow(model(), [MaoXianEvent.$_MXWF_SWEET_SINGLE], this.drawCount);
   }
   private drawHeroes(): void {
     this.list.show(heroes());
-    this.drawCount();
-  }
-  private drawCount(): void {
     this.$_txt2.text = `${model().$_sweetCount}/${heroes().length}`;
   }
 }
