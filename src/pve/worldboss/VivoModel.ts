@@ -70,8 +70,6 @@ export class VivoModel extends BaseModel_T {
   declare private isTimeKnown: boolean;
   /** Requests the state of the bosses when it is time for a defeated boss to return. */
   declare private returnRefresh: ScheduledRefresh;
-  /** True after the client has selected the first bosses to follow. Later, only the player changes the selection. */
-  declare private hasSelectedFollowed: boolean;
 
   override f_init(): void {
     this.$_passInfos = new KeysObject();
@@ -96,7 +94,6 @@ export class VivoModel extends BaseModel_T {
     this.$_timeCombat = false;
     this.$_combatInfo = null;
     this.isTimeKnown = false;
-    this.hasSelectedFollowed = false;
     this.returnRefresh = new ScheduledRefresh(() => controls.$_vivo.f_openPanel(true));
     this.$_atkRoleCd?.f_pool();
     this.$_atkRoleCd = CountDownVO.f_create();
@@ -105,10 +102,6 @@ export class VivoModel extends BaseModel_T {
   }
   override f_afterLogin(first: boolean): void {
     if (first) this.followHighestBosses();
-  }
-  /** Selects the first bosses to follow when a new level unlocks them. */
-  override f_newLevel(): void {
-    if (!this.hasSelectedFollowed) this.followHighestBosses();
   }
 
   f_getPassInfo(id: number): VivoPassInfo {
@@ -194,7 +187,6 @@ export class VivoModel extends BaseModel_T {
       for (const boss of this.f_getBosses(type).toReversed()) {
         boss.$_isGuanzhu = boss.f_isUnlocked && count < maxFollowed;
         if (boss.f_isUnlocked) count++;
-        this.hasSelectedFollowed ||= boss.f_isUnlocked;
       }
     }
     this.f_invalidRed();
@@ -211,10 +203,6 @@ export class VivoModel extends BaseModel_T {
     boss.$_isGuanzhu = !boss.$_isGuanzhu;
     this.f_invalidRed();
     this.raise(VivoEvent.$_UPD_PASS, [id]);
-  }
-  /** Tells the player that a followed boss has returned, unless bosses of this type are still locked. */
-  private announceReturn({ cvo }: VivoPassInfo): void {
-    if (cvo && this.isOpen(cvo.$_type)) controls.$_chat.f_showSysNotice(word('worldBossReborn', cvo.$_name));
   }
 
   // Red dots
@@ -289,12 +277,10 @@ export class VivoModel extends BaseModel_T {
   f_postBosses(bosses: readonly VivoBossData[]): void {
     for (const { id, $_killers, ...state } of bosses) {
       const boss = this.f_getPassInfo(id);
-      const wasDead = boss.$_hpMax > 0 && !boss.f_isAlive;
       const { $_rebornTs, hp, $_hpMax, $_fight, $_gainRids } = state;
       Object.assign(boss, { $_rebornTs, hp, $_hpMax, $_fight, $_gainRids });
       const killer = $_killers.at(-1);
       if (killer) Object.assign(boss.$_killer, killer);
-      if (wasDead && hp > 0 && boss.$_isGuanzhu && this.$_timeCombat) this.announceReturn(boss);
     }
     this.changed(VivoEvent.$_VIVO_INFO_list);
   }
@@ -330,8 +316,6 @@ export class VivoModel extends BaseModel_T {
   f_postScore(own: number, guild: number): void {
     this.$_roleScore = own;
     this.$_guildScore = guild;
-    const entry = this.f_getPassInfo(this.$_curVivoId).$_dmgList.find(({ rid }) => rid === models.$_role?.id);
-    if (entry) entry.$_score = own;
     this.raise(VivoEvent.$_UPD_SCORE);
   }
   f_postCheer(id: number, count: number): void {

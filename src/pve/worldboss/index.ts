@@ -8,7 +8,6 @@ import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
-import { MoneyConst } from '../../items/money/MoneyConst';
 import * as messages from './messages';
 import * as skins from './skins';
 import { VivoDicCVO } from './tables';
@@ -39,7 +38,6 @@ const views = [
     link: LinkType.$_VIVO,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
-    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
   },
   { id: ViewId.VIVO2_TASK_GAIN, view: Vivo2TaskGainPanel, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];

@@ -84,7 +84,7 @@ export class VivoPassInfo {
   $_gainRids: ReadonlyMap<number, number> = new Map();
   readonly $_killer = new VivoKiller();
   $_dmgList: readonly VivoRankInfo[] = [];
-  /** The player follows the boss, so a message tells him when the boss returns. Only the client stores this. */
+  /** The player follows the boss, so a red dot appears while he can fight it. Only the client stores this. */
   $_isGuanzhu = false;
 
   constructor(readonly id: number) {}

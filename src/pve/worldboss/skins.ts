@@ -53,7 +53,6 @@ export const Vivo2PanelSkin = skin(
       },
     ),
     $_taskBtn: wordButton('挑战奖励', { x: 12, y: 256, width: 164, height: 52, back: Pic.STRETCHED_BUTTON }),
-    $_taskLight: effect('btn_light', { x: 94, y: 282, scaleX: 1.12, visible: false }),
     $_bonus: sjjlTab(SjjlConst.$_ID_VIVO, { x: 600, y: 100 }),
     // `Vivo2Panel` handles taps on this button.
     $_chongbang: raceButton(QuanMingConst.$_QUANMING_CROSS_VIVO, 0, 'vivo_chongbang_eff', {
@@ -116,7 +115,6 @@ export const Vivo2BossItemSkin = skin(SELECTED_ITEM, {
       $_lockImg: image(Pic.LOCK, { x: 78, y: 46, width: 60, height: 60 }),
       $_dieImg: image('vivo_dead_png', { x: 48, y: 34, width: 120, height: 76 }),
       $_fightingImg: image('vivo_fighting_png', { x: 14, y: 14, width: 92, height: 36 }),
-      $_followImg: image('vivo_followed_png', { x: 10, y: 106, width: 40, height: 40 }),
     },
   ),
   _texts: group(

@@ -9,13 +9,14 @@ import { SjjlConst } from '../../activity/bonuswindows/SjjlConst';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { type Container, stage } from '../../engine';
+import type { Container } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
+import { GuideConst } from '../../home/guide/GuideConst';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { findParts } from '../../testing/parts';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
-import { VivoBossGainCMD, VivoCombatBossCMD, VivoCombatPVPCMD, VivoDmgListCMD } from './messages';
+import { VivoCombatBossCMD, VivoCombatPVPCMD, VivoDmgListCMD } from './messages';
 import { type VivoPassInfo, VivoRankInfo } from './records';
 import { SELECTED_ITEM, VivoConst } from './VivoConst';
 import { Vivo2RankItem } from './views/Vivo2RankItem';
@@ -157,18 +158,14 @@ it('players can fight the bosses only during the opening hours, by the clock of 
   await start(9);
   game.open(ViewId.VIVO2);
   expect([game.text('$_txtBtn'), model().$_timeCombat]).toEqual(['10点开放', false]);
-  game.tap('$_btnBack');
-  expect(game.server.received(VivoCombatBossCMD)).toEqual([]);
+  const canTap = () => game.part<{ touchEnabled: boolean }>('$_btnBack').touchEnabled;
+  expect(canTap()).toBe(false);
   // Rewards of VIP bosses cannot be claimed outside the opening hours either.
   Object.assign(bossOnServer(VIP_BOSS), { hp: 0, died: game.world.seconds, rewardRanks: { [game.role.id]: 1 } });
   Manager_T.$_view.f_hide(ViewId.VIVO2);
   game.open(ViewId.VIVO2, $_TYPE_VIP);
   game.run();
-  game.toasts();
-  game.tap('$_btnBack');
-  expect([boss(VIP_BOSS).f_hasGain, game.toasts(), game.server.received(VivoBossGainCMD)]).toEqual([
-    ...[true, ['世界首领的开放时间为10点至22点'], []],
-  ]);
+  expect([boss(VIP_BOSS).f_hasGain, canTap()]).toEqual([true, false]);
   Manager_T.$_view.f_hide(ViewId.VIVO2);
   game.open(ViewId.VIVO2, $_TYPE_NORMAL);
   for (const [hour, isNow] of [
@@ -181,6 +178,19 @@ it('players can fight the bosses only during the opening hours, by the clock of 
     game.run(9000);
     expect([hour, model().$_timeCombat, game.sees('$_btnLabel')]).toEqual([hour, isNow, isNow]);
   }
+});
+
+it.each([
+  [9, false],
+  [12, true],
+])('at %i:00, the guide points at the button for fights: %s', async (hour, isPointing) => {
+  await start(hour);
+  const guide = models.f_getGuide();
+  vi.spyOn(guide, 'f_toCheckShowGuide').mockImplementation((step) => step === GuideConst.$_TYPE_VIVO_COMBAT);
+  const pointAt = vi.spyOn(guide, 'pointAt').mockReturnValue(undefined);
+  const next = vi.spyOn(guide, 'f_continueGuide');
+  game.open(ViewId.VIVO2);
+  expect([pointAt.mock.calls.length, next.mock.calls.length]).toEqual(isPointing ? [1, 0] : [0, 1]);
 });
 
 it("a victory over a player in the ranking takes some of that player's points", async () => {
@@ -220,27 +230,6 @@ const createRanking = (count: number, shift = 0) =>
 
 const sendRanking = (list: VivoRankInfo[]) => game.server.push(VivoDmgListCMD, { $_vivoId: VIP_BOSS, $_list: list });
 
-it('the ranking does not change while the player touches it', async () => {
-  await start();
-  game.open(ViewId.VIVO2, $_TYPE_VIP);
-  game.run();
-  sendRanking(createRanking(200));
-  expect(game.text('$_nameTxt', vipIds.length)).toContain('玩家0');
-  const scroller = game.part<{ localToGlobal(x: number, y: number): { x: number; y: number } }>('$_rankScroller');
-  const { x, y } = scroller.localToGlobal(200, 100);
-  stage.input.begin(0, x, y);
-  stage.input.move(0, x, y - 80);
-  game.run(100);
-  const { viewport } = scroller as unknown as { viewport: { scrollV: number } };
-  const held = viewport.scrollV;
-  const top = () => game.text('$_nameTxt', vipIds.length);
-  sendRanking(createRanking(200, 7));
-  expect([held > 0, viewport.scrollV, top()]).toEqual([true, held, expect.stringMatching(/^玩家0\s/)]);
-  stage.input.end(0, x, y - 80);
-  game.run(1500);
-  expect([viewport.scrollV, top()]).toEqual([held, expect.stringMatching(/^玩家7\s/)]);
-});
-
 it('an update of the ranking redraws only the visible rows', async () => {
   await start();
   game.open(ViewId.VIVO2, $_TYPE_VIP);
@@ -254,7 +243,7 @@ it('an update of the ranking redraws only the visible rows', async () => {
   expect(drawn.mock.calls.length / 200).toBeLessThan(10);
 });
 
-it('by default, a player follows the strongest unlocked bosses, so that he is told when they return', async () => {
+it('by default, a player follows the strongest unlocked bosses', async () => {
   await start();
   const followed = () =>
     model()
@@ -265,39 +254,15 @@ it('by default, a player follows the strongest unlocked bosses, so that he is to
   expect([game.toasts(), followed()]).toEqual([['最多同时关注2个首领'], [3, 4]]);
 });
 
-it('a message tells the player that a followed boss has returned', async () => {
+it('the VIP level unlocks the VIP bosses', async () => {
   await start();
-  const notices: string[] = [];
-  controls.$_chat.f_showSysNotice = (text) => void notices.push(text);
-  Object.assign(bossOnServer(4), { hp: 0, died: game.world.seconds - 1790 });
-  controls.$_vivo.f_openPanel(true);
-  game.run();
-  expect([boss(4).f_isAlive, boss(4).f_rebornCd > 0, notices]).toEqual([false, true, []]);
-  game.run(30_000);
-  expect([boss(4).f_isAlive, notices]).toEqual([true, [expect.stringContaining(boss(4).cvo?.$_name ?? '?')]]);
-});
-
-it('the VIP level unlocks the VIP bosses and the messages about them', async () => {
-  await start();
-  const notices: string[] = [];
-  controls.$_chat.f_showSysNotice = (text) => void notices.push(text);
   game.open(ViewId.VIVO2, $_TYPE_NORMAL);
-  boss(VIP_BOSS).$_isGuanzhu = true;
-  const seen = [0, 6].map((f_vipLevel) => {
+  const isLocked = [0, 6].map((f_vipLevel) => {
     setValues(game.world, game.role, { f_vipLevel });
-    Object.assign(bossOnServer(VIP_BOSS), { hp: 0, died: game.world.seconds });
-    controls.$_vivo.f_openPanel(true);
     game.run();
-    notices.length = 0;
-    bossOnServer(VIP_BOSS).hp = bossOnServer(VIP_BOSS).maxHp;
-    controls.$_vivo.f_openPanel(true);
-    game.run();
-    return [game.sees('$_btnTab2Label2'), notices.length];
+    return game.sees('$_btnTab2Label2');
   });
-  expect(seen).toEqual([
-    [true, 0],
-    [false, 1],
-  ]);
+  expect(isLocked).toEqual([true, false]);
 });
 
 it('a player gets a reward after a number of fights against the same boss', async () => {
@@ -306,7 +271,6 @@ it('a player gets a reward after a number of fights against the same boss', asyn
   game.world.drop();
   game.runUntil(() => boss(2).$_totalCnt === 10, 'the player is logged in again');
   game.open(ViewId.VIVO2);
-  expect(game.sees('$_taskLight')).toBe(true);
   game.tap('$_taskBtn');
   game.tap('$_claim');
   expect([game.role.worldBoss.claimedTasks, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[20], true]);

@@ -27,7 +27,6 @@ export const art: readonly Family[] = [
   [/^vivo_boss_(\d+)/, (_, boss) => look(200, 140, portrait(Number(boss)))],
   [/^vivo_dead/, () => stamp('已击败')],
   [/^vivo_fighting/, () => lettering(92, 36, '挑战中', { ...inks.fire, size: 26 })],
-  [/^vivo_followed/, () => look(40, 40, (pen) => drawThing(pen, ['hearts', 'pink'], 20, 20, 38))],
   [/^vivo_box/, () => look(84, 80, (pen) => drawThing(pen, ['chest', 'gold'], 42, 40, 76))],
   [/^vivo_chongbang/, () => look(78, 78, (pen) => drawThing(pen, ['podium-winner', 'gold'], 39, 39, 74))],
 ];

@@ -21,8 +21,8 @@ interface Parts {
 
 /**
  * Draws the button with which the player claims the reward or starts a fight. While he has to wait for the next fight,
- * shows the remaining time instead. If `canClaimAnytime` is true, he can also claim the reward outside the opening
- * hours.
+ * shows the remaining time instead. Outside the opening hours, the button is disabled, unless `canClaimAnytime` is true
+ * and he can claim the reward.
  */
 export function drawFightButton(parts: Parts, boss: VivoPassInfo | null, canClaimAnytime: boolean): void {
   const { $_timeCombat, f_atkBossCd } = models.f_getVivo();
@@ -31,6 +31,7 @@ export function drawFightButton(parts: Parts, boss: VivoPassInfo | null, canClai
   const isResting = !canClaim && !isClosed && f_atkBossCd > 0;
   const isShown = canClaim || isClosed || (!isResting && !!boss?.f_isUnlocked);
   parts.$_btnBack.visible = isShown;
+  parts.$_btnBack.touchEnabled = !isClosed;
   parts.$_btnBack.source = isClosed ? Pic.BUTTON_GREY : Pic.LARGE_BUTTON;
   parts.$_btnLabel.visible = isShown && !canClaim && !isClosed;
   parts.$_btnLabel2.visible = parts.$_light.visible = canClaim;

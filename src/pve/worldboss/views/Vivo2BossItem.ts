@@ -103,7 +103,6 @@ export class Vivo2BossItem extends skinned(ScrollerItem3<VivoCVO>, Vivo2BossItem
     const { $_combatId, $_combatVipId, $_timeCombat } = model();
     this.$_lockBack.visible = this.$_lockImg.visible = !isOpen;
     this.$_fightingImg.visible = isOpen && (row.id === $_combatId || row.id === $_combatVipId);
-    this.$_followImg.visible = isOpen && boss.$_isGuanzhu;
     const canFight = () => boss.f_isAlive && boss.$_isGuanzhu && model().f_isCombatRed(row.$_type);
     this.$_redImg.visible = isOpen && $_timeCombat && (boss.f_hasGain || canFight());
     this.$_dieBack.visible = this.$_dieImg.visible = isOpen && !boss.f_isAlive;

@@ -89,11 +89,10 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_VIVO_INFO_list, $_DMG_LIST, $_UPD_PASS, $_COMBAT_VIVO_ID, $_UPD_ROLE_INFOS, $_TASK_GAIN } = VivoEvent;
+    const { $_VIVO_INFO_list, $_DMG_LIST, $_UPD_PASS, $_COMBAT_VIVO_ID } = VivoEvent;
     this.follow(model(), [$_VIVO_INFO_list], this.drawBoss);
     this.follow(model(), [$_DMG_LIST], this.drawDamage);
     this.follow(model(), [$_UPD_PASS, $_COMBAT_VIVO_ID], this.drawBoss);
-    this.follow(model(), [$_UPD_PASS, $_UPD_ROLE_INFOS, $_TASK_GAIN], this.drawRewards);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP, RoleEvent.$_UPDATE_LEVEL], this.drawLock);
     this.f_addE(this.$_bossScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_drawSelected);
     this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => {
@@ -102,7 +101,6 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
       this.enter();
     });
     this.drawTab();
-    this.drawRewards();
     this.f_checkShowGuide();
   }
   override f_dispose(): void {
@@ -202,14 +200,8 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
     this.$_chatTxt2.text = word('vivoIV121');
   }
 
-  // Rewards and help
+  // Help
 
-  /** Lets the button for the tasks glow while the player can claim a reward there. */
-  private drawRewards(): void {
-    const isReady = table().f_taskCvos.f_values.some(({ state }) => state === 'ready');
-    this.$_taskBtn.back = isReady ? Pic.BUTTON : Pic.STRETCHED_BUTTON;
-    this.$_taskLight.visible = isReady;
-  }
   private explain(): void {
     const [opens, closes] = [WorldBossConstant.OPENING_HOUR, WorldBossConstant.CLOSING_HOUR].map((label) =>
       table().f_getNumber(label),
@@ -224,8 +216,9 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
     const guide = models.f_getGuide();
     if (models.red.f_isRed2(RedId.NEW, $_GROUP_VIVO)) guide.f_checkToGuideTips($_GROUP_VIVO, $_TYPE_MAP_VIVO);
     const { view } = this;
-    if (view && guide.f_toCheckShowGuide($_TYPE_VIVO_COMBAT)) {
-      guide.pointAt(this, view.f_btnBack, () => view.f_onBossClick());
-    }
+    if (!view || !guide.f_toCheckShowGuide($_TYPE_VIVO_COMBAT)) return;
+    // Outside the opening hours the button is disabled, and the player could not get on.
+    if (view.f_btnBack.touchEnabled) guide.pointAt(this, view.f_btnBack, () => view.f_onBossClick());
+    else guide.f_continueGuide($_TYPE_VIVO_COMBAT);
   }
 }

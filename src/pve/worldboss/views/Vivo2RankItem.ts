@@ -50,8 +50,7 @@ export class Vivo2RankItem extends skinned(ScrollerItem2<RankEntry>, Vivo2RankIt
     const isResting = left >= 0;
     this.$_btnBack.source = this.canAttack && !isResting ? 'comN1_btn4_1_png' : 'comN1_btn4_3_png';
     this.$_btnBack.touchEnabled = this.canAttack && !isResting;
-    this.$_btnBack.visible = !!this.$_data?.playerInfo && this.$_data.playerInfo.rid !== models.$_role?.id;
-    this.$_btnLabel.visible = this.$_btnBack.visible && !isResting;
+    this.$_btnLabel.visible = !isResting;
     this.$_cdTxt.visible = isResting;
     if (isResting) this.$_cdTxt.text = clock(left);
   }

@@ -9,6 +9,7 @@ import { EventType, type Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { Diamond } from '../../../items/icons/Diamond';
@@ -16,7 +17,6 @@ import type { VivoPassInfo } from '../records';
 import { Vivo2ViewNormalSkin } from '../skins';
 import { VivoEvent, VivoPurchase, WorldBossConstant } from '../VivoConst';
 import { drawFightButton } from './FightButton';
-import { clock } from './Vivo2BossItem';
 
 const SCREEN_WIDTH = 720;
 const model = () => models.f_getVivo();
@@ -25,7 +25,7 @@ const table = () => GameManager.cvo.f_getVivo();
 /** Returns false if the player still has to wait for the boss. A message then shows the remaining time. */
 export function hasReturned(boss: VivoPassInfo): boolean {
   const left = boss.f_isAlive ? 0 : boss.f_rebornCd;
-  if (left > 0) FloatMsg.f_show(word('vivoIV106', clock(left)));
+  if (left > 0) FloatMsg.f_show(word('vivoIV106', DateUtil_T.f_formatStr(left, DateUtil_T.$_HH_MM_SS)));
   return left <= 0;
 }
 
@@ -39,7 +39,7 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_desc1Txt2.text = this.$_desc2Txt2.text = word('vivoIV130');
-    this.button(this.f_onBossClick, this.$_btnBack, this.$_btnLabel, this.$_btnLabel2, this.$_txtBtn);
+    this.button(this.f_onBossClick, this.$_btnBack, this.$_btnLabel, this.$_btnLabel2);
     this.button(this.f_onAddCnt, this.$_btnAddBack);
   }
   override f_addEvent(): void {
@@ -90,7 +90,7 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
     this.$_cntTimeTxt.visible = $_timeAddTs > 0;
     if (!$_timeAddTs) return;
     const left = Math.max(0, $_timeAddTs - serverSeconds());
-    const time = HtmlUtil_T.f_addColorTag(clock(left), GameColor.$_GREEN3);
+    const time = HtmlUtil_T.f_addColorTag(DateUtil_T.f_formatStr(left, DateUtil_T.$_HH_MM_SS), GameColor.$_GREEN3);
     this.$_cntTimeTxt.html = word(
       'vivoIV122',
       time,

@@ -3,7 +3,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { EventType, type Image, skinned, stage } from '../../../engine';
+import { EventType, type Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
@@ -30,16 +30,14 @@ const ticket = () => table().f_getLoss(WorldBossConstant.VIP_COST);
 export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
   private boss: VivoPassInfo | null = null;
   declare private list: Rows<RankEntry>;
-  /** The player is touching the ranking. The view does not update it until the touch ends. */
-  private isTouched = false;
 
   get f_btnBack(): Image {
     return this.$_btnBack;
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_rankScroller, Vivo2RankItem, { emptyText: 'rankNobodyListed' });
-    this.button(this.f_onBossClick, this.$_btnBack, this.$_btnLabel, this.$_btnLabel2, this.$_txtBtn);
+    this.list = rowsIn(this.$_rankScroller, Vivo2RankItem);
+    this.button(this.f_onBossClick, this.$_btnBack, this.$_btnLabel, this.$_btnLabel2);
     this.button(this.buyTicket, this.$_btnAddBack);
   }
   override f_addEvent(): void {
@@ -48,22 +46,15 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
       this.f_addE(part, EventType.TOUCH_TAP, () => this.boss && model().f_updateGuanzhu(this.boss.id));
     }
     this.f_addE(this.$_moneyIcon, EventType.TOUCH_TAP, () => ticket()?.f_showItemTips());
-    const { $_UPD_COUNT, $_VIP_ITEM_BUY, $_TASK_GAIN, $_DMG_LIST, $_UPD_SCORE } = VivoEvent;
+    const { $_UPD_COUNT, $_VIP_ITEM_BUY, $_TASK_GAIN, $_DMG_LIST } = VivoEvent;
     const { $_TIME_OPEN_CHANGE, $_UPD_PASS, $_UPD_ATK_BOSS_CD, $_BOSS_GAIN, $_VIVO_INFO_list } = VivoEvent;
     this.follow(model(), [$_UPD_COUNT, $_VIP_ITEM_BUY, $_TASK_GAIN], this.f_drawCount);
     this.followHoldings(this.f_drawCount);
-    this.follow(model(), [$_DMG_LIST, $_UPD_SCORE], this.f_drawRankList);
+    this.follow(model(), [$_DMG_LIST], this.f_drawRankList);
     const buttonEvents = [$_TIME_OPEN_CHANGE, $_UPD_PASS, $_UPD_ATK_BOSS_CD, $_BOSS_GAIN, $_VIVO_INFO_list];
     this.follow(model(), buttonEvents, this.f_drawBtn);
     this.follow(model(), [$_UPD_PASS], this.f_drawGuanzhu);
     this.every(1000, this.f_drawBtn);
-
-    const setTouched = (isHeld: boolean) => () => {
-      if (this.isTouched && !isHeld) this.drawLater(this.f_drawRankList);
-      this.isTouched = isHeld;
-    };
-    this.f_addE(this.$_rankScroller, EventType.TOUCH_BEGIN, setTouched(true), this, true);
-    for (const end of [EventType.TOUCH_END, EventType.TOUCH_CANCEL]) this.f_addE(stage, end, setTouched(false));
     this.draw();
   }
   f_drawSelected(boss: VivoPassInfo): void {
@@ -96,15 +87,15 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     this.$_buyTxt.text = cost ? `${cost.num}${cost.f_name}` : '';
   }
   f_drawRankList(): void {
-    if (this.isTouched) return;
     const rows = table().f_getRankGainCvos(this.boss?.id ?? 0) ?? [];
     const entries: RankEntry[] = [];
     const length = rows.length && Math.max(MIN_RANKS, rows.length);
     for (let i = 0; i < length; i++) entries[i + 1] = { rank: i + 1, rewardRow: rows[i] };
     let own = { $_rank: 0, $_score: 0 };
     for (const info of rows.length ? (this.boss?.$_dmgList ?? []) : []) {
+      if (info.$_score <= 0) continue;
       if (info.rid === models.$_role?.id) own = info;
-      if (info.$_score <= 0 || info.$_rank <= 0) continue;
+      if (info.$_rank <= 0) continue;
       entries[info.$_rank] = { ...(entries[info.$_rank] ?? { rank: 0 }), playerInfo: info };
     }
     this.list.show(entries.filter(Boolean));
@@ -123,7 +114,7 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     const { boss } = this;
     if (!boss) return;
     const currentBoss = model().$_combatVipId;
-    if (boss.f_hasGain && model().f_isInTime()) controls.$_vivo.f_bossGain(boss.id);
+    if (boss.f_hasGain) controls.$_vivo.f_bossGain(boss.id);
     else if (model().f_leftVipCnt <= 0) FloatMsg.f_show(word('vivoIV116'));
     else if (!model().f_checkTime() || (!currentBoss && !ticket()?.f_isEnough(true)) || !hasReturned(boss)) return;
     else {
