@@ -9,7 +9,6 @@ import { Manager_T } from '../../framework/Manager_T';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { RedId } from '../../home/red/RedId';
 import { MolongkuEvent, MolongLabel, MolongNotice, TASKS } from './MolongConst';
-import { isReservedForOther } from './occupy';
 import { MolongHoleInfo, type MolongRankInfo, type MolongReportInfo } from './records';
 
 const RED_CHECK = 1;
@@ -87,9 +86,6 @@ export class MolongkuModel extends BaseModel_T {
   override f_afterLogin(_isFirst: boolean): void {
     this.$_holeGains = [];
     this.$_rankList = [];
-    // This window shows rewards that the player may have claimed just before the connection was lost. If he has not,
-    // the server sends them again, and the window opens again.
-    Manager_T.$_view.f_hide(ViewId.MOLONG_GAIN);
   }
   override f_newDay(): void {
     this.f_doMidnight();
@@ -190,10 +186,10 @@ export class MolongkuModel extends BaseModel_T {
   get f_dongkuHole(): MolongHoleInfo {
     return this.f_getHole(this.$_dongkuHoleId);
   }
-  /** Lets the player choose for how long to occupy a hole, unless it is reserved for another player. */
+  /** Lets the player choose for how long to occupy a hole. */
   f_showDongku(id: number): void {
     const hole = this.$_holeList.f_get(id);
-    if (hole && !isReservedForOther(hole)) open(ViewId.MOLONG_DONGKU, hole);
+    if (hole) open(ViewId.MOLONG_DONGKU, hole);
   }
   /** Returns whether the reward of a task has been claimed. */
   f_isTaskGain(id: number): boolean {

@@ -9,9 +9,8 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { ItemTip } from '../../items/tips/ItemTip';
-import { closeResult, fightOut } from '../../testing/fights';
+import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
-import { MolongkuEvent } from './MolongConst';
 import { MolongEnterCMD, MolongHoleGainCMD, MolongOwnHoleCMD } from './messages';
 import { barWidth } from './views/MolongView';
 
@@ -58,12 +57,14 @@ it('a player can take a hole from a monster, hold it and collect its rewards', a
   expect([isOpen(ViewId.GAME_OVER_WIN), hole.holder, hole.winner, progress().used]).toEqual([true, 0, game.role.id, 1]);
   game.tap('$__btnZhanlingBack');
   game.tap('$_btnBack');
-  expect([isMine(hole), hole.until - hole.since, isOpen(ViewId.MOLONG_DONGKU)]).toEqual([true, 2 * HOUR, false]);
+  expect([isMine(hole), hole.until - hole.since, isOpen(ViewId.MOLONG_DONGKU)]).toEqual([true, 2 * HOUR, true]);
+  game.tap('$_btnCloseBack');
   expect(model().f_selfHoleInfo?.$_holeId).toBe(hole.id);
 
   game.tap('$_btnAddBack', 1 + indexOf(hole));
   game.tap('$_btnBack', 1);
   expect([hole.until - hole.since, game.role.values.f_gold]).toEqual([6 * HOUR, 990]);
+  game.tap('$_btnCloseBack');
 
   hole.since -= 3 * HOUR;
   const { f_coin, f_stone } = game.role.values;
@@ -73,23 +74,6 @@ it('a player can take a hole from a monster, hold it and collect its rewards', a
   game.tap('$_btnBack');
   expect([isOpen(ViewId.MOLONG_GAIN), progress().gains]).toEqual([false, {}]);
   expect([game.role.values.f_coin > f_coin, game.role.values.f_stone > f_stone]).toEqual([true, true]);
-});
-
-it('a tap outside does not close the dialog in which the winner of a hole chooses how long to occupy it', async () => {
-  await begin();
-  game.open(ViewId.MOLONG);
-  fightFor(cave().holes.find(({ holder }) => isMonster(holder)) as Hole, 'own');
-  closeResult();
-  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
-  game.tap('$__btnZhanlingBack');
-  game.runUntil(() => isOpen(ViewId.MOLONG_DONGKU), 'the dialog for the occupation time opens');
-  // Touches are ignored for a second after the result has closed.
-  game.run(1000);
-  Manager_T.$_view.f_hide(ViewId.MOLONG_DONGKU, false, true);
-  expect(isOpen(ViewId.MOLONG_DONGKU)).toBe(true);
-  game.toasts();
-  game.tap('$_btnCloseBack');
-  expect(game.toasts()).toEqual([expect.stringMatching(/^此洞窟为你保留0[34]:\d\d/)]);
 });
 
 it('a defeat costs an attempt, which the player can buy again', async () => {
@@ -138,7 +122,7 @@ it('a player who lost his hole while he was away sees a notice, a report and his
   expect([game.text('$_txtDesc'), isRed(RedId.DRAGON_CAVE_NEWS)]).toEqual(['洞窟被抢走了', false]);
 });
 
-it('if the response was lost, the dialogs for occupying a hole and taking its rewards close after reconnecting', async () => {
+it('if a response was lost, the player neither pays for a hole nor gets its rewards twice', async () => {
   await begin();
   const hole = cave().holes.find(({ id }) => id === 8) as Hole;
   Object.assign(hole, { holder: 0, until: 0, safe: 0 });
@@ -148,7 +132,8 @@ it('if the response was lost, the dialogs for occupying a hole and taking its re
   game.server.breakAfter(MolongOwnHoleCMD);
   game.tap('$_btnBack');
   game.run(RECONNECT_TIME);
-  expect([isMine(hole), isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([true, false, []]);
+  expect([isMine(hole), game.sees('延长'), game.toasts()]).toEqual([true, true, []]);
+  Manager_T.$_view.f_hide(ViewId.MOLONG_DONGKU);
 
   hole.since -= HOUR;
   game.tap('$_btn2Back');
@@ -161,24 +146,9 @@ it('if the response was lost, the dialogs for occupying a hole and taking its re
   game.server.breakAfter(MolongHoleGainCMD);
   game.tap('$_btnBack');
   game.run(RECONNECT_TIME);
-  expect([isOpen(ViewId.MOLONG_GAIN), progress().gains]).toEqual([false, {}]);
-});
-
-it('if somebody else wins a hole while its holder is extending his time, the hole is reserved for the winner', async () => {
-  await begin();
-  const [hole] = cave().holes;
-  giveHole(hole);
-  game.open(ViewId.MOLONG);
-  game.run();
-  game.tap('$_btnAddBack', 1 + indexOf(hole));
-  recordFight(game.world, cave(), hole, 601, true, game.world.seconds);
-  controls.$_molong.f_enter(true);
-  game.run();
-  expect([isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([false, ['来晚了一步，洞窟已被他人赢得']]);
-  if (isOpen(ViewId.MOLONG_GAIN)) game.tap('$_btnBack');
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  game.tap('$_clickLayer', indexOf(hole));
-  expect(game.sees('已被他人赢得，暂时不能占领')).toBe(true);
+  const { f_coin } = game.role.values;
+  game.tap('$_btnBack');
+  expect([isOpen(ViewId.MOLONG_GAIN), progress().gains, game.role.values.f_coin - f_coin]).toEqual([false, {}, 0]);
 });
 
 it.each([
@@ -214,7 +184,7 @@ it('a player gets his attempt back, but not the hole, if somebody else has won t
   expect([isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([false, []]);
 });
 
-it('the dialog for the occupation time closes when somebody else occupies the hole', async () => {
+it('the server refuses to sell time in a hole that somebody else has just occupied', async () => {
   await begin();
   const hole = cave().holes.find(({ id }) => id === 8) as Hole;
   Object.assign(hole, { holder: 0, until: 0, safe: 0 });
@@ -226,7 +196,9 @@ it('the dialog for the occupation time closes when somebody else occupies the ho
   hole.holder = 601;
   controls.$_molong.f_enter(true);
   game.run(500);
-  expect([isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([false, ['来晚了一步，洞窟已被他人赢得']]);
+  game.toasts();
+  game.tap('$_btnBack', 1);
+  expect([hole.holder, game.role.values.f_gold, game.toasts().length]).toEqual([601, 1000, 1]);
 });
 
 it('a player who wants to move keeps his hole if the new one has just been taken', async () => {
@@ -274,6 +246,7 @@ it('the player can pay for occupation time that extends beyond the end of the se
   const prolong = (option: number) => {
     game.tap('$_btnAddBack', 1 + indexOf(hole));
     game.tap('$_btnBack', option);
+    game.tap('$_btnCloseBack');
     return [hole.until - hole.since, game.role.values.f_gold];
   };
   // The hole is held until 21:00. The first option is free.
@@ -293,21 +266,4 @@ it('the progress bar reaches the box of a task exactly when this task is done', 
   expect([0, 1, 2, 3, 4, 5, 6, 9].map((count) => barWidth(count, [1, 3, 5]))).toEqual([
     0, 103, 154, 206, 257, 309, 412, 412,
   ]);
-});
-
-it('the dialog for occupying a hole closes if another player takes this hole, but not if a different hole is taken', async () => {
-  await begin();
-  game.open(ViewId.MOLONG);
-  const [offered, won] = model().$_holeList.f_values;
-  offered.$_ownRid = 999;
-  won.$_ownRid = 0;
-  // The dialog was last open for `offered`. Now it opens for `won`.
-  model().$_dongkuHoleId = offered.$_holeId;
-  model().f_showDongku(won.$_holeId);
-  game.run(500);
-  expect([isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([true, []]);
-  won.$_ownRid = 999;
-  model().raise(MolongkuEvent.$_UPD_HOLE_LIST);
-  game.run(500);
-  expect([isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([false, ['来晚了一步，洞窟已被他人赢得']]);
 });

@@ -121,11 +121,7 @@ export class MolongCombatCMD extends message(Protocol.$_CMD_MOLONG_COMBAT, {
 export class MolongOwnHoleCMD extends message(Protocol.$_CMD_MOLONG_OWN_HOLE, {
   ...withResult,
   ask: { $_holeId: i16, $_type: i8 },
-}) {
-  protected override f_onAnswer(): void {
-    Manager_T.$_view.f_hide(ViewId.MOLONG_DONGKU);
-  }
-}
+}) {}
 /**
  * The server pushes the rewards of a hole that the player no longer holds. The request claims or dismisses them:
  * `$_type` is one of `HoleGain`, and `$_gainType` is the value that the server has sent with the rewards.

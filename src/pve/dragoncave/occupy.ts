@@ -52,6 +52,6 @@ export function offerAttempt(): void {
   else if (row.$_vipLev > (models.$_role?.f_vipLevel ?? 0)) FloatMsg.f_show(word('molongkuIV33', row.$_vipLev));
   else {
     const question = word('molongkuIV23', row.$_loss?.f_name ?? '', row.$_loss?.num ?? 0);
-    ask(question, () => (row.$_loss?.f_isEnough(true) ?? true) && controls.$_molong.f_buyCount());
+    ask(question, () => controls.$_molong.f_buyCount());
   }
 }

@@ -67,9 +67,6 @@ export class MolongHoleInfo extends row({
   get f_safeCd(): number {
     return Math.max(0, this.$_safeTs - serverSeconds());
   }
-  get isReservedForSelf(): boolean {
-    return !this.$_ownRid && this.$_winRid === models.$_role?.id && this.f_safeCd > 0;
-  }
   f_typeCnt(option: number): number {
     return this.$_ownTypes.find(([id]) => id === option)?.[1] ?? 0;
   }

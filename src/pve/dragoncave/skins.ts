@@ -35,9 +35,9 @@ const frame = (name: string) => ({
 // Cave
 
 /** Position of a button at the bottom of the screen. `n` is 0 for the first one. */
-const foot = (n: number) => ({ x: 142 + 118 * n, bottom: 26, width: 72, height: 72, ...touch });
+const foot = (n: number) => ({ x: 142 + 76 * n, bottom: 26, width: 72, height: 72, ...touch });
 const footWord = (n: number, name: string) =>
-  label({ ...buttonTextStyle, x: 128 + 118 * n, bottom: 6, width: 100, size: 21, textAlign: 'center', text: name });
+  label({ ...buttonTextStyle, x: 128 + 76 * n, bottom: 6, width: 100, size: 21, textAlign: 'center', text: name });
 export const MolongViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -46,7 +46,7 @@ export const MolongViewSkin = skin(
     $_itemLayer: group(touchableParts),
 
     _shade: image(Pic.DARKNESS, { left: -80, right: -80, y: 0, height: 182, alpha: 0.55 }),
-    $_cdTxt: timeLabel('molongkuIV2', { ...onPicture, x: 20, y: 20 }),
+    $_cdTxt: label({ ...onPicture, x: 20, y: 20 }),
     $_combatCntBack: image(Pic.DARKNESS, { x: 12, y: 54, height: 34, alpha: 0.5 }),
     $_combatCntTxt: label({ ...onPicture, x: 20, y: 60 }),
     $_btnAdd: group(
@@ -76,9 +76,9 @@ export const MolongViewSkin = skin(
         $_btn2Back: image('mlk_reports_png', foot(1)),
         _ranks: footWord(0, '排行'),
         _reports: footWord(1, '战报'),
-        $_btn2RedImg: redMark(316, 8),
+        $_btn2RedImg: redMark(274, 8),
         $_btnShopBack: image('', foot(2)),
-        $_btnShopLabel: image('', { x: 364, bottom: 4, width: 100, height: 34 }),
+        $_btnShopLabel: image('', { x: 280, bottom: 4, width: 100, height: 34 }),
       },
     ),
     $_btnHelpBack: image(Pic.HELP, { x: 14, bottom: 112, width: 54, height: 54, ...touch }),
@@ -87,10 +87,10 @@ export const MolongViewSkin = skin(
     $_shopMoneyTxt: label({ ...onPicture, x: 126, bottom: 126 }),
 
     // Tasks
-    _tasks: image(Pic.DARKNESS, { x: 290, y: 1058, width: 430, height: 116, alpha: 0.5 }),
-    _track: image(Pic.TRACK, { x: 302, y: 1152, width: 412, height: 18 }),
-    $_stripImgValue: image(Pic.BAR, { x: 302, y: 1152, width: 0, height: 18 }),
-    $_txtValue: label({ ...buttonTextStyle, x: 306, y: 1122, size: 20 }),
+    _tasks: image(Pic.DARKNESS, { x: 290, y: 1088, width: 430, height: 88, alpha: 0.5 }),
+    _track: image(Pic.TRACK, { x: 302, y: 1124, width: 412, height: 18 }),
+    $_stripImgValue: image(Pic.BAR, { x: 302, y: 1124, width: 0, height: 18 }),
+    $_txtValue: label({ ...buttonTextStyle, x: 306, y: 1096, size: 20 }),
     $_boxLayer: group(touchableParts),
   },
 );
@@ -156,7 +156,6 @@ export const MolongDetailViewSkin = skin(
     ),
     $_txtTitle1: label({ ...yellow, x: 36, y: 312, size: 22 }),
     $_scroller1: scrollerTT({ x: 32, y: 344, width: 556, height: 112, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
-    $_unguarded: label({ ...text, x: 36, y: 388, width: 548, textAlign: 'center' }),
     $_txtTitle2: label({ ...yellow, x: 36, y: 474, size: 22 }),
     $_gains: gainRow({ x: 40, y: 510, width: 540, isReduced: true }),
     $_cdTxt: timeLabel('caveHeldFor', { ...text, x: 30, bottom: 100, width: 560, textAlign: 'center' }),
@@ -177,8 +176,6 @@ export const MolongDongkuViewSkin = skin(
         $_out0Txt: label({ ...text, word: 'molongkuIV10' }),
         $_moneyIcon: remote(small),
         $_count1Txt: label({ ...text, textColor: GameColor.$_YELLOW }),
-        $_money2Icon: remote(small),
-        $_count2Txt: label({ ...text, textColor: GameColor.$_YELLOW }),
       },
     ),
     $_cdTxt: timeLabel('caveHeldFor', { ...text, x: 45, y: 618, width: 510, size: 20, textAlign: 'center' }),

@@ -22,7 +22,12 @@ export class MolongkuOwnGainCVO extends row({
   // Not used by the client
   $_gains2: gains,
   $_gains2Cd: ints,
-}) {}
+}) {
+  /** Amount of the second reward, or of the first one if there is no second. */
+  get f_showNum(): number {
+    return (this.$_gains[1] ?? this.$_gains[0])?.num ?? 0;
+  }
+}
 
 /** Price of the n-th attempt that a player buys on one day. `$_count` is n. */
 export class MolongkuBuyLossCVO extends row({ $_count: i16, $_vipLev: i8, $_loss: gain }) {}

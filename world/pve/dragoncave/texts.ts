@@ -3,7 +3,7 @@ import { ATTEMPTS } from './tables';
 
 export const texts: Texts = {
   molongkuIV: {
-    2: '赛季剩余：<font color="#7be06a">{0}</font>',
+    2: '赛季剩余：{0}',
     4: '挑战次数：{0}',
     5: '击败守卫者，占领洞窟获取收益',
     9: '此洞窟剩余{0}次',
@@ -18,6 +18,7 @@ export const texts: Texts = {
     ].join('\n'),
     15: '{0}',
     16: '尚无玩家占领',
+    17: '{0}',
     18: '守卫阵容',
     19: '我的阵容',
     21: '占领{0}小时',

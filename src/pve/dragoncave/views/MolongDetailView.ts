@@ -76,7 +76,6 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     return f_isSelf ? $_ownEndTs - serverSeconds() : 0;
   }
   private tick(): void {
-    this.drawUnguarded();
     if (!this.hole.f_isSelf) return;
     const minutes = Math.floor(this.seconds / MINUTE);
     if (minutes !== this.minutes || this.seconds <= 0) this.refresh();
@@ -98,8 +97,6 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     this.$_nameTxt.text = isHeldByAnyPlayer ? name : `${word('molongkuIV16')}\n${name}`;
     this.$_iconBack.player = $_ownRid ? hole.player : null;
     this.$_iconBack.visible = !!$_ownRid;
-    this.$_unguarded.visible = !$_ownRid;
-    this.drawUnguarded();
     this.$_nameTxt.x = $_ownRid ? NAME_X.withPortrait : NAME_X.withoutPortrait;
     this.$_fight.value = hole.fc;
     this.$_fight.visible = this.$_fightImg.visible = hole.fc > 0;
@@ -109,19 +106,12 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     showGain(this.$_money1Icon, this.$_out1Txt, first, 'molongkuIV40', '');
     showGain(this.$_money2Icon, this.$_out2Txt, second, 'molongkuIV40', '');
     this.$_txtTitle1.text = word(isOwn ? 'molongkuIV19' : 'molongkuIV18');
-    // In the first minutes, the holder has not gathered any rewards yet, so show the possible rewards instead.
-    const gathered = isHeldByAnyPlayer && hole.$_gains?.length ? hole.$_gains : null;
+    const gathered = isHeldByAnyPlayer ? (hole.$_gains ?? []) : null;
     const gatheredTitle = isOwn ? 'molongkuIV32' : 'molongkuIV46';
     this.$_txtTitle2.text = word(gathered ? gatheredTitle : 'molongkuIV45');
     this.heroes.show(hole.$_heroCombats ?? []);
     // The possible rewards are shown without amounts.
     this.$_gains.items = gathered ?? (output?.$_gains ?? []).map(({ $_baseId }) => $_baseId);
-  }
-
-  /** Tells the player whether he can occupy the empty hole, or whether it is reserved for another player. */
-  private drawUnguarded(): void {
-    const { isReservedForSelf, f_safeCd } = this.hole;
-    this.$_unguarded.text = word(f_safeCd > 0 && !isReservedForSelf ? 'caveReserved' : 'caveUnguarded');
   }
 
   private attackOrOccupy(): void {

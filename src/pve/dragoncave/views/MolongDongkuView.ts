@@ -1,16 +1,14 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { DateUtil_T } from '../../../framework/util/DateUtil_T';
-import { MolongkuEvent } from '../MolongConst';
-import { isReservedForOther, occupy } from '../occupy';
-import { outputOf, showGain, showItem } from '../output';
+import { MolongkuEvent, MolongLabel } from '../MolongConst';
+import { occupy } from '../occupy';
+import { outputOf, showItem } from '../output';
 import type { MolongHoleInfo } from '../records';
 import { MolongDongkuItemSkin, MolongDongkuViewSkin } from '../skins';
 import type { MolongkuHoleLossCVO } from '../tables';
@@ -21,8 +19,6 @@ const table = () => GameManager.cvo.f_getMolong();
 /** The player chooses here for how long he occupies a hole. If he already occupies it, he can extend the time. */
 export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) {
   declare private options: Rows<MolongkuHoleLossCVO>;
-  /** Holder of the hole when this view opened. */
-  private holder = 0;
 
   override f_show(hole?: MolongHoleInfo): void {
     if (hole) this.f_setData(hole);
@@ -30,7 +26,6 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
   }
   f_setData(hole: MolongHoleInfo): void {
     model().$_dongkuHoleId = hole.$_holeId;
-    this.holder = hole.$_ownRid;
     this.drawLater(this.drawHole);
   }
   override f_getBackData(): unknown[] {
@@ -39,43 +34,19 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
   override f_configUI(): void {
     super.f_configUI();
     this.options = rowsIn(this.$_scroller, MolongDongkuItem);
-    this.button(this.decline, this.$_btnCloseBack);
+    this.button(this.close, this.$_btnCloseBack);
     this.drawHole();
-  }
-  private decline(): void {
-    this.showReservedTime();
-    this.close();
-  }
-  /** Taps outside do not close the view if the hole is reserved for the player. */
-  override f_hide(isTapOutside = false): boolean {
-    if (isTapOutside && model().f_dongkuHole.isReservedForSelf) return false;
-    return super.f_hide(isTapOutside);
-  }
-  /** Tells the player how long the hole remains reserved. */
-  private showReservedTime(): void {
-    const { isReservedForSelf, f_safeCd } = model().f_dongkuHole;
-    if (isReservedForSelf) FloatMsg.f_show(word('caveKept', DateUtil_T.f_formatStr(f_safeCd, DateUtil_T.$_MM_SS)));
   }
   override f_addEvent(): void {
     super.f_addEvent();
+    // The list of holes also tells whether the player has got the hole. Otherwise he might pay again.
     const { $_UPD_HOLE_DETAIL, $_UPD_HOLE_LIST } = MolongkuEvent;
     this.follow(model(), [$_UPD_HOLE_DETAIL, $_UPD_HOLE_LIST], this.drawHole);
   }
   private drawHole(): void {
     const hole = model().f_dongkuHole;
-    if (hole.$_ownRid && hole.$_ownRid !== this.holder) {
-      // Either another player was faster, or the player himself has occupied the hole and the response was lost.
-      if (!hole.f_isSelf) FloatMsg.f_show(word('molongkuIV30'));
-      this.close();
-      return;
-    }
-    if (!hole.$_ownRid && isReservedForOther(hole)) {
-      this.close();
-      return;
-    }
-    const [first, second] = outputOf(hole.$_holeId)?.$_gains ?? [];
-    showGain(this.$_moneyIcon, this.$_count1Txt, first, 'molongkuIV41');
-    showGain(this.$_money2Icon, this.$_count2Txt, second, 'molongkuIV41');
+    showItem(this.$_moneyIcon, table().f_number(MolongLabel.MONEY));
+    this.$_count1Txt.text = word('molongkuIV17', outputOf(hole.$_holeId)?.f_showNum ?? 0);
     this.$_cdTxt.end = hole.$_ownEndTs;
     this.options.show(table().f_holeLoss.f_values);
   }
@@ -95,7 +66,7 @@ class MolongDongkuItem extends skinned(ScrollerItem2<MolongkuHoleLossCVO>, Molon
     this.$_nameTxt.text = $_name;
     this.$_descTxt.text = word('molongkuIV21', $_timeCd);
     this.$_countTxt.text = word('molongkuIV9', this.usesLeft);
-    this.$_btnBack.word = word(model().f_dongkuHole.f_isSelf ? 'caveProlong' : 'caveOccupy');
+    this.$_btnBack.word = word(model().f_dongkuHole.$_ownRid ? 'caveProlong' : 'caveOccupy');
     this.$_btnBack.back = this.usesLeft > 0 ? Pic.BUTTON : Pic.BUTTON_GREY;
     this.$_btnBack.touchEnabled = this.$_btnBack.touchChildren = this.usesLeft > 0;
     showItem(this.$_moneyIcon, $_loss?.$_baseId);

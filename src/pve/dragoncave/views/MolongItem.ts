@@ -2,10 +2,8 @@ import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { playSound } from '../../../core/resources/playSound';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HoleDetail } from '../MolongConst';
 import type { MolongHoleInfo } from '../records';
@@ -37,7 +35,6 @@ export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
     this.f_updateView();
   }
   private showDetails(): void {
-    playSound('btn_click');
     controls.$_molong.f_holeDetail(HoleDetail.SHOW, this.$_cvo.id);
   }
 
@@ -58,8 +55,9 @@ export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
   }
   /** Called every second. */
   f_tick(): void {
-    const { $_ownStartTs, $_ownEndTs, f_safeCd, f_showOwnName, isReservedForSelf } = this.hole;
-    this.$_nameTxt.text = f_showOwnName || word(isReservedForSelf ? 'caveWaits' : 'caveFree');
+    const { $_ownStartTs, $_ownEndTs, f_safeCd, f_showOwnName } = this.hole;
+    this.$_nameTxt.text = f_showOwnName;
+    this.$_nameBack.visible = !!f_showOwnName;
     this.$_nameBack.width = this.$_nameTxt.textWidth + 10;
     this.$_nameBack.x = (this.$_nameTxt.width - this.$_nameBack.width) / 2;
     const left = $_ownEndTs - serverSeconds();

@@ -14,6 +14,7 @@ import { word } from '../../../framework/LangManager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
@@ -24,7 +25,7 @@ import { MolongViewSkin } from '../skins';
 import { MolongBox } from './MolongBox';
 import { MolongItem } from './MolongItem';
 
-const BOXES = { x: [369, 472, 575], y: 1066 };
+const BOXES = { x: [369, 472, 575], y: 1150 };
 /** Length of the progress bar between two boxes, in pixels. */
 const SEGMENT = 103;
 const model = () => models.f_getMolong();
@@ -114,7 +115,6 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
   }
   private f_secondRender(): void {
     for (const hole of this.holes) hole.f_tick();
-    // At midnight, the model calculates the end of the next season without raising an event, so draw it again.
     this.drawEnd();
     // After the end of the season, request the end of the next one until the server has sent it.
     if (model().$_endTs <= serverSeconds()) this.enter();
@@ -132,7 +132,8 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
     }
   }
   private drawEnd(): void {
-    this.$_cdTxt.end = model().$_endTs;
+    const left = DateUtil_T.f_formatStr(Math.max(0, model().$_endTs - serverSeconds()), DateUtil_T.$_DD_HH_MM_SS);
+    this.$_cdTxt.html = word('molongkuIV2', HtmlUtil_T.f_addColorTag(left, GameColor.$_GREEN3));
   }
   private drawHoles(): void {
     for (const hole of this.holes) hole.f_updateView();
