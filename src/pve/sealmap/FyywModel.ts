@@ -4,18 +4,16 @@ import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { serverClock, serverMilliseconds } from '../../core/net/serverTime';
+import { serverMilliseconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { FfywConst, FyywEvent, SealMapConstant } from './FfywConst';
 import type { FyywInfo } from './records';
-import { secondsUntilReset } from './secondsUntilReset';
 import { maxHpOf } from './tables';
 
 /** The remaining monsters of a point. */
@@ -66,12 +64,9 @@ export class FyywModel extends BaseModel_T {
   override f_afterLogin(): void {
     this.requestMap();
   }
-  /** Requests the map, and requests it again after its next reset. */
   requestMap(): void {
     controls.$_fyyw.f_allInfo();
     controls.$_fyyw.f_countInfo();
-    const seconds = secondsUntilReset(serverClock().f_todaySeconds);
-    Manager_T.$_render.f_add(this.requestMap, this, 1000 * (seconds + 1), 1, null, true);
   }
 
   get f_now(): number {
@@ -185,22 +180,9 @@ export class FyywModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   f_RedPoint(): boolean {
-    return this.f_left > 0 && this.endTimes.length > 0;
-  }
-  /**
-   * Future times, in server seconds, at which the monsters of a point escape, or at which the holder of a point can no
-   * longer lose it.
-   */
-  private get endTimes(): number[] {
-    const ends = this.$_allInfo.map((point) => (point.$_roleid ? point.ownedTime : point.escapeTime));
-    return ends.filter((end) => this.f_now < end);
-  }
-  override f_draw(): void {
-    const { $_render } = Manager_T;
-    const { endTimes } = this;
-    $_render.f_remove(this.f_setData, this);
-    // Check the red dots again after the last of these times.
-    if (endTimes.length) $_render.f_add(this.f_setData, this, 1000 * (Math.max(...endTimes) - this.f_now + 1), 1);
+    // Whether the monsters of a point have not escaped yet, or the holder of a point can still lose it.
+    const isOpen = (point: FyywInfo) => this.f_now < (point.$_roleid ? point.ownedTime : point.escapeTime);
+    return this.f_left > 0 && this.$_allInfo.some(isOpen);
   }
   override get reds(): Reds {
     const isRobbed = () => this.f_isEnough() && this.$_beiqiangId !== 0;

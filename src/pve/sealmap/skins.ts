@@ -89,8 +89,8 @@ export const fyyw3Skin = skin(
     $_itemlayer: group(
       { y: -22, ...touchableParts },
       {
-        $_gain0: itemIcon({ x: 0, y: -20, width: 52 }),
-        $_gain1: itemIcon({ x: 72, y: -20, width: 52 }),
+        $_gain0: itemIcon({ x: 25, y: -20, width: 49 }),
+        $_gain1: itemIcon({ x: 75, y: -20, width: 49 }),
       },
     ),
   },

@@ -103,10 +103,21 @@ const stamps: Readonly<Record<string, string>> = {
   yitaopao: '已逃跑',
   yizhanlin: '已占领',
   zhanlinzhong: '占领中',
-  wodezhanlin: '我的',
+};
+/** Lies over the stamp that shows the state of the point, so it needs a solid background. */
+const mine: Draw = async (pen, w, h) => {
+  plate(pen, 22, 18, w - 44, h - 36, {
+    radius: 8,
+    fill: ['#6aa8ff', '#2a5ac8'],
+    rim: style.gold,
+    width: 3,
+    shine: 0.2,
+  });
+  await lettering(w, h, '我的', { ...inks.button, size: 26 }).draw(pen, w, h);
 };
 export const art: readonly Family[] = [
-  [/^ffyw_(yifengyin|yitaopao|yizhanlin|zhanlinzhong|wodezhanlin)/, (_, name) => stamp(stamps[name])],
+  [/^ffyw_(yifengyin|yitaopao|yizhanlin|zhanlinzhong)/, (_, name) => stamp(stamps[name])],
+  [/^ffyw_wodezhanlin/, () => look(118, 74, mine)],
   [/^ffyw_frame/, () => look(96, 96, frame)],
   [/^ffyw_tuijian/, () => badge('推荐', '#5fd06a', '#2a8a3c')],
   [/^ffyw_beiqiang/, () => badge('被抢', '#ff8a6a', '#c8322a')],

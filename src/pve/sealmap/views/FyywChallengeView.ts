@@ -77,6 +77,7 @@ export class FyywChallengeView extends skinned(PersistentView, fyyw2Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_COUNT, $_TIMEOVER, $_ONE_INFO, $_ALL_INFO, $_CHALLENGE, $_DANMU } = FyywEvent;
+    // Redraw also when the holder changes. Otherwise the player would challenge one player and fight another.
     this.follow(model(), [$_COUNT, $_TIMEOVER, $_ONE_INFO, $_ALL_INFO], this.f_drawData);
     this.followHoldings(this.drawItem);
     this.f_addE(model(), $_COUNT, this.showAddedChallenge);

@@ -26,7 +26,7 @@ const BOB = {
 /** Position of the first reward if it is the only one. */
 const ONLY_REWARD = { x: 35, y: -20 };
 /** Position of the first reward if there are two. */
-const FIRST_OF_TWO = { x: 0, y: -20 };
+const FIRST_OF_TWO = { x: 25, y: -20 };
 const model = () => models.f_getFyyw();
 
 /** Returns the point whose details are shown. */
@@ -69,13 +69,11 @@ export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
     this.$_leveltext.text = word('ffywIV1', row.f_level);
     this.$_head.url = models.f_icon.f_getIconPath(0, row.$_head);
 
-    // Show only one stamp, because they would overlap.
-    const isOwn = isUnlocked && !!point?.isOwn;
-    this.$_wodezhanlin.visible = isOwn;
-    this.$_yifengyin.visible = !isOwn && state === 'sealed';
-    this.$_yitaopao.visible = !isOwn && state === 'escaped';
-    this.$_yizhanlin.visible = !isOwn && state === 'occupied';
-    this.$_zhanlinzhong.visible = !isOwn && state === 'occupying';
+    this.$_wodezhanlin.visible = isUnlocked && !!point?.isOwn;
+    this.$_yifengyin.visible = state === 'sealed';
+    this.$_yitaopao.visible = state === 'escaped';
+    this.$_yizhanlin.visible = state === 'occupied';
+    this.$_zhanlinzhong.visible = state === 'occupying';
     const isGone = state === 'sealed' || state === 'escaped';
     this.$_grayImg.visible = !isUnlocked || isGone;
     this.$_lock.visible = !isUnlocked;
@@ -88,7 +86,7 @@ export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
     this.$_bloodbar.width = ratio >= 1 ? FULL_HP_WIDTH : Math.floor(HP_WIDTH * ratio);
     this.$_bloodtext.text = hasBar ? `${Math.floor(100 * ratio)}%` : '';
 
-    this.$_tuijian.visible = !isGone && this.id === model().f_selectTuijianId();
+    this.$_tuijian.visible = this.id === model().f_selectTuijianId();
     const isChosen = this.id === chosenPoint();
     this.$_xuanzhong.visible = isChosen;
     const [first, second] = isChosen ? row.$_award : [];

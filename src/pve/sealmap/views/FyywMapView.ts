@@ -64,9 +64,6 @@ export class FyywMapView extends skinned(PersistentView, fyyw1Skin) {
     this.every(1000, this.f_updateTime);
     this.every(250, this.drawArrows);
     this.f_drawData();
-    // Scroll to the selected point.
-    const { x = 0 } = this.items.get(chosenPoint()) ?? {};
-    this.f_scrollTo(x - 300, false);
   }
   private get row(): FfywInfoCVO | undefined {
     return table().f_getInfo(this.id);
