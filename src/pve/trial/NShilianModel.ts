@@ -177,6 +177,13 @@ export class NShilianModel extends BaseModel_T {
     this.$_storageData = new NShilianStorageData();
     this.$_storageData.f_init();
   }
+  /**
+   * A run may have begun without the client, because the answer was lost with the connection. So a run that the server
+   * still knows can go on: see `f_isBattleEnd`.
+   */
+  override f_afterLogin(): void {
+    this.$_outBattle = false;
+  }
   override f_newLevel(): void {
     this.f_checkRed();
   }
@@ -221,8 +228,6 @@ export class NShilianModel extends BaseModel_T {
   f_teamChange(team: NShilianModel['$_team'], spirit: NShilianHelpHeroData | null): void {
     this.$_team = team;
     this.$_teamJingling = spirit;
-    // After a reconnect, the team can belong to a run that the client has not seen begin.
-    if (team.some((one) => !!one)) this.$_outBattle = false;
   }
   f_getFirstRewardBack(level: number): void {
     const type = this.$_protoLoseType;

@@ -47,13 +47,11 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
     return { own, enemies: [fight.f_enemys], time: fight.$_battleTime, scene: fight.$_sceneId };
   },
   buttons: { auto: true, skip: () => trial().f_isRepeatLevel },
-  // If the player has switched off automatic skills in another mode, they stay off here.
-  auto: () => trial().$_storageData.$_isAutoFight && battle().$_isAuto2 !== false,
+  auto: () => trial().$_storageData.$_isAutoFight,
   report({ isWin, own }) {
     const run = trial();
     run.$_alert?.f_dispose();
     run.$_alert = null;
-    run.$_storageData.f_setAutoFight(battle().f_isAuto);
     if (isLeaving()) return false;
     const spirit = battle().f_battle?.f_objectList.f_getSelfJingLing();
     run.f_setLeft([

@@ -29,7 +29,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.N_SHILIAN_CHECK_BUFF_TIP, view: NShilianCheckBuffTip, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.N_SHILIAN_CHECK_BUFF_TIP, view: NShilianCheckBuffTip, modal: ModalType_T.$_ALERT2 },
   { id: ViewId.N_SHILIAN_READY_FIGHT, view: NShilianReadyFightView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 

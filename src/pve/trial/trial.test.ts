@@ -109,13 +109,13 @@ it('the healing blessing restores HP once, before the next fight, even if the pl
   expect(battle().$_selfs[0].$_buffs).not.toContain(NShilianConst.$_BUFF_ADD_HP);
 });
 
-it('a fight begins without automatic skills if the player has switched them off in another mode', async () => {
+it('the trial remembers by itself whether skills are automatic', async () => {
   await startRun();
   trial().$_storageData.f_setAutoFight(true);
   battle().$_isAuto2 = false;
   chooseBlessing(ATTACK_BLESSING);
   waitForFight();
-  expect(battle().f_isAuto).toBe(false);
+  expect(battle().f_isAuto).toBe(true);
 });
 
 it('a run of 200 levels leaks no objects', async () => {
