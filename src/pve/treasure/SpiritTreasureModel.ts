@@ -73,17 +73,15 @@ export class SpiritTreasureModel extends BaseModel_T {
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidRed, this);
   }
   /**
-   * Shows the result of a dig whose response was lost with the connection. If the player has found a monster but the
-   * screen of the treasure dig is closed, claims the reward without a fight.
+   * If the player has found a monster, but the response to the dig was lost with the connection, claims the reward
+   * without a fight. Otherwise he would not get it.
    */
   override f_afterLogin(): void {
     const { requestedSpot } = this;
     this.requestedSpot = undefined;
-    if (!requestedSpot) return;
-    const spot = this.f_getSpot(requestedSpot.$_posId);
-    if (spot?.$_eventId !== requestedSpot.$_eventId || spot.$_status !== SpotStatus.DUG) return;
-    if (this.$_isInView) this.showDig(spot.$_posId);
-    else if (this.f_getType(spot) === $_EVENT_TYPE_FIGHT) controls.$_spTrea.f_sendBattFinish(spot.$_posId);
+    const spot = requestedSpot && this.f_getSpot(requestedSpot.$_posId);
+    if (spot?.$_eventId !== requestedSpot?.$_eventId || spot?.$_status !== SpotStatus.DUG) return;
+    if (this.f_getType(spot) === $_EVENT_TYPE_FIGHT) controls.$_spTrea.f_sendBattFinish(spot.$_posId);
   }
   /** Checks the red dot again after a short delay. */
   private f_invalidRed(): void {
@@ -169,9 +167,6 @@ export class SpiritTreasureModel extends BaseModel_T {
       this.$_giftScore += score;
       this.raise(SpiritTreasureEvent.$_SCORE_CHANGE);
     }
-    this.showDig(pos);
-  }
-  private showDig(pos: number): void {
     this.raise(SpiritTreasureEvent.$_DIG_POST, pos);
     this.f_postTipsChange(pos);
     this.f_invalidRed();

@@ -1,6 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { eventOf } from '../../../world/pve/treasure/tables';
-import { SceneType } from '../../battle/flow/SceneType';
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -129,19 +128,9 @@ describe('if the connection breaks before the response arrives', () => {
   };
   beforeEach(() => game.tap('$_go'));
 
-  it('after a dig, the player fights the monster that he has found', () => {
+  it('after a dig, the player gets the reward of the monster that he has found', () => {
     const pos = loseDig(Type.$_EVENT_TYPE_FIGHT);
-    expect([game.role.dig.spots[pos - 1].isSettled, models.f_getBattle().$_curType]).toEqual([
-      true,
-      SceneType.$_SP_TREA,
-    ]);
-    fightOut(game, 'own');
-  });
-  it('after a dig, the player can double the big reward that he has found', () => {
-    loseDig(Type.$_EVENT_TYPE_AWARD);
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-    game.tap('$_double');
-    expect(game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_AWARD)].isSettled).toBe(true);
+    expect(game.role.dig.spots[pos - 1].isSettled).toBe(true);
   });
   it('after a scan, the player still sees its result', () => {
     const scans = vi.fn();
