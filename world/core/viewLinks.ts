@@ -110,7 +110,6 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(Owner.TASKS, 3), $_viewId: 84 }, // infusing artifacts
   { id: ownLink(Owner.GUILD, 1), $_openId: 2, $_viewId: 14 }, // guild donations
   { id: ownLink(Owner.RUNES, 1), $_openId: 108, $_viewId: 91 }, // astrolabe
-  { id: ownLink(Owner.RUNES, 2), $_openId: 108, $_viewId: 91, $_params: '1' }, // exchange of the astrolabe
   { id: ownLink(Owner.COSTUMES, 2), $_openId: 66, $_viewId: 50 }, // costumes
   { id: ownLink(Owner.COSTUMES, 5), $_viewId: 105 }, // idle income
   { id: ownLink(Owner.DUNGEONS, 1), $_openId: 103, $_viewId: 82 }, // camp stamps

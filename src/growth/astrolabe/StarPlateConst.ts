@@ -2,6 +2,9 @@ import { GameManager } from '../../core/GameManager';
 import { events } from '../../framework/events';
 import { word } from '../../framework/LangManager_T';
 
+/** Distance between two costs of a level in pixels. */
+export const COST_DISTANCE = 148;
+
 /** Events of the astrolabe. The player buys levels for its stars, and has to wait for most of them. */
 export const StarPlateEvent = events(
   '$_CHANGE_DATE',

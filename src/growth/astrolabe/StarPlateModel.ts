@@ -93,12 +93,9 @@ export class StarPlateModel extends BaseModel_T {
     return this.$_data.get(id)?.lv ?? 1;
   }
 
-  /** Tells the player the new level of a star and what it gives. */
+  /** Tells the player that a star has been lit or has a new level. */
   announceStar(id: number): void {
-    const lv = this.lvOf(id);
-    FloatMsg.f_show(word(lv > 1 ? 'astrolabeIV29' : 'astrolabeIV28', starName(id)));
-    const description = GameManager.cvo.f_getStarPlate().levelOf(id, lv)?.f_desc ?? '';
-    for (const line of description.split('<br/>')) FloatMsg.f_show(line);
+    FloatMsg.f_show(word(this.lvOf(id) > 1 ? 'astrolabeIV29' : 'astrolabeIV28', starName(id)));
   }
 
   // Time

@@ -133,16 +133,16 @@ test('a large star gives its skill only to heroes of its camp', async () => {
   }
 });
 
-test('the link in the tips of stardust opens the exchange', async () => {
+test('the link in the tips of stardust leads to the exchange, whose costs only the server checks', async () => {
   game = await play({ level: LEVEL });
   const items = GameManager.cvo.f_getItem();
   const source = items.f_getTujing(items.f_getCvo(STARDUST)?.f_tujingIds[0] ?? 0);
   if (source) gotoSource(source);
   game.run(2500);
-  expect([isOpen(ViewId.STAR_PLATE), isOpen(ViewId.STAR_PLATE_CHANGE)]).toEqual([true, true]);
-  // The player cannot pay, so the exchange sends no request.
+  game.tap('$_imgDown');
+  game.tap('$_changeBtn');
   game.tap('$_btn');
-  expect(game.server.received(StarPlateChangeCMD)).toEqual([]);
+  expect(game.server.received(StarPlateChangeCMD)).toHaveLength(1);
 });
 
 test('the description of a star shows the sum of the attributes of its levels', async () => {

@@ -8,7 +8,6 @@ import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
-import { MoneyConst } from '../../items/money/MoneyConst';
 import * as messages from './messages';
 import { StarPlateControl } from './StarPlateControl';
 import { StarPlateModel } from './StarPlateModel';
@@ -35,12 +34,11 @@ declare module '../../core/registry/known' {
 }
 
 const modal = ModalType_T.$_ALERT2;
-const money = [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN];
 const size = ViewSizeType_T.$_FULL;
 
 const views = [
-  { id: ViewId.STAR_PLATE, view: StarPlateView, link: LinkType.$_STAR_PLATE, level: ViewLevel_T.$_VIEW1, size, money },
-  { id: ViewId.STAR_PLATE_POINT, view: StarPlatePointView, data: 'f_setData', level: ViewLevel_T.$_VIEW2, size, money },
+  { id: ViewId.STAR_PLATE, view: StarPlateView, link: LinkType.$_STAR_PLATE, level: ViewLevel_T.$_VIEW1, size },
+  { id: ViewId.STAR_PLATE_POINT, view: StarPlatePointView, data: 'f_setData', level: ViewLevel_T.$_VIEW2, size },
   { id: ViewId.STAR_PLATE_DETAIL, view: StarPlateDetailView, modal },
   { id: ViewId.STAR_PLATE_UN_LOCK, view: StarPlateUnLockView, modal },
   { id: ViewId.STAR_PLATE_UP, view: StarPlateUpView, modal },

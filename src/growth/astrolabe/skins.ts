@@ -15,7 +15,7 @@ import {
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
-import { gainRow, itemIcon } from '../../items/icons/itemIcon';
+import { itemIcon } from '../../items/icons/itemIcon';
 
 const screen = { width: 720, height: 1280 };
 const bright = { ...outlined, textColor: 0xfff4d8 };
@@ -80,8 +80,8 @@ export const StarPlateSkin = skin(
         { part: '$_bgLayerdiwen', ...rise },
         { part: '$_tianwenyi', at: 150, ...rise },
         { part: '$_plates', at: 300, ...rise },
-        { part: '$_star1', at: 650, ...rise },
-        { part: '$_star2', at: 1500, ...rise },
+        { part: '$_star1', at: 550, ...rise },
+        { part: '$_star2', at: 1400, ...rise },
       ],
     },
   },
@@ -114,9 +114,9 @@ export const StarPlatePointSkin = skin(screen, {
 
 // Dialog to buy the next level of a star, and dialog that shows how long the player must wait for that level
 
-const dialog = { width: 632, height: 640 };
+const dialog = { width: 632, height: 650 };
 const plain = { textColor: GameColor.$_DEF };
-const costs = { x: 30, width: 572, align: 'center' } as const;
+const costs = { height: 150, scrollPolicyH: 'on', scrollPolicyV: 'off' } as const;
 
 export const StarPlateUnLockSkin = skin(dialog, {
   _back: image(Pic.DIALOG, fill),
@@ -145,49 +145,45 @@ export const StarPlateUnLockSkin = skin(dialog, {
     bold: true,
     textColor: GameColor.$_YELLOW,
   }),
-  $_costs: gainRow({ ...costs, y: 380, gap: 60 }),
-  $_txt1: label({ ...middled, x: 30, y: 506, width: 572, size: 20, textColor: GameColor.$_GREEN3 }),
-  $_lockTxt: label({ ...middled, x: 30, y: 498, width: 572, size: 20, lineSpacing: 6, textColor: GameColor.$_RED }),
-  $_unLockBtnImg: image(Pic.BUTTON, { x: 233, y: 560, width: 166, height: 56, ...touch }),
-  $_unLockBtnLabel: image('', { horizontalCenter: 0, y: 568 }),
+  $_scroller: scrollerTT({ ...costs, y: 362 }),
+  $_txt1: label({ ...middled, x: 30, y: 518, width: 572, size: 20, textColor: GameColor.$_GREEN3 }),
+  $_lockTxt: label({ ...middled, x: 30, y: 512, width: 572, size: 20, lineSpacing: 6, textColor: GameColor.$_RED }),
+  $_unLockBtnImg: image(Pic.BUTTON, { x: 233, y: 570, width: 166, height: 56, ...touch }),
+  $_unLockBtnLabel: image('', { horizontalCenter: 0, y: 578 }),
   $_closeBtn: closeButton,
 });
 
 const RING = { x: 268, y: 132 };
-export const StarPlateUpSkin = skin(
-  { ...dialog, height: 624 },
-  {
-    _back: image(Pic.DIALOG, fill),
-    $_titleTxt: label({ ...title, text: '' }),
-    $_starImg: image(''),
-    $_layer: group(
-      {},
-      {
-        $_circleAn: image('xingpan_circle_an_png', RING),
-        $_circleMask: image('xingpan_circle_mask_png', RING),
-        $_circleLiang: image('xingpan_circle_liang_png', RING),
-      },
-    ),
-    $_timeTxt: label({ ...middled, x: 30, y: 240, width: 572, size: 28, bold: true, textColor: GameColor.$_YELLOW }),
-    $_descTxt: label({ ...plain, ...middled, x: 50, y: 282, width: 532, size: 22, lineSpacing: 8 }),
-    $_txt0: label({
-      word: 'astrolabeIV13',
-      ...middled,
-      x: 30,
-      y: 388,
-      width: 572,
-      size: 22,
-      bold: true,
-      textColor: GameColor.$_YELLOW,
-    }),
-    $_costs: gainRow({ ...costs, y: 424 }),
-    $_costBtnBg: image(Pic.BUTTON, { x: 196, y: 548, width: 240, height: 56, ...touch }),
-    $_costBtnLabel: image('label_btn_jiasu_png', { x: 243, y: 558 }),
-    $_costImg: remote({ x: 212, y: 557, width: 36, height: 36 }),
-    $_costCount: label({ ...buttonTextStyle, x: 250, y: 563, size: 24 }),
-    $_closeBtn: closeButton,
-  },
-);
+export const StarPlateUpSkin = skin(dialog, {
+  _back: image(Pic.DIALOG, fill),
+  $_titleTxt: label({ ...title, text: '' }),
+  $_starImg: image(''),
+  $_layer: group(
+    {},
+    {
+      $_circleAn: image('xingpan_circle_an_png', RING),
+      $_circleMask: image('xingpan_circle_mask_png', RING),
+      $_circleLiang: image('xingpan_circle_liang_png', RING),
+    },
+  ),
+  $_timeTxt: label({ ...middled, x: 30, y: 240, width: 572, size: 28, bold: true, textColor: GameColor.$_YELLOW }),
+  $_descTxt: label({ ...plain, ...middled, x: 50, y: 282, width: 532, size: 22, lineSpacing: 8 }),
+  $_txt0: label({
+    word: 'astrolabeIV13',
+    ...middled,
+    x: 30,
+    y: 388,
+    width: 572,
+    size: 22,
+    bold: true,
+    textColor: GameColor.$_YELLOW,
+  }),
+  $_scroller: scrollerTT({ ...costs, y: 410 }),
+  $_costBtnBg: image(Pic.BUTTON, { x: 196, y: 570, width: 240, height: 56, ...touch }),
+  $_costBtnLabel: image('label_btn_jiasu_png', { x: 243, y: 580 }),
+  $_costImg: remote({ x: 212, y: 579, width: 36, height: 36 }),
+  $_costCount: label({ ...buttonTextStyle, x: 250, y: 585, size: 24 }),
+});
 
 // List of all stars on a plate
 
@@ -197,7 +193,6 @@ export const StarPlateDetailSkin = skin(
     _back: image(Pic.DIALOG, fill),
     $_titleTxt: label({ ...title, text: '' }),
     $_scroller: scrollerTT({ x: 38, y: 86, width: 556, height: 862 }),
-    $_closeBtn: closeButton,
   },
 );
 /** The height does not include the header. Only the first lit star and the first unlit star have a header. */
@@ -236,7 +231,7 @@ export const StarPlateItemSkin = skin(
             $_starImg: image('', { x: 16, y: 16 }),
             $_nameTxt: label({ x: 64, y: 23, width: 470, size: 24, bold: true, textColor: GameColor.$_YELLOW }),
             $_descTxt: label({ ...plain, x: 24, y: 69, width: 508, size: 22, lineSpacing: 8 }),
-            $_lockTxt: label({ x: 24, y: 154, width: 508, size: 20, textColor: GameColor.$_RED }),
+            $_lockTxt: label({ x: 24, y: 142, width: 508, size: 20, textColor: GameColor.$_RED }),
           },
         ),
       },

@@ -124,7 +124,7 @@ export const sources = block(ItemTujingCVO, [
   source(Source.OLD_EQUIPMENT, '分解装备', 802),
   source(Source.OLD_TREASURES, '分解宝物', 803),
   source(Source.GOALS, '目标任务', 7000),
-  source(Source.ASTROLABE, '星盘兑换', ownLink(Owner.RUNES, 2)),
+  source(Source.ASTROLABE, '星盘兑换', ownLink(Owner.RUNES, 1)),
   source(Source.CAMP_DUNGEON, '阵营副本', ownLink(Owner.ACTIVITIES, 6)),
   source(Source.FRIENDS, '好友赠送', ownLink(Owner.SOCIAL, 1)),
   source(Source.DONATIONS, '公会建设', ownLink(Owner.GUILD, 1)),

@@ -1,4 +1,3 @@
-import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
@@ -11,16 +10,11 @@ import type { StarPlateChangeCVO } from '../tables';
 export class StarPlateChangeItem extends skinned(ScrollerItem2<StarPlateChangeCVO>, StarPlateChangeItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.f_change, this.$_btn);
-  }
-  private f_change(): void {
-    const { $_data: row } = this;
-    const costs = [row?.$_cost1, row?.$_cost2].flatMap((cost) => cost ?? []);
-    if (row && GainLossVO.f_isAllEnough(costs, true)) controls.$_starPlate.f_change(row.id);
+    this.button(() => this.$_data && controls.$_starPlate.f_change(this.$_data.id), this.$_btn);
   }
   override f_drawData({ $_cost1, $_cost2, $_get }: StarPlateChangeCVO): void {
-    this.$_iconBack1.cost = $_cost1;
-    this.$_iconBack2.cost = $_cost2;
+    this.$_iconBack1.item = $_cost1;
+    this.$_iconBack2.item = $_cost2;
     this.$_iconBack3.item = $_get;
   }
 }

@@ -24,7 +24,6 @@ export class StarPlateDetailView extends skinned(ScreenView, StarPlateDetailSkin
     this.list = Manager_T.$_pool.f_create(ScrollerContainer);
     this.list.f_initialize(StarPlateItem);
     this.$_scroller.f_container = this.list;
-    this.button(this.close, this.$_closeBtn);
   }
   override f_addEvent(): void {
     super.f_addEvent();

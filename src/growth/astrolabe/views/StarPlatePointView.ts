@@ -5,7 +5,6 @@ import { models } from '../../../core/registry/models';
 import { AlertPanel } from '../../../core/ui/AlertPanel';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { TimeLabel } from '../../../core/ui/timeLabel';
 import { ViewId } from '../../../core/ViewId';
 import { Image, Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -117,7 +116,7 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
     const stateOf = ({ id }: StarPlatePoint) => [
       id,
       model.f_getLv(id),
-      model.f_isOnTime(id) && model.$_data.get(id)?.$_endTime,
+      model.f_isOnTime(id),
       model.canBuyNextLevel(id),
     ];
     if (!this.drawnStars.hasChanged(rows.flat().map(stateOf))) return;
@@ -149,9 +148,8 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
   private drawStar({ id, cvo }: StarPlatePoint): EUIButton {
     const { model } = this;
     const [x, y] = this.places.get(id) ?? [0, 0];
-    const isOnTime = model.f_isOnTime(id);
     const lv = model.f_getLv(id);
-    const look = isOnTime ? 'running' : lv ? 'lit' : 'dark';
+    const look = model.f_isOnTime(id) ? 'running' : lv ? 'lit' : 'dark';
     const star = this.$_starLayer.addChild(new Image());
     Object.assign(star, { ...pointPicture(cvo.$_pointSize, look), x, y });
     const button = EUIButton.create(this, () => this.f_touchStar(id), star);
@@ -159,10 +157,8 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
       this.$_txtLayer.addChild(Object.assign(new Image(), { source: Pic.RED, x: x + 20, y: y - 46 }));
 
     const style = { ...outlined, size: 18, width: 130, x: x - 65, textAlign: 'center' as const };
-    // A star in progress shows its remaining time instead of its name.
-    const name = this.$_txtLayer.addChild(isOnTime ? new TimeLabel() : new Label());
-    const content = isOnTime ? { end: model.$_data.get(id)?.$_endTime } : { text: cvo.$_name };
-    Object.assign(name, { ...style, y: y + 36, bold: false, textColor: lv ? 0xffe9b0 : 0xaab4d8, ...content });
+    const name = this.$_txtLayer.addChild(new Label());
+    Object.assign(name, { ...style, y: y + 36, bold: false, textColor: lv ? 0xffe9b0 : 0xaab4d8, text: cvo.$_name });
     if (!lv) return button;
     const badge = { source: 'xingpan_lv_png', x: x + 14, y: y + 8, width: 30, height: 30 };
     this.$_lvBgLayer.addChild(Object.assign(new Image(), badge));

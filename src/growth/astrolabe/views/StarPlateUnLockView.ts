@@ -6,7 +6,8 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
-import { pointPicture, StarPlateEvent } from '../StarPlateConst';
+import { CostList } from '../../spirits/views/costList';
+import { COST_DISTANCE, pointPicture, StarPlateEvent } from '../StarPlateConst';
 import { StarPlateUnLockSkin } from '../skins';
 
 // Labels of the button, which are pictures
@@ -19,6 +20,7 @@ export class StarPlateUnLockView extends skinned(ScreenView, StarPlateUnLockSkin
   declare id: number;
   declare lv: number;
   declare private buy: ReturnType<ScreenView['button']>;
+  declare private costs: CostList;
 
   override f_start(): void {
     super.f_start();
@@ -43,13 +45,13 @@ export class StarPlateUnLockView extends skinned(ScreenView, StarPlateUnLockSkin
 
   override f_configUI(): void {
     super.f_configUI();
+    this.costs = new CostList(this.$_scroller, this.width, COST_DISTANCE);
     this.button(this.close, this.$_closeBtn);
     this.buy = this.button(this.onBuy, this.$_unLockBtnImg, this.$_unLockBtnLabel);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getStarPlate(), [StarPlateEvent.$_CHANGE_DATE, StarPlateEvent.$_CHANGE_RED], this.f_drawData);
-    this.followHoldings(this.f_drawData);
+    this.follow(models.f_getStarPlate(), [StarPlateEvent.$_CHANGE_DATE], this.f_drawData);
   }
 
   private f_drawData(): void {
@@ -69,7 +71,7 @@ export class StarPlateUnLockView extends skinned(ScreenView, StarPlateUnLockSkin
     this.$_descTxt.html = row.f_desc;
     this.$_timeTxt.visible = row.cd > 0;
     this.$_timeTxt.text = word('astrolabeIV15', DateUtil_T.f_formatStr(row.cd, DateUtil_T.$_HH_MM_SS));
-    this.$_costs.costs = row.$_cost;
+    this.costs.show(row.$_cost);
   }
 
   private onBuy(): void {

@@ -8,7 +8,8 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { GraphicsUtil_T } from '../../../framework/util/GraphicsUtil_T';
 import { MoneyConst } from '../../../items/money/MoneyConst';
-import { PayType, pointPicture, StarPlateEvent } from '../StarPlateConst';
+import { CostList } from '../../spirits/views/costList';
+import { COST_DISTANCE, PayType, pointPicture, StarPlateEvent } from '../StarPlateConst';
 import { StarPlateUpSkin } from '../skins';
 
 /** Centre of the ring that shows the progress. */
@@ -33,6 +34,7 @@ export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
   /** Items that the player needs to complete the level immediately. */
   declare $_datas: GainLossVO[];
   declare private $_mask: Shape;
+  declare private costs: CostList;
 
   override f_show(id: number, lv: number): void {
     this.id = id;
@@ -53,15 +55,15 @@ export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
+    this.costs = new CostList(this.$_scroller, this.width, COST_DISTANCE);
     this.$_costImg.url = GameManager.$_path.f_getIconPath(MoneyConst.$_ITEM_GOLD);
     this.$_mask = this.$_layer.addChild(new Shape());
     this.$_circleMask.mask = this.$_mask;
-    this.button(this.close, this.$_closeBtn);
     this.button(this.pay, this.$_costBtnBg, this.$_costBtnLabel, this.$_costImg, this.$_costCount);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getStarPlate(), [StarPlateEvent.$_CHANGE_DATE, StarPlateEvent.$_CHANGE_RED], this.f_drawData);
+    this.follow(models.f_getStarPlate(), [StarPlateEvent.$_CHANGE_DATE], this.f_drawData);
     this.every(1000, () => this.f_updateTime());
   }
 
@@ -84,7 +86,7 @@ export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
     const units = Math.ceil(secondsLeft / table.f_timeDelSeconds);
     if (this.$_datas[0]?.num !== units) {
       this.$_datas = table.f_timeDelCost(units);
-      this.$_costs.costs = this.$_datas;
+      this.costs.show(this.$_datas);
     }
     this.$_timeTxt.text = DateUtil_T.f_formatStr(secondsLeft, DateUtil_T.$_HH_MM_SS);
     const price = table.f_timeCost(secondsLeft);

@@ -13,11 +13,6 @@ const [BALL, STAR1, STAR2] = [1, 3, 4];
 
 /** Overview of the four plates. */
 export class StarPlateView extends skinned(ScreenView, StarPlateSkin) {
-  /** If `isForExchange` is 1, also opens the list of exchanges above this screen. Some links pass this value. */
-  override f_show(isForExchange?: number): void {
-    super.f_show();
-    if (isForExchange) this.drawLater(() => open(ViewId.STAR_PLATE_CHANGE));
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_sky.url = GameManager.$_path.f_getStarPlatePath('blackBg', 'jpg');

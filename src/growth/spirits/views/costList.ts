@@ -4,21 +4,28 @@ import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import { JingLingMaterialItem } from './JingLingMaterialItem';
 
 const CELL_WIDTH = 120;
-const SCREEN_WIDTH = 720;
-/** Number of costs that are visible without scrolling. */
-const VISIBLE_COSTS = 5;
 
-/** A centred list of upgrade costs. */
+/**
+ * A centred list of upgrade costs. `width` is the width of the screen or dialog, `distance` the distance between two
+ * costs.
+ */
 export class CostList {
   private readonly list: Rows<GainLossVO>;
 
-  constructor(private readonly scroller: Scroller_TT) {
-    this.list = rowsIn(scroller, JingLingMaterialItem as new () => JingLingMaterialItem & { $_data: GainLossVO });
+  constructor(
+    private readonly scroller: Scroller_TT,
+    private readonly width = 720,
+    private readonly distance = CELL_WIDTH,
+  ) {
+    const Cell = JingLingMaterialItem as new () => JingLingMaterialItem & { $_data: GainLossVO };
+    this.list = rowsIn(scroller, Cell, { gap: distance - CELL_WIDTH });
   }
   show(costs: readonly GainLossVO[]): void {
-    const { scroller } = this;
-    scroller.width = CELL_WIDTH * Math.min(VISIBLE_COSTS, Math.max(1, costs.length));
-    scroller.x = (SCREEN_WIDTH - scroller.width) / 2;
+    const { scroller, width, distance } = this;
+    /** Number of costs that are visible without scrolling. */
+    const visible = Math.min(Math.floor(width / distance) - 1, Math.max(1, costs.length));
+    scroller.width = distance * (visible - 1) + CELL_WIDTH;
+    scroller.x = (width - scroller.width) / 2;
     this.list.show(costs);
   }
 }
