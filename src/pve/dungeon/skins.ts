@@ -31,17 +31,17 @@ export const TowerViewSkin = skin(
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     $_floors: group({ width: 720, height: 1280, ...touchableParts }),
     $_prize: group(
-      { width: 312, height: 190, ...touchableParts },
+      { width: 312, height: 160, ...touchableParts },
       {
         _prizeBack: image(Pic.INSET, { ...fill, alpha: 0.92 }),
         _prizeText: label({
           ...outlined,
           horizontalCenter: 0,
-          top: 16,
+          top: 12,
           textColor: GameColor.$_YELLOW,
           text: '通关奖励',
         }),
-        $_gains: gainRow({ x: 12, y: 58, width: 288, align: 'center', iconWidth: 86 }),
+        $_gains: gainRow({ x: 12, y: 48, width: 288, align: 'center', iconWidth: 86 }),
       },
     ),
     _shade: image(Pic.SHADE, { left: 0, right: 0, top: 0, height: 96 }),
@@ -64,7 +64,6 @@ export const TowerViewSkin = skin(
           textColor: 0x7dff5a,
           text: '可领取',
         }),
-        $_awardRed: image(Pic.RED, { right: -8, top: -8 }),
       },
     ),
     $_speech: group(

@@ -38,13 +38,15 @@ const FLOOR_POSITIONS = [
 /** Vertical distance between two floors. */
 const FLOOR_DISTANCE = 270;
 const SKIN_HEIGHT = 1280;
+/** Position of the panel with the rewards relative to the selected floor. It is above the figure. */
+const REWARDS = { x: -156, y: -410 };
+/** Position of the speech bubble beside the special reward, or below it if the rewards of the top floor need the space. */
+const SPEECH = { beside: { x: 204, top: 112 }, below: { x: 16, top: 316 } };
 /**
- * Position of the panel with the rewards: its x coordinate on the left and on the right side of the screen, and its y
- * coordinate relative to the selected floor.
+ * Change to the next group of floors, in milliseconds: when the completed floors disappear, when the next ones begin to
+ * move, and how long they move.
  */
-const REWARDS = { left: 22, right: 386, y: -116 };
-/** Change to the next group of floors: delay and duration in milliseconds. */
-const CHANGE = { delay: 1000, ms: 1000 };
+const CHANGE = { removal: 500, start: 1000, ms: 1000 };
 /** Movement of the speech bubble: distance in pixels and duration in milliseconds. */
 const BOB = { distance: 5, ms: 500 };
 
@@ -59,7 +61,7 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getTowerPath('towerBg', 'jpg');
-    this.button(() => explain(word('dungeonIV3')), this.$_help);
+    this.button(() => explain(word('dungeonIV3'), true), this.$_help);
     this.button(this.leaveTower, this.$_close);
     this.button(this.openRanking, this.$_rank);
     this.button(() => ViewLinkCVO.f_gotoTo(FUND_LINK), this.$_fundBtn);
@@ -74,10 +76,6 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     super.f_addEvent();
     this.f_addE(this.$_award, EventType.TOUCH_TAP, this.tapAward);
     this.follow(model(), [DungeonEvent.$_TOWER_AWARD_UPDATE], this.drawAward);
-    this.follow(model(), [DungeonEvent.$_TOWER_MISSION_UPDATE], () => {
-      this.drawFloors();
-      this.drawAward();
-    });
   }
   override f_getBackData(): unknown[] {
     return [];
@@ -126,14 +124,17 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     if (isChanging) this.showNextGroup(next);
     else this.select(next);
   }
-  /** Moves the next group of floors into view, then removes the previous one. */
+  /** Removes the completed group of floors, then moves the next one into view. */
   private showNextGroup(next: number): void {
     for (const item of this.items) item.select(false);
     Tween.get(this.$_floors)
-      .wait(CHANGE.delay)
-      .to({ anchorY: -FLOOR_DISTANCE * FLOORS_PER_GROUP }, CHANGE.ms, Ease.quadInOut)
+      .wait(CHANGE.removal)
       .call(() => {
         for (const item of this.items.splice(0, FLOORS_PER_GROUP)) item.f_dispose();
+      })
+      .wait(CHANGE.start - CHANGE.removal)
+      .to({ anchorY: -FLOOR_DISTANCE * FLOORS_PER_GROUP }, CHANGE.ms, Ease.quadInOut)
+      .call(() => {
         for (const item of this.items) item.y += FLOOR_DISTANCE * FLOORS_PER_GROUP;
         this.$_floors.anchorY = 0;
         this.select(next);
@@ -146,8 +147,9 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     this.$_prize.visible = !!selected;
     if (selected) {
       this.$_gains.items = selected.row.$_gain;
-      this.$_prize.x = selected.x > FLOOR_POSITIONS[1].x ? REWARDS.left : REWARDS.right;
+      this.$_prize.x = selected.x + REWARDS.x;
       this.$_prize.y = this.$_floors.y + selected.y + REWARDS.y;
+      Object.assign(this.$_speech, selected.y === FLOOR_POSITIONS[2].y ? SPEECH.below : SPEECH.beside);
     }
     this.f_checkShowGuide();
   }
@@ -175,7 +177,7 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     this.$_awardIcon.item = row?.$_specAward[0];
     this.$_awardName.text = row?.$_name ?? '';
     this.$_awardName.visible = !canClaim;
-    this.$_canClaim.visible = this.$_awardLight.visible = this.$_awardRed.visible = canClaim;
+    this.$_canClaim.visible = this.$_awardLight.visible = canClaim;
     const { f_towerId } = model();
     // There is no speech bubble if the player has passed the last floor.
     const passed = table().f_getCVO(f_towerId + 1) && table().f_getCVO(f_towerId);
