@@ -55,11 +55,8 @@ export class DressModel extends BaseModel_T {
       EventFunManager.f_addFun(this, event, this.f_invalidateRed, this);
     }
     EventFunManager.f_addFun(this, DressEvent.$_ITEM_ADD, this.f_itemAdd, this);
-    for (const event of [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT]) {
-      EventFunManager.f_addFun(models.f_getItems(), event, this.f_invalidateRed, this);
-    }
+    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidateRed, this);
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_invalidateRed, this);
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_CHARM, this.f_invalidateRed, this);
   }
   private f_invalidateRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
@@ -71,11 +68,7 @@ export class DressModel extends BaseModel_T {
   // Server messages
 
   f_initDressInfo(infos: readonly DressInfoData[], charm: number, level: number, awards: readonly number[]): void {
-    const current = new Map(infos.map((info) => [info.id, info]));
-    // A temporary costume that is missing in a new message has expired.
-    const expired = [...this.f_dressInfo.values()].filter(({ id, $_timeLeft }) => $_timeLeft && !current.has(id));
-    for (const { id } of expired) FloatMsg.f_show(word('costumeExpired', rowOf(id)?.$_name));
-    this.f_dressInfo = current;
+    this.f_dressInfo = new Map(infos.map((info) => [info.id, info]));
     this.$_charmAll = charm;
     this.$_charmLv = level;
     this.$_charmAward = [...awards];

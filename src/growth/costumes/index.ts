@@ -6,7 +6,6 @@ import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
-import { MoneyConst } from '../../items/money/MoneyConst';
 import { DressControl } from './DressControl';
 import { DressModel } from './DressModel';
 import * as messages from './messages';
@@ -35,11 +34,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-const screen = {
-  level: ViewLevel_T.$_VIEW1,
-  size: ViewSizeType_T.$_FULL,
-  money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-};
+const screen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL };
 const views = [
   { id: ViewId.DRESS, view: DressView, link: LinkType.$_DRESS, ...screen },
   { id: ViewId.DRESS_STAR, view: DressStarView, ...screen },

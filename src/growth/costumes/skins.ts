@@ -22,7 +22,7 @@ import { Stars } from './views/Stars';
 
 const bright = { ...outlined, textColor: 0xfff4d8, bold: false };
 const golden = { ...outlined, textColor: 0xffe08a };
-const stars = (x: number, y: number) => custom(Stars, { x, y });
+const stars = (x: number, y: number, gap: number) => custom(Stars, { x, y, gap });
 const steps = (set: Values<AttributeComparison>): Part<AttributeComparison> => custom(AttributeComparison, set);
 /** Background that covers the whole screen and receives touches. The view sets its picture. */
 const backdrop = { width: 720, height: 1280, ...touch };
@@ -101,7 +101,7 @@ export const DressSkin = skin(
       { _help: image(Pic.HELP, fill), _question: label({ ...buttonTextStyle, ...centre, size: 30, text: '?' }) },
     ),
 
-    $_stars: stars(360, 660),
+    $_stars: stars(360, 660, 30),
     $_leftTime: label({ ...bright, x: 60, y: 690, width: 600, size: 20, textAlign: 'center' }),
     $_mainBtn: wordButton('dressIV7', { x: 275, y: 716, width: 170, height: 54 }),
     $_activeRedPoint: redMark(426, 708),
@@ -158,6 +158,7 @@ export const DressItemSkin = skin(
 
 // Upgrading a costume by one star
 
+const ITEM_WIDTH = 78;
 export const DressStarSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -168,13 +169,13 @@ export const DressStarSkin = skin(
     $_figure1: figure({ x: 184, y: 570 }),
     $_figure2: figure({ x: 536, y: 570 }),
     $_arrow: image(Pic.ARROW, { x: 336, y: 390, width: 48, height: 48 }),
-    $_stars1: stars(184, 610),
-    $_stars2: stars(536, 610),
+    $_stars1: stars(184, 610, 28),
+    $_stars2: stars(536, 610, 28),
     $_name: label({ ...outlined, x: 60, y: 664, width: 600, size: 26, textAlign: 'center' }),
     $_steps: steps({ x: 60, y: 706 }),
     $_items: group(
       { layout: 'horizontal', gap: 36, horizontalCenter: 0, y: 900 },
-      { $_item1: itemIcon(), $_item2: itemIcon() },
+      { $_item1: itemIcon({ width: ITEM_WIDTH }), $_item2: itemIcon({ width: ITEM_WIDTH }) },
     ),
     $_goBtn: wordButton('szlbIV8', { x: 260, y: 1042, width: 200, height: 62, back: Pic.LARGE_BUTTON }),
     $_redPoint: redMark(440, 1034),
@@ -251,7 +252,6 @@ export const DressSelectSkin = skin(
   {
     _back: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '选择道具' }),
-    $_closeBtn: closeButton,
     _inset: image(Pic.INSET, { x: 32, y: 92, width: 576, height: 344 }),
     $_scroller: scrollerTT({ x: 52, y: 108, width: 536, height: 312 }),
     $_goBtn: image(Pic.BUTTON, { x: 240, y: 460, width: 160, height: 58 }),

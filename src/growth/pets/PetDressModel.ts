@@ -2,9 +2,7 @@ import { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T } from '../../framework/BaseModel_T';
-import { word } from '../../framework/LangManager_T';
 import { PetDressConst, PetDressEvent } from './PetDressConst';
 import type { PetDressInfo } from './records';
 import type { PetDressCVO } from './tables';
@@ -46,9 +44,6 @@ export class PetDressModel extends BaseModel_T {
     // The server may have pets that the client's tables do not contain.
     const shown = GameManager.cvo.f_getPetDress().f_getCVO(shownId) ? shownId : 0;
     const hasChanged = shown !== this.$_nowId;
-    for (const [id, info] of this.$_infos) {
-      if (!info.f_isForever && !pets.has(id)) FloatMsg.f_show(word('petLeft', info.cvo?.$_name));
-    }
     this.$_nowId = shown;
     this.$_infos = pets;
     this.$_activeList = ids;

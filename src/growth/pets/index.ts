@@ -12,7 +12,6 @@ import { PetDressModel } from './PetDressModel';
 import * as skins from './skins';
 import { PetDressDicCVO } from './tables';
 import { PetDressPanel } from './views/PetDressPanel';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -25,7 +24,6 @@ declare module '../../core/registry/known' {
     f_getPetDress: PetDressDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -45,6 +43,5 @@ register({
   tables: { f_getPetDress: PetDressDicCVO },
   messages,
   skins,
-  words,
   views,
 });

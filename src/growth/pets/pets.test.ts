@@ -73,7 +73,6 @@ test('a temporary pet leaves the player when its time has passed', async () => {
   game.run(130_000);
   expect([model().$_infos.size, model().f_getAddExp(), game.role.pets.owned]).toEqual([0, 0, []]);
   expect(game.text('$_time')).toBe('');
-  expect(game.toasts().join()).toContain('已经离开');
 });
 
 test('the player collects the idle income on the pet panel', async () => {

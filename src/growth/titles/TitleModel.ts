@@ -75,9 +75,6 @@ export class TitleModel extends BaseModel_T {
         !$_seconds && this.f_isTitleActive(id) && table.f_getCvo(id)?.$_timeType === TimeType.PERMANENT,
     );
     if (nowPermanent) FloatMsg.f_show(word('titleIV6', table.f_getCvo(nowPermanent.id)?.$_name));
-    const isOwned = (id: number) => titles.some((title) => title.id === id);
-    const expired = this.$_activeTitleList.filter(({ id, $_seconds }) => $_seconds && !isOwned(id));
-    for (const { id } of expired) FloatMsg.f_show(word('titleExpired', table.f_getCvo(id)?.$_name));
 
     this.$_nowTitleId = table.f_getCvo(displayed) ? displayed : 0;
     this.$_activeTitleList = titles.sort((a, b) => b.id - a.id);

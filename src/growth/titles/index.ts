@@ -13,7 +13,6 @@ import { TitleModel } from './TitleModel';
 import { TitlesCVO } from './tables';
 import { TitleListView } from './views/TitleListView';
 import { TitlePanel } from './views/TitlePanel';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -29,7 +28,6 @@ declare module '../../core/registry/known' {
     TitleConst: typeof TitleConst;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -50,6 +48,5 @@ register({
   parts: { TitleConst },
   messages,
   skins,
-  words,
   views,
 });

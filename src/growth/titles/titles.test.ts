@@ -13,7 +13,6 @@ import { TitleConst } from './TitleConst';
 
 const DAY = 24 * 60 * 60 * 1000;
 const model = () => models.f_getTitleModel();
-/** The expired titles that the home screen reports. */
 
 /** Starts the game and gives the player items of these titles. */
 async function playWithTitles(...ids: number[]): Promise<Game> {
@@ -76,15 +75,16 @@ test('an expired title no longer strengthens the heroes', async () => {
   world.now = () => now() + DAY;
   game.run(70_000);
   expect([role.titles.worn, model().$_nowTitleId, attack()]).toEqual([0, 0, without]);
-  expect(game.toasts().join()).toContain('群星闪耀');
 });
 
-test('a toast reports a title that expired while the player was offline', async () => {
+test('a title that expired while the player was offline is neither owned nor selected', async () => {
   const start = Math.floor(new Date(2024, 4, 1).getTime() / 1000);
   const game = await play({ level: 50, titles: { worn: 10, owned: [{ id: 10, start, seconds: 60, used: 1 }] } });
   expect([model().$_nowTitleId, model().$_activeTitleList]).toEqual([0, []]);
-  expect(game.toasts().join()).toContain('群星闪耀');
-  expect(game.role.titles).toMatchObject({ worn: 0, owned: [], ended: [] });
+  expect(game.role.titles).toMatchObject({ worn: 0, owned: [] });
+  game.open(ViewId.TITLE, 10);
+  game.run();
+  expect(model().$_selectId).toBe(3);
 });
 
 test('the client ignores titles that its tables do not contain', async () => {

@@ -53,8 +53,6 @@ declare module '../../server/World' {
   interface Role {
     costumes: {
       owned: Owned[];
-      /** Costumes that expired while the player was offline. He is told at the next login. */
-      ended: Owned[];
       charmLevel: number;
       /** Charm levels whose reward has been claimed. */
       claimed: number[];
@@ -100,8 +98,8 @@ const infoOf = (one: Owned) =>
     $_startTime: one.start,
     $_timeLeft: one.seconds,
   });
-const stateOf = ({ costumes: own, values }: Role, ended: readonly Owned[] = []) => ({
-  $_infos: [...own.owned, ...ended].map(infoOf),
+const stateOf = ({ costumes: own, values }: Role) => ({
+  $_infos: own.owned.map(infoOf),
   $_charmAll: values.f_charm,
   $_charmLv: own.charmLevel,
   $_charmAward: own.claimed,
@@ -128,7 +126,6 @@ function removeExpired(server: GameServer, role: Role): boolean {
   const expired = own.owned.filter((one) => isOver(server, one));
   if (!expired.length) return false;
   own.owned = own.owned.filter((one) => !expired.includes(one));
-  own.ended.push(...expired);
   storeWornCostumes(server, role);
   return true;
 }
@@ -142,9 +139,8 @@ for (const item of costumeKinds.map(itemOf)) {
 
 export const costumeServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute, after, onGrowTo } = server;
-  rolePart('costumes', () => ({ owned: [], ended: [], charmLevel: 0, claimed: [], given: [] }));
+  rolePart('costumes', () => ({ owned: [], charmLevel: 0, claimed: [], given: [] }));
 
-  const isOnline = (role: Role) => [...server.sessions].some((session) => session.role === role);
   const sendState = (role: Role) => push(DressInfoCMD, stateOf(role), role);
   /** Sends the costumes, the changed heroes and the new power. */
   const sendChanges = (role: Role) => {
@@ -152,12 +148,9 @@ export const costumeServer: Feature = (server) => {
     storeWornCostumes(server, role);
     sendStrength(server, role);
   };
-  /** Removes expired costumes, and tells the player if he is online. */
   const expireCostumes = (role: Role) => {
     if (!removeExpired(server, role)) return;
     sendStrength(server, role);
-    if (!isOnline(role)) return;
-    role.costumes.ended = [];
     sendState(role);
   };
   /** Makes the costumes expire on time, instead of at the next full minute. */
@@ -169,9 +162,6 @@ export const costumeServer: Feature = (server) => {
 
   onEnter((role) => {
     removeExpired(server, role);
-    // First send the expired costumes, too. The client then notices that they are missing in the second message.
-    if (role.costumes.ended.length) push(DressInfoCMD, stateOf(role, role.costumes.ended), role);
-    role.costumes.ended = [];
     sendState(role);
     scheduleExpiry(role);
   });
@@ -284,7 +274,7 @@ export const costumeServer: Feature = (server) => {
   });
 
   onGrowTo((role, level) => {
-    role.costumes = { owned: [], ended: [], charmLevel: 0, claimed: [], given: [] };
+    role.costumes = { owned: [], charmLevel: 0, claimed: [], given: [] };
     if (level < opensAt(UNLOCK_RULE)) return;
     const values = { ...role.values, f_level: level };
     const reached = costumes.filter((costume) => hasReached(sourceOf(costume), values));

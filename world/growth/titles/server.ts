@@ -38,8 +38,6 @@ declare module '../../server/World' {
       /** The displayed title, 0 for none. */
       worn: number;
       owned: Owned[];
-      /** Titles that expired while the player was offline. He is told at the next login. */
-      ended: Owned[];
       /** Ids of the titles that the player has been given for his progress. */
       given: number[];
     };
@@ -65,11 +63,9 @@ registerStrength('titles', ({ titles: own }: Partial<Role>, position) =>
     .join('|'),
 );
 
-const stateOf = ({ titles: { worn, owned } }: Role, ended: readonly Owned[] = []) => ({
+const stateOf = ({ titles: { worn, owned } }: Role) => ({
   $_nowTitleId: worn,
-  $_titles: [...owned, ...ended].map(
-    ({ id, start, seconds }) => new TitleListItem({ id, $_startTime: start, $_seconds: seconds }),
-  ),
+  $_titles: owned.map(({ id, start, seconds }) => new TitleListItem({ id, $_startTime: start, $_seconds: seconds })),
 });
 
 /** Uses `num` items of a title. They unlock it, extend its time, or make it permanent. */
@@ -96,23 +92,18 @@ function removeExpired(server: GameServer, role: Role): boolean {
   if (!expired.length) return false;
   own.owned = own.owned.filter((one) => !isOver(one));
   if (expired.some(({ id }) => id === own.worn)) own.worn = 0;
-  own.ended.push(...expired);
   return true;
 }
 
 export const titleServer: Feature = (server) => {
   const { after, answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
-  rolePart('titles', () => ({ worn: 0, owned: [], ended: [], given: [] }));
+  rolePart('titles', () => ({ worn: 0, owned: [], given: [] }));
   registerPlayerDetails(server, (_, role) => role && { title: role.titles.worn });
 
-  const isOnline = (role: Role) => [...server.sessions].some((session) => session.role === role);
   const sendState = (role: Role) => push(TitleDataCMD, stateOf(role), role);
-  /** Removes expired titles, and tells the player if he is online. */
   const expireTitles = (role: Role) => {
     if (!removeExpired(server, role)) return;
     sendStrength(server, role);
-    if (!isOnline(role)) return;
-    role.titles.ended = [];
     sendState(role);
   };
   /** Makes the titles expire on time, instead of at the next full minute. */
@@ -130,10 +121,6 @@ export const titleServer: Feature = (server) => {
 
   onEnter((role) => {
     removeExpired(server, role);
-    // First send a list that still contains the expired titles, then the current list. The client compares the two and
-    // tells the player what has expired.
-    if (role.titles.ended.length) push(TitleDataCMD, stateOf(role, role.titles.ended), role);
-    role.titles.ended = [];
     sendState(role);
     scheduleExpiry(role);
   });
@@ -203,7 +190,7 @@ export const titleServer: Feature = (server) => {
   });
 
   onGrowTo((role, level) => {
-    role.titles = { worn: 0, owned: [], ended: [], given: [] };
+    role.titles = { worn: 0, owned: [], given: [] };
     if (level < opensAt(UNLOCK_RULE)) return;
     const reached = titles.filter((title) => hasReached(title, { ...role.values, f_level: level }));
     for (const title of reached) activate(role, title, 1, server.seconds);

@@ -7,7 +7,8 @@ import type { AttrVO } from '../../../hero/attributes/AttrVO';
 import { attrIcon } from './attrIcon';
 
 const bright = { ...outlined, textColor: 0xfff4d8, bold: false, size: 21, y: 8 };
-const GREEN = 0x7be84a;
+const WHITE = 0xffffff;
+const GREEN = 0x26e300;
 const ROW_HEIGHT = 44;
 /** Number of rows that fit at full size. If there are more, all are scaled down. */
 const FULL_SIZE_ROWS = 4;
@@ -18,7 +19,7 @@ const AttributeRowSkin = skin(
     _back: image(Pic.SHADE, { width: 600, height: 38 }),
     $_icon: image('', { x: 22, y: 3, width: 32, height: 32 }),
     $_name: label({ ...bright, x: 62 }),
-    $_now: label({ ...bright, x: 210, width: 160, textAlign: 'right' }),
+    $_now: label({ ...bright, x: 210, width: 160, textAlign: 'right', textColor: WHITE }),
     $_arrow: image(Pic.ARROW, { x: 396, y: 8, width: 22, height: 22 }),
     $_next: label({ ...bright, x: 436, width: 150, textColor: GREEN }),
   },

@@ -4,7 +4,6 @@ import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -58,7 +57,6 @@ export class DressCharmView extends skinned(ScreenView, DressCharmSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getDress(), [DressEvent.$_DRESS], this.f_drawData);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_CHARM], this.f_drawData);
   }
   override f_resize(): void {
     super.f_resize();

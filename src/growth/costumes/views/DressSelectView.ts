@@ -6,8 +6,6 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
-import { DressEvent } from '../DressEvent';
-import { DressState } from '../DressModel';
 import { DressSelectItemSkin, DressSelectSkin } from '../skins';
 
 /**
@@ -23,7 +21,6 @@ interface Choice {
 const keyOf = ({ item, index }: Choice) => index ?? item;
 const bag = () => models.f_getItems().f_getBagStore();
 const countOf = (item: number) => models.f_getItems().f_getCountByBase(item);
-const canUnlock = (costume: number) => models.f_getDress().f_getDressState(costume).state === DressState.UNLOCK;
 
 /** Lets the player choose which item to use for a costume, title or pet. */
 export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
@@ -33,24 +30,15 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
   /** 0 to use the item. Any other value exchanges it for money instead. */
   $_useType = 0;
   $_scrollerData: Choice[] = [];
-  /** True if the player had an item to use when the list was last drawn. */
-  private wasUsable = false;
   declare private list: Rows<Choice>;
 
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, DressSelectItem, { columns: 4, emptyText: 'costumeNoItems' });
     this.button(this.f_onGo, this.$_goBtn, this.$_btnIcon);
-    this.button(this.close, this.$_closeBtn);
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.followHoldings(this.f_drawList);
-    this.follow(models.f_getDress(), [DressEvent.$_DRESS], this.f_drawList);
   }
   f_setData(costume: number, title = 0, useType = 0, pet = 0): void {
     this.$_dressId = costume;
-    this.wasUsable = false;
     if (title) this.$_titleId = title;
     if (pet) this.$_petId = pet;
     this.$_useType = useType;
@@ -75,17 +63,8 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
       const items = GameManager.cvo.f_getDress().f_getInfo(this.$_dressId)?.$_itemId ?? [];
       this.$_scrollerData = items.map((item) => ({ item }));
     }
-    const isForCostume = !$_titleId && !$_petId;
     const usable = this.$_scrollerData.filter(({ item }) => countOf(item) > 0);
-    const isUsable = isForCostume ? canUnlock(this.$_dressId) : usable.length > 0;
-    // The item has been used. The response that normally closes the dialog may have been lost with the connection.
-    if (this.wasUsable && !isUsable) {
-      this.close();
-      return;
-    }
-    this.wasUsable = isUsable;
-    const previous = usable.find((choice) => keyOf(choice) === this.list.f_selectData);
-    const chosen = previous ?? (isForCostume ? usable.at(-1) : usable[0]);
+    const chosen = $_titleId || $_petId ? usable[0] : usable.at(-1);
     this.list.show(this.$_scrollerData);
     this.list.f_selectData = chosen ? keyOf(chosen) : null;
   }

@@ -15,8 +15,6 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
   $_dressId = 0;
   /** Number of stars, 0 if the player does not own the costume. */
   $_star = 0;
-  /** Item that is used up for the next star. The star also costs `$_cost` of its table row. */
-  $_curItemId = 0;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -29,7 +27,6 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
     super.f_addEvent();
     this.f_addE(models.f_getDress(), DressEvent.$_DRESS_UPGRADE, this.f_onUpgraded);
     this.follow(models.f_getDress(), [DressEvent.$_DRESS], this.f_drawData);
-    this.followHoldings(this.f_drawData);
   }
   override f_resize(): void {
     super.f_resize();
@@ -52,6 +49,11 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
     const table = GameManager.cvo.f_getDress();
     return table.f_getInfo(table.f_getInfo(this.$_dressId)?.$_nextId ?? 0);
   }
+  /** Item that is used up for the next star. The star also costs `$_cost` of its table row. */
+  get $_curItemId(): number {
+    const items = this.next?.$_itemId ?? [];
+    return items.findLast((item) => models.f_getItems().f_getCountByBase(item) > 0) ?? items[0] ?? 0;
+  }
   /** Price of the next star, including the item. */
   private get costs(): GainLossVO[] {
     const item = GainLossVO.f_parse(`item,${this.$_curItemId},1`);
@@ -66,8 +68,6 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
     const { next } = this;
     this.$_star = models.f_getDress().f_dressInfo.has(this.$_dressId) ? (current?.$_star ?? 0) : 0;
     if (!this.$_star || !current) return;
-    const held = next?.$_itemId.findLast((item) => models.f_getItems().f_getCountByBase(item) > 0);
-    this.$_curItemId = held ?? next?.$_itemId[0] ?? 0;
 
     this.$_name.html = current.$_name;
     this.$_steps.show(current.$_attr, next?.$_attr);

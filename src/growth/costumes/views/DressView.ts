@@ -32,8 +32,6 @@ const BUTTON_TEXTS: Readonly<Record<number, string>> = {
 };
 /** Width of an entry in the list of heroes, in pixels. */
 const HERO_WIDTH = 130;
-/** Width of an entry in the list of costumes, in pixels. */
-const COSTUME_WIDTH = 198;
 
 /** The costume screen. The player selects a hero and one of his costumes, and can then unlock or wear it. */
 export class DressView extends skinned(ScreenView, DressSkin) {
@@ -95,7 +93,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   /** Selects a hero and a costume by their indices. */
   override f_show(heroIndex?: number, dressIndex?: number): void {
     super.f_show();
-    if (heroIndex !== undefined) this.f_setData(heroIndex, dressIndex, dressIndex !== undefined);
+    if (heroIndex !== undefined) this.f_setData(heroIndex, dressIndex, true);
   }
   f_setData(heroIndex: number, dressIndex = 0, isAgain = false): void {
     this.$_heroIndex = heroIndex;
@@ -140,14 +138,8 @@ export class DressView extends skinned(ScreenView, DressSkin) {
       );
       this.$_effectHeroId = false;
     }
-    if (this.$_firstFlag) {
-      // The order may have changed while the screen was closed, so search for the hero who was selected then.
-      const same = heroes.findIndex(({ f_heroCVO: card }) => card?.id === this.model.$_selectHeroId);
-      if (same >= 0) this.$_heroIndex = same;
-    }
     this.heroes.show(heroes);
     this.heroes.f_selectData = heroes[this.$_heroIndex] ?? null;
-    this.$_heroScroller.f_scrollTo(HERO_WIDTH * (this.$_heroIndex - 2), false);
   }
   private f_selectHero(hero: ItemsModelInfo | null): void {
     this.$_selectHero = hero;
@@ -156,7 +148,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     if (hero) this.$_heroIndex = Math.max(0, this.heroes.$_datas.indexOf(hero));
     this.drawCheckBox();
     const costumes = this.costumesOf(card?.id ?? 0);
-    if (!this.$_firstFlag && (!this.$_dressIndex || this.$_dressIndex >= costumes.length)) {
+    if (!this.$_firstFlag && (this.$_dressIndex <= 0 || this.$_dressIndex >= costumes.length)) {
       this.$_dressIndex = 0;
       this.$_firstEnter = true;
     }
@@ -184,13 +176,12 @@ export class DressView extends skinned(ScreenView, DressSkin) {
       this.$_firstEnter = false;
     }
     if (this.$_effectDressId) {
-      this.$_dressIndex = costumes.findIndex(({ $_index }) => this.$_cvoByItem.some((one) => one.$_index === $_index));
-      if (this.$_dressIndex < 0) this.$_dressIndex = 0;
+      // No costume is selected if the item unlocks none of them, or the first one if the item unlocks nothing at all.
+      this.$_dressIndex = this.$_cvoByItem.length ? costumes.findIndex((one) => this.$_cvoByItem.includes(one)) : 0;
       this.$_effectDressId = false;
     }
     this.costumes.show(costumes);
     this.costumes.f_selectData = costumes[this.$_dressIndex] ?? null;
-    this.$_dressScroller.f_scrollTo(COSTUME_WIDTH * (this.$_dressIndex - 1), false);
   }
   private f_selectDress(costume: DressCVO | null): void {
     if (costume) this.$_dressIndex = Math.max(0, this.costumes.$_datas.indexOf(costume));
@@ -222,7 +213,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     }
     const model = GameManager.cvo.f_getCardModelCVO().f_getCVO(costume?.$_modelId ?? this.ownModel);
     this.$_figure.look = model?.$_resource ?? '';
-    this.$_stars.show(costume?.$_star ?? 0, costume ? this.model.f_getMaxStar(costume.id) : 0);
+    this.$_stars.show(costume?.$_star ?? 0);
     this.f_drawButton();
     this.f_drawTime();
   }

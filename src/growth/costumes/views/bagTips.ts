@@ -71,7 +71,7 @@ abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
     for (const [i, id] of ids.entries()) {
       const cell = this.$_attrs.addChild(new AttributeCell());
       const scale = shrinkToFit(cell, Math.ceil(ids.length / 2), FULL_SIZE_ROWS);
-      cell.x = ids.length > 1 ? COLUMN_WIDTH * (i % 2) : COLUMN_WIDTH / 2;
+      cell.x = ids.length > 1 || !this.f_isCentred ? COLUMN_WIDTH * (i % 2) : COLUMN_WIDTH / 2;
       cell.y = scale * ROW_HEIGHT * Math.floor(i / 2);
       cell.$_icon.source = this.f_attrIcon(id);
       cell.$_name.text = controls.$_attr.f_getAttrName(id);
@@ -80,6 +80,10 @@ abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
   }
   protected f_isOfUse(item: ItemsCVO): boolean {
     return models.f_getItems().f_getSelfCount(item.id) > 0;
+  }
+  /** True if a single attribute stands in the middle. */
+  protected get f_isCentred(): boolean {
+    return false;
   }
   protected f_attrIcon(id: number): string {
     return GameManager.cvo.f_getAttr().f_getInfo(id)?.$_icon ?? '';
@@ -143,6 +147,9 @@ export class PetDressBagTip extends skinned(CosmeticTip, PetDressBagTipSkin) {
 export class TitleBagTip extends skinned(CosmeticTip, TitleBagTipSkin) {
   private row({ f_titleId: title }: ItemsCVO) {
     return GameManager.cvo.f_getTitles().f_getCvo(title);
+  }
+  protected override get f_isCentred(): boolean {
+    return true;
   }
   /** Shows the title above the player's own figure. */
   protected f_look(item: ItemsCVO): string {

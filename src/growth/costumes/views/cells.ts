@@ -63,7 +63,7 @@ export class DressItem extends skinned(ScrollerItem2<DressCVO>, DressItemSkin) {
     const { currentStar } = this;
     this.$_img.source = currentStar?.$_dressImg;
     this.$_kuang.source = currentStar?.$_dressKuang;
-    this.$_name.html = currentStar?.$_name ?? '';
+    this.$_name.text = currentStar?.$_name ?? '';
     this.f_drawMarks();
     this.f_onItemSelected();
   }

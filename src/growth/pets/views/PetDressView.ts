@@ -44,7 +44,7 @@ const bonuses = [
 /** Layout of the row with the bonuses, in pixels. */
 const BONUS_ROW = { x: 24, width: 605, item: 104, gap: 22 };
 const UNITS = [
-  [86_400, '$_LANG_TIAN'],
+  [86_400, '$_LANG_DAY'],
   [3600, '$_LANG_HOUR'],
   [60, '$_LANG_MINUTE'],
   [1, '$_LANG_SECOND'],

@@ -15,7 +15,6 @@ import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ChangeDetector } from '../../../framework/ui/widgets/parts/ChangeDetector';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
@@ -115,8 +114,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
       rewards = GameManager.cvo.f_getQuickFight().f_getLabel(GUIDE_REWARDS)?.f_getLossArr() ?? [];
     }
     const count = pets.$_activeList.length;
-    const petBonuses = [pets.f_getAddMoney(), pets.f_getAddExp(), pets.f_getAddQinbao()];
-    const line = word('petDressIV18', count, ...petBonuses.map(percent));
+    const line = word('petDressIV18', count);
     const hasRewards = rewards.length > 0;
     for (const part of [this.$_listBack, this.$_listTitle, this.$_scroller, this.$_desc1]) part.visible = hasRewards;
     this.$_desc2.visible = hasRewards && !GameConst.$_minGame_verify;
@@ -126,13 +124,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     this.$_red.visible = hasRewards && (this.isGuided || this.idleSeconds > MIN_SECONDS_FOR_RED);
     this.$_petLine.text = line;
     this.$_talk.html = word('petDressIV1') + (count ? line : word('petDressIV19'));
-    const { lv } = models.f_getVip();
-    const { $_vip } = controls;
-    const totalBonuses = [$_vip.f_addVipMoneyPer(), $_vip.f_addVipExpPer(), $_vip.f_addVipQingbaoPer()];
-    this.$_desc2.text =
-      lv > 0
-        ? word('petDressIV9', lv, ...totalBonuses.map((bonus, i) => percent(bonus - petBonuses[i])))
-        : word('petDressIV8');
+    this.$_desc2.text = word(models.f_getVip().lv > 0 ? 'petDressIV9' : 'petDressIV8');
     pets.$_haveItem = hasRewards ? moneyOf(rewards) : null;
     if (hasRewards && this.drawnRewards.hasChanged(rewards.map(pairOf))) this.list.show([...rewards]);
   }
@@ -140,18 +132,11 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
   private f_drawRates(): void {
     const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(models.$_role?.$_curBattleCheckPoint ?? 0);
     const vip = controls.$_vip;
-    const describeRate = (value = 0, per = 0) => {
-      const bonusText = per ? HtmlUtil_T.f_addColorTag(percent(per), BONUS_COLOR) : '';
-      return word('petPerMinute', value) + bonusText;
-    };
+    const describeRate = (value = 0, per = 0) =>
+      value + (per ? HtmlUtil_T.f_addColorTag(`+${per / 100}%`, BONUS_COLOR) : '');
     this.$_exp.html = describeRate(row?.exp, vip.f_addVipExpPer());
     this.$_coin.html = describeRate(row?.$_money, vip.f_addVipMoneyPer());
-    const { f_totalQingBao: limit } = models.f_getBattle();
-    // Intelligence that the player has not collected yet also counts towards the limit.
-    const accumulated = moneyOf(models.f_getBattle().$_rewards).get($_ITEM_INTELLI) ?? 0;
-    const isFull = controls.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI) + accumulated >= limit;
-    const full = isFull ? HtmlUtil_T.f_addColorTag(word('petFull', limit), GameColor.$_RED) : '';
-    this.$_qingbao.html = describeRate(row?.$_qingbao, vip.f_addVipQingbaoPer()) + full;
+    this.$_qingbao.html = describeRate(row?.$_qingbao, vip.f_addVipQingbaoPer());
     this.$_reward.html = describeRate(row?.$_rewardCoin, vip.f_addVipRewardCoinPer());
     this.$_heroExp.html = describeRate(row?.$_heroExp, vip.f_addVipHeroExpPer());
   }
@@ -200,9 +185,6 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     super.f_dispose();
   }
 }
-
-/** Returns the text for a bonus that is given per 10,000. */
-const percent = (per: number) => `+${per / 100}%`;
 
 /** Returns the item and the count of a reward. */
 const pairOf = (reward: Reward): readonly [item: number, count: number] =>

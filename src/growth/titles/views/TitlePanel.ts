@@ -91,8 +91,9 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
   f_setData(title = 0): void {
     const { model } = this;
     const requested = title === TitleConst.$_BACKFROM_TOPINFOVIEW ? model.$_selectFromId : title;
-    const selected = GameManager.cvo.f_getTitles().f_getCvo(requested) ? requested : 0;
-    this.f_getScrollerData(selected);
+    this.f_getScrollerData();
+    // The requested title may have expired since it was selected.
+    const selected = this.entries.some(({ id }) => id === requested) ? requested : 0;
     const first = this.entries.find(({ id }) => model.f_getTitleBtnState(id) === $_BTN_USE) ?? this.entries[0];
     model.$_selectId = selected || model.$_nowTitleId || model.$_activeTitleList[0]?.id || first?.id || 0;
     this.drawLater(this.f_drawData);
@@ -101,20 +102,16 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     return [this.model.$_selectId];
   }
 
-  /**
-   * Fills the carousel with the owned titles, those that items in the bag unlock, and the selected one. Adds others if
-   * these are too few.
-   */
-  private f_getScrollerData(selected: number): void {
+  /** Fills the carousel with the owned titles and those that items in the bag unlock. Adds others if these are too few. */
+  private f_getScrollerData(): void {
     const { model } = this;
     const entries = [...model.$_activeTitleList];
     const add = (item: TitleListItem) => {
       if (!entries.some(({ id }) => id === item.id)) entries.push(item);
     };
-    const addById = (id: number) => add(new TitleListItem({ id, $_startTime: 0, $_seconds: 0 }));
-    const held = [...models.f_getItems().f_getBagStore().f_getTitleIdMap().keys()].sort((a, b) => a - b);
-    held.forEach(addById);
-    if (GameManager.cvo.f_getTitles().f_getCvo(selected)) addById(selected);
+    for (const id of models.f_getItems().f_getBagStore().f_getTitleIdMap().keys()) {
+      add(new TitleListItem({ id, $_startTime: 0, $_seconds: 0 }));
+    }
     for (const filler of model.f_getOldTitleList()) if (entries.length < MIN_ENTRIES) add(filler);
     this.entries = entries.sort((a, b) => b.id - a.id);
   }
@@ -130,7 +127,7 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
   private f_changeCardImg(): void {
     const { $_selectId: selected } = this.model;
     const findSelected = () => this.entries.findIndex(({ id }) => id === selected);
-    if (findSelected() < 0) this.f_getScrollerData(selected);
+    if (findSelected() < 0) this.f_getScrollerData();
     const middle = findSelected();
     if (middle < 0) return;
     const { length } = this.entries;
