@@ -255,7 +255,7 @@ export class GameServer {
 
   /**
    * `sendState` is called each time a role enters the game. Send everything that the client must know of the feature.
-   * Tests also call it while the player is in the game. So if a login changes the role, do that in `beforeEnter`.
+   * Sending it again must change nothing. If a login changes the role, do that in `beforeEnter`.
    */
   readonly onEnter = (sendState: (role: Role) => void): void => {
     this.#entries.push(sendState);

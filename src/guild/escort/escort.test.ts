@@ -89,10 +89,10 @@ it('the player regains his attempts to rob one by one', () => {
   controls.$_gTrade.f_rob(2);
   const { $_curScore } = model();
   expect(model().f_leftAtkCnt).toBe(ATTACKS - 2);
-  game.run(RECOVERY * 1000);
-  expect(model().f_leftAtkCnt).toBe(ATTACKS - 1);
   // The client's copy of the server's clock may be a second late.
   game.run(RECOVERY * 1000 + 1000);
+  expect(model().f_leftAtkCnt).toBe(ATTACKS - 1);
+  game.run(RECOVERY * 1000);
   expect([model().f_leftAtkCnt, model().f_arrive()?.$_carId]).toEqual([ATTACKS, 2]);
   expect([model().$_isRunning, model().$_curScore > $_curScore + 15]).toEqual([false, true]);
   controls.$_gTrade.f_startCar(1);
