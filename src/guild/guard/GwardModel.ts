@@ -2,10 +2,8 @@ import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { word } from '../../framework/LangManager_T';
 import { ActIconEvent } from '../../home/icons/IconConst';
 import { DailyActivityCVO } from '../../home/icons/tables';
 import { RedId } from '../../home/red/RedId';
@@ -136,10 +134,6 @@ export class GwardModel extends BaseModel_T {
   f_updCnt(key: number, value: number): void {
     const field = FIELDS[key];
     this.f_take(field ? { [field]: value } : {}, GwardEvent.$_UPD_CNT);
-  }
-  /** Called when the player's guild has been asked to help him. */
-  f_onCalled(): void {
-    FloatMsg.f_show(word('guardHelpAsked'));
   }
 
   // Remaining fights

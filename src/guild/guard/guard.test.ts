@@ -116,7 +116,7 @@ it('a beaten player can take revenge himself or ask his guild for help', async (
   };
   tapLink(first, ASK_FOR_HELP);
   tapLink(first, ASK_FOR_HELP);
-  expect(game.toasts()).toEqual(expect.arrayContaining(['已向公会的伙伴们请求支援', '已经请求过支援了']));
+  expect(game.toasts()).toEqual(['已经请求过支援了']);
   tapLink(second, TAKE_REVENGE);
   fightOut(game, 'own');
   game.run();
@@ -193,11 +193,7 @@ it('a fight that was begun during the event still counts after its end', async (
   expect(reports).toEqual([expect.objectContaining({ isWin: true, score: target.$_canGetScore })]);
   game.toasts();
   leaveFight();
-  expect([game.toasts().includes('公会守卫还没有开放'), model().$_atkList, game.sees('$_noTargets')]).toEqual([
-    true,
-    [],
-    true,
-  ]);
+  expect([game.toasts().includes('公会守卫还没有开放'), model().$_atkList]).toEqual([true, []]);
   expect(game.server.received(GwardCombatAtkCMD)).toHaveLength(1);
   expect(models.red.f_isRed(RedId.GUILD_GUARD_TIP)).toBe(false);
   game.tap('$_btn2');
@@ -226,8 +222,11 @@ it('used attacks come back over time or for diamonds', async () => {
   expect(game.toasts()).toEqual(['进攻次数充足，无需购买']);
   guard().used = [2, 0, 0];
   guard().next = game.world.seconds + 60;
+  // After a lost connection, the player is in the city.
   game.world.drop();
   game.run(10_000);
+  expect([isOpen(ViewId.GWARD), models.f_getScene().f_sceneId]).toEqual([false, Scene.CITY]);
+  open();
   expect([model().f_leftAtkCnt, game.sees('$_cdTxt')]).toEqual([3, true]);
   game.run(90_000);
   expect(model().f_leftAtkCnt).toBe(4);

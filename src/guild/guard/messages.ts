@@ -96,11 +96,7 @@ export class GwardGuildAssistCMD extends message(Protocol.$_CMD_GWARD_GUILD_ASSI
   once: true,
   ask: { $_tarRid: i64 },
   answer: { $_result: i32 },
-}) {
-  protected override f_onAnswer(): void {
-    model().f_onCalled();
-  }
-}
+}) {}
 
 // Lists
 

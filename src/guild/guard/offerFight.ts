@@ -32,5 +32,5 @@ export function offerFight(counts: Counts, kind: number, buy: () => void): void 
   const price = [f_combatLoss, f_sheLoss, f_assistLoss][kind]?.f_get(bought + 1);
   if (!used) FloatMsg.f_show(word(`guildShouweiIV${REFUSAL + kind}`));
   else if (!price) FloatMsg.f_show(word('guildShouweiIV32'));
-  else ask(word(`guildShouweiIV${QUESTION + kind}`, price.f_name, price.num), () => price.f_isEnough(true) && buy());
+  else ask(word(`guildShouweiIV${QUESTION + kind}`, price.f_name, price.num), buy);
 }

@@ -16,7 +16,7 @@ import {
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
-import { portrait, power } from '../../login/portrait/player';
+import { portrait, power, powerParts } from '../../login/portrait/player';
 import { place } from '../../social/rankings/place';
 import { claim } from '../../tasks/claim';
 
@@ -46,15 +46,6 @@ export const GwardViewSkin = skin(
       { width: 720, ...touchableParts },
       {
         $_scroller: scrollerTT({ y: 300, width: 720, height: 660, scrollPolicyH: 'off', scrollPolicyV: 'off' }),
-        // Shown while the event is closed
-        $_noTargets: group(
-          { y: 330, visible: false },
-          {
-            _watch: figure({ look: 'boss-dragon', x: 360, y: 300, scaleX: 0.8, scaleY: 0.8 }),
-            _plate: image(Pic.SHADE, { x: 60, y: 340, width: 600, height: 60 }),
-            $_opens: label({ ...light, ...centred, y: 356, width: 720, size: 26 }),
-          },
-        ),
         _counts: image(Pic.DARKNESS, { x: 150, y: 1000, width: 420, height: 52, alpha: 0.55 }),
         $_atkCntTxt: label({ ...light, x: 172, y: 1014, size: 24 }),
         $_btn3: image(Pic.ADD, { x: 514, y: 1004, width: 44, height: 44, ...touch }),
@@ -76,22 +67,16 @@ export const GwardViewSkin = skin(
 export const GwardItemSkin = skin(
   { width: 360, height: 330 },
   {
-    _ground: group(
-      {},
-      {
-        _cart: image('jtsw_wagon_png', { x: 6, y: 182, scaleX: 0.8, scaleY: 0.8 }),
-        $_owner: figure({ ...walking, x: 96, y: 246, scaleX: 0.26, scaleY: 0.26 }),
-      },
-    ),
+    _ground: group({}, { _cart: image('jtsw_wagon_png', { x: 6, y: 182, scaleX: 0.8, scaleY: 0.8 }) }),
     $_dragonLayer: group(
       {},
-      { $_figure: figure({ ...walking, look: 'huoce', x: 210, y: 290, scaleX: 0.8, scaleY: 0.8 }) },
+      { _figure: figure({ ...walking, look: 'huoce', x: 210, y: 290, scaleX: 0.8, scaleY: 0.8 }) },
     ),
     $_aniLayer: group({}, { $_mark: effect('', { x: 270, y: 290 }) }),
     _texts: group(touchableParts, {
       _plate: image(Pic.DARKNESS, { x: 30, y: 8, width: 300, height: 66, alpha: 0.5 }),
       $_nameTxt: label({ ...light, ...centred, x: 30, y: 14, width: 300, size: 20 }),
-      $_fightImg: power({ x: 102, y: 40 }),
+      $_fightImg: power({ x: 102, y: 40 }, powerParts(30, 6)),
       $_btnBack: image(Pic.BUTTON, { x: 88, y: 82, width: 184, height: 54, ...touch }),
       $_txtDesc: label({ ...buttonTextStyle, ...centred, x: 88, y: 96, width: 184, size: 22 }),
       $_yijibaiImg: image('comN1_tag_yijibai_png', { x: 110, y: 84 }),
@@ -159,7 +144,7 @@ export const GwardShouweiItemSkin = skin(
     $_aniLayer: group({}),
     _texts: group(touchableParts, {
       $_nameTxt: label({ ...light, ...centred, x: 12, y: 12, width: 250, size: 20, lineSpacing: 4 }),
-      $_fightImg: power({ x: 56, y: 62 }),
+      $_fightImg: power({ x: 56, y: 62 }, powerParts(30, 3)),
       $_txtDesc: label({ ...light, ...centred, x: 12, y: 274, width: 250, size: 18 }),
       $_btnBack: wordButton('协助', { x: 64, y: 298 }),
     }),
@@ -204,7 +189,7 @@ export const GwardTaskItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 600, height: 168 }) }),
     _texts: group({}, { $_txtDesc: label({ ...dark, x: 24, y: 18, size: 23, bold: true }) }),
-    _icons: group(touchableParts, { $_scroller: gainRow({ x: 24, y: 54, width: 400, iconWidth: 92 }) }),
+    _icons: group(touchableParts, { $_scroller: gainRow({ x: 24, y: 54, width: 400, gap: 17, minCount: 0 }) }),
     _buttons: group(touchableParts, { $_claim: claim({ x: 436, y: 74 }) }),
   },
 );
@@ -228,7 +213,7 @@ export const GwardRankItemSkin = skin(
       },
     ),
     _icons: group(touchableParts, {
-      $_scroller: gainRow({ x: 378, y: 21, width: 208, gap: 12, align: 'right' }),
+      $_scroller: gainRow({ y: 21, width: 208, gap: 12, minCount: 0 }),
     }),
   },
 );

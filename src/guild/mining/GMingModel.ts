@@ -6,7 +6,6 @@ import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
-import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -363,11 +362,6 @@ export class GMingModel extends BaseModel_T {
   f_stay(): void {
     this.raise(GMingEvent.$_CHANGE_DATA);
   }
-  /** Called when the player has occupied a pit. */
-  f_cmdPitBack(point: number): void {
-    FloatMsg.f_show(word('miningBegins', table().f_getCVO(point)?.$_name));
-  }
-
   /** Called after a purchase. Requests the new numbers, because the response does not contain them. */
   f_cmdBuyBack(): void {
     controls.$_gMing.f_getMyData();

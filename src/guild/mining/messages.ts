@@ -117,9 +117,6 @@ export class GMingGetPitCMD extends message(Protocol.$_CMD_GMING_GET_PIT, {
   ask: pit,
   answer: { ...pit, $_result: i32 },
 }) {
-  protected override f_onAnswer({ $_point }: Answer<this>): void {
-    model().f_cmdPitBack($_point);
-  }
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
     logRefusal(GMingGetPitCMD.protocol, answer.$_result);

@@ -16,7 +16,7 @@ import {
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
-import { portrait, power } from '../../login/portrait/player';
+import { portrait, power, powerParts } from '../../login/portrait/player';
 
 const middle = { textAlign: 'center' } as const;
 const light = { ...outlined, size: 22, textColor: 0xfff4d8 };
@@ -179,8 +179,8 @@ export const GMingPitItemSkin = skin(
       { touchChildren: false },
       {
         $_figure: figure({
-          x: 80,
-          y: 136,
+          x: 50,
+          y: 130,
           scaleX: 0.5,
           scaleY: 0.5,
           action: FigureAction.$_MINING,
@@ -231,7 +231,7 @@ export const GMingPersonViewSkin = skin(
     $_posImg: portrait({ x: 44, y: 88, width: 116 }),
     $_nameTxt: label({ ...bright, x: 182, y: 92, width: 380, size: 26 }),
     $_lvTxt: label({ ...bright, x: 182, y: 132 }),
-    $_fightImg: power({ x: 182, y: 170 }),
+    $_fightImg: power({ x: 182, y: 170 }, powerParts(41, 7)),
     _line: image(Pic.LINE, { x: 40, y: 222, width: 524 }),
     _heroes: label({ ...bright, x: 44, y: 232, text: '出战阵容' }),
     $_icon1: hero(0),

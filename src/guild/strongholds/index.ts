@@ -20,7 +20,6 @@ import { GPointRecordPanel } from './views/GPointRecordPanel';
 import { GPointRewardTip } from './views/GPointRewardTip';
 import { GPointUpTip } from './views/GPointUpTip';
 import { GPointView } from './views/GPointView';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -33,7 +32,6 @@ declare module '../../core/registry/known' {
     f_getGPoint: GPointCVODic;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
@@ -59,7 +57,6 @@ register({
   tables: { f_getGPoint: GPointCVODic },
   messages,
   skins,
-  words,
   views,
 });
 

@@ -15,7 +15,6 @@ import {
   touch,
   touchableParts,
 } from '../../framework/ui/widgets/looks/styles';
-import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 
 export { Gboss2RecViewSkin as GPointRecordViewSkin } from '../boss/skins';
@@ -91,13 +90,12 @@ export const GPointCitySkin = skin(
     $_tag1: flag(0),
     $_tag2: flag(1),
     $_tag3: flag(2),
-    $_plate: image(Pic.SHADE, { x: -11, width: 200 }),
+    _plate: image(Pic.SHADE, { width: 178, height: 68 }),
     _badge: image('jdqdz_zu_png', { x: -8, y: 2 }),
     $_number: label({ ...outlined, x: -13, y: 6, width: 40, size: 18, textColor: 0xffffff, ...middle }),
-    $_power: image(Pic.POWER, { x: 27, y: 35, width: 22, height: 22 }),
+    _power: image(Pic.POWER, { x: 27, y: 35, width: 22, height: 22 }),
     $_fight: digits($_TYPE_FIGHT2, { x: 53, y: 37, scaleX: 0.8, scaleY: 0.8 }),
     $_name: label({ ...outlined, x: 2, y: 9, width: 175, size: 18, textColor: GameColor.$_DEF, ...middle }),
-    $_place: label({ ...outlined, width: 178, size: 18, textColor: GameColor.$_YELLOW, ...middle }),
     $_battle: effect(''),
   },
 );
@@ -123,8 +121,7 @@ export const GPointFightViewSkin = skin(
     $_hero4: hero(3),
     $_hero5: hero(4),
     $_scroller: scrollerTT({ x: 30, y: 290, width: 640, height: 400 }),
-    $_cTimes: label({ ...light, x: 40, y: 734, width: 360 }),
-    $_btnUp: wordButton('提升属性', { x: 474, y: 714, width: 184, height: 64, back: Pic.BUTTON_BLUE }),
+    $_cTimes: label({ ...light, y: 734, width: 700, ...middle }),
     $_close: closeButton,
   },
 );

@@ -14,8 +14,6 @@ import { BaseDiamond, type ItemEntry } from './BaseDiamond';
 import { Diamond } from './Diamond';
 import { RewardDiamond } from './RewardDiamond';
 
-/** Smallest count that is shown. */
-const MIN_SHOWN_COUNT = 2;
 /** Pixels by which marks extend beyond the edges of the icon. */
 const MARK_MARGIN = 8;
 const BADGE_OFFSET = { x: -4, y: -6 };
@@ -24,6 +22,8 @@ const BADGE_OFFSET = { x: -4, y: -6 };
 export class ItemIcon extends ComponentPart<Diamond> {
   /** If true, heroes and equipment have no amount. */
   hidesHeroCount = false;
+  /** Smallest amount that is shown. */
+  minCount = 2;
   #item: ItemEntry | null = null;
   #cost: GainLossVO | null = null;
   #hasTip = true;
@@ -128,7 +128,7 @@ export class ItemIcon extends ComponentPart<Diamond> {
     const scale = width >= 0 ? width / BaseDiamond.W : height >= 0 ? height / BaseDiamond.H : 1;
     icon.f_setSize(BaseDiamond.W * scale, BaseDiamond.H * scale);
     if (!this.#item) return;
-    icon.f_setCount(1, null, MIN_SHOWN_COUNT);
+    icon.f_setCount(1, null, this.minCount);
     if (this.#item instanceof ItemsModelInfo) {
       icon.f_info = this.#item;
       icon.$_roleName = this.#item.$_playerName;
@@ -182,6 +182,8 @@ export class GainRow extends Group {
    * open no tips.
    */
   isReduced = false;
+  /** Smallest amount that is shown on the icons. */
+  minCount = 2;
   #items: readonly ItemEntry[] = [];
   #iconWidth = BaseDiamond.W;
   #icons: ItemIcon[] = [];
@@ -246,7 +248,7 @@ export class GainRow extends Group {
     this.drawEffects();
   }
   private createIcon(): ItemIcon {
-    const icon = new ItemIcon();
+    const icon = Object.assign(new ItemIcon(), { minCount: this.minCount });
     if (!this.isReduced) return icon;
     const { f_isBattle, $_curType } = models.f_getBattle();
     const isInTrial = f_isBattle && $_curType === SceneType.$_NSHILIAN;

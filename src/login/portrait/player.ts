@@ -127,13 +127,12 @@ export class Portrait extends ComponentPart<HeadIcon2> {
   }
 }
 
-const PowerSkin = skin(
-  {},
-  {
-    _sign: image(Pic.POWER, { width: 28, height: 28 }),
-    _power: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 32, y: 3 }),
-  },
-);
+/** The icon and the digits of a power value. `x` and `y` are the position of the digits relative to the icon. */
+export const powerParts = (x: number, y: number) => ({
+  _sign: image(Pic.POWER, { width: 28, height: 28 }),
+  _power: digits(NumImageConfig.$_TYPE_FIGHT2, { x, y }),
+});
+const PowerSkin = skin({}, powerParts(32, 3));
 
 /** A power value with its icon. */
 export class Power extends CompositePart {
@@ -155,7 +154,7 @@ export class Power extends CompositePart {
 }
 
 export const portrait = (set?: Values<Portrait>): Part<Portrait> => custom(Portrait, set);
-export const power = (set?: Values<Power>): Part<Power> => custom(Power, set);
+export const power: PartBuilder<Power> = (set, parts) => custom(Power, set, parts);
 
 const nameStyle = { x: 120, width: 250, size: 24, bold: true, textColor: GameColor.$_DARK };
 const PlayerSkin = skin(

@@ -23,6 +23,8 @@ const {
   $_RANK_TAB_GUILD_RANK: GUILD_RANKS,
 } = GwardConst;
 const GAP = 5;
+/** X position of the rewards for a rank if there is one, and if there are several. */
+const [SINGLE_REWARD_X, REWARDS_X] = [470, 380];
 const model = () => models.f_getGward();
 const table = () => GameManager.cvo.f_getGward();
 const isRanking = (tab: number) => tab >= ROLE_RANKS;
@@ -154,7 +156,7 @@ class GwardRankView extends skinned(EUIView_T, GwardRankViewSkin) {
     const isGuild = this.$_tabType === GUILD_RANKS;
     const [rank, score] = isGuild ? [$_guildRank, $_guildScoreTotal] : [$_rank, $_scoreTotal];
     this.list.show(isGuild ? $_guildRankList : $_rankList);
-    this.$_rankTxt.html = word('guildShouweiIV22', colored(rank || word('molongkuIV43'), GameColor.$_ORANGE));
+    this.$_rankTxt.html = word('guildShouweiIV22', colored(rank, GameColor.$_ORANGE));
     this.$_scoreTxt.html = word('guildShouweiIV23', colored(score, GameColor.$_ORANGE));
   }
 }
@@ -173,5 +175,6 @@ class GwardRankItem extends skinned(ScrollerItem2<GwardRoleRankInfo | GwardGuild
       this.$_nameTxt.text = lines(titled(entry.$_guildJob, entry.f_showName), guild);
       this.$_scroller.items = table().f_roleRankCvo($_rank)?.$_gains ?? [];
     }
+    this.$_scroller.x = this.$_scroller.items.length === 1 ? SINGLE_REWARD_X : REWARDS_X;
   }
 }

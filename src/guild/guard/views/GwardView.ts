@@ -3,6 +3,7 @@ import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -12,7 +13,6 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ActIconEvent } from '../../../home/icons/IconConst';
@@ -84,11 +84,8 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     for (const event of [ActIconEvent.$_LIST_UPDATE, ActIconEvent.$_SINGLE_UPDATE]) {
       this.f_addE(models.f_getActIcon(), event, () => this.f_drawAct());
     }
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.enter);
     this.every(1000, this.f_secondRender);
-  }
-  protected override onReconnect(): void {
-    super.onReconnect();
-    this.enter();
   }
   private enter(): void {
     controls.$_gward.f_enter(GwardEnter.ENTER);
@@ -115,7 +112,6 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     if (wasOpen === undefined && !isOpen) FloatMsg.f_show(word('guildShouweiIV30'));
     this.$_isStarting = isOpen;
     if (isOpen && !wasOpen && requestsOpponents) Manager_T.$_render.f_add(this.enter, this, ENTER_DELAY, 1);
-    this.$_btn2.source = isOpen ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
     this.drift(isOpen);
     this.f_drawList();
   }
@@ -127,8 +123,6 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
       .sort((a, b) => b.$_canGetScore - a.$_canGetScore || a.fc - b.fc);
     if (best) best.$_isShowZhenfa = true;
     this.list.show(targets);
-    this.$_noTargets.visible = this.$_isStarting === false;
-    this.$_opens.text = word('guildShouweiIV41');
   }
 
   // The player's score and attacks
@@ -187,10 +181,9 @@ class GwardItem extends skinned(ScrollerItem2<GwardAtkInfo>, GwardItemSkin) {
     this.button(this.attack, this.$_btnBack, this.$_txtDesc);
   }
   override f_drawData(target: GwardAtkInfo): void {
-    const { f_showName, fc, $_canGetScore, $_isShowZhenfa, f_heroCVO } = target;
+    const { f_showName, fc, $_canGetScore, $_isShowZhenfa } = target;
     this.$_nameTxt.text = word('guildShouweiIV36', f_showName);
     this.$_fightImg.value = fc;
-    this.$_owner.look = f_heroCVO?.f_getCardModel(0, false)?.$_resource ?? '';
     const canAttack = $_canGetScore > 0;
     this.$_btnBack.visible = this.$_txtDesc.visible = canAttack;
     this.$_yijibaiImg.visible = !canAttack;

@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SceneEvent } from '../../../scene/scenes/SceneConst';
@@ -11,12 +10,6 @@ import { SceneEvent } from '../../../scene/scenes/SceneConst';
  * a battle, the screen closes. When the player closes the screen, he returns to the previous scene.
  */
 export class MapView extends ScreenView {
-  /**
-   * True from a reconnection until the next change of the scene. After a reconnection, the game itself puts the player
-   * into the city. The screen then stays open and shows its map again, because the player has not left it.
-   */
-  private wasReconnected = false;
-
   /** Id of the map scene. */
   protected get mapId(): number {
     return 0;
@@ -26,9 +19,6 @@ export class MapView extends ScreenView {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.showMap();
-  }
-  private showMap(): void {
     const scene = GameManager.cvo.f_getScene().f_getCVO(this.mapId);
     if (!scene) return;
     scene.$_isCanMove = false;
@@ -47,18 +37,9 @@ export class MapView extends ScreenView {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.onSceneChange);
-    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.onReconnect);
-  }
-  protected onReconnect(): void {
-    this.wasReconnected = true;
   }
   private onSceneChange(): void {
-    if (this.isOnMap) return;
-    Manager_T.$_render.f_add(this.wasReconnected ? this.showAgain : this.f_delayHide, this, 1, 1);
-    this.wasReconnected = false;
-  }
-  private showAgain(): void {
-    this.showMap();
+    if (!this.isOnMap) Manager_T.$_render.f_add(this.f_delayHide, this, 1, 1);
   }
   f_delayHide(): void {
     Manager_T.$_view.f_hide(Manager_T.$_view.f_getViewOf(this) ?? 0);
@@ -76,7 +57,6 @@ export class MapView extends ScreenView {
   }
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_delayHide, this);
-    Manager_T.$_render.f_remove(this.showAgain, this);
     super.f_dispose();
   }
 }

@@ -14,9 +14,6 @@ const WHITE_FLAG = 'jdqdz_qizi3_png';
 const FLAGS = { x: 47, distance: 28 };
 /** Horizontal offset of the flags if there are two of them, in pixels. */
 const TWO_FLAGS_OFFSET = -13;
-// Height of the plate, and y position of the stronghold's name. The defender's name and power are above that name.
-const WITH_DEFENDER = { plateHeight: 68, nameY: 64 };
-const WITHOUT_DEFENDER = { plateHeight: 36, nameY: 9 };
 /**
  * Looks of red and blue strongholds. The index in `cities` and `ruins` is the number of flags that the opponent has
  * taken, from 0 to 3. From the first flag on, the effect in `ruins` is visible instead of the picture in `cities`. The
@@ -50,7 +47,6 @@ export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_number.text = `${this.id}`;
-    this.$_place.text = GameManager.cvo.f_getGPoint().f_getPointCVO(this.id)?.$_name ?? '';
     this.draw();
   }
   override f_addEvent(): void {
@@ -76,10 +72,6 @@ export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
     this.play(this.$_battle, state?.isOnBattle ? 'gpoint_fighting' : '', battlePosition);
     this.drawFlags(count ? opponentsFlag : WHITE_FLAG, count);
     this.$_name.text = state ? `[S${GameUtil.f_srvIdToIndex(state.$_serverId)}]${state.$_playerName}` : '';
-    const { plateHeight, nameY } = state ? WITH_DEFENDER : WITHOUT_DEFENDER;
-    this.$_plate.height = plateHeight;
-    this.$_place.y = nameY;
-    this.$_power.visible = this.$_fight.visible = !!state;
     this.$_fight.value = state?.$_fightNum ?? 0;
   }
   private play(part: Effect, effect: string, [x, y]: readonly [number, number]): void {

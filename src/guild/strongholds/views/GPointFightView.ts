@@ -1,5 +1,4 @@
 import { GameManager } from '../../../core/GameManager';
-import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -47,10 +46,8 @@ export class GPointFightView extends skinned(ScreenView, GPointFightViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_close);
-    this.button(() => open(ViewId.G_POINT_UP_TIP), this.$_btnUp);
     const { detail } = this;
     if (!detail) return;
-    this.$_btnUp.visible = !detail.$_isSelf;
     this.$_name.text = GameUtil.f_crossName(detail.$_playerName, detail.$_serverId);
     const heroes = [this.$_hero1, this.$_hero2, this.$_hero3, this.$_hero4, this.$_hero5];
     for (const [i, hero] of heroes.entries()) {
@@ -79,7 +76,7 @@ class GPointFightItem extends skinned(ScrollerItem2<number>, GPointFightItemSkin
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // Another member may take the flags while the window is open.
+    // If another member takes the flags while the window is open, the player must not spend a challenge on them.
     this.follow(model(), [GPointEvent.POINT_DATA], () => this.$_data && this.f_drawData(this.$_data));
   }
 

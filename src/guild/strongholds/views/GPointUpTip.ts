@@ -68,7 +68,7 @@ export class GPointUpTip extends skinned(ScreenView, GPointUpTipSkin) {
       if (!next) continue;
       arrow.x = current.x + current.textWidth + GAP;
       following.x = arrow.x + arrow.width + GAP;
-      following.text = `+${next.$_upAttr.f_getValueShowStr(attribute)}`;
+      following.text = next.$_upAttr.f_getValueShowStr(attribute);
     }
     sum.f_pool();
 

@@ -60,7 +60,7 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
     this.button(() => open(ViewId.G_POINT_RECORD), this.$_btnRecord);
     this.button(() => open(ViewId.G_POINT_UP_TIP), this.$_btnUp);
     this.button(this.switchSide, this.$_btnTab);
-    // Hide this button, because the window of a stronghold also has a button for the attribute bonus.
+    // At present, players cannot buy the attribute bonus.
     this.$_btnUp.visible = false;
     this.button(() => this.$_scroller.f_scrollTo(0), this.$_toLeftImg);
     this.button(() => this.$_scroller.f_scrollTo(SCROLL_END), this.$_toRightImg);
@@ -71,7 +71,7 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
     this.follow(model(), [event.POINT_DATA], this.drawSides);
     this.follow(model(), [event.CHECK_RED], this.drawReds);
     this.follow(model(), [event.GUILD_DATA, event.ACT_BEGIN], this.drawAll);
-    this.follow(model(), [event.CHALLENGE_COUNT, event.REWARD_STATE], this.drawCount);
+    this.follow(model(), [event.CHALLENGE_COUNT], this.drawCount);
     this.follow(model(), [event.RECORD_ANIM], this.playNews);
     this.f_addE(this.$_scroller.viewport, EventType.PROPERTY_CHANGE, this.drawArrows);
     this.every(1000, this.onSecond);
@@ -102,14 +102,8 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
     this.drawSides();
     this.drawTime();
   }
-  /** Shows the number of challenges that are left or, between two contests, the result of the last one. */
   private drawCount(): void {
-    const { $_actState } = model();
-    const result = $_actState && model().f_getEndTimeSeconds() <= 0;
-    const isWon = $_actState === GPointConst.$_WIN;
-    this.$_cTimes.html = result
-      ? word(isWon ? 'strongholdWon' : 'strongholdLost')
-      : word('gPointIV41', model().f_leftCount);
+    this.$_cTimes.html = word('gPointIV41', model().f_leftCount);
   }
   private drawReds(): void {
     this.$_rewardRed.visible = model().$_rewardRed;
