@@ -23,8 +23,6 @@ export class LocalStorageManager {
   static readonly $_babyBoss = 'babyBoss';
   /** Auction items for which the player has been the highest bidder. */
   static readonly $_paimai = 'paimai';
-  /** Progress of guild escorts. */
-  static readonly $_escort = 'escort';
   /**
    * Set when the app has downloaded the rest of its files (see `GameConst.$_isFirstPacket`). The client reports this to
    * the channel at the next login.

@@ -1,13 +1,8 @@
-import { events } from '../../framework/events';
-
-/** Event of `GTradeModel`: the player's progress or one of the lists has changed. */
-export const GTradeEvent = events('$_CHANGED');
-
 type Pairs = readonly (readonly [x: number, y: number])[];
 const toPoints = (pairs: Pairs) => pairs.map(([x, y]) => ({ x, y }));
 
 export const GTradeConst = {
-  // Tabs for rewards and rankings. No code uses these numbers, because the panel `GTradeAwardView` has no tabs.
+  // Tabs for rewards and rankings. No code uses these numbers, because the escort opens the panel of the guild guard.
   $_RANK_TAB_ROLE_TASK: 0,
   $_RANK_TAB_GUILD_TASK: 1,
   $_RANK_TAB_ROLE_RANK: 2,
@@ -18,7 +13,7 @@ export const GTradeConst = {
   $_COMBAT_TYPE_SHE: 1,
   $_COMBAT_TYPE_ASSIST: 2,
 
-  // Parts of the main screen. No code uses these flags, because the whole screen is redrawn after each change.
+  // Parts of the main screen. No code uses these flags, because nothing changes while the screen is open.
   $_DRAW_ALL: 1,
   $_DRAW_LIST: 2,
   $_DRAW_SCORE: 4,
@@ -85,7 +80,7 @@ export const GTradeLabel = {
   /** Number of times per day that the player can help other members. */
   HELPS: 5,
   SCENE: 15,
-  /** Time until the player regains an attempt to rob, as text: "30分钟" (minutes). */
+  /** Time in which an attempt to rob is said to come back, as text: "30分钟" (minutes). */
   RECOVERY: 20,
   /** Shares of the goods that a helper and a robber get, per 10,000. */
   SHARES: 22,
@@ -94,10 +89,3 @@ export const GTradeLabel = {
   /** Number of caravans that the player can send per day. */
   RUNS: 25,
 } as const;
-
-/** Amount of goods that brings one point of score. */
-export const GOODS_PER_POINT = 1000;
-/**
- * Price of guards who protect the caravan on the next section of its way. The texts of the game call them "supplies".
- */
-export const SUPPLY_PRICE = 'guild_coin,300';

@@ -8,7 +8,7 @@ import { Manager_T } from '../../framework/Manager_T';
 const model = () => models.f_getGTrade();
 const log = (text: string) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `** ${text}`);
 
-/** The player's actions in the escort. The client runs the whole escort by itself, so it sends no requests. */
+/** The player's actions in the escort. They only write to the log. */
 export class GTradeControl extends BaseControl_T {
   /**
    * Returns true if the player can fight: his caravan must be on its way, and he must have attempts left. Otherwise
@@ -23,37 +23,24 @@ export class GTradeControl extends BaseControl_T {
 
   f_startCar(id: number): void {
     log(`开始押镖，镖车id: ${id}`);
-    if (!model().$_isRunning) model().f_depart(id);
-    FloatMsg.f_show(word('escortSent'));
   }
   f_refreshShangd(): void {
     log('刷新商队列表');
-    model().f_refreshCaravans();
   }
   f_rob(id: number): void {
-    if (!this.canFight(model().f_leftAtkCnt, 'gtradeIV15')) return;
-    log(`抢夺镖车，id: ${id}`);
-    FloatMsg.f_show(word('escortRobbed', model().f_rob(id)));
+    if (this.canFight(model().f_leftAtkCnt, 'gtradeIV15')) log(`抢夺镖车，id: ${id}`);
   }
   f_reveng(id: number): void {
-    if (!this.canFight(model().f_leftSheCnt, 'gtradeIV15')) return;
-    log(`复仇，镖车id: ${id}`);
-    FloatMsg.f_show(word('escortAvenged', model().f_avenge(id)));
+    if (this.canFight(model().f_leftSheCnt, 'gtradeIV15')) log(`复仇，镖车id: ${id}`);
   }
-  /** Lets the guild take revenge on an enemy. */
+  /** Asks the guild for help against an enemy. */
   f_askHelp(id: number): void {
     log(`求援，镖车id: ${id}`);
-    model().f_removeEnemy(id);
-    FloatMsg.f_show(word('escortHelpCame'));
   }
   f_help(id: number): void {
-    if (!this.canFight(model().f_leftAssistCnt, 'gtradeIV33')) return;
-    log(`协助，镖车id: ${id}`);
-    FloatMsg.f_show(word('escortHelped', model().f_help(id)));
+    if (this.canFight(model().f_leftAssistCnt, 'gtradeIV33')) log(`协助，镖车id: ${id}`);
   }
-  /** Tries to buy guards for the caravan. They are never available. */
   f_buyBuji(): void {
     log('购买补给');
-    FloatMsg.f_show(word('escortNoGuards'));
   }
 }

@@ -1,6 +1,5 @@
-// The guild's escort (`GTrade`). The player sends caravans with goods, and robs the caravans of other players
-// meanwhile. The escort runs on the device without the server: the other players are generated, and the score does not
-// count anywhere else. The client shows rewards, but the player does not receive them.
+// The guild's escort (`GTrade`): players send caravans with goods, and rob those of others. There is no server for it
+// yet. The client shows generated data, and the player's actions only write to the log.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -17,7 +16,6 @@ import { GTradeBujdView, GTradeJiesuanView } from './views/GTradeJiesuanView';
 import { GTradeSelectCarView } from './views/GTradeSelectCarView';
 import { GTradeShangDView } from './views/GTradeShangDView';
 import { GTradeView } from './views/GTradeView';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -30,7 +28,6 @@ declare module '../../core/registry/known' {
     f_getGTrade: GTradeDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 /** View id of `GTradeBujdView`. No code opens this dialog. */
@@ -54,6 +51,5 @@ register({
   models: { f_getGTrade: GTradeModel },
   tables: { f_getGTrade: GTradeDicCVO },
   skins,
-  words,
   views,
 });

@@ -1,6 +1,6 @@
 import { figure, remote } from '../../core/ui/componentParts';
 import { timeLabel } from '../../core/ui/timeLabel';
-import { group, image, label, skin } from '../../engine';
+import { group, image, label, rect, skin } from '../../engine';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -53,11 +53,9 @@ export const GTradeViewSkin = skin(
     _foot: image(Pic.BOTTOM_BAR, { left: -80, right: -80, bottom: 0, height: 110 }),
     $_lbRecover: label({ ...onPicture, ...centred, y: 780, width: 720, size: 20 }),
 
-    // Wagon that waits on the road until the player sends it.
-    $_waiting: image('jtsw_wagon_png', { x: 250, y: 880 }),
     $_dragonLayer: group(
       { x: 330, y: 1016 },
-      { $_horse: figure(), $_wagon: image('jtsw_wagon_png', { x: -250, y: -136 }) },
+      { _horse: figure(horse), _wagon: image('jtsw_wagon_png', { x: -250, y: -136 }) },
     ),
     $_rightLayer: group(
       { x: 0, y: 1034, ...touchableParts },
@@ -71,8 +69,9 @@ export const GTradeViewSkin = skin(
       { x: 0, y: 1034, ...touchableParts },
       {
         _times: image(Pic.DARKNESS, { x: 12, width: 342, height: 100, alpha: 0.55 }),
+        _supplies: image('jtsw_buji2_png', { x: 30, y: 50, width: 25, height: 36 }),
         $_lbLeftTime: timeLabel('gtradeIV5', { ...onPicture, x: 28, y: 14 }),
-        $_lbTimeBuji: timeLabel('escortNextStretch', { ...onPicture, x: 28, y: 58, textColor: 0x00ff00 }),
+        $_lbTimeBuji: timeLabel('', { ...onPicture, x: 64, y: 58, textColor: 0x00ff00 }),
         $_imgBuji: wordButton('收益', { x: 550, y: 158 }),
       },
     ),
@@ -92,8 +91,10 @@ export const GTradeViewSkin = skin(
 export const GTradeHeadIconSkin = skin(
   { width: 100, height: 110 },
   {
+    // An ellipse of 70 × 60 pixels
+    _window: rect({ x: 10, y: 10, width: 100, height: 100, radius: 50, scaleX: 0.7, scaleY: 0.6 }),
+    $_portrait: portrait({ x: 6, y: 1, width: 78, mask: '_window' }),
     $_frame: image('jtsw_kuang1_png', { ...touch }),
-    $_portrait: portrait({ x: 16, y: 8, width: 68 }),
     $_name: label({
       ...centred,
       x: -56,
@@ -110,51 +111,28 @@ export const GTradeHeadIconSkin = skin(
 // Lists
 
 export const GTradeSelectCarViewSkin = skin(
-  { width: 700, height: 792 },
+  { width: 700, height: 720 },
   {
     ...frame('选择商队'),
-    $_left: label({ ...bright, ...centred, x: 30, y: 716, width: 640 }),
-    _note: label({ word: 'escortDrill', ...bright, ...centred, x: 30, y: 748, width: 640, size: 20 }),
-    $_scroller: scrollerTT({ x: 26, y: 92, width: 650, height: 620 }),
+    $_scroller: scrollerTT({ x: 26, y: 92, width: 650, height: 590 }),
     $_imgClose: closeButton,
   },
 );
 export const GTradeSelectCarItemSkin = skin(
-  { width: 645, height: 200 },
+  { width: 645, height: 190 },
   {
-    _backs: group({}, { $_imgBgQua: image('', { width: 640, height: 192 }) }),
+    _backs: group({}, { $_imgBgQua: image('', { width: 640, height: 184 }) }),
     _parts: group(touchableParts, {
       $_imgCarQua: image('', { x: 24, y: 16 }),
-      $_lbMulti: label({ ...onPicture, x: 210, y: 22, textColor: GameColor.$_YELLOW_3 }),
-      $_lbTime: label({ ...onPicture, x: 24, y: 66, size: 20 }),
-      $_lbRongL: label({ ...onPicture, x: 210, y: 66, size: 20 }),
-      $_gains: gainRow({ x: 24, y: 98, width: 400, iconWidth: 80 }),
+      $_lbMulti: label({ ...onPicture, x: 24, y: 136, size: 20, textColor: GameColor.$_YELLOW_3 }),
+      $_lbTime: label({ ...onPicture, x: 24, y: 68, size: 20 }),
+      $_lbRongL: label({ ...onPicture, x: 24, y: 102, size: 20 }),
+      $_gains: gainRow({ x: 222, y: 42, width: 208, gap: 12, minCount: 0 }),
       _cost: group(
         { layout: 'horizontal', gap: 6, verticalAlign: 'middle', x: 480, y: 56, height: 36 },
         { $_imgGold: image('', { width: 34, height: 34 }), $_lbGold: label(onPicture) },
       ),
       $_imgGo: wordButton('label_btn_jtsw_chufa_png', { x: 456, y: 106 }),
-    }),
-  },
-);
-
-export const GTradeAwardViewSkin = skin(
-  { width: 700, height: 900 },
-  {
-    ...frame('护送奖励'),
-    _note: label({ word: 'escortDrill', ...bright, ...centred, x: 30, y: 92, width: 640, size: 20 }),
-    $_scroller: scrollerTT({ x: 30, y: 130, width: 644, height: 730 }),
-    $_imgClose: closeButton,
-  },
-);
-export const GTradeAwardItemSkin = skin(
-  { width: 640, height: 150 },
-  {
-    _backs: group({}, { _back: image(Pic.ROW, { width: 636, height: 144 }) }),
-    _parts: group(touchableParts, {
-      $_text: label({ ...strong, x: 24, y: 14, size: 22 }),
-      $_gains: gainRow({ x: 24, y: 50, width: 420, iconWidth: 84 }),
-      $_state: label({ ...strong, ...centred, x: 470, y: 60, width: 150 }),
     }),
   },
 );
@@ -283,7 +261,10 @@ export const GTradeBujiEvtViewSkin = skin(
     $_lbTime: label({ word: 'gtradeIV41', ...bright, ...centred, x: 30, y: 664, width: 580 }),
     _price: group(
       { layout: 'horizontal', gap: 6, verticalAlign: 'middle', horizontalCenter: 0, y: 700, height: 36 },
-      { $_icon: image('', { width: 34, height: 34 }), $_lb_gold: label(onPicture) },
+      {
+        _icon: image('comN1_money_gold_png', { width: 34, height: 34 }),
+        $_lb_gold: label({ ...onPicture, text: '300' }),
+      },
     ),
     $_imgBuy: wordButton('label_btn_buy_png', { horizontalCenter: 0, y: 746 }),
     $_imgClose: closeButton,
@@ -292,7 +273,7 @@ export const GTradeBujiEvtViewSkin = skin(
 
 const heading = { ...buttonTextStyle, size: 22 };
 export const GTradeJiesuanViewSkin = skin(
-  { width: 680, height: 760 },
+  { width: 680, height: 730 },
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '护送收益' }),
@@ -308,8 +289,7 @@ export const GTradeJiesuanViewSkin = skin(
     $_imgwzsd: image(Pic.BAND, { x: 390, y: 410, width: 250, height: 38 }),
     $_lbwzsd: label({ word: 'gtradeIV44', ...heading, x: 406, y: 416 }),
     $_scroller2: gainRow({ x: 398, y: 470, width: 236, iconWidth: 94 }),
-    _note: label({ word: 'escortDrill', ...bright, ...centred, x: 30, y: 604, width: 620, size: 20 }),
-    $_imgOk: wordButton('label_btn_queding_png', { horizontalCenter: 0, y: 650 }),
+    $_imgOk: wordButton('label_btn_queding_png', { horizontalCenter: 0, y: 620 }),
     $_imgClose: closeButton,
   },
 );

@@ -11,6 +11,7 @@ import { GuildEvent } from '../core/GuildConst';
 import { GwardEvent, GwardLabel } from './GwardConst';
 import { offerFight } from './offerFight';
 import type { GwardAtkInfo, GwardGuildRankInfo, GwardReportInfo, GwardRoleRankInfo, GwardShouweiInfo } from './records';
+import { hasUnclaimed } from './tables';
 
 const RED_CHECK = 1;
 /** Field that `GwardUpdCntCMD` updates, by the key in that message. */
@@ -174,16 +175,11 @@ export class GwardModel extends BaseModel_T {
   f_isTaskGain({ id, $_type }: { id: number; $_type: number }): boolean {
     return ($_type ? this.$_guildTaskIds : this.$_roleTaskIds).includes(id);
   }
-  /** Returns whether a reward can be claimed. The rewards are in ascending order of the score that they need. */
-  private canClaim(tasks: 'f_roleTaskCvos' | 'f_guildTaskCvos', score: number): boolean {
-    const next = table()[tasks].f_values.find((task) => task.$_score > score || !this.f_isTaskGain(task));
-    return !!next && next.$_score <= score;
-  }
   f_isRoleRwdRed(): boolean {
-    return this.canClaim('f_roleTaskCvos', this.$_curScore);
+    return hasUnclaimed(table().f_roleTaskCvos, this.$_curScore, this.$_roleTaskIds);
   }
   f_isGuildRwdRed(): boolean {
-    return this.canClaim('f_guildTaskCvos', this.$_curGuildScore);
+    return hasUnclaimed(table().f_guildTaskCvos, this.$_curGuildScore, this.$_guildTaskIds);
   }
   f_isCombatRed(): boolean {
     return this.$_isStarting && this.f_leftAtkCnt > 0;

@@ -40,6 +40,18 @@ export function sortTasks(guild: KeysObject<number, GwardTaskCVO>, role: KeysObj
   for (const task of guild.f_values) task.$_type = GUILD;
   for (const tasks of [guild, role]) tasks.$_arrProperty = ['f_sort'];
 }
+/**
+ * Returns whether a reward can be claimed. `tasks` must be in ascending order of score. `claimed` contains the ids of the
+ * rewards that the player has already claimed.
+ */
+export function hasUnclaimed(
+  tasks: KeysObject<number, GwardTaskCVO>,
+  score: number,
+  claimed: readonly number[],
+): boolean {
+  const next = tasks.f_values.find((task) => task.$_score > score || !claimed.includes(task.id));
+  return !!next && next.$_score <= score;
+}
 
 /**
  * Prices of further fights: `$_atk` for an attack, `$_she` for a revenge, `$_assist` for a fight for another member.

@@ -91,7 +91,12 @@ const pin =
     pen.lineWidth = 3;
     pen.strokeStyle = '#2a1808';
     pen.stroke();
-    disc(pen, w / 2, 42, 35, '#2a1808');
+    // Window for the portrait
+    pen.beginPath();
+    pen.ellipse(45, 40, 34, 29, 0, 0, 2 * Math.PI);
+    pen.stroke();
+    pen.globalCompositeOperation = 'destination-out';
+    pen.fill();
   };
 
 const wagon: Draw = (pen, w, h) => {

@@ -1,11 +1,9 @@
-import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { SUPPLY_PRICE } from '../GTradeConst';
 import { GTradeBujiEvtViewSkin } from '../skins';
 
 /** The card grows from this scale to its full size. `ms` is the duration in milliseconds. */
@@ -15,7 +13,7 @@ const QUARTER_TURN_MS = 100;
 const BACK_PICTURE = 'jtsw_buji1_png';
 const FRONT_PICTURE = 'jtsw_buji2_png';
 
-/** Dialog that offers guards for the caravan. The texts of the game call them "supplies". */
+/** Dialog that offers supplies for the caravan. The button to buy them only writes to the log. */
 export class GTradeBujiEvtView extends skinned(ScreenView, GTradeBujiEvtViewSkin) {
   override f_show(): void {
     super.f_show();
@@ -23,10 +21,7 @@ export class GTradeBujiEvtView extends skinned(ScreenView, GTradeBujiEvtViewSkin
   }
   override f_configUI(): void {
     super.f_configUI();
-    const price = GainLossVO.f_parseOne(SUPPLY_PRICE);
     this.$_bgLayer.url = GameManager.$_path.f_getGTradePath('bg_buji');
-    this.$_icon.source = price?.f_iconSource ?? '';
-    this.$_lb_gold.text = `${price?.num}`;
     this.$_lbCard.text = word('gtradeIV37', 1);
     this.button(() => controls.$_gTrade.f_buyBuji(), this.$_imgBuy);
     this.button(this.close, this.$_imgClose);

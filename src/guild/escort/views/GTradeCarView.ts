@@ -1,11 +1,10 @@
 import { FULL_RATE } from '../../../core/config/rates';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
-import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { GTradeConst, GTradeEvent, GTradeLabel } from '../GTradeConst';
+import { GTradeConst, GTradeLabel } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeCarViewSkin } from '../skins';
 
@@ -25,14 +24,6 @@ export class GTradeCarView extends skinned(ScreenView, GTradeCarViewSkin) {
     super.f_configUI();
     this.button(() => this.car && controls.$_gTrade.f_rob(this.car.id), this.$_imgRob);
     this.button(this.close, this.$_imgClose);
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.follow(models.f_getGTrade(), [GTradeEvent.$_CHANGED], this.closeIfGone);
-  }
-  /** Closes the window when the caravan has been robbed or has arrived. */
-  private closeIfGone(): void {
-    if (this.car && !models.f_getGTrade().$_shangduiList.includes(this.car)) this.close();
   }
   private drawCar(): void {
     const { car } = this;

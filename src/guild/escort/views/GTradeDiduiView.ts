@@ -7,7 +7,7 @@ import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { GTradeConst, GTradeEvent, GTradeLabel } from '../GTradeConst';
+import { GTradeConst, GTradeLabel } from '../GTradeConst';
 import type { GTradeDiduiInfo } from '../records';
 import { GTradeDiduiItemSkin, GTradeDiduiViewSkin } from '../skins';
 
@@ -25,11 +25,9 @@ const helpersShare = () => Math.floor(table().f_numbers(GTradeLabel.SHARES)[0] /
 /** Lists of the player's enemies and of members who ask for help. */
 export class GTradeDiduiView extends skinned(ScreenView, GTradeDiduiViewSkin) {
   declare private list: Rows<GTradeDiduiInfo>;
-  declare private tab: number;
 
   override f_configUI(): void {
     super.f_configUI();
-    this.tab = ENEMIES;
     for (const part of [this.$_imgTab1, this.$_imgTab2]) {
       // Move the anchor to the centre of the picture, because `showTab` mirrors the picture around its anchor.
       part.anchorX = part.width / 2;
@@ -39,33 +37,18 @@ export class GTradeDiduiView extends skinned(ScreenView, GTradeDiduiViewSkin) {
     this.button(() => this.showTab(ENEMIES), this.$_imgTab1, this.$_lbTab1);
     this.button(() => this.showTab(CALLS), this.$_imgTab2, this.$_lbTab2);
     this.button(this.close, this.$_imgClose);
-    this.drawCounts();
+    const { f_leftSheCnt, f_totalSheCnt, f_leftAssistCnt, f_totalAssistCnt } = model();
+    this.$_lbNumReveng.html = word('gtradeIV21', f_leftSheCnt, f_totalSheCnt);
+    this.$_lbNumHelp.html = word('gtradeIV22', f_leftAssistCnt, f_totalAssistCnt);
     this.showTab(ENEMIES);
   }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.follow(model(), [GTradeEvent.$_CHANGED], this.drawChanges);
-  }
-  private drawChanges(): void {
-    this.drawCounts();
-    this.drawList();
-  }
   private showTab(tab: number): void {
-    this.tab = tab;
     const isFirst = tab === ENEMIES;
     this.$_imgTab1.source = isFirst ? TAB_PICTURES.selected : TAB_PICTURES.other;
     this.$_imgTab1.scaleX = isFirst ? -1 : 1;
     this.$_imgTab2.source = isFirst ? TAB_PICTURES.other : TAB_PICTURES.selected;
     this.$_imgTab2.scaleX = isFirst ? -1 : 1;
-    this.drawList();
-  }
-  private drawList(): void {
-    this.list.show(this.tab === ENEMIES ? model().$_diduiList : model().$_xiezhuList);
-  }
-  private drawCounts(): void {
-    const { f_leftSheCnt, f_totalSheCnt, f_leftAssistCnt, f_totalAssistCnt } = model();
-    this.$_lbNumReveng.html = word('gtradeIV21', f_leftSheCnt, f_totalSheCnt);
-    this.$_lbNumHelp.html = word('gtradeIV22', f_leftAssistCnt, f_totalAssistCnt);
+    this.list.show(isFirst ? model().$_diduiList : model().$_xiezhuList);
   }
 }
 

@@ -11,7 +11,7 @@ const MULTIPLE = 2;
 /** Distance in pixels by which the usual rewards move to the centre if there are no extra rewards. */
 const REWARD_OFFSET = 133;
 
-/** Dialog with the goods and rewards of the player's own caravan, during its run and after its arrival. */
+/** Dialog with the goods and rewards of a caravan that has arrived. */
 export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin) {
   private car: GTradeShangdInfo | null = null;
   f_setData(car: GTradeShangdInfo): void {
@@ -30,12 +30,10 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
     this.$_lbGoodsNum.html = word('gtradeIV11', $_goodsCount);
     const row = GameManager.cvo.f_getGTrade().f_getCarConfById($_carId);
     if (!row) return;
-    // Only a caravan that has not been robbed brings extra rewards.
-    const extra = $_goodsCount < row.$_volum ? [] : row.$_extraGift;
     this.$_scroller1.items = row.$_baseGift;
-    this.$_scroller2.items = extra;
+    this.$_scroller2.items = row.$_extraGift;
     this.$_lbMulti.text = word('gtradeIV42', MULTIPLE);
-    const hasExtra = extra.length > 0;
+    const hasExtra = row.$_extraGift.length > 0;
     if (hasExtra === this.$_scroller2.visible) return;
     for (const part of [this.$_imgwzsd, this.$_lbwzsd, this.$_scroller2]) part.visible = hasExtra;
     for (const part of [this.$_imgptjl, this.$_lbptjl, this.$_lbMulti, this.$_scroller1]) {
@@ -44,7 +42,7 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
   }
 }
 
-/** Dialog that announces guards for the caravan. The game never opens it. */
+/** Dialog about supplies. The game never opens it. */
 export class GTradeBujdView extends skinned(ScreenView, GTradeBujdViewSkin) {
   declare $_data: unknown;
 

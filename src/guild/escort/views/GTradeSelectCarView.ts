@@ -2,14 +2,12 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { GTradeConst, GTradeEvent, GTradeLabel } from '../GTradeConst';
+import { GTradeConst, GTradeLabel } from '../GTradeConst';
 import { GTradeSelectCarItemSkin, GTradeSelectCarViewSkin } from '../skins';
 import type { GTradeCarCVO } from '../tables';
 
@@ -28,16 +26,6 @@ export class GTradeSelectCarView extends skinned(ScreenView, GTradeSelectCarView
     rowsIn(this.$_scroller, GTradeSelectCarItem).show($_carCVOs);
     this.$_scroller.scrollPolicyV = $_carCVOs.length > VISIBLE_ROWS ? 'on' : 'off';
     this.button(this.close, this.$_imgClose);
-    this.drawRunsLeft();
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.follow(models.f_getGTrade(), [GTradeEvent.$_CHANGED], this.drawRunsLeft);
-  }
-  /** Shows how many caravans the player can still send today. */
-  private drawRunsLeft(): void {
-    const left = Math.max(0, models.f_getGTrade().f_leftYaBiaoCnt);
-    this.$_left.text = word('escortRunsLeft', left, table().f_number(GTradeLabel.RUNS));
   }
 }
 
@@ -64,9 +52,6 @@ class GTradeSelectCarItem extends skinned(ScrollerItem2<GTradeCarCVO>, GTradeSel
     const { id, $_cost } = this.$_data;
     if (models.f_getGTrade().f_leftYaBiaoCnt < 1) FloatMsg.f_show(word('gtradeIV16'));
     else if ($_cost && $_cost.num > (models.$_role?.f_gold ?? 0)) FloatMsg.f_show(word('gtradeIV14'));
-    else {
-      controls.$_gTrade.f_startCar(id);
-      Manager_T.$_view.f_hide(ViewId.G_TRADE_SELECT_CAR);
-    }
+    else controls.$_gTrade.f_startCar(id);
   }
 }

@@ -4,10 +4,10 @@ import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { GTradeEvent, GTradeLabel } from '../GTradeConst';
+import { GTradeLabel } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeShangDItemSkin, GTradeShangDViewSkin } from '../skins';
 
@@ -18,23 +18,13 @@ const table = () => GameManager.cvo.f_getGTrade();
 
 /** List of caravans that the player can rob. */
 export class GTradeShangDView extends skinned(ScreenView, GTradeShangDViewSkin) {
-  declare private list: Rows<GTradeShangdInfo>;
-
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => controls.$_gTrade.f_refreshShangd(), this.$_imgRefresh);
     this.button(this.close, this.$_imgClose);
     this.$_lbTips.html = word('gtradeIV4', table().f_text(GTradeLabel.RECOVERY));
-    this.list = rowsIn(this.$_scroller, GTradeShangDItem);
-    this.draw();
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.follow(model(), [GTradeEvent.$_CHANGED], this.draw);
-  }
-  private draw(): void {
     const { $_shangduiList } = model();
-    this.list.show($_shangduiList);
+    rowsIn(this.$_scroller, GTradeShangDItem).show($_shangduiList);
     this.$_scroller.scrollPolicyV = $_shangduiList.length > VISIBLE_ROWS ? 'on' : 'off';
     this.$_lbRobNum.html = word('gtradeIV3', model().f_leftAtkCnt, table().f_text(GTradeLabel.ATTACKS));
   }
