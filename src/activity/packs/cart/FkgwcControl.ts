@@ -3,12 +3,9 @@ import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { FkgwcBuyCMD, FkgwcCMD } from './messages';
 
 export class FkgwcControl extends BaseControl_T {
-  /**
-   * Sets the amount of an item in the cart (the total, not a difference). Returns false if the request could not be
-   * sent.
-   */
-  f_sendPutInfo(id: number, amount: number): boolean {
-    return send(FkgwcCMD, { id, $_num: amount });
+  /** Sets the amount of an item in the cart (the total, not a difference). */
+  f_sendPutInfo(id: number, amount: number): void {
+    send(FkgwcCMD, { id, $_num: amount });
   }
   f_sendBuy(): void {
     send(FkgwcBuyCMD);

@@ -1,5 +1,4 @@
 import { GameManager } from '../../../core/GameManager';
-import { controls } from '../../../core/registry/controls';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
@@ -40,24 +39,16 @@ export class FkgwcModel extends BaseModel_T {
   declare $_infoArr: readonly FkgwcInfo[];
   /** Number of purchases of each item. */
   declare $_buyInfoArr: readonly FkgwcInfo[];
-  /** Changes of the cart that the server has not processed yet, the oldest first. */
-  declare private $_puts: { id: number; amount: number }[];
 
   override f_init(): void {
     this.$_infoArr = [];
     this.$_buyInfoArr = [];
-    this.$_puts = [];
-  }
-  override f_afterLogin(): void {
-    this.$_puts = [];
   }
   override f_newDay(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   f_setInfo(list: readonly FkgwcInfo[]): void {
     this.$_infoArr = list;
-    // Each change is answered with the whole cart.
-    this.$_puts.shift();
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(FkgwcEvent.$_INFO);
   }
@@ -103,18 +94,9 @@ export class FkgwcModel extends BaseModel_T {
       pool.filter(({ $_itemid }) => $_itemid === id).map(($_cvo) => ({ $_cvo, $_num })),
     );
   }
-  /** True while the server has not processed the latest changes. */
-  get f_isWaiting(): boolean {
-    return this.$_puts.length > 0;
-  }
-  /** Returns the amount in the cart, including changes that the server has not processed yet. */
+  /** Returns the amount of an item in the cart. */
   f_getAmount(id: number): number {
-    const change = this.$_puts.findLast((put) => put.id === id);
-    return change?.amount ?? this.$_infoArr.find((info) => info.id === id)?.$_num ?? 0;
-  }
-  /** Changes the amount of an item in the cart. */
-  f_put(id: number, amount: number): void {
-    if (controls.$_fkgwc.f_sendPutInfo(id, amount)) this.$_puts.push({ id, amount });
+    return this.$_infoArr.find((info) => info.id === id)?.$_num ?? 0;
   }
   /**
    * Returns the price of the cart in an activity. The server sells the whole cart at once, so items from other

@@ -69,7 +69,7 @@ test('the discount grows with the total price', async () => {
   expect(model().f_sortShopList(period.n).at(-1)?.$_cvo.$_itemid).toBe(goods[1].$_itemid);
 });
 
-test('a purchase waits until the server has confirmed all changes of the cart', async () => {
+test('the confirmation shows the new price if the server answers while it is open', async () => {
   const game = await openCart();
   put(game, 0, '4');
   put(game, 3, '1');
@@ -78,7 +78,7 @@ test('a purchase waits until the server has confirmed all changes of the cart', 
   for (let i = 0; i < 3; i++) game.tap('$_addBtn', 0);
   game.tap('$_decBtn', 1);
   game.tap('$_btn');
-  expect([game.sees('700钻石'), game.sees('$_yes')]).toEqual([true, false]);
+  expect([game.sees('700钻石'), game.sees('$_yes')]).toEqual([true, true]);
   release();
   expect(game.text('$_text')).toBe('花费650钻石，买下整个购物车？\n已减50钻石,再买300可减150');
   game.tap('$_yes');
@@ -137,7 +137,8 @@ test.each([
       const amounts = [...cart, ...others.map(({ $_limit }) => (includesOthers ? $_limit : 0))];
       game.role.cart = { lines: [], bought: {} };
       game.role.values.f_gold = 100_000;
-      for (const [n, amount] of amounts.entries()) if (amount) model().f_put(goods[n].$_itemid, amount);
+      for (const [n, amount] of amounts.entries())
+        if (amount) controls.$_fkgwc.f_sendPutInfo(goods[n].$_itemid, amount);
       game.run(100);
       const { total, reduce } = model().f_computePrize(period.n);
       const shown = Number(game.text('$_discountprize') || game.text('$_originalprize'));

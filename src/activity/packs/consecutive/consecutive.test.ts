@@ -43,8 +43,6 @@ it('the player can buy one pack per day, and gets a reward for the third one', a
     true,
     true,
   ]);
-  game.tap('$_bought');
-  expect(game.toasts().at(-1)).toBe('今日礼包已购买，明天再来吧');
   game.tap('$_bgLayer1');
   closeGains();
   game.run(1500);

@@ -131,13 +131,3 @@ test('packs are available from the first day of the event to the last', async ()
   game.role.openTime -= 7 * 86_400;
   expect(runCommand(game.world, game.role, `pay 15 ${SMALL}`)).not.toContain('已支付');
 });
-
-test('the dialog for choosing rewards closes with a message when the event ends', async () => {
-  const game = await play({ level: 60, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 50) });
-  Manager_T.$_view.f_hideAll();
-  game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_DZLB);
-  game.tap('$_btn', 0);
-  expect(isOpen(ViewId.DZLB_CHOOSE)).toBe(true);
-  game.run(12_000);
-  expect([isOpen(ViewId.DZLB_CHOOSE), game.toasts()]).toEqual([false, ['活动已经结束']]);
-});

@@ -67,7 +67,6 @@ export const dzlb2Skin = skin(
       {},
       {
         $_des: label({ x: 24, y: 18, size: 24, bold: true, textColor: GameColor.$_DARK }),
-        $_price: label({ x: 490, y: 20, width: 190, textAlign: 'center', size: 24, bold: true, textColor: 0xa63a1c }),
         $_count: label({ x: 490, y: 54, width: 190, textAlign: 'center', size: 21, textColor: GameColor.$_DARK }),
       },
     ),
@@ -86,7 +85,7 @@ const tab = { width: 98, height: 103, ...touch };
 const light = image(Pic.CHOSEN, { left: -9, right: -9, top: -9, bottom: -9, visible: false });
 
 export const srdzSkin = skin(
-  { width: 600, height: 704 },
+  { width: 600, height: 614 },
   {
     _back: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '选择奖励' }),
@@ -124,11 +123,8 @@ export const srdzSkin = skin(
     ),
     _inset: image(Pic.INSET, { x: 30, y: 256, width: 540, height: 244 }),
     $_scroller: scrollerTT({ x: 120, y: 270, width: 360, height: 216 }),
-    // The selected reward
-    $_name: label({ ...outlined, x: 40, y: 514, width: 520, size: 24, textAlign: 'center' }),
-    $_text: label({ x: 40, y: 548, width: 520, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }),
-    $_cancel: wordButton('label_btn_quxiao_png', { x: 110, y: 616, back: Pic.BUTTON_BLUE }),
-    $_finish: wordButton('label_btn_queding_png', { x: 344, y: 616 }),
+    $_cancel: wordButton('label_btn_quxiao_png', { x: 110, y: 526, back: Pic.BUTTON_BLUE }),
+    $_finish: wordButton('label_btn_queding_png', { x: 344, y: 526 }),
     $_close: closeButton,
   },
 );

@@ -36,7 +36,7 @@ export const szlb1Skin = skin(
       ...outlined,
     }),
     _rewards: image(Pic.INSET, { x: 40, y: 662, width: 640, height: 136 }),
-    $_gains: gainRow({ x: 60, y: 678, width: 600, gap: 24, align: 'center' }),
+    $_gains: gainRow({ x: 52, y: 678, width: 616, gap: 24 }),
     $_buyImage: priceButton({ ...button, word: 'label_btn2_goumai_png' }),
     $_bought: wordButton('label_btn_yigoumai_png', { ...button, back: Pic.LARGE_BUTTON_GREY }),
   },

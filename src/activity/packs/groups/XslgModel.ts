@@ -29,9 +29,6 @@ export class XslgModel extends BaseModel_T {
     this.$_nowGroupId = 0;
     this.$_endTime = 0;
   }
-  override f_newDay(): void {
-    this.f_changeDayGetBoo(false);
-  }
 
   // Server data
 

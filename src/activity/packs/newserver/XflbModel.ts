@@ -80,7 +80,7 @@ export class XflbModel extends BaseModel_T {
 
   override get reds(): Reds {
     return {
-      [RedId.NEW_SERVER_PACKS]: () => this.$_isRed && this.$_infoArr.some((pack) => this.f_rest(pack) > 0),
+      [RedId.NEW_SERVER_PACKS]: () => this.$_isRed && this.$_infoArr.length > 0,
       [RedId.ACTIVITIES_NEW]: () => this.f_isNew(),
     };
   }

@@ -1,7 +1,5 @@
 import { expect, it } from 'vitest';
-import { newServerRows } from '../../../../world/activity/packs/newserver/tables';
 import { runCommand } from '../../../../world/core/admin';
-import { PayKind } from '../../../../world/core/payments';
 import type { Role } from '../../../../world/server/World';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
@@ -28,8 +26,6 @@ it('a pack can be bought until its limit is reached or its sale has ended', asyn
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(300);
   expect([game.role.paid.money, game.text('$_limitcount'), game.sees('$_buy')]).toEqual([6, '剩余：0/1', false]);
-  game.tap('$_bought');
-  expect(game.toasts()).toEqual(['该礼包已购买']);
   expect(runCommand(game.world, game.role, 'pay 13 1')).not.toContain('已支付');
 
   // The second pack stays selected when the server sends another list. The unknown pack 999 is ignored.
@@ -56,13 +52,7 @@ it.each([
   expect([models.f_getXflb().$_infoArr.map(({ id }) => id), isAvailable()]).toEqual([ids, ids.length > 0]);
 });
 
-it('the client requests the packs of a new day if the server does not push them', async () => {
-  const game = await play({ level: 30, openDay: 2, date: new Date(2024, 4, 8, 23, 59, 50), server: 'unkind' });
-  game.run(20_000);
-  expect(models.f_getXflb().$_infoArr.map(({ id }) => id)).toEqual([1, 2, 3, 4]);
-});
-
-it('the red dot stays off after a new login of the same role, and if all packs are sold out', async () => {
+it('the red dot stays off after a new login of the same role', async () => {
   const game = await play({ level: 30, openDay: 4 });
   const loginAs = (role: Role) => {
     controls.$_login.f_doLoginOut(false, false);
@@ -79,8 +69,4 @@ it('the red dot stays off after a new login of the same role, and if all packs a
   other.openTime = game.role.openTime;
   loginAs(other);
   expect(isRed(RedId.NEW_SERVER_PACKS)).toBe(true);
-  for (const { id, $_amount } of newServerRows.rows) other.paid.count[`${PayKind.NEW_SERVER_PACKS}_${id}`] = $_amount;
-  controls.$_xflb.f_XflbInfo();
-  game.run(1000);
-  expect([isAvailable(), isRed(RedId.NEW_SERVER_PACKS)]).toEqual([true, false]);
 });

@@ -35,7 +35,7 @@ export const xjhl1Skin = skin(
       textColor: GameColor.$_YELLOW_3,
       ...outlined,
     }),
-    $_buybtn0: priceButton({ x: 246, y: 842 }),
+    $_buybtn0: priceButton({ x: 246, y: 842, priceScale: 1.6 }),
     $_buybtn2: image('xjhl_bought_png', { horizontalCenter: 0, y: 838 }),
     $_close: image(Pic.CLOSE, { x: 648, y: 14, ...touch }),
   },

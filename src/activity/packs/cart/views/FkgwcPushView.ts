@@ -1,3 +1,4 @@
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { GameUtil } from '../../../../core/role/GameUtil';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -91,7 +92,7 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
     // Apply a number that the player has typed without leaving the field.
     if (this.$_txtItemAmountInput.text) this.f_onTyped();
     if (!this.$_itemcvo || !this.$_itemAmount) return;
-    model().f_put(this.$_itemcvo.$_itemid, this.$_itemAmount + this.$_tempcount);
+    controls.$_fkgwc.f_sendPutInfo(this.$_itemcvo.$_itemid, this.$_itemAmount + this.$_tempcount);
     this.close();
   }
 }

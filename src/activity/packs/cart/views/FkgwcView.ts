@@ -90,11 +90,8 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   id = 0;
   /** True while the cart panel is open. */
   $_isTouchCarBtn = false;
-  /**
-   * True if the player has tapped "buy" before the server had processed the last change of the cart. The purchase
-   * continues afterwards.
-   */
-  private isBuying = false;
+  /** The dialog that asks for confirmation of the purchase. */
+  private confirmation: FkgwcTipView | null = null;
   declare private tiers: Rows<Tier>;
   declare private goods: Rows<FkgwcShopInfo>;
   declare private lines: Rows<FkgwcCarInfo>;
@@ -163,7 +160,8 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   private f_reFresh(): void {
     this.f_updateDownView();
     if (this.$_isTouchCarBtn) this.f_updateHideView();
-    if (this.isBuying && !model().f_isWaiting) this.f_onBuy();
+    // The server charges for the cart as it is when the player confirms.
+    if (this.confirmation?.stage) this.drawConfirmation(this.confirmation);
   }
   private f_updateDownView(): void {
     this.goods.show(model().f_sortShopList(this.id));
@@ -227,17 +225,18 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   }
 
   private f_onBuy(): void {
-    // The price depends on the cart as stored on the server, so wait until the server has processed the last change.
-    this.isBuying = model().f_isWaiting;
-    if (this.isBuying) return;
     // If the cart contains only items of other activities, the player has to buy them on the pages of those activities.
     if (!model().f_getCarArr(this.id).length) FloatMsg.f_show(word('fkgwcIV10'));
     else if (this.$_isEnd) FloatMsg.f_show(word('fkgwcIV12'));
     else {
-      const { total, reduce, missing } = model().f_computePrize(this.id);
-      const [reduced, more] = this.reductions;
-      const texts = [reduced, missing > 0 && more].filter(Boolean).join(',');
-      Manager_T.$_tip.f_show(FkgwcTipView).f_setData(word('fkgwcIV14', total - reduce), texts, total - reduce);
+      this.confirmation = Manager_T.$_tip.f_show(FkgwcTipView);
+      this.drawConfirmation(this.confirmation);
     }
+  }
+  private drawConfirmation(dialog: FkgwcTipView): void {
+    const { total, reduce, missing } = model().f_computePrize(this.id);
+    const [reduced, more] = this.reductions;
+    const texts = [reduced, missing > 0 && more].filter(Boolean).join(',');
+    dialog.f_setData(word('fkgwcIV14', total - reduce), texts, total - reduce);
   }
 }

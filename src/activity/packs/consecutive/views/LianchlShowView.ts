@@ -6,7 +6,6 @@ import { word } from '../../../../framework/LangManager_T';
 import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { ActivityDialog } from '../../../framework/ActivityDialog';
-import { LianchlEvent } from '../LianchlConst';
 import { lianchl1Skin, lianchl2Skin } from '../skins';
 import type { LianchonghlCVO } from '../tables';
 
@@ -28,14 +27,6 @@ export class LianchlShowView extends skinned(ActivityDialog, lianchl1Skin) {
     const price = controls.$_charge.f_getChargeText2(table.f_getSinglyInfo(this.id)?.$_money ?? 0);
     this.$_daychargetext.html = word('lianchlIV5', price);
     this.button(this.goBack, this.$_closebtn);
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.follow(models.f_getLianchl(), [LianchlEvent.$_INFO], this.f_check);
-  }
-  /** Closes the dialog when the sale has ended. */
-  private f_check(): void {
-    if (!models.f_getLianchl().$_actArr.length) this.close();
   }
   /** Closes the dialog, unless the player has tapped outside it. */
   override f_hide(flag = false): boolean {

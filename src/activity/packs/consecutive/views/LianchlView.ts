@@ -17,7 +17,7 @@ import { CENTRE, ringIndex, ringOf, SCALES } from '../ring';
 import { lianchl3Skin } from '../skins';
 import type { LianchonghlCVO } from '../tables';
 
-/** Time in milliseconds in which the picture of a day moves to another position. */
+/** Time in milliseconds in which the pictures of the days fly into a claimed reward. */
 const MOVE_DURATION = 1000;
 /** The pictures float up and down by `distance` pixels. Each of the four movements takes `duration` milliseconds. */
 const FLOAT = { distance: 8, duration: 500 };
@@ -33,8 +33,6 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
   $_isFinish = false;
   /** True while the pictures of the days fly into the reward. */
   private isFlying = false;
-  /** True once the pictures have been placed in the ring. From then on, an animation moves them to new positions. */
-  private isPlaced = false;
 
   private get $_imageArr(): Image[] {
     return [this.$_text0, this.$_text1, this.$_text2, this.$_text3, this.$_text4, this.$_text5, this.$_text6];
@@ -50,7 +48,6 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     this.button(this.f_explain, this.$_tipbtn);
     this.button(() => open(ViewId.LIANCHL_SHOW, this.$_id), this.$_preview);
     this.button(this.f_onBuy, this.$_buy);
-    this.button(this.f_onBuy, this.$_bought);
     if (model().f_isOpen()) model().f_see();
     this.f_drawInfo();
   }
@@ -101,7 +98,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
 
   // Ring of days
 
-  /** Places the pictures of the days in the ring, or moves them to their new positions. */
+  /** Places the pictures of the days in the ring. */
   private f_initText(): void {
     const { $_actArr, $_InfoArr, f_next, f_counted } = model();
     const ring = ringOf($_actArr.length);
@@ -112,21 +109,13 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
       if (!image.visible) continue;
       const index = isFirstInFront ? day : ringIndex(ring, day, f_counted);
       const [x, y] = ring[index];
-      const target = { x, y, scaleX: SCALES[index], scaleY: SCALES[index] };
-      const float = () => {
-        Tween.get(image, { loop: true })
-          .to({ y: y + FLOAT.distance }, FLOAT.duration)
-          .to({ y }, FLOAT.duration)
-          .to({ y: y - FLOAT.distance }, FLOAT.duration)
-          .to({ y }, FLOAT.duration);
-      };
-      if (this.isPlaced) Tween.get(image).to(target, MOVE_DURATION).call(float);
-      else {
-        Object.assign(image, target);
-        float();
-      }
+      Object.assign(image, { x, y, scaleX: SCALES[index], scaleY: SCALES[index] });
+      Tween.get(image, { loop: true })
+        .to({ y: y + FLOAT.distance }, FLOAT.duration)
+        .to({ y }, FLOAT.duration)
+        .to({ y: y - FLOAT.distance }, FLOAT.duration)
+        .to({ y }, FLOAT.duration);
     }
-    this.isPlaced = true;
     this.f_updateTextBg();
   }
   /** Lights all pictures if the next reward is reached, otherwise the first `f_counted` pictures. */
@@ -163,7 +152,6 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
   /** Called when the pictures have reached the reward. */
   private f_landed(): void {
     this.isFlying = false;
-    this.isPlaced = false;
     if (!model().f_isAllClaimed) this.f_drawInfo();
   }
 

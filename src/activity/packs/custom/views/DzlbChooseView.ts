@@ -7,7 +7,6 @@ import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { PersistentView } from '../../../../framework/ui/widgets/screens/PersistentView';
-import { ActivityEvent } from '../../../framework/ActivityConst';
 import { srdzItemSkin, srdzSkin } from '../skins';
 import { type DzlbBase, isForDiamonds, listsOf } from '../tables';
 
@@ -53,16 +52,6 @@ export class DzlbChooseView extends skinned(PersistentView, srdzSkin) {
     this.button(this.close, this.$_cancel);
     this.button(this.close, this.$_close);
   }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.f_check);
-  }
-  /** Closes the dialog when its pack has ended, because the page below disappears with it. */
-  private f_check(): void {
-    if (!this.pack || models.f_getDzlb().f_getActIDArr().includes(this.pack.id)) return;
-    FloatMsg.f_show(word('xsthIV1'));
-    this.close();
-  }
   override f_show(id: number, list = 0): void {
     super.f_show();
     this.pack = models.f_getDzlb().f_getInfo(id);
@@ -96,9 +85,6 @@ export class DzlbChooseView extends skinned(PersistentView, srdzSkin) {
     this.list.show(
       gains.map((gain, i) => ({ gain, isPicked: picks[current] === i + 1, pick: () => this.pick(i + 1) })),
     );
-    const picked = gains[picks[current] - 1]?.cvo;
-    this.$_name.html = picked?.f_colorName ?? '';
-    this.$_text.html = picked?.$_desc ?? '';
   }
   private f_onFinish(): void {
     const { pack, picks } = this;

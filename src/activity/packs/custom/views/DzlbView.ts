@@ -1,5 +1,4 @@
 import { pay } from '../../../../charge/purchase/buyButton';
-import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
@@ -17,15 +16,6 @@ import { dzlb1Skin, dzlb2Skin } from '../skins';
 import { type DzlbBase, isForDiamonds, listsOf } from '../tables';
 
 const model = () => models.f_getDzlb();
-
-/**
- * Returns the price as text. The text is shown until the player has chosen his rewards. Then the buy button appears,
- * which contains the price.
- */
-function priceOf(row: DzlbBase): string {
-  if (isForDiamonds(row)) return `${row.$_zscount}${new GainLossVO(`gold,${row.$_zscount}`).f_name}`;
-  return row.$_money ? controls.$_charge.f_getChargeText2(row.$_money) : word('shopIV11');
-}
 
 /** A pack with the chosen rewards. */
 export class DzlbItem extends skinned(ScrollerItem2<DzlbBase>, dzlb2Skin) {
@@ -64,7 +54,6 @@ export class DzlbItem extends skinned(ScrollerItem2<DzlbBase>, dzlb2Skin) {
     }
     this.$_btn.visible = !picks && purchasesLeft > 0;
     this.$_btnBuy.visible = !this.$_btn.visible;
-    this.$_price.text = this.$_btn.visible ? priceOf(row) : '';
     this.$_btnBuy.price = isForDiamonds(row) ? row.$_zscount : row;
     this.$_btnBuy.purchasesLeft = purchasesLeft;
     this.$_redpoint.visible = model().f_isGift(row);

@@ -53,7 +53,6 @@ export class SzlbView extends skinned(EUIView_T, szlb1Skin) {
     super.f_configUI();
     this.attributes = rowsIn(this.$_shuxing, SzlbItem);
     this.button(this.f_onBuy, this.$_buyImage);
-    this.button(this.f_onBuy, this.$_bought);
   }
   override f_addEvent(): void {
     super.f_addEvent();

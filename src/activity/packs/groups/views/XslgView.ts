@@ -53,16 +53,16 @@ export class XslgView extends skinned(EUIView_T, XslgViewSkin) {
     this.$_leftTime.end = $_endTime;
     this.$_yilingqu.visible = $_dayGetEdBoo;
     this.$_dayRed.visible = !$_dayGetEdBoo;
-    this.$_exchange.visible = this.$_buyAll.visible = !!f_all;
+    this.$_exchange.visible = this.$_buyAll.visible = this.$_tag.visible = !!f_all;
     const canBuyAll = !!f_all && model().f_canBuyAll();
     this.$_allPrice.value = f_all ? controls.$_charge.f_getChargeImgText(f_all.$_money, true) : '';
     this.$_allBack.source = canBuyAll ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
-    for (const part of [this.$_allPrice, this.$_allWord]) {
+    for (const part of [this.$_allPrice, this.$_allWord, this.$_tag]) {
       if (canBuyAll) part.filters = null;
       else FilterUtil_T.f_setGrayFilter(part);
     }
     this.$_zhekou.text = f_all?.$_zheKou ?? '';
-    this.$_allLight.visible = this.$_bubble.visible = this.$_tag.visible = canBuyAll;
+    this.$_allLight.visible = this.$_bubble.visible = canBuyAll;
   }
 
   private f_onExchange(): void {

@@ -37,7 +37,6 @@ export class XflbView extends skinned(EUIView_T, xflb1Skin) {
     this.packs = rowsIn(this.$_actscroller, XflbItem);
     this.packs.f_initArrow(this.$_arrowL, this.$_arrowR);
     this.button(this.f_onBuy, this.$_buy);
-    this.button(this.f_onBuy, this.$_bought);
     this.drawPacks();
     model().f_see();
   }

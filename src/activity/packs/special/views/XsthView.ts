@@ -15,6 +15,8 @@ import { XsthEvent } from '../XsthConst';
 
 const model = () => models.f_getXsth();
 
+/** Number of packs that fit side by side. */
+const VISIBLE_PACKS = 3;
 const REWARDS_PER_LINE = 2;
 const TITLE_Y = 12;
 /** On this background, the title is `offset` pixels lower. */
@@ -82,7 +84,12 @@ export class XsthView extends skinned(EUIView_T, xsthlb1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, XsthItem);
-    this.list.f_initArrow(this.$_arrowL, this.$_arrowR);
+    this.button(() => this.scroll(-1), this.$_arrowL);
+    this.button(() => this.scroll(1), this.$_arrowR);
+  }
+  private scroll(pages: number): void {
+    const { viewport, width } = this.$_scroller;
+    this.$_scroller.f_scrollTo(viewport.scrollH + pages * width);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -97,6 +104,7 @@ export class XsthView extends skinned(EUIView_T, xsthlb1Skin) {
     const isSoldOut = (row: XsthBase) => !model().f_getRest(row);
     const rows = model().f_selectExtraArr(this.$_id);
     this.list.show(rows.sort((a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b))));
+    this.$_arrowL.visible = this.$_arrowR.visible = rows.length > VISIBLE_PACKS;
     this.$_timetext.end = model().f_runs.find(({ id }) => id === this.$_id)?.end;
   }
 }
