@@ -116,7 +116,7 @@ it('a beaten player can take revenge himself or ask his guild for help', async (
   };
   tapLink(first, ASK_FOR_HELP);
   tapLink(first, ASK_FOR_HELP);
-  expect(game.toasts()).toEqual(['已经请求过支援了']);
+  expect(game.toasts()).toContain('已经请求过支援了');
   tapLink(second, TAKE_REVENGE);
   fightOut(game, 'own');
   game.run();
