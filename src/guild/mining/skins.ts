@@ -231,7 +231,7 @@ export const GMingPersonViewSkin = skin(
     $_posImg: portrait({ x: 44, y: 88, width: 116 }),
     $_nameTxt: label({ ...bright, x: 182, y: 92, width: 380, size: 26 }),
     $_lvTxt: label({ ...bright, x: 182, y: 132 }),
-    $_fightImg: power({ x: 182, y: 170 }, powerParts(41, 7)),
+    $_fightImg: power({ x: 182, y: 168 }, powerParts(41, 7, 36)),
     _line: image(Pic.LINE, { x: 40, y: 222, width: 524 }),
     _heroes: label({ ...bright, x: 44, y: 232, text: '出战阵容' }),
     $_icon1: hero(0),

@@ -90,7 +90,7 @@ export const GPointCitySkin = skin(
     $_tag1: flag(0),
     $_tag2: flag(1),
     $_tag3: flag(2),
-    _plate: image(Pic.SHADE, { width: 178, height: 68 }),
+    _plate: image('comS9_bg_line2_png', { width: 178, height: 68 }),
     _badge: image('jdqdz_zu_png', { x: -8, y: 2 }),
     $_number: label({ ...outlined, x: -13, y: 6, width: 40, size: 18, textColor: 0xffffff, ...middle }),
     _power: image(Pic.POWER, { x: 27, y: 35, width: 22, height: 22 }),

@@ -127,9 +127,12 @@ export class Portrait extends ComponentPart<HeadIcon2> {
   }
 }
 
-/** The icon and the digits of a power value. `x` and `y` are the position of the digits relative to the icon. */
-export const powerParts = (x: number, y: number) => ({
-  _sign: image(Pic.POWER, { width: 28, height: 28 }),
+/**
+ * The icon and the digits of a power value. `x` and `y` are the position of the digits relative to the icon. `size` is
+ * the width and height of the icon.
+ */
+export const powerParts = (x: number, y: number, size = 28) => ({
+  _sign: image(Pic.POWER, { width: size, height: size }),
   _power: digits(NumImageConfig.$_TYPE_FIGHT2, { x, y }),
 });
 const PowerSkin = skin({}, powerParts(32, 3));
