@@ -111,7 +111,7 @@ export const GTradeHeadIconSkin = skin(
 // Lists
 
 export const GTradeSelectCarViewSkin = skin(
-  { width: 700, height: 720 },
+  { width: 700, height: 706 },
   {
     ...frame('选择商队'),
     $_scroller: scrollerTT({ x: 26, y: 92, width: 650, height: 590 }),

@@ -123,6 +123,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   }
   override f_dispose(): void {
     Tween.removeTweens(this.$_cargroup);
+    this.confirmation = null;
     super.f_dispose();
   }
 
