@@ -1,6 +1,7 @@
 import { EventDispatcher } from '../engine';
 import { callSafely } from './CallBackInfo_T';
 import { EventFunManager } from './EventFunManager';
+import type { EventName } from './events';
 import { isInvalid } from './InvalidationType_T';
 import { Manager_T } from './Manager_T';
 
@@ -86,8 +87,8 @@ export class BaseModel_T extends EventDispatcher {
   f_logout(): void {}
 
   /** Raises an event of this model. */
-  raise(event: string, ...args: unknown[]): void {
-    EventFunManager.f_dispatchFun(this, event, ...args);
+  raise<Data extends unknown[]>(event: EventName<Data>, ...data: Data): void {
+    EventFunManager.f_dispatchFun(this, event, ...data);
   }
 
   /** Adds bits to `$_invalid`. `f_draw` runs 300 ms after the first call. */

@@ -4,12 +4,15 @@ import { events } from '../../framework/events';
  * Events of several activities. The `…_VIEW_UPDATE` events are raised on `models.$_roleDispatcher`, every other event on
  * the model that its comment names.
  */
-export const ActivityEvent = events(
+export const ActivityEvent = events<{
+  $_BRAVE_UPDATE: [hasNewDay?: boolean];
+  $_SEVEN_LOGIN_SELECT: [day: number];
+}>()(
   /** A new day has begun, an activity has ended, or the goal races have changed. */
   '$_ACTIVITY_VIEW_UPDATE',
   /** The pack group in the recharge hub has ended. */
   '$_CHONGZHI_VIEW_UPDATE',
-  /** Raised on the login gifts model when the player selects a day. Listeners receive the day. */
+  /** Raised on the login gifts model when the player selects a day. */
   '$_SEVEN_LOGIN_SELECT',
   /** Raised on the login gifts model when its state has changed. */
   '$_SEVEN_LOGIN_INFO',

@@ -1,7 +1,11 @@
 import { events } from '../../framework/events';
 
 /** Events of a battle. `models.f_getBattle()` raises the events of the battle on the screen. */
-export const BattleEvent = events(
+export const BattleEvent = events<{
+  $_BATTLE_CP_PLAYER_TIPS: [values: readonly number[]];
+  $_BATTLE_DECIDED: [isWin: boolean];
+  $_CHANGE_STATE: [state: number];
+}>()(
   '$_BATTLE_ON_HOOK',
   '$_BATTLE_TIME',
   '$_BATTLE_HOOK_REWARD',
@@ -24,21 +28,21 @@ export const BattleEvent = events(
   '$_BATTLE_DAMAGE_CLOSE',
   /** Argument: id of the unit that has died. Its buffs and passive skills still exist. */
   '$_CARD_DEAD',
-  /** Argument: the unit. */
+  /** */
   '$_UPDATE_ALIVE',
-  /** Argument: the unit. */
+  /** */
   '$_UPDATE_BLOOD',
-  /** Argument: the unit. */
+  /** */
   '$_UPDATE_ANGER',
-  /** Argument: the unit. */
+  /** */
   '$_USE_ANGER_SKILL',
   '$_CHANGE_STATE',
   '$_CHANGE_AUTO',
   /** Raised on `models.f_getAimTask()`. */
   '$_GAME_OVER_WIN_DISPOSE',
   '$_SELF_CARD_CHANGE',
-  /** Argument: a list with the buff, its holder and its source. */
+  /** */
   '$_BUFF_DISPOSE',
-  /** The battle is decided. Argument: whether the player's side has won. */
+  /** The battle is decided. */
   '$_BATTLE_DECIDED',
 );

@@ -6,12 +6,15 @@ import { word } from '../../framework/LangManager_T';
 export const COST_DISTANCE = 148;
 
 /** Events of the astrolabe. The player buys levels for its stars, and has to wait for most of them. */
-export const StarPlateEvent = events(
+export const StarPlateEvent = events<{
+  $_BACK_UN_LOCK: [plate: number];
+  $_BACK_UPDATE: [plate: number];
+}>()(
   '$_CHANGE_DATE',
   '$_CHANGE_RED',
-  /** The waiting time for level 1 of a star is over. The argument is the id of the star. */
+  /** The waiting time for level 1 of a star is over. */
   '$_BACK_UN_LOCK',
-  /** The waiting time for a higher level of a star is over. The argument is the id of the star. */
+  /** The waiting time for a higher level of a star is over. */
   '$_BACK_UPDATE',
   '$_BACK_ACCELERATE',
   '$_BACK_RESET',

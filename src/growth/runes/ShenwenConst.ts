@@ -1,18 +1,25 @@
 import { events } from '../../framework/events';
+import type { XilianInfo } from './records';
 
 /** Events of the rune model. */
-export const ShenwenEvent = events(
+export const ShenwenEvent = events<{
+  $_HERO_SELECT: [position: number];
+  $_SHENGPIN: [item: number];
+  $_UPDATE_SINGLE_INFO: [item?: number];
+  $_XILIAN_AUTO: [slot: XilianInfo];
+  $_XILIAN_RESULT: [slot: XilianInfo];
+}>()(
   /** Argument: the item of the rune that has changed. If there is no argument, any rune may have changed. */
   '$_UPDATE_SINGLE_INFO',
-  /** Argument: the battle position that the rune screen has selected. */
+  /** */
   '$_HERO_SELECT',
   /** The player has looked at a rune's slots for random attributes, so its red dot for re-rolling disappears. */
   '$_OPEN_XILIAN',
-  /** A rune has reached the next grade. Argument: its new item. */
+  /** A rune has reached the next grade. */
   '$_SHENGPIN',
-  /** The player has rolled an attribute for a slot. Argument: the slot. */
+  /** The player has rolled an attribute for a slot. */
   '$_XILIAN_RESULT',
-  /** Automatic re-rolling has rolled an attribute for a slot. Argument: the slot. */
+  /** Automatic re-rolling has rolled an attribute for a slot. */
   '$_XILIAN_AUTO',
   /** The player has selected an item that raises a rune to a certain grade immediately. */
   '$_UPDATE_ZHISHENG_ID',

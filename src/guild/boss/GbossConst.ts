@@ -1,10 +1,13 @@
 import { events } from '../../framework/events';
+import type { News } from '../core/news';
 
 /** The rankings of guilds and of players. Each has a tab in the ranking panel, and its own rewards. */
 export const GbossConst = { $_TAB_GAIN_GUILD: 1, $_TAB_GAIN_ROLE: 2 } as const;
 
 /** Events of `GbossModel`. */
-export const GbossEvent = events(
+export const GbossEvent = events<{
+  $_NOTICE_LIST: [news: readonly News[]];
+}>()(
   '$_UPD_ROLE_INFO',
   '$_UPD_GUILD_RANK',
   '$_UPD_ROLE_RANK',

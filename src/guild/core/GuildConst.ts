@@ -3,6 +3,7 @@ import { events } from '../../framework/events';
 import { word } from '../../framework/LangManager_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import type { Packet } from '../redpackets/views/GuildRedPacketItem';
 
 /** For each job, the number of the text `guildIV…` that contains its name, and its colour. */
 const jobs: Readonly<Record<number, readonly [text: number, color: string]>> = {
@@ -78,7 +79,14 @@ export const GuildConst = {
 } as const;
 
 /** Events of `GuildModel`. */
-export const GuildEvent = events(
+export const GuildEvent = events<{
+  $_CHANGE_JOB: [member: number];
+  $_GUILD_HUOYUE_INFO: [task: number, hasClaimed: boolean];
+  $_GUILD_REDPACKET_EFF: [type: number, value: number];
+  $_GUILD_REDPACKET_SELECT: [packet: Packet];
+  $_GUILD_REDPACKET_SELF_GET: [packet: number];
+  $_GUILD_TARGET_TASK_UPDATE: [isList: boolean];
+}>()(
   '$_GUILD_INFO',
   '$_GUILD_MIDNIGHT',
   '$_GUILD_LIST',

@@ -1,7 +1,9 @@
 import { events } from '../../framework/events';
 
 /** Events of `GMingModel`. */
-export const GMingEvent = events(
+export const GMingEvent = events<{
+  $_CHANGE_DATA: [from?: number, to?: number];
+}>()(
   /** Arguments: ids of the points (mines or the base) that have changed. Without arguments, all may have changed. */
   '$_CHANGE_DATA',
   '$_MY_DATA',

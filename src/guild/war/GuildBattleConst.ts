@@ -14,7 +14,12 @@ export const GuildBattleConst = {
 } as const;
 
 /** Events of `GuildBattleModel`. */
-export const GuildBattleEvent = events(
+export const GuildBattleEvent = events<{
+  $_RANK_INFO: [[chapter: number, type: number]];
+  $_SELF_GUILD_INFO: [type: number];
+  $_SELF_INFO: [type: number];
+  $_SINGLE_BOX: [box: number];
+}>()(
   /** The player's challenges have changed. Also raised at midnight. */
   '$_CHALLENGE_INFO',
   '$_FOCUS',

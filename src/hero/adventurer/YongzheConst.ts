@@ -1,4 +1,5 @@
 import { events } from '../../framework/events';
+import type { YongzheHeroChangeData } from './records';
 
 /**
  * Constants of the adventurers' guild. In this guild, the player has a rank (`Maoxianzhe`) and a grade (`Weijie`). Both
@@ -29,4 +30,6 @@ export const YongzheConst = {
  * - `$_GUILD_TASK`: the commissions have changed. Raised on `YongzheGuildTaskModel`.
  * - `$_YONGZHE_HERO_CHANGE`: a higher grade has turned a hero into another one. Raised on `WeijieModel`.
  */
-export const YongzheEvent = events('$_MAOXIANZHE', '$_WEIJIE', '$_GUILD_TASK', '$_YONGZHE_HERO_CHANGE');
+export const YongzheEvent = events<{
+  $_YONGZHE_HERO_CHANGE: [change: YongzheHeroChangeData];
+}>()('$_MAOXIANZHE', '$_WEIJIE', '$_GUILD_TASK', '$_YONGZHE_HERO_CHANGE');

@@ -1,7 +1,12 @@
 import { events } from '../../framework/events';
+import type { ItemsCVO } from '../../items/stores/tables';
 
 /** Events of the equipment. `$_EQM_WEAR_CHANGE` is raised on the items model, all others on `EqmModel`. */
-export const EqmEvent = events(
+export const EqmEvent = events<{
+  $_COMPOSE_SELECT: [item: ItemsCVO];
+  $_JINGLIAN_SUCC: [pieces: readonly number[]];
+  $_QIANGHUA_SUCC: [pieces: readonly number[]];
+}>()(
   /** Pieces have been strengthened or refined. The argument contains their ids. */
   '$_QIANGHUA_SUCC',
   '$_JINGLIAN_SUCC',
@@ -12,7 +17,7 @@ export const EqmEvent = events(
   '$_ACTIVE_DASHI',
   /** A piece has been composed. */
   '$_UPDATE_COMPOSE',
-  /** The player has selected another piece to compose. The argument is its table row. */
+  /** The player has selected another piece to compose. */
   '$_COMPOSE_SELECT',
   /** The sockets of a treasure, or the available skills for them, have changed. */
   '$_BAOWU_SKILL_RED',

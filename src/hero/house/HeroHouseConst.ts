@@ -1,4 +1,5 @@
 import { events } from '../../framework/events';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 
 export const HeroHouseConst = {
   // Ids of the tabs
@@ -11,10 +12,13 @@ export const HeroHouseConst = {
 } as const;
 
 /** Events of `HeroHouseModel`. */
-export const HeroHouseEvent = events(
+export const HeroHouseEvent = events<{
+  $_EXCHANGE_POST: [heroes: readonly ItemsModelInfo[]];
+  $_EXCHANGE_SELECTED: [index?: number];
+}>()(
   /** A card or a hero has been selected in the list, perhaps the same one as before. */
   '$_SELECT_HERO_HOUSE',
-  /** An exchange has succeeded. The argument is the list of gained items. */
+  /** An exchange has succeeded. */
   '$_EXCHANGE_POST',
   /**
    * The player has changed or confirmed the selection of material heroes for an exchange. The argument is -1 if he has

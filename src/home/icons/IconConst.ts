@@ -83,7 +83,9 @@ export const ShowType = {
 } as const;
 
 /** Events of the icon model. */
-export const ActIconEvent = events(
+export const ActIconEvent = events<{
+  $_SINGLE_UPDATE: [icons: number | readonly number[]];
+}>()(
   /** The state of one or more icons has changed. The argument is an id or a list of ids. */
   '$_SINGLE_UPDATE',
   /** The states of all icons have changed. */

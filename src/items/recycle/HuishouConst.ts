@@ -1,4 +1,5 @@
 import { events } from '../../framework/events';
+import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 
 /** Number of slots for items that the player decomposes at once. */
 export const SLOT_COUNT = 6;
@@ -29,7 +30,16 @@ export const HuishouConst = {
 } as const;
 
 /** Events of the recycling model. */
-export const HuishouEvent = events(
+export const HuishouEvent = events<{
+  $_CHANGE_VIEW: [kind: number];
+  $_PREVIEW_CS: [isPreview: boolean, type: number, item: number, gains: readonly ItemsModelInfo[]];
+  $_PREVIEW_FJ: [
+    isPreview: boolean,
+    type: number,
+    ids: readonly number[],
+    gains: readonly [item: number, count: number][],
+  ];
+}>()(
   /** The selection has changed. */
   '$_UPDATE_SLEECTED',
   /**

@@ -38,11 +38,14 @@ export const ShopConst = {
 } as const;
 
 /** Events of the shop model. */
-export const ShopEvent = events(
-  /** The player has bought something. The argument is the id of the goods. */
+export const ShopEvent = events<{
+  $_OPEN_SHOP: [shop: number];
+  $_SHOP_BUY_EVENT: [good: number];
+}>()(
+  /** The player has bought something. */
   '$_SHOP_BUY_EVENT',
   /** The goods or the number of refreshes of a tab have changed. */
   '$_SHOP_REFRESH_EVENT',
-  /** The player has selected another shop. The argument is its id. */
+  /** The player has selected another shop. */
   '$_OPEN_SHOP',
 );

@@ -139,7 +139,11 @@ export const ItemsConst = {
 } as const;
 
 /** Events of the items model. The number of the changed store is the argument of the first three. */
-export const ItemsEvent = events(
+export const ItemsEvent = events<{
+  $_EQUIP_UPDATE_EVENT: [store: number];
+  $_HERO_UPDATE_EVENT: [store: number];
+  $_ITEM_UPDATE_EVENT: [store: number];
+}>()(
   '$_ITEM_UPDATE_EVENT',
   '$_HERO_UPDATE_EVENT',
   '$_EQUIP_UPDATE_EVENT',

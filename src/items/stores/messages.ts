@@ -109,7 +109,7 @@ export class ItemHuishouFjCMD extends message(Protocol.$_CMD_ITEM_HUISHOU_FJ, {
   answer: { $_isPreview: bool, $_type: i8, $_ids: list(i32), $_gains: list(fields({ $_itemBase: i32, $_count: i32 })) },
 }) {
   protected override f_onAnswer({ $_isPreview, $_type, $_ids, $_gains }: Answer<this>): void {
-    const gains = $_gains.map(({ $_itemBase, $_count }) => [$_itemBase, $_count]);
+    const gains = $_gains.map(({ $_itemBase, $_count }): [number, number] => [$_itemBase, $_count]);
     models.f_huishou.raise(HuishouEvent.$_PREVIEW_FJ, $_isPreview, $_type, $_ids, gains);
   }
 }

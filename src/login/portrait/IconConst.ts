@@ -11,7 +11,10 @@ export const IconConst = {
 } as const;
 
 /** Events of the portrait model. */
-export const IconEvent = events(
+export const IconEvent = events<{
+  $_ICON_BACK_SELECT: [frame: number];
+  $_ICON_SELECT: [portrait: number];
+}>()(
   /** The server has sent the current portrait and frame, at login or after the player has chosen another one. */
   '$_ICON_UPD',
   /** The red dots of new portraits may have changed. */
@@ -24,9 +27,9 @@ export const IconEvent = events(
   '$_ICON_SWITCH',
   /** The player has chosen another frame. */
   '$_ICON_BACK_SWITCH',
-  /** A portrait was tapped in the list. The argument is its id. */
+  /** A portrait was tapped in the list. */
   '$_ICON_SELECT',
-  /** A frame was tapped in the list. The argument is its id. */
+  /** A frame was tapped in the list. */
   '$_ICON_BACK_SELECT',
   /** The red dot of a new portrait was cleared. */
   '$_VIEW_OPEN',

@@ -1,4 +1,5 @@
 import { events } from '../../framework/events';
+import type { MaoXianBoxInfo } from './records';
 
 export const MaoXianConst = {
   // Events of cells. An event is the content of a cell, such as a box or a shop
@@ -103,7 +104,14 @@ export const CELLS = COLUMNS * ROWS;
 /** Size of a cell in pixels. */
 export const CELL = { width: 156, height: 139 } as const;
 
-export const MaoXianEvent = events(
+export const MaoXianEvent = events<{
+  $_MXWF_BOX_SINGLE_INFO: [cards: readonly MaoXianBoxInfo[]];
+  $_MXWF_BOX_TIME: [[source: number, seconds: number]];
+  $_MXWF_EVENT_SINGLE: [cell: number];
+  $_MXWF_ITEM_GET: [[cell: number, item: number]];
+  $_MXWF_SWEET_SINGLE: [card: number];
+  $_MXWf_ITEM_USE: [type: number];
+}>()(
   /** The goods of the adventure shop have arrived. Raised on the shop model. */
   '$_MXWF_SHOP_LIST',
   /** The hint on the intelligence gauge of the home screen may have changed. */
@@ -112,11 +120,11 @@ export const MaoXianEvent = events(
   '$_MXWF_SWEET_INFO',
   /** The ranking of the players who gave sweets to a hero has arrived. */
   '$_MXWF_SWEET_RANK',
-  /** The player has given a sweet. The argument is the hero's card. */
+  /** The player has given a sweet. */
   '$_MXWF_SWEET_SINGLE',
   /** The whole board has arrived. Also raised when a mission begins or ends. */
   '$_MXWF_EVENT_LIST',
-  /** The event of a cell has changed. The argument is the cell. */
+  /** The event of a cell has changed. */
   '$_MXWF_EVENT_SINGLE',
   /** The explored percentages of the completed missions have changed. */
   '$_MXWF_EVENT_MAX',
@@ -132,20 +140,20 @@ export const MaoXianEvent = events(
   '$_MXWF_HERO_UPDATE',
   '$_MXWF_HP_UPDATE',
   '$_MXWF_ENEMY_HP_UPDATE',
-  /** The player has found an item. The argument is [cell, item]. */
+  /** The player has found an item. */
   '$_MXWF_ITEM_GET',
   /** The explored part of the running mission has changed. */
   '$_MXWF_SEARCH_UPDATE',
   /** All cards of the memory board have arrived. */
   '$_MXWF_BOX_ALL_INFO',
-  /** The argument is the list of changed cards. */
+  /** */
   '$_MXWF_BOX_SINGLE_INFO',
-  /** The time limit of the memory board has changed. The argument is [source of the change, difference in seconds]. */
+  /** The time limit of the memory board has changed. */
   '$_MXWF_BOX_TIME',
   /** The maximum number of heroes that can receive potions at once has changed. */
   '$_MXWF_LIMIT_CNT',
   /** All cards of the memory board are shown face up for a few seconds. */
   '$_MXWF_SHOW_TIME',
-  /** The player has used a prop. The argument is its type. */
+  /** The player has used a prop. */
   '$_MXWf_ITEM_USE',
 );

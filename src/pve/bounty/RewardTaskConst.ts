@@ -1,4 +1,5 @@
 import { events } from '../../framework/events';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 
 export const RewardTaskConst = {
   /** Board with tasks for the player's own heroes. */
@@ -17,7 +18,9 @@ export const HELP_PLACES = 6;
 export const Help = { LEND: 1, TAKE_BACK: 2 } as const;
 
 /** Events of the model. */
-export const RewardTaskEvent = events(
+export const RewardTaskEvent = events<{
+  $_REWARD_TASK_SELECT: [[hero: ItemsModelInfo, place: number]];
+}>()(
   /** The server has sent all tasks of a board, or the player has claimed the reward of a task. */
   '$_REWARD_TASL_ALL_LIST',
   /** The state of a task has changed. */
@@ -29,7 +32,7 @@ export const RewardTaskEvent = events(
   '$_REWARD_TASK_HELPLIST_UPDATE',
   /** Heroes have left for a task or have returned. */
   '$_REWARD_TASK_WORKING',
-  /** The player has chosen another player's hero for a team task. The argument is [hero, 0-based index in the team]. */
+  /** The player has chosen another player's hero for a team task. */
   '$_REWARD_TASK_SELECT',
   /** The number of free refreshes has changed. */
   '$_REWARD_FREE_UPDATE',

@@ -1,10 +1,12 @@
 import { events } from '../../framework/events';
 
 /** Events of `CampStampModel`. */
-export const CampStampEvent = events(
+export const CampStampEvent = events<{
+  $_STAMP_SKILL_SELECT: [skill: number];
+}>()(
   /** The server has sent the stamps. */
   '$_STAMP_UPDATE',
-  /** The player has selected a stamp skill. The argument is its id. */
+  /** The player has selected a stamp skill. */
   '$_STAMP_SKILL_SELECT',
 );
 

@@ -23,7 +23,12 @@ export const SpotStatus = { HIDDEN: 0, DUG: 1, REVEALED: 2 } as const;
  */
 export const DigConstant = { MAP: 1, DOUBLE: 2, SCAN: 3, SCENE: 4, LENS_OFFER: 6 } as const;
 
-export const SpiritTreasureEvent = events(
+export const SpiritTreasureEvent = events<{
+  $_DIG_POST: [spot: number];
+  $_GIFT_GET: [gift: number];
+  $_ITEM_EFF: [spot: number];
+  $_SELECT_ITEM: [spot: number];
+}>()(
   '$_UPDATE_INFO',
   '$_NEXT_MAP',
   '$_DIG_POST',

@@ -1,13 +1,9 @@
 import { events } from '../../framework/events';
 
-export const WarCollegeEvent = events(
-  '$_UPDATE_INFO',
-  '$_UPDATE_LIST',
-  '$_UPDATE_TASK',
-  '$_POST_SUMMON_EVENT',
-  '$_FIGHT_AWARD',
-  '$_FOCUS',
-);
+export const WarCollegeEvent = events<{
+  $_FOCUS: [teacher: number];
+  $_POST_SUMMON_EVENT: [[event: number, award: readonly [item: number, count: number][]]];
+}>()('$_UPDATE_INFO', '$_UPDATE_LIST', '$_UPDATE_TASK', '$_POST_SUMMON_EVENT', '$_FIGHT_AWARD', '$_FOCUS');
 
 export const WarCollegeConst = {
   $_TAB_CHALLENGE: 1,

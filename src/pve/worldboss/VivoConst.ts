@@ -3,7 +3,9 @@ import { events } from '../../framework/events';
 /** Types of world bosses, which are also the numbers of the tabs. */
 export const VivoConst = { $_TYPE_NORMAL: 1, $_TYPE_VIP: 2 } as const;
 
-export const VivoEvent = events(
+export const VivoEvent = events<{
+  $_UPD_PASS: [[boss: number]];
+}>()(
   '$_UPD_ROLE_INFOS',
   '$_TIME_OPEN_CHANGE',
   '$_UPD_COUNT',

@@ -1,7 +1,9 @@
 import { events } from '../../framework/events';
 
 /** Events of `CrossPvpModel`: those of the ladder, then those of the weekly championship. */
-export const CrossPvpEvent = events(
+export const CrossPvpEvent = events<{
+  $_WEEK_START: [stage: number];
+}>()(
   ...(['$_TARGET_LIST', '$_ATTACK_INFO', '$_SELF_RANK', '$_CROSS_RANK', '$_REPORT_INFO'] as const),
   ...(['$_GOD_INFO', '$_GOD_ZAN', '$_GIFT_AWARD', '$_WEEKLY_AWARD', '$_INIT_INFO'] as const),
   ...(['$_WEEK_INFO', '$_WEEK_STATUS', '$_WEEK_RANK3_LIST', '$_WEEK_WHEEL_INFO', '$_WEEK_RANK3_ZAN'] as const),

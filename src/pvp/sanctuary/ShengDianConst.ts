@@ -1,7 +1,10 @@
 import { events } from '../../framework/events';
+import type { BossPanelInfo } from './records';
 
 /** Events of `ShengDianModel`. */
-export const ShengDianEvent = events(
+export const ShengDianEvent = events<{
+  $_SHENGDIAN_BATTLE_P: [values: BossPanelInfo];
+}>()(
   ...(['$_SHENGDIAN_PANEL', '$_SHENGDIAN_BATTLE_P', '$_SHENGDIAN_FIGHT_REC', '$_SHENGDIAN_CD'] as const),
   ...(['$_SHENGDIAN_ENTER_SCENE', '$_SHENGDIAN_LOST_TITLE', '$_SHENGDIAN_FIGHT_RES'] as const),
 );

@@ -20,7 +20,9 @@ export const ChatConst = {
 } as const;
 
 /** Events of `ChatModel`. */
-export const ChatEvent = events(
+export const ChatEvent = events<{
+  $_ADD_CHANNEL_MSG: [channels?: readonly number[]];
+}>()(
   /** The messages or unread numbers of a channel have changed. */
   '$_ADD_CHANNEL_MSG',
   /** The chat should show another channel or private conversation. */

@@ -1,4 +1,5 @@
 import { events } from '../../framework/events';
+import type { FriendInfo } from './records';
 
 export const FriendConst = {
   $_FRIEND_MAX_NUM: 50,
@@ -24,7 +25,12 @@ export const FriendNotice = {
 } as const;
 
 /** Events of `FriendModel`. */
-export const FriendEvent = events(
+export const FriendEvent = events<{
+  $_FRIEND_CHAT: [[friend: number]];
+  $_FRIEND_RECOMMEND: [players: readonly FriendInfo[]];
+  $_FRIEND_REQ_RETURN: [player: number];
+  $_FRIEND_SEARCH: [found: FriendInfo];
+}>()(
   '$_FRIEND_CHAT',
   '$_FRIEND_SEARCH',
   '$_FRIEND_RECOMMEND',

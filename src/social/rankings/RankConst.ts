@@ -13,7 +13,12 @@ export const RankConst = {
 } as const;
 
 /** Events of `RankModel`. */
-export const RankEvent = events(
+export const RankEvent = events<{
+  $_OPEN_RANK: [type: number];
+  $_RANK_LIKE: [type: number];
+  $_RANK_LIST: [type: number];
+  $_RANK_STAGE_AWARD: [stage: number];
+}>()(
   ...(['$_OPEN_RANK', '$_RANK_LIKE', '$_RANK_LIST'] as const),
   ...(['$_RANK_TOP5', '$_RANK_STAGE_AWARD', '$_RANK_STAGE_AWARD_INFO'] as const),
 );

@@ -1,12 +1,16 @@
 import { events } from '../../framework/events';
+import type { AimTaskTaskData } from './records';
 
 /**
  * Events of goals, goal stars and artifacts. Goal stars strengthen the heroes; the player buys them with the rewards of
  * goals. All events are raised on the goal model, except `$_MAINLINE_TASK_POST` on the model of the main-line task.
  */
-export const AimTaskEvent = events(
+export const AimTaskEvent = events<{
+  $_UPDATE_TASK: [tasks: readonly AimTaskTaskData[]];
+  $_UPDATE_TASK_SINGLE: [task: AimTaskTaskData];
+}>()(
   '$_UPDATE_STAR',
-  /** Argument: the list of goals. */
+  /** */
   '$_UPDATE_TASK',
   '$_UPDATE_AWARD',
   '$_UPDATE_GOD',
@@ -22,7 +26,7 @@ export const AimTaskEvent = events(
   '$_GOTO_GOD_ACTIVE',
   '$_GOTO_GOD_LING',
   '$_MAINLINE_TASK_POST',
-  /** Argument: the goal. */
+  /** */
   '$_UPDATE_TASK_SINGLE',
 );
 

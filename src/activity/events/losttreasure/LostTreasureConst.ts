@@ -4,14 +4,17 @@ import { events } from '../../../framework/events';
 export const LostTreasureConst = { VIEW_TYPE_GRADE: 1, VIEW_TYPE_CHARGE: 2 } as const;
 
 /** Events that the model raises. */
-export const LostTreasureEvent = events(
+export const LostTreasureEvent = events<{
+  $_MAIN_VIEW_EFF: [task: number];
+  $_SINGLE_TASK: [task: number];
+}>()(
   '$_CHARGE_INFO',
   '$_TASK_INFO',
   '$_GRADE_INFO',
-  /** The player has claimed the clue of a task. Listeners receive the id of the task. */
+  /** The player has claimed the clue of a task. */
   '$_SINGLE_TASK',
   /** The tasks of a new day are available. */
   '$_MID_NIGHT',
-  /** The claimed clue starts to fly from the task to the clue counter. Listeners receive the id of the task. */
+  /** The claimed clue starts to fly from the task to the clue counter. */
   '$_MAIN_VIEW_EFF',
 );

@@ -41,7 +41,15 @@ export class HeroSantaConst {
 export const STARS_OF_GRADE = 6;
 
 /** Events of `HeroSantaModel`. */
-export const HeroSantaEvent = events(
+export const HeroSantaEvent = events<{
+  $_COMPOSE_SELECT: [stone: number | null];
+  $_OPEN_MAP_HOLE: [[hero: number, hole: number]];
+  $_SKILL_LOCK_POST: [hole: number];
+  $_SKILL_SELECT_BOTTOM: [skill: number | null];
+  $_SKILL_SELECT_TOP: [hole: number];
+  $_SKILL_USE_POST: [hole: number];
+  $_STAR_STONE_COMPOSE: [[stone: number, count: number]];
+}>()(
   /** The player opens the screen `HERO_SANTA_MAIN` for a hero for the first time. */
   '$_TUPO_EFF',
   /** The server has sent the records of all heroes. */
@@ -52,13 +60,13 @@ export const HeroSantaEvent = events(
   '$_STAR_UP_EFF',
   /** The main screen has to redraw the hero. */
   '$_SINGLE_HERO_UPDATE',
-  /** The player has opened a hole of the star map. The argument is [hero, hole]. */
+  /** The player has opened a hole of the star map. */
   '$_OPEN_MAP_HOLE',
   /** A weapon has reached a new level. */
   '$_EQM_LV_UP',
-  /** The player has selected a kind of stone to compose. The argument is its item id. */
+  /** The player has selected a kind of stone to compose. */
   '$_COMPOSE_SELECT',
-  /** The player has selected a hole of the skill wheel. The argument is the hole. */
+  /** The player has selected a hole of the skill wheel. */
   '$_SKILL_SELECT_TOP',
   /** The player has selected a skill in the list below the skill wheel. The argument is the skill, 0 for none. */
   '$_SKILL_SELECT_BOTTOM',
@@ -67,12 +75,12 @@ export const HeroSantaEvent = events(
    * hole. The argument is the hole.
    */
   '$_SKILL_LOCK_POST',
-  /** A hero has learned a skill from a book. The argument is the hole of the skill wheel that contains the book. */
+  /** A hero has learned a skill from a book. */
   '$_SKILL_USE_POST',
   /** The holes of the skill wheel have to be redrawn. */
   '$_SKILL_ITEM_UPDATE',
   /** The window of gained items has closed. The star-up screen can now play the effect of a new star. */
   '$_STAR_LV_VIEW_CLOSE',
-  /** The player has composed stones. The argument is [stone, count]. */
+  /** The player has composed stones. */
   '$_STAR_STONE_COMPOSE',
 );

@@ -1,12 +1,14 @@
 import { events } from '../../../framework/events';
 
 /** Events of `ZhaomuModel`. */
-export const ZhaomuEvent = events(
+export const ZhaomuEvent = events<{
+  $_SELECT_CAMP: [[camp: number]];
+}>()(
   '$_UPDATE_INFO',
   '$_UPDATE_SCORE',
   /** The player has claimed a score box: a reward for reaching a score with his draws. */
   '$_UPDATE_BOX_GAIN',
-  /** The player has selected a camp. The argument is [camp]. */
+  /** The player has selected a camp. */
   '$_SELECT_CAMP',
   /** The player has selected a hero whom he wants to swap for another one: see `hero/recruit/target`. */
   '$_DX_SELECTED',

@@ -1,10 +1,12 @@
 import { events } from '../../../framework/events';
 
 /** Events of `TuijianTeamModel`. */
-export const TuijianTeamEvent = events(
+export const TuijianTeamEvent = events<{
+  $_TAB_SELECT_EVENT: [tab: number];
+}>()(
   /** The player has claimed a reward or got a new hero. */
   '$_INFO_UPDATE',
-  /** The player has selected the tab of a camp. The argument is the camp, 1 to 3. */
+  /** The player has selected the tab of a camp. */
   '$_TAB_SELECT_EVENT',
 );
 
