@@ -121,16 +121,9 @@ export class PaimaiModel extends BaseModel_T {
   }
   /** True if the player has been outbid in either auction. */
   get f_betterThanMe(): boolean {
-    return [$_TYPE_GUILD, $_TYPE_SERVER].some((type) => this.isOutbid(type));
-  }
-  private isOutbid(type: number): boolean {
-    return [...this.f_getInfos(type).values()].some(
+    return [...this.$_guildInfos.values(), ...this.$_serverInfos.values()].some(
       (info) => info.f_isOpen && !info.f_isJoin && this.$_daySelfIdList.includes(info.$_sId),
     );
-  }
-  /** Auction that the panel shows first: the guild's, unless the player has been outbid only in the server's. */
-  get initialType(): number {
-    return this.isOutbid($_TYPE_SERVER) && !this.isOutbid($_TYPE_GUILD) ? $_TYPE_SERVER : $_TYPE_GUILD;
   }
 
   f_guanzhuListData(ids: readonly number[]): void {
@@ -139,11 +132,8 @@ export class PaimaiModel extends BaseModel_T {
   }
   f_guanzhuUpdate(id: number, isWatched: boolean): void {
     const others = this.$_guanzhuList.filter((one) => one !== id);
-    const wasWatched = others.length < this.$_guanzhuList.length;
     this.$_guanzhuList = isWatched ? [...others, id] : others;
-    // If the item is no longer in the auction, the server does not add it to the list and tells the player why. So show
-    // a message only if the list has changed.
-    if (isWatched !== wasWatched) FloatMsg.f_show(word(isWatched ? 'paimaiIV8' : 'paimaiIV9'));
+    FloatMsg.f_show(word(isWatched ? 'paimaiIV8' : 'paimaiIV9'));
     this.raise(PaimaiEvent.$_GUANZHU_UPDATE);
   }
   f_recordData(mine: readonly PaimaiRecordInfo[], others: readonly PaimaiRecordInfo[]): void {
@@ -215,10 +205,12 @@ export class PaimaiModel extends BaseModel_T {
     alert.f_setNoBtnLabel('label_btn2_jingjia_png', true);
     alert.f_setYesBtnLabel('label_btn2_ykj_png', true);
   }
-  f_onceBuy(_isChecked: boolean, [id, , type]: number[]): void {
-    const info = this.f_getInfos(type).get(id);
-    if (!info?.f_isOpen) FloatMsg.f_show(word('paimaiIV29'));
-    else if (info.f_canPay(info.f_most)) controls.$_paimai.f_pai(true, type, id, info.f_most);
+  /** Buys the item at its fixed price. It may have left the auction in the meantime; the server then refuses. */
+  f_onceBuy(_isChecked: boolean, [id, , type, row]: number[]): void {
+    const table = GameManager.cvo.f_getPaimai();
+    const price = table.f_getCVO(row)?.f_maxCost(type) ?? 0;
+    table.f_costCoin.num = price - (this.f_isSelfToSelf(type, id)?.$_fromPrice ?? 0);
+    if (table.f_costCoin.f_isEnough(true)) controls.$_paimai.f_pai(true, type, id, price);
   }
   f_cancelBuy(_isChecked: boolean, [id, price, type]: number[]): void {
     controls.$_paimai.f_pai(false, type, id, price);

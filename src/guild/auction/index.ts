@@ -15,7 +15,6 @@ import { PaimaiDicCVO } from './tables';
 import { PaimaiPanel } from './views/PaimaiPanel';
 import { PaimaiRecordView } from './views/PaimaiRecordView';
 import { PaimaiTip } from './views/PaimaiTip';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -28,7 +27,6 @@ declare module '../../core/registry/known' {
     f_getPaimai: PaimaiDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const dialog = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
@@ -51,6 +49,5 @@ register({
   tables: { f_getPaimai: PaimaiDicCVO },
   messages,
   skins,
-  words,
   views,
 });

@@ -1,8 +1,6 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
-import { FloatMsg } from '../../core/ui/FloatMsg';
-import { word } from '../../framework/LangManager_T';
 import { bool, i8, i16, i32, i64, list, rows, some } from '../../framework/layout';
 import { PaimaiInfo, PaimaiRecordInfo } from './records';
 
@@ -36,12 +34,8 @@ export class PaimaiJingpaiCMD extends message(Protocol.$_CMD_PAIMAI_JINGPAI, {
     sId: i64,
     $_price: i64,
   },
-  answer: { $_result: i32, $_hasBought: bool },
-}) {
-  protected override f_onAnswer({ $_hasBought }: Answer<this>): void {
-    FloatMsg.f_show(word($_hasBought ? 'auctionBought' : 'auctionLeading'));
-  }
-}
+  answer: { $_result: i32 },
+}) {}
 
 export class PaimaiGuanzhuListCMD extends message(Protocol.$_CMD_PAIMAI_GUANZHU_LIST, {
   answer: { $_ids: list(i64) },

@@ -1,5 +1,4 @@
 import { remote } from '../../core/ui/componentParts';
-import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -33,10 +32,6 @@ export const PaimaiPanelSkin = skin(
   {
     _frame: frame,
     $_title: label(title),
-    _own: group(
-      { ...beside, x: 264, y: 96 },
-      { $_ownIcon: icon(34), $_ownTxt: label({ ...buttonTextStyle, size: 26 }) },
-    ),
     $_guildBack: image(Pic.TAB_CHOSEN, { x: 434, y: 84, ...touch }),
     $_guildLabel: image('label_tab_jtpm2_png', { x: 449, y: 91, width: 96, height: 38 }),
     $_redGuild: redMark(540, 78),
@@ -73,11 +68,10 @@ export const PaimaiViewSkin = skin(
     $_txt2: head(190, 240, 'paimaiIV13'),
     $_txt3: head(460, 220, 'paimaiIV14'),
     $_scroller: scrollerTT({ x: 35, y: 250, width: 650, height: 720 }),
-    $_none: label({ ...bright, ...centred, x: 60, y: 560, width: 600, lineSpacing: 8, visible: false }),
     $_talk: group(
       { visible: false },
       {
-        $_ren: remote({ x: 30, y: 420 }),
+        $_ren: remote({ y: 300 }),
         $_talkBack: image('comS9_chatBg_png', { x: 306, y: 546, width: 350, height: 170 }),
         $_talkTxt: label({ ...dark, size: 22, x: 332, y: 572, width: 298, height: 118, verticalAlign: 'middle' }),
       },
@@ -128,7 +122,6 @@ export const PaimaiTipSkin = skin(
     $_icon: itemIcon({ x: 50, y: 96, hasTip: false }),
     $_name: label({ ...strong, size: 24, x: 166, y: 102, width: 250 }),
     $_held: label({ ...dark, x: 166, y: 138 }),
-    $_time: timeLabel('paimaiIV21', { ...dark, x: 166, y: 170 }),
     $_state: image('', { x: 408, y: 128, width: 150, height: 40 }),
 
     _inset: image(Pic.INSET, { x: 34, y: 222, width: 532, height: 182 }),

@@ -112,10 +112,6 @@ export abstract class GuildRedPackets extends BaseModel_T {
     const now = serverSeconds();
     return this.$_rPExtraData.filter(({ ts }) => ts > now);
   }
-  /** Time at which the last red packet that the player can open or give expires, in server seconds. */
-  get f_redPacketEnd(): number {
-    return Math.max(0, ...this.unopened.map(({ $_ts }) => $_ts), ...this.giveable.map(({ ts }) => ts));
-  }
   /** True if the player can open a red packet. */
   get f_redPackectRobRed(): boolean {
     return this.unopened.length > 0;

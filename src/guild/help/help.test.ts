@@ -90,7 +90,7 @@ it('the link in the guild chat leads to the requests of the others', async () =>
 /** Requests of the other real player that the client shows. */
 const shownRequests = () => model().$_otherHelpInfo.filter(({ $_playerId }) => $_playerId === other.id);
 
-it('requests appear for the other members at once', async () => {
+it('the other members see a request as soon as they open the page', async () => {
   // Start early in the day, before simulated members have made requests.
   await begin(0, 1);
   for (const id of [1, 2]) request(other, id, id);
@@ -103,8 +103,12 @@ it('requests appear for the other members at once', async () => {
   game.run();
   // A player name is not parsed as markup.
   expect(game.sees('<b>阿强</b>')).toBe(true);
-  // A new request appears while the page is open.
+  // The open list does not change its order when a new request arrives.
   request(other, 3, 3);
+  game.run();
+  expect(game.sees('神纹精华*8')).toBe(false);
+  Manager_T.$_view.f_hide(ViewId.GUILD_HELP);
+  game.open(ViewId.GUILD_HELP, $_TABVIEW_OTHER);
   game.run();
   expect(game.sees('神纹精华*8')).toBe(true);
 });

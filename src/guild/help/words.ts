@@ -1,7 +1,6 @@
 /** Texts that the language table does not have. */
 export const words = {
   guildHelpNobody: '现在没有伙伴需要帮助',
-  guildHelpAsked: '已经求助过这种物资了',
   guildHelpNoRecords: '还没有互助记录',
   guildHelpWaiting: '等待帮助',
   guildHelpAsk: '向伙伴们求助',

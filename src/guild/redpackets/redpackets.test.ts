@@ -158,7 +158,7 @@ test('a red packet remains marked as taken when the player changes his name', as
   expect([...model().$_rPRecordData.values()].map(({ f_isGet }) => f_isGet)).toEqual([true, false, false]);
 });
 
-test('an open list removes red packets that expire', async () => {
+test('a red packet that expires stays in the open list, but cannot be taken any more', async () => {
   const { game, guild } = await playWithTwoMembers();
   giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, 50);
   game.run(3000);
@@ -167,7 +167,8 @@ test('an open list removes red packets that expire', async () => {
   expect(game.sees('伙伴的红包')).toBe(true);
   for (const packet of model().$_rPRecordData.values()) packet.$_ts = serverSeconds() + 2;
   game.run(4000);
-  expect([game.sees('伙伴的红包'), game.text('$_tipsLabel')]).toEqual([false, word('guildIV176')]);
+  game.tap('$_bBack1');
+  expect([game.sees('伙伴的红包'), game.toasts()]).toEqual([true, [word('guildIV184')]]);
 });
 
 test('the red dot of the guild activities disappears when the last red packet expires', async () => {
@@ -180,7 +181,7 @@ test('the red dot of the guild activities disappears when the last red packet ex
   expect(models.red.f_isRed(RedId.GUILD_ACTIVITY)).toBe(false);
 });
 
-test('the back button returns to the selected red packet', async () => {
+test('the page of the red packets always begins with the first one', async () => {
   const { game } = await playWithTwoMembers();
   const selection = [PACKETS, 0, GOLD, 300];
   game.open(ViewId.GUILD_HY, PACKETS, 0);
@@ -190,7 +191,7 @@ test('the back button returns to the selected red packet', async () => {
   Manager_T.$_view.f_hide(ViewId.GUILD_HY);
   game.open(ViewId.GUILD_HY, ...selection);
   game.run(1000);
-  expect([game.text('$_gold'), panel()?.f_getBackData()]).toEqual(['300', selection]);
+  expect([game.text('$_gold'), panel()?.f_getBackData()]).toEqual(['50', [PACKETS, 0, GOLD, 50]]);
   Manager_T.$_view.f_hide(ViewId.GUILD_HY);
   game.run();
 });

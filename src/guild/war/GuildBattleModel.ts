@@ -98,10 +98,7 @@ export class GuildBattleModel extends BaseModel_T {
   private onIcons(icons: number | readonly number[]): void {
     if ([icons].flat().includes(GuildBattleConst.$_ACT_ID)) this.invalidRed();
   }
-  /** Resets the challenges for the next war, because the server may not send the new values before it begins. */
   override f_newDay(): void {
-    this.$_enterCount = this.$_buyCount = 0;
-    this.$_isGetAward = false;
     this.raise(GuildBattleEvent.$_CHALLENGE_INFO);
   }
   /** Checks the red dots, because the new level may unlock the war. */

@@ -5,6 +5,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import {
   buttonTextStyle,
+  centre,
   closeButton,
   fill,
   onLight,
@@ -137,7 +138,20 @@ export const GuildBattleRankItemSkin = skin(
   { width: 640, height: 80 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 76 }) }),
-    _places: group({}, { $_place: place({ x: 14, y: 5, scaleX: 0.86, scaleY: 0.86 }) }),
+    _places: group(
+      {},
+      {
+        $_place: place(
+          { x: 14, y: 5, width: 72, height: 76, scaleX: 0.86, scaleY: 0.86 },
+          {
+            _first: image('jtz_1_png'),
+            _second: image('jtz_2_png'),
+            _third: image('jtz_3_png'),
+            _number: label({ ...dark, ...centre, size: 30, bold: true }),
+          },
+        ),
+      },
+    ),
     _texts: group(
       {},
       {
@@ -279,6 +293,5 @@ export const GuildTaxViewSkin = skin(
     $_desc: label({ ...light, ...centred, x: 244, y: 236, width: 390, lineSpacing: 8 }),
     $_btn: wordButton('label_btn_lingqu_png', { horizontalCenter: 0, y: 404 }),
     $_redPoint: redDot(RedId.GUILD_WAR_TAX, { x: 392, y: 396 }),
-    $_closeBtn: closeButton,
   },
 );

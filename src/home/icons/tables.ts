@@ -116,7 +116,10 @@ export class DailyActivityCVO extends row({
   f_isShow(): boolean {
     const { view } = activities.icon(this.id) ?? {};
     const isForMembers = !!view && memberViews().includes(view);
-    if (isForMembers && !models.find('f_getGuild')?.id) return false;
+    const guild = models.find('f_getGuild');
+    if (isForMembers && !guild?.id) return false;
+    // Hide the icon of the red packets while there is none that the player can open or give.
+    if (this.id === DailyActivityId.$_GUILD_RED_PACKET && !guild?.f_redPackectRed) return false;
     if (this.$_showType === ShowType.FUNCTION && this.$_closeId && OpenCVO.f_isOpenOne(this.$_closeId)) return false;
     const { runs } = this;
     if (runs) return runs.length > 0;

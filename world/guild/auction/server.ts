@@ -10,7 +10,6 @@ import { PaimaiRecordInfo } from '../../../src/guild/auction/records';
 import { guildId } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
-import { refuse } from '../../core/notices';
 import type { Feature } from '../../server/GameServer';
 import { treasureReceivers, treasuresOf } from '../boss/treasures';
 import { guildAt, guildOf, membersOf, onMemberEnter } from '../core/guilds';
@@ -49,18 +48,16 @@ export const auctionServer: Feature = (server) => {
     if (type) sendAuction(server, role, type - 1);
   });
   answer(PaimaiJingpaiCMD, (role, { $_type, $_isOne, sId, $_price }) => {
-    const isFixedPrice = $_isOne === 1;
-    const $_result = bid(server, role, { type: $_type, id: sId, price: $_price, isFixedPrice });
-    return { $_result, $_hasBought: isFixedPrice };
+    return { $_result: bid(server, role, { type: $_type, id: sId, price: $_price, isFixedPrice: $_isOne === 1 }) };
   });
   answer(PaimaiGuanzhuCMD, (role, { sId, $_isGuanzhu }) => {
     const others = role.auction.watched.filter((id) => id !== sId);
     const isThere = houseOf(server, role.server).lots.some(({ id }) => id === sId);
     role.auction.watched = $_isGuanzhu && isThere ? [...others, sId] : others;
     if (!isThere) {
-      if ($_isGuanzhu) refuse(server, role, Refusal.OVER);
       // The player's list is outdated, so send it again.
       for (const type of [$_TYPE_GUILD, $_TYPE_SERVER]) sendAuction(server, role, type);
+      if ($_isGuanzhu) return Refusal.OVER;
     }
     return { $_id: sId, $_state: role.auction.watched.includes(sId) ? 1 : 0 };
   });

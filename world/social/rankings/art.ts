@@ -79,7 +79,7 @@ export const art: readonly Family[] = [
   [/^pxb_noRank/, () => lettering(150, 44, '虚位以待', { ...inks.tab, size: 24 })],
   // Medals of the first three ranks
   [
-    /^gonghui_(?:bqian|xz)0([123])/,
+    /^(?:gonghui_(?:bqian|xz)0|jtz_)([123])_png/,
     (_, place) =>
       look(72, 76, (pen) => {
         const [rim, face] = METALS[Number(place) - 1];

@@ -88,20 +88,19 @@ export class PaimaiItem extends skinned(ScrollerItem2<PaimaiInfo>, PaimaiItemSki
     const info = this.$_data;
     if (info) controls.$_paimai.f_guanzhu(info.$_type, info.$_sId, !info.f_isGuanzhu);
   }
-  /** Returns the item if it can still be bought. Otherwise tells the player why not and returns null. */
-  private availableItem(): PaimaiInfo | null {
-    const info = this.$_data;
-    if (info?.f_isOpen) return info;
-    if (info) FloatMsg.f_show(word(info.$_isSaleEd ? 'paimaiIV29' : 'auctionOver'));
+  /** Returns the item unless it is sold, which the player is told. */
+  private unsoldItem(): PaimaiInfo | null {
+    if (!this.$_data?.$_isSaleEd) return this.$_data;
+    FloatMsg.f_show(word('paimaiIV29'));
     return null;
   }
   /** Buys the item at its fixed price. */
   private f_onOnce(): void {
-    const info = this.availableItem();
+    const info = this.unsoldItem();
     if (info?.f_canPay(info.f_most)) controls.$_paimai.f_pai(true, info.$_type, info.$_sId, info.f_most);
   }
   private f_onPai(): void {
-    const info = this.availableItem();
+    const info = this.unsoldItem();
     if (info) open(ViewId.PAIMAI_TIP, info);
   }
 }

@@ -1,7 +1,5 @@
-import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { GameUtil } from '../../../core/role/GameUtil';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -16,15 +14,15 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
   /** Type of the auction that the panel shows. */
   $_tabType: number = $_TYPE_GUILD;
   declare $_paimai: PaimaiView;
+  /** Tab that the player has tapped last. Another tap on it does nothing. */
+  private tappedTab: number | null = null;
 
   override f_configUI(): void {
     super.f_configUI();
     this.$_paimai = this.$_page.addChild(this.own(new PaimaiView()));
-    this.button(() => this.showAuction($_TYPE_GUILD), this.$_guildBack, this.$_guildLabel);
-    this.button(() => this.showAuction($_TYPE_SERVER), this.$_serverBack, this.$_serverLabel);
+    this.button(() => this.tapTab($_TYPE_GUILD), this.$_guildBack, this.$_guildLabel);
+    this.button(() => this.tapTab($_TYPE_SERVER), this.$_serverBack, this.$_serverLabel);
     this.button(this.goBack, this.$_close);
-    this.$_ownIcon.source = GameManager.cvo.f_getPaimai().f_costCoin.f_iconSource;
-    this.drawDiamonds();
     models.f_getPaimai().f_look();
   }
   override f_addEvent(): void {
@@ -32,25 +30,26 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
     this.follow(models.f_getPaimai(), [PaimaiEvent.$_LIST_UPDATE], this.drawReds);
     this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.drawTab);
     this.drawTab();
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_GOLD], this.drawDiamonds);
   }
 
   /** Links pass the type as a string. */
-  override f_show(type: number | string = models.f_getPaimai().initialType): void {
+  override f_show(type: number | string = $_TYPE_GUILD): void {
     this.f_setData(Number(type));
     super.f_show();
   }
   f_setData(type: number = $_TYPE_GUILD): void {
-    this.showAuction(type === $_TYPE_SERVER ? $_TYPE_SERVER : $_TYPE_GUILD);
+    this.tappedTab = null;
+    this.$_tabType = type === $_TYPE_SERVER ? $_TYPE_SERVER : $_TYPE_GUILD;
+    if (this.$_isDrawInit) this.drawTab();
   }
   override f_getBackData(): unknown[] {
     return [this.$_tabType];
   }
 
-  private showAuction(type: number): void {
-    if (type === this.$_tabType) return;
-    this.$_tabType = type;
-    if (this.$_isDrawInit) this.drawTab();
+  private tapTab(type: number): void {
+    if (type === this.tappedTab) return;
+    this.$_tabType = this.tappedTab = type;
+    this.drawTab();
   }
   private drawTab(): void {
     const isGuild = this.$_tabType === $_TYPE_GUILD;
@@ -62,10 +61,6 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
     controls.$_paimai.f_open(this.$_tabType + 1);
     this.$_paimai.f_setData(this.$_tabType);
     this.drawReds();
-  }
-  /** Shows the player's diamonds. */
-  private drawDiamonds(): void {
-    this.$_ownTxt.text = GameUtil.f_getNumShortStr3(models.$_role?.f_gold ?? 0);
   }
   private drawReds(): void {
     const { $_buyRedGuild, $_buyRedServer } = models.f_getPaimai();

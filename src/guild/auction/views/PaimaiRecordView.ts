@@ -18,8 +18,6 @@ export class PaimaiRecordView extends skinned(ScreenView, PaimaiRecordViewSkin) 
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getPaimai(), [PaimaiEvent.$_RECORD_UPDATE], this.drawRecords);
-    // The records may have arrived before the view opened.
-    this.drawRecords();
   }
   private drawRecords(): void {
     const { $_myRecords, $_otherRecords } = models.f_getPaimai();

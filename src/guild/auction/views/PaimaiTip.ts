@@ -61,8 +61,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     const { info } = this;
     if (!info) return;
     const next = model().f_getInfos(info.$_type).get(info.$_sId);
-    if (!next || next.$_isSaleEd) {
-      if (next) FloatMsg.f_show(word('paimaiIV29'));
+    if (!next) {
       this.close();
       return;
     }
@@ -71,9 +70,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     this.drawLater(this.drawInfo);
   }
   private checkTime(): void {
-    if (!this.info || this.info.f_left > 0) return;
-    FloatMsg.f_show(word('auctionOver'));
-    this.close();
+    if (this.info && !this.info.f_left) this.close();
   }
 
   private drawAll(): void {
@@ -89,11 +86,10 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     const { info } = this;
     if (!info) return;
     const hasBidder = info.$_fromId !== 0;
-    this.$_from.text = hasBidder ? `${info.$_fromName}：` : word('auctionNobody');
+    this.$_from.text = hasBidder ? `${info.$_fromName}：` : '';
     this.$_fromPrice.text = hasBidder ? `${info.$_fromPrice}` : '';
     this.$_coin.visible = hasBidder;
     this.$_state.source = stateOf(info);
-    this.$_time.end = info.$_endTime;
     this.drawPrice();
   }
   private drawPrice(): void {
@@ -134,7 +130,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     const { info, price } = this;
     if (!info) return;
     if (price >= info.f_most) FloatMsg.f_show(word('paimaiIV23'));
-    else if (price < info.f_next) FloatMsg.f_show(word('paimaiIV27'));
+    else if (info.$_fromId && price < info.f_next) FloatMsg.f_show(word('paimaiIV27'));
     else this.pay(info, price);
   }
   private pay(info: PaimaiInfo, price: number): void {

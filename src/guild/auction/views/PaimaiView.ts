@@ -73,8 +73,6 @@ export class PaimaiView extends skinned(EUIView_T, PaimaiViewSkin) {
       (info) => (!this.$_isOnlyGuanzhu || info.f_isGuanzhu) && (!this.$_isOnlyMyJoin || info.f_isJoin),
     );
     this.list.show(shown);
-    this.$_none.visible = !!all.length && !shown.length;
-    this.$_none.text = word(this.$_isOnlyMyJoin ? 'auctionNotLeading' : 'auctionNotWatched');
     this.$_myJoin.source = checkBoxPicture(this.$_isOnlyMyJoin);
     this.$_guanzhuLabel.source = this.$_isOnlyGuanzhu ? 'label_btn2_qbpm_png' : 'label_btn2_wdgz_png';
   }

@@ -116,11 +116,7 @@ class GuildHelpSelectDiamond extends skinned(ScrollerItem2<GuildHelpCvo>, GuildH
   }
   private select(): void {
     models.f_getConfig().f_endGuide($_RED_GHELP2);
-    if (!this.$_data) return;
-    if (this.isRequested) {
-      FloatMsg.f_show(word('guildHelpAsked'));
-      return;
-    }
+    if (!this.$_data || this.isRequested) return;
     model().$_selectHelpId = this.$_data.id;
     model().raise(GuildHelpEvent.$_ITEM_SELECT);
   }

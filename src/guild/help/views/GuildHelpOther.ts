@@ -21,8 +21,6 @@ const progressRatio = ({ id, $_progress }: GuildHelpInfo) => $_progress / table(
 /** Page with the requests of other members. Those that are almost complete come first. */
 export class GuildHelpOther extends skinned(EUIView_T, GuildHelpOtherSkin) {
   declare private list: Rows<GuildHelpInfo>;
-  /** Number of requests when the list was last drawn. */
-  declare private shownCount: number;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -33,21 +31,12 @@ export class GuildHelpOther extends skinned(EUIView_T, GuildHelpOtherSkin) {
     model().$_openTab2First = false;
     model().f_checkRed();
     const { $_UPDATE_OTHER_ITEM, $_UPDATE_MY_ITEM, $_UPDATE_OTHER_SCROLLER } = GuildHelpEvent;
-    this.follow(model(), [$_UPDATE_MY_ITEM], this.drawCount);
-    this.follow(model(), [$_UPDATE_OTHER_ITEM], this.refresh);
+    this.follow(model(), [$_UPDATE_MY_ITEM, $_UPDATE_OTHER_ITEM], this.drawCount);
     this.follow(model(), [$_UPDATE_OTHER_SCROLLER], this.draw);
     this.draw();
   }
-  /**
-   * Draws the list again only if there is a new request, so that the items do not change places while the player helps.
-   */
-  private refresh(): void {
-    if (model().$_otherHelpInfo.length > this.shownCount) this.draw();
-    else this.drawCount();
-  }
   private draw(): void {
     this.drawCount();
-    this.shownCount = model().$_otherHelpInfo.length;
     this.list.show(
       [...model().$_otherHelpInfo].sort((a, b) => progressRatio(b) - progressRatio(a) || a.$_time - b.$_time),
     );

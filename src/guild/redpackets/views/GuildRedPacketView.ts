@@ -17,7 +17,7 @@ import { GuildEvent } from '../../core/GuildConst';
 import { GuildLabel } from '../../core/tables';
 import { GRPData, type GRPRecordData, GuildRedPacketExtraData } from '../records';
 import { Jthb1Skin } from '../skins';
-import { GuildRedPacketCvo, PacketType } from '../tables';
+import { PacketType } from '../tables';
 import { GuildRedPacketItem, GuildRedPacketRecordItem, type Packet, remainingToday } from './GuildRedPacketItem';
 
 /** Page on which members give red packets. */
@@ -113,15 +113,10 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.f_addE(model(), GuildEvent.$_GUILD_REDPACKET_SELECT, this.f_onSelect);
     this.f_addE(model(), GuildEvent.$_GUILD_REDPACKET_EFF, this.f_onGiven);
     this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_GET], this.drawShares);
-    this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_ADD], () => {
-      // Clear the selection. `drawPage` then selects the first red packet.
-      if (this.page === GRAB) this.f_needType = 0;
-      this.updatePage(GRAB);
-    });
+    this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_ADD], () => this.updatePage(GRAB));
     this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_EXTRA], () => this.updatePage(SEND));
     this.f_addE(this.fahongbao, EventType.COMPLETE, this.hideAnimation);
     this.f_addE(this.$_scroller.viewport, EventType.PROPERTY_CHANGE, this.drawLight);
-    this.every(1000, () => (this.packetList.$_datas.some(isExpired) ? this.drawPage() : this.drawReds()));
     this.drawPage();
   }
 
@@ -160,21 +155,12 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     const width = isGrab ? Math.min(max, one + additional * (packets.length - 1)) : max;
     this.$_scroller.x = (720 - width) / 2;
     this.$_scroller.width = width;
-    const selected = this.findSelected(packets) ?? packets[0];
+    const [selected] = packets;
     // Set the selection before the data, because the selected red packet is enlarged and makes the list longer.
     this.packetList.$_selectData = selected;
     this.packetList.f_setDataProvider(packets);
     this.packetList.f_setSelectData(selected, false);
     this.drawLight();
-  }
-  /** Finds the red packet that `type` and `value` identify. */
-  private findSelected(packets: readonly Packet[]): Packet | undefined {
-    return packets.find((packet) => {
-      if (packet instanceof GRPData) return packet.$_redPId === this.type;
-      if (packet instanceof GuildRedPacketCvo)
-        return packet.$_needType === this.type && packet.$_needVal === this.value;
-      return packet.$_type === this.type && packet.val === this.value;
-    });
   }
   private f_onSelect(packet: Packet): void {
     if (packet instanceof GRPData) {
@@ -273,20 +259,15 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
   }
 }
 
-/** Returns whether a red packet has expired. Expired ones are removed from the lists. */
-function isExpired(packet: unknown): boolean {
-  if (packet instanceof GRPData) return packet.$_redPId !== GRPData.NONE && packet.f_isOutTime;
-  return packet instanceof GuildRedPacketExtraData && packet.ts <= serverSeconds();
-}
 /** Red packets that the player can give: first granted ones, then those for diamonds, then those for money. */
 function packetsToGive(): Packet[] {
-  const extra = model().$_rPExtraData.filter((one) => !isExpired(one));
+  const extra = model().$_rPExtraData.filter(({ ts }) => ts > serverSeconds());
   const rows = [PacketType.GOLD, PacketType.PAID].flatMap((type) => Object.values(table().f_getTypeCvo(type) ?? {}));
   return [...extra, ...rows];
 }
 /** Red packets of the guild, or a placeholder if there are none. Those with a share for the player come first. */
 function packetsToTake(): GRPData[] {
-  const all = [...model().$_rPRecordData.values()].filter((one) => !isExpired(one));
+  const all = [...model().$_rPRecordData.values()].filter((one) => !one.f_isOutTime);
   if (!all.length) return [new GRPData({ $_redPId: GRPData.NONE })];
   const isDone = (one: GRPData) => Number(one.f_isGet || one.f_isAllGet);
   return all.sort((a, b) => isDone(a) - isDone(b) || a.$_redPId - b.$_redPId);

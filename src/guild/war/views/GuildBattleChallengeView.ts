@@ -5,7 +5,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { GuildBattleConst, GuildBattleEvent } from '../GuildBattleConst';
 import type { GuildBattleRankData } from '../records';
@@ -87,8 +86,6 @@ export class GuildBattleChallengeView extends skinned(PersistentView, GuildBattl
   }
   private drawButton(): void {
     const wait = model().f_isChallengeCd();
-    const canFight = !wait && model().f_isInChallengeHour() && model().f_getChaCount() > 0;
-    this.$_challengeBack.source = canFight ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
     this.$_challengeLabel.visible = !wait;
     this.$_leftTime.text = wait ? wait + word('commonIV128') : '';
   }

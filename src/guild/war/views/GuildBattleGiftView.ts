@@ -2,7 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { explain } from '../../../core/ui/ask';
+import { AlertPanel } from '../../../core/ui/AlertPanel';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { Image, skinned } from '../../../engine';
@@ -37,7 +37,7 @@ export class GuildBattleGiftView extends skinned(ScreenView, GuildBattleGiftSkin
       this.$_boxes.addChild(box);
     }
     this.button(() => open(ViewId.GUILD_BATTLE_AWARD_SHOW), this.$_awardBtn);
-    this.button(() => explain(word('guildwarIV32')), this.$_tipsBtn);
+    this.button(() => AlertPanel.f_show(word('guildwarIV32'), null, null, null, 0), this.$_tipsBtn);
     this.button(this.close, this.$_closeBtn);
     controls.$_guildBattle.f_sendBoxInfo();
     controls.$_guildBattle.f_sendRankInfo(GuildBattleConst.$_TOTAL_RANK_INDEX, GuildBattleConst.$_RANK_TYPE_SELF);

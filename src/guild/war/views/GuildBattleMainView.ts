@@ -3,7 +3,7 @@ import { goTo } from '../../../core/links/open';
 import { serverMilliseconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { explain } from '../../../core/ui/ask';
+import { AlertPanel } from '../../../core/ui/AlertPanel';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -40,23 +40,16 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
       city.f_setChapter(id + 1, (chapter) => this.tapChapter(chapter));
       this.$_cities.addChild(city);
     }
-    const show = (view: number) => () => {
-      this.setFocusState(false);
-      Manager_T.$_view.f_show(view);
-    };
+    const show = (view: number) => () => void Manager_T.$_view.f_show(view);
     this.button(this.startFocus, this.$_focuBack, this.$_focuLabel);
-    this.button(this.buy, this.$_addBack, this.$_addLabel);
+    this.button(() => Manager_T.$_tip.f_show(GuildBattleBuyView), this.$_addBack, this.$_addLabel);
     this.button(this.goBack, this.$_closeBtn);
     this.button(show(ViewId.GUILD_BATTLE_GIFT), this.$_giftBtn);
     this.button(show(ViewId.GUILD_BATTLE_RANK), this.$_rankBtn);
     this.button(show(ViewId.GUILD_BATTLE_RANK_AWARD), this.$_rankAwardBtn);
     this.button(show(ViewId.GUILD_BATTLE_GUILD_SHOW), this.$_guildBtn);
     this.button(show(ViewId.GUILD_TAX), this.$_taxBtn);
-    this.button(() => explain(word('guildwarIV20')), this.$_tipsBtn);
-  }
-  private buy(): void {
-    if (model().f_isInChallengeHour()) Manager_T.$_tip.f_show(GuildBattleBuyView);
-    else FloatMsg.f_show(word('guildwarIV25'));
+    this.button(() => AlertPanel.f_show(word('guildwarIV20'), null, null, null, 0), this.$_tipsBtn);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -74,7 +67,7 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
       goTo(ViewId.GUILD_BATTLE_CHALLENGE, chapter);
       return;
     }
-    this.setFocusState(false);
+    this.$_isFocusState = false;
     controls.$_guildBattle.f_sendFocus(chapter);
   }
 
@@ -85,7 +78,6 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
     const wait = model().f_isChallengeCd();
     this.$_challengeCount.text = word('guildwarIV14', model().f_getChaCount());
     this.$_cdTxt.text = wait ? word('guildwarIV16', formatMinutes(wait)) : word('guildwarIV15');
-    this.$_addBack.source = model().f_isInChallengeHour() ? Pic.BUTTON : Pic.BUTTON_GREY;
     this.$_redPoint.visible = model().f_isCanGetAward();
     this.drawFocus();
   }
@@ -103,32 +95,25 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
   /** Draws the button with which the master marks a chapter. */
   private drawFocus(): void {
     const isVisible = models.f_getGuild().f_isMaster && model().f_isInChallengeHour();
-    this.$_isFocusState &&= isVisible;
     const wait = model().f_focusCd;
     this.$_focuBack.visible = isVisible;
-    const background = this.$_isFocusState ? Pic.BUTTON : Pic.BUTTON_BLUE;
-    this.$_focuBack.source = wait ? Pic.BUTTON_GREY : background;
+    this.$_focuBack.source = wait ? Pic.BUTTON_GREY : Pic.BUTTON_BLUE;
     this.$_focuLabel.visible = isVisible && !wait;
     this.$_focusCd.visible = isVisible && !!wait;
     this.$_focusCd.text = formatMinutes(wait);
   }
-  /** Lets the master mark a chapter with his next tap on the map. A second tap on the button cancels this. */
+  /** Lets the master mark a chapter with his next tap on the map. */
   private startFocus(): void {
-    if (this.$_isFocusState) this.setFocusState(false);
-    else if (!model().f_isInChallengeHour()) FloatMsg.f_show(word('guildwarIV25'));
+    if (!model().f_isInChallengeHour()) FloatMsg.f_show(word('guildwarIV25'));
     else if (model().f_isFocusCd()) FloatMsg.f_show(word('guildwarIV18'));
     else {
-      this.setFocusState(true);
+      this.$_isFocusState = true;
       this.remind();
       this.every(REMINDER_INTERVAL, this.remind);
     }
   }
   private remind(): void {
     if (this.$_isFocusState) FloatMsg.f_show(word('guildwarIV19'));
-  }
-  private setFocusState(isMarking: boolean): void {
-    this.$_isFocusState = isMarking;
-    this.drawFocus();
   }
   /** Shows the effect on the marked chapter. */
   private drawMark(): void {

@@ -4,7 +4,6 @@ import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { RedId } from '../../../home/red/RedId';
 import { GuildBattleConst, GuildBattleEvent } from '../GuildBattleConst';
@@ -26,12 +25,10 @@ export class GuildTaxView extends skinned(ScreenView, GuildTaxViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.collect, this.$_btn);
-    this.button(this.close, this.$_closeBtn);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [GuildBattleEvent.$_POST_TAX], this.drawTax);
-    this.every(1000 * MINUTE, this.drawTax);
     this.drawTax();
   }
   private drawTax(): void {
@@ -54,7 +51,6 @@ export class GuildTaxView extends skinned(ScreenView, GuildTaxViewSkin) {
     this.$_gainDesc.text = canCollectMore ? word('guildwarIV46', Math.floor(secondsSinceCollection / MINUTE)) : '';
     this.$_desc.visible = !canCollectMore;
     this.$_desc.text = word(isHeld ? 'guildwarIV49' : 'guildwarIV44');
-    this.$_btn.back = ready ? Pic.BUTTON : Pic.BUTTON_GREY;
   }
   private get lines() {
     return [
