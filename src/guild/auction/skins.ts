@@ -72,8 +72,8 @@ export const PaimaiViewSkin = skin(
       { visible: false },
       {
         $_ren: remote({ y: 300 }),
-        $_talkBack: image('comS9_chatBg_png', { x: 306, y: 546, width: 350, height: 170 }),
-        $_talkTxt: label({ ...dark, size: 22, x: 332, y: 572, width: 298, height: 118, verticalAlign: 'middle' }),
+        $_talkBack: image('comS9_chatBg_png', { x: 276, y: 426, width: 350, height: 170 }),
+        $_talkTxt: label({ ...dark, size: 22, x: 302, y: 452, width: 298, height: 118, verticalAlign: 'middle' }),
       },
     ),
     $_desc: label({ word: 'paimaiIV20', ...bright, ...centred, size: 20, x: 40, y: 996, width: 640 }),
