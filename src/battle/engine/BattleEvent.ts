@@ -28,20 +28,20 @@ export const BattleEvent = events<{
   '$_BATTLE_DAMAGE_CLOSE',
   /** Argument: id of the unit that has died. Its buffs and passive skills still exist. */
   '$_CARD_DEAD',
-  /** */
+  /** Argument: the unit. */
   '$_UPDATE_ALIVE',
-  /** */
+  /** Argument: the unit. */
   '$_UPDATE_BLOOD',
-  /** */
+  /** Argument: the unit. */
   '$_UPDATE_ANGER',
-  /** */
+  /** Argument: the unit. */
   '$_USE_ANGER_SKILL',
   '$_CHANGE_STATE',
   '$_CHANGE_AUTO',
   /** Raised on `models.f_getAimTask()`. */
   '$_GAME_OVER_WIN_DISPOSE',
   '$_SELF_CARD_CHANGE',
-  /** */
+  /** Argument: a list with the buff, its holder and its source. */
   '$_BUFF_DISPOSE',
   /** The battle is decided. */
   '$_BATTLE_DECIDED',

@@ -7,8 +7,8 @@ export const COST_DISTANCE = 148;
 
 /** Events of the astrolabe. The player buys levels for its stars, and has to wait for most of them. */
 export const StarPlateEvent = events<{
-  $_BACK_UN_LOCK: [plate: number];
-  $_BACK_UPDATE: [plate: number];
+  $_BACK_UN_LOCK: [star: number];
+  $_BACK_UPDATE: [star: number];
 }>()(
   '$_CHANGE_DATE',
   '$_CHANGE_RED',

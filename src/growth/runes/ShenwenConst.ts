@@ -11,7 +11,6 @@ export const ShenwenEvent = events<{
 }>()(
   /** Argument: the item of the rune that has changed. If there is no argument, any rune may have changed. */
   '$_UPDATE_SINGLE_INFO',
-  /** */
   '$_HERO_SELECT',
   /** The player has looked at a rune's slots for random attributes, so its red dot for re-rolling disappears. */
   '$_OPEN_XILIAN',

@@ -146,7 +146,6 @@ export const MaoXianEvent = events<{
   '$_MXWF_SEARCH_UPDATE',
   /** All cards of the memory board have arrived. */
   '$_MXWF_BOX_ALL_INFO',
-  /** */
   '$_MXWF_BOX_SINGLE_INFO',
   /** The time limit of the memory board has changed. */
   '$_MXWF_BOX_TIME',

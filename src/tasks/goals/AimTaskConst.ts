@@ -10,7 +10,6 @@ export const AimTaskEvent = events<{
   $_UPDATE_TASK_SINGLE: [task: AimTaskTaskData];
 }>()(
   '$_UPDATE_STAR',
-  /** */
   '$_UPDATE_TASK',
   '$_UPDATE_AWARD',
   '$_UPDATE_GOD',
@@ -26,7 +25,6 @@ export const AimTaskEvent = events<{
   '$_GOTO_GOD_ACTIVE',
   '$_GOTO_GOD_LING',
   '$_MAINLINE_TASK_POST',
-  /** */
   '$_UPDATE_TASK_SINGLE',
 );
 
