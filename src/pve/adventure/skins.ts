@@ -214,12 +214,12 @@ const tag = { ...title };
 
 /** The player chooses heroes for a fight. */
 export const mxwf09Skin = skin(
-  { width: 660, height: 760 },
+  { width: 660, height: 650 },
   {
     _frame: frame,
     $_tag1: label({ ...tag, word: 'maoXianIV88' }),
-    _ownBack: image(Pic.INSET, { x: 26, y: 90, width: 294, height: 372 }),
-    _foeBack: image(Pic.INSET, { x: 340, y: 90, width: 294, height: 372 }),
+    _ownBack: image(Pic.INSET, { x: 26, y: 90, width: 294, height: 262 }),
+    _foeBack: image(Pic.INSET, { x: 340, y: 90, width: 294, height: 262 }),
     $_tag2: label({ word: 'maoXianIV89', ...yellow, x: 26, y: 106, width: 294, size: 22, textAlign: 'center' }),
     $_tag3: label({ word: 'maoXianIV90', ...yellow, x: 340, y: 106, width: 294, size: 22, textAlign: 'center' }),
     _ownPower: image(Pic.POWER, { x: 90, y: 140, width: 30, height: 30 }),

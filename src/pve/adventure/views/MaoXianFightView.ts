@@ -15,8 +15,8 @@ import { MaoXianHPGrid } from './MaoXianHPGrid';
 /** Largest scale of the slots of both sides, and their distance before scaling. */
 const SLOT = { scale: 0.8, distance: 115 };
 /** Areas with the slots of both sides: their left edges, their common width, and the centre of the slots. */
-const AREAS = { own: 26, enemies: 340, width: 294, y: 292 };
-const TEAM = { x: 30, y: 514, step: 122 };
+const AREAS = { own: 26, enemies: 340, width: 294, y: 266 };
+const TEAM = { x: 30, y: 402, step: 122 };
 
 const model = () => models.f_getMaoXian();
 
