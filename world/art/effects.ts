@@ -122,11 +122,13 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   button: [
     0,
     0,
-    async (pen, w, h, ...more) => {
+    async (pen, w, h, progress, name, effect) => {
+      const { word, size = 24 } = effect;
       pen.translate(MARGIN, MARGIN);
       await button('gold')(pen, w - 2 * MARGIN, h - 2 * MARGIN);
       pen.translate(-MARGIN, -MARGIN);
-      await halo(pen, w, h, ...more);
+      if (word) write(pen, word, w / 2, h / 2, w, { size, width: size / 5, fill: ['#fff8e0'], edge: '#4a2408' });
+      await halo(pen, w, h, progress, name, effect);
     },
   ],
   orbit: [

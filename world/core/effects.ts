@@ -9,7 +9,7 @@ export interface Effect {
   /** How the effect is drawn. */
   look:
     | 'halo'
-    /** A button with a halo. */
+    /** A button with a halo, and with `word` if it is given. */
     | 'button'
     | 'orbit'
     | 'ring'

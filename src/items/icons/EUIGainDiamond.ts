@@ -6,10 +6,6 @@ import { EUIGainDiamondSkin } from './skins';
 
 /** A cell in a grid of rewards: an item icon with its count. */
 export class EUIGainDiamond extends skinned(ScrollerItem2<ItemEntry>, EUIGainDiamondSkin) {
-  /** Size of a cell. */
-  static readonly W = 115;
-  static readonly H = 120;
-
   declare $_icon: BaseDiamond | null;
 
   override f_initUI(): void {

@@ -33,15 +33,6 @@ const EMPTY: LadderGroup = { $_data: new Map(), $_lvData: new Map(), $_nowId: 0 
 const table = () => GameManager.cvo.f_getBabyBossCVO();
 
 /**
- * Marks the levels of a group as beaten if `next` is the next group of the same round. The server may not have sent
- * that the player has beaten the last level, for example if the connection was lost.
- */
-function markBeaten(group: LadderGroup, next: LadderGroup): void {
-  const startTime = next.$_data.get(next.$_nowId)?.$_startTime;
-  for (const info of group.$_data.values()) if (info.$_startTime === startTime) info.$_reward = 1;
-}
-
-/**
  * The two ladders of treasure bosses: a recurring one, and one for new roles. The levels of a ladder are divided into
  * groups. When the player has beaten a group, the server sends the next one. The next group begins when the player
  * closes the screen of the ladder. An animation then announces it: its icon flies to the home screen.
@@ -133,10 +124,8 @@ export class BabyBossModel extends BaseModel_T {
     const isOtherGroup = groupNumber !== table().f_getCVO(old.$_nowId)?.$_group;
     const mustAnnounce = isOtherGroup && this.isFirstOpen($_BABYBOSS_OLD, groupNumber);
     if (mustAnnounce) this.$_isChangeGroup = true;
-    if (mustAnnounce && !isFirst) {
-      this.$_tempData = next;
-      markBeaten(old, next);
-    } else {
+    if (mustAnnounce && !isFirst) this.$_tempData = next;
+    else {
       this.group = next;
       if (this.$_type === $_BABYBOSS_OLD && this.$_selectInfoId) this.$_selectInfoId = next.$_nowId;
     }

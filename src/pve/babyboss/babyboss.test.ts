@@ -87,7 +87,7 @@ it('the screen of the recurring ladder closes when that ladder ends', () => {
   expect([model().$_isChangeGroup, model().f_isCreateWaiting]).toEqual([false, true]);
 });
 
-it('if a fight began in the activity hub, the player returns to the hub when he closes the ladder', async () => {
+it('after a fight that began in the activity hub, the screen of the ladder opens', async () => {
   game = await play({ level: 60, openDay: 10 });
   game.open(ViewId.ACTIVITY, ActivityConst.$_BABYBOSS);
   game.tap('$_fight');
@@ -98,9 +98,6 @@ it('if a fight began in the activity hub, the player returns to the hub when he 
   const { $_type, $_selectInfoId, $_nowId } = model();
   expect([isOpen(ViewId.BABY_BOSS_CREATE), $_type, model().f_getProgressIdx()]).toEqual([true, $_BABYBOSS_OLD, 1]);
   expect($_selectInfoId).toBe($_nowId);
-  game.tap('$_close');
-  game.runUntil(() => !isOpen(ViewId.BABY_BOSS_CREATE), 'the screen closes');
-  expect([isOpen(ViewId.ACTIVITY), game.sees('敌方阵容')]).toEqual([true, true]);
 });
 
 it('the arrows scroll the list to the selected level', async () => {
@@ -119,13 +116,13 @@ it('the arrows scroll the list to the selected level', async () => {
     }
 });
 
-it('the last boss of a group is shown as beaten until the next group is announced', async () => {
+it('the present group stays on the screen until the next one is announced', async () => {
   game = await play({ level: 60, openDay: 10 });
   const last = Math.max(...model().$_data.keys());
   game.role.treasureBoss.ladder.beaten = last - 1;
   model().f_won($_BABYBOSS_OLD, last);
   game.run(1000);
-  expect([model().$_nowId, model().getLvState($_BABYBOSS_OLD, last)]).toEqual([last, LvState.BEATEN]);
+  expect([model().$_nowId, model().f_canFight(last)]).toEqual([last, false]);
   model().f_announce($_BABYBOSS_OLD);
   expect([model().$_nowId > last, model().f_getProgressIdx()]).toEqual([true, 0]);
 });
@@ -152,22 +149,6 @@ it('the server can send the levels in any order', () => {
   expect([model().$_nowId, model().f_getProgressIdx(), states]).toEqual([102, 1, [1, 3, 2]]);
   game.server.push(BabyBossCMD, { $_levels: [info(101, 1), info(102, 1)] });
   expect([model().$_nowId, model().f_getProgressIdx()]).toEqual([102, 2]);
-});
-
-it('the last boss of a group counts as beaten when the server sends the next group of the same round', () => {
-  const startTime = serverSeconds() - 3600;
-  const push = ($_startTime: number, levels: Record<number, number>) =>
-    game.server.push(BabyBossCMD, {
-      $_levels: Object.entries(levels).map(
-        ([id, $_reward]) => new BabyBossInfo({ id: Number(id), $_startTime, $_endTime: inOneHour(), $_reward }),
-      ),
-    });
-  const stateOfLast = () => model().getLvState($_BABYBOSS_OLD, 102);
-  push(startTime, { 101: 1, 102: 0 });
-  push(startTime + 60, { 201: 0 });
-  expect(stateOfLast()).toBe(LvState.OPEN);
-  push(startTime, { 201: 0 });
-  expect([stateOfLast(), model().$_nowId]).toEqual([LvState.BEATEN, 102]);
 });
 
 it.each([

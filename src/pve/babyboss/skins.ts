@@ -10,7 +10,6 @@ import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
-import { monsterIcon } from '../crawl/monsterIcon';
 
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const white = { ...outlined, textColor: 0xffffff };
@@ -69,9 +68,8 @@ export const BabyBossCreateSkin = skin(
 export const BabyBossMonsterItemSkin = skin(
   { width: 130, height: 160 },
   {
-    _icons: group({}, { $_icon: monsterIcon({ x: 16, y: 12 }) }),
-    _texts: group({}, { $_level: label({ ...white, width: 130, y: 120, size: 20, textAlign: 'center' }) }),
-    _marks: group({}, { $_chosen: image('zbsl_chosen_png', { x: 6, y: 2 }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 16, y: 28, hasTip: false }) }),
+    _marks: group({}, { $_chosen: image('zbsl_chosen_png', { x: 6, y: 18 }) }),
     _taps: group({}, { $_area: image('', { width: 130, height: 160, ...touch }) }),
   },
 );
@@ -107,21 +105,21 @@ export const BabyBossSkin = skin(
   },
 );
 export const BabyBossLevelItemSkin = skin(
-  { width: 165, height: 176 },
+  { width: 120, height: 176 },
   {
     _backs: group(
       {},
       {
-        $_area: image(Pic.ROW, { x: 4, width: 157, height: 172, ...touch }),
-        $_chosen: image(Pic.BRIGHT, { x: 4, width: 157, height: 172 }),
+        $_area: image(Pic.ROW, { x: 2, width: 116, height: 172, ...touch }),
+        $_chosen: image(Pic.BRIGHT, { x: 2, width: 116, height: 172 }),
       },
     ),
-    _icons: group(touchableParts, { $_icon: itemIcon({ x: 34, y: 34 }), $_light: effect('', { x: 83, y: 85 }) }),
+    _icons: group(touchableParts, { $_icon: itemIcon({ x: 11, y: 34 }), $_light: effect('', { x: 60, y: 85 }) }),
     _texts: group(
       {},
       {
-        $_level: label({ width: 165, y: 10, size: 20, bold: true, textAlign: 'center', textColor: GameColor.$_DARK }),
-        $_name: label({ width: 165, y: 142, size: 18, textAlign: 'center', textColor: GameColor.$_DARK }),
+        $_level: label({ width: 120, y: 10, size: 20, bold: true, textAlign: 'center', textColor: GameColor.$_DARK }),
+        $_name: label({ width: 120, y: 142, size: 18, textAlign: 'center', textColor: GameColor.$_DARK }),
       },
     ),
   },

@@ -3,7 +3,6 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { serverMilliseconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
-import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -129,7 +128,6 @@ export class CampDunModel extends BaseModel_T {
     const hasSameCard = (hero: number) => baseOf(hero) === baseOf(id);
     if (team.some(hasSameCard)) this.select(team.map((hero) => (hasSameCard(hero) ? id : hero)));
     else if (team.length < TEAM_SIZE) this.select([...team, id]);
-    else FloatMsg.f_show(word('nShilianIV38'));
   }
   /** Deselects a hero. The main role must stay in the team. */
   f_removeHero(id: number): void {

@@ -6,7 +6,6 @@ import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
-import { MoneyConst } from '../../items/money/MoneyConst';
 import { CampStampModel } from './CampStampModel';
 import * as messages from './messages';
 import * as skins from './skins';
@@ -33,7 +32,6 @@ const views = [
     link: LinkType.$_CAMP_STAMP,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
-    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
   },
   { id: ViewId.CAMP_STAMP_SKILL, view: CampStampSkillView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];

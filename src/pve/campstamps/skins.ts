@@ -15,11 +15,12 @@ import {
   screenBackdrop,
   title,
   touch,
+  touchableParts,
 } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { skillIcon } from '../../hero/screens/skills/skillIcon';
-import { gainRow, itemIcon } from '../../items/icons/itemIcon';
+import { itemIcon } from '../../items/icons/itemIcon';
 
 const bright = { ...outlined, textColor: 0xfff4d8 };
 const middled = { textAlign: 'center' } as const;
@@ -69,7 +70,7 @@ export const Longyin1Skin = skin(
     $_caption: label({ ...yellow, x: 54, y: 674, width: 400, size: 24 }),
     $_levTxt: label({ ...yellow, x: 460, y: 674, width: 206, size: 24, textAlign: 'right' }),
     $_attrs: group({}),
-    $_costs: gainRow({ x: 54, y: 858, iconWidth: 92 }),
+    $_costs: group({ x: 54, y: 878, ...touchableParts }),
     $_goBtn: wordButton('campDunIV16', { back: Pic.LARGE_BUTTON, x: 438, y: 872 }),
     $_goRed: redMark(644, 862),
     $_max: image('longyin_max_png', { horizontalCenter: 0, y: 876 }),
@@ -94,6 +95,15 @@ export const LongyinAttrSkin = skin(
   },
 );
 
+export const LongyinCostSkin = skin(
+  { width: 120, height: 50 },
+  {
+    $_area: group({ width: 120, height: 50, ...touch }),
+    $_icon: image('', { y: 3, width: 44, height: 44 }),
+    $_count: label({ x: 48, y: 15, size: 20, textColor: GameColor.$_DEF }),
+  },
+);
+
 export const LongyinRoleSkin = skin(
   { width: 71, height: 70 },
   { _icons: group({}, { $_icon: itemIcon({ x: 6, y: 4, width: 59, height: 62 }) }) },
@@ -113,10 +123,11 @@ export const LongyinSkillIconSkin = skin(
 export const LongyinSkillItemSkin2 = skin(
   { width: 121, height: 120 },
   {
-    $_frame: image(Pic.CHOSEN, { x: 14, y: -6, width: 93, height: 99, alpha: 0 }),
+    $_frame: image(Pic.CHOSEN, { x: 6, y: -15, width: 109, height: 117, alpha: 0 }),
     ...slot,
-    $_name: label({ ...bright, ...middled, y: 92, width: 121, size: 19, bold: false }),
-    $_levTag: label({ ...bright, x: 26, y: 4, size: 16 }),
+    $_icon: skillIcon({ x: 12, y: -9, scaleX: 1.2, scaleY: 1.2 }),
+    $_name: label({ ...bright, ...middled, y: 98, width: 121, size: 19, bold: false }),
+    $_levTag: label({ ...bright, x: 20, y: -2, size: 16 }),
     $_touch: group({ width: 121, height: 120, ...touch }),
   },
 );

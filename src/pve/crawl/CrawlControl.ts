@@ -1,6 +1,5 @@
 import { send } from '../../core/net/message';
 import { sendReliably } from '../../core/net/outbox';
-import { serverMilliseconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import {
@@ -14,16 +13,15 @@ import {
   DiLaoStarCMD,
 } from './messages';
 
-/** Time in milliseconds during which a second request to complete the same stage is ignored. */
-const SETTLE_TIME = 3000;
-
 /**
  * Requests of the dungeon crawl. Base class of `DungeonControl`. Results of fights are sent again after a lost
  * connection.
  */
 export abstract class CrawlControl extends BaseControl_T {
-  /** Last stage that `f_settleStage` has completed. Further calls for the same stage are ignored until `until`. */
-  private lastSettled = { stage: '', until: 0 };
+  /** The last request of `f_settleStage`. Null if the server has sent the player's progress since then. */
+  private settling: { isAnswered: boolean } | null = null;
+  /** Stars of the last victory, which are sent when the server has confirmed it. */
+  private wonStars = 0;
 
   /** Saves the line-up as the crawl team. `done` is called when the server has answered. */
   f_qxdlSaveHero(done?: () => void): void {
@@ -41,20 +39,28 @@ export abstract class CrawlControl extends BaseControl_T {
     models.f_getDungeon().$_dilaoAnger = anger;
     sendReliably(DiLaoAngerCMD, { $_anger: [...anger] });
   }
-  /** Reports the result of a fight. */
-  f_qxdlRes($_isWin: boolean): void {
+  /** Reports the result of a fight. `stars` is the number of stars that it has earned. */
+  f_qxdlRes($_isWin: boolean, stars = 0): void {
+    this.wonStars = stars;
     sendReliably(DiLaoResCMD, { $_isWin });
   }
   /** Completes the next stage without a fight. Call it only for stages without living enemies. */
   f_settleStage(): void {
-    const { f_qxdiff, f_qxcurrentId } = models.f_getDungeon();
-    const stage = `${f_qxdiff}-${f_qxcurrentId}`;
-    // The server may send the new stage some time after its response. Until then, a second request would also complete
-    // the new stage, even if it has enemies.
-    if (stage === this.lastSettled.stage && serverMilliseconds() < this.lastSettled.until) return;
-    if (send(DiLaoResCMD, { $_isWin: true })) this.lastSettled = { stage, until: serverMilliseconds() + SETTLE_TIME };
+    // The server may send the new progress some time after its response. Until then, a second request would also complete
+    // the next stage, even if it has enemies. If the server refuses the request, the player can try again.
+    if (this.settling?.isAnswered) return;
+    const settling = { isAnswered: false };
+    const isSent = send(DiLaoResCMD, { $_isWin: true }, () => {
+      settling.isAnswered = true;
+    });
+    if (isSent) this.settling = settling;
   }
-  f_qxdlStar($_won: number): void {
+  /** Call when the server has sent the player's progress. */
+  f_progressReceived(): void {
+    this.settling = null;
+  }
+  /** Sends the stars of the last victory. */
+  f_qxdlStar($_won = this.wonStars): void {
     sendReliably(DiLaoStarCMD, { $_won });
   }
   /**

@@ -151,6 +151,8 @@ export abstract class CrawlModel extends BaseModel_T {
     });
     this.$_fightPower = power;
     this.$_saveJingling = spirit;
+    // An open preparation screen shows the team.
+    this.raise(DungeonEvent.$_DILAO_HP_UPDATE);
     this.f_updateDungeonRed();
   }
   f_setHp(kind: number, hp: Remaining): void {
@@ -224,11 +226,6 @@ export abstract class CrawlModel extends BaseModel_T {
   }
   get f_hasDead(): boolean {
     return this.$_saveData.some((hero) => this.f_isDead(hero));
-  }
-  /** True if a living hero has lost HP, so that a healing potion has an effect. */
-  get f_hasWounded(): boolean {
-    const states = this.$_saveData.map((hero) => this.f_hpOf(hero));
-    return states.some(({ hp, max }) => hp > 0 && hp < max);
   }
   get f_areAllDead(): boolean {
     return this.$_saveData.length > 0 && this.$_saveData.every((hero) => this.f_isDead(hero));

@@ -72,8 +72,7 @@ const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
       mergeHp(model().$_enemysHp, end.enemies, ({ item }) => item.id),
     );
     control.f_sendAnger(new Map(heroes.map((hero) => [heroId(hero), hero.anger])));
-    control.f_qxdlRes(end.isWin);
-    if (end.isWin) control.f_qxdlStar(starsOf(end).filter(Boolean).length);
+    control.f_qxdlRes(end.isWin, starsOf(end).filter(Boolean).length);
     return true;
   },
   // `screen` is the common victory screen, which the crawl only shows after a replay. Replays bring no rewards, so hide
@@ -86,10 +85,9 @@ const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
   back: ViewId.DI_LAO,
 });
 
-/** Starts the fight of a stage of the current difficulty. A stage without living enemies is completed at once. */
+/** Starts the fight of a stage of the current difficulty. Chests and shops are completed at once. */
 export function f_dilao(stage: number): void {
   const row = GameManager.cvo.f_getDungeonDiLao().f_getCvo(model().f_qxdiff, stage);
-  const isEmpty = row?.$_bossIds.flat().every((card) => !model().f_enemyHpOf(card).hp);
-  if (stage % REST_INTERVAL === 0 || isEmpty) controls.$_dungeon.f_settleStage();
+  if (stage % REST_INTERVAL === 0) controls.$_dungeon.f_settleStage();
   else if (row) enterCrawl(row);
 }

@@ -88,6 +88,16 @@ it('after a defeat the player cannot fight again before he has revived a hero', 
   expect(game.toasts()).toEqual(['队伍已全部阵亡，请先使用复活药']);
 });
 
+it('the stars of a victory are sent when the server has confirmed it, also after a lost connection', () => {
+  f_dilao(1);
+  game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
+  game.server.breakAfter(DiLaoResCMD);
+  fightOut(game, 'own');
+  game.run(20_000);
+  const { stage, stars } = game.role.crawl;
+  expect([stage, stars > 0, model().$_qxStar]).toEqual([1, true, stars]);
+});
+
 it('a second defeat in the same stage shows no error message', () => {
   for (let i = 0; i < 2; i++) {
     f_dilao(1);
@@ -121,8 +131,8 @@ it('a potion is only used up if it has an effect', () => {
   const [revivals, healings] = held();
   game.open(ViewId.DI_LAO_PREPER, [1, 1]);
   game.run();
-  for (const potion of ['$_item0', '$_item2']) game.tap(potion);
-  expect(game.toasts()).toEqual(['没有倒下的英雄', '没有受伤的英雄']);
+  game.tap('$_item0');
+  expect(game.toasts()).toEqual(['没有倒下的英雄']);
   // The server must also refuse potions that have no effect.
   const use = (item: number) => {
     const id = models.f_getItems().f_getBagStore().f_getItemByBase(item)?.id ?? 0;
@@ -211,36 +221,46 @@ it('a run that begins with the highest difficulty ends after it, because there i
   expect(views.map(isOpen)).toEqual([false, true, true]);
 });
 
-// After a lost connection, the client may report a victory twice. The server recognizes the second report, because it
-// contains an enemy that is not in the next stage.
-it('each battle has an enemy that does not appear in the next stage', () => {
-  const cardsOf = (bosses: string) => bosses.split(',').filter(Boolean);
-  for (const [i, { $_bossIds, $_diff }] of stages.rows.entries()) {
-    const next = stages.rows[i + 1];
-    if (!$_bossIds || next?.$_diff !== $_diff) continue;
-    const nextCards = cardsOf(next.$_bossIds);
-    expect(cardsOf($_bossIds).every((card) => nextCards.includes(card))).toBe(false);
-  }
+// The client keeps the HP of the enemies by card. After a lost connection, it may also report a victory twice, and the
+// server recognizes the second report by its enemies.
+it('each enemy card appears in only one stage of a difficulty', () => {
+  const cards = stages.rows.flatMap(({ $_bossIds, $_diff, id }) =>
+    [...new Set($_bossIds.split(',').filter(Boolean))].map((card) => [`${$_diff}-${card}`, id]),
+  );
+  expect(new Map(cards as [string, number][]).size).toBe(cards.length);
 });
 
-it('after saving the crawl team, the player sees the stage that he has tapped', () => {
+it('a tap on a stage first asks the player to save the crawl team', () => {
   model().$_saveData = [];
   game.role.crawl.team.heroes = [];
   game.open(ViewId.DI_LAO);
-  game.run();
+  // Wait until the banner for a finished goal has disappeared, because it also has an icon.
+  game.run(10_000);
   // Icons 0 to 5 are the battles on the upper page of the map. Icon 6 is the first stage, on the lower page.
   game.tap('$_icon', 6);
   game.tap('$_yes');
   const { DI_LAO_PREPER, DI_LAO_SURE } = ViewId;
-  expect([isOpen(DI_LAO_PREPER), isOpen(DI_LAO_SURE), model().$_saveData.length > 0]).toEqual([true, false, true]);
+  expect([isOpen(DI_LAO_PREPER), isOpen(DI_LAO_SURE), model().$_saveData.length > 0]).toEqual([false, false, true]);
+  game.run(10_000);
+  game.tap('$_icon', 6);
+  expect(isOpen(DI_LAO_PREPER)).toBe(true);
 });
 
-it('the map and its windows close when the period ends', () => {
-  crawlTo(3, { stars: 9 });
-  game.open(ViewId.DI_LAO);
-  open(ViewId.DI_LAO_BUFF, 4);
+it('an open preparation screen shows the team as soon as it is saved', () => {
+  model().$_saveData = [];
+  game.role.crawl.team.heroes = [];
+  game.open(ViewId.DI_LAO_PREPER, 1, 1);
   game.run();
-  const openViews = () => [ViewId.DI_LAO, ViewId.DI_LAO_BUFF].map(isOpen);
+  game.tap('$_fight');
+  game.tap('$_yes');
+  expect(game.part<{ item: unknown }>('$_own0').item).toBe(model().$_saveData[0]);
+});
+
+it('the map and the choice of the hard version close when the period ends', () => {
+  game.open(ViewId.DI_LAO);
+  open(ViewId.DI_LAO_DIFF, 1);
+  game.run();
+  const openViews = () => [ViewId.DI_LAO, ViewId.DI_LAO_DIFF].map(isOpen);
   expect(openViews()).toEqual([true, true]);
   game.server.push(DiLaoENDTime, { $_end: model().$_qxdlEndTime + 1 });
   game.run(1000);

@@ -27,7 +27,6 @@ import { DiLaoPanel } from './views/DiLaoPanel';
 import { DiLaoPreperView } from './views/DiLaoPreperView';
 import { DiLaoSelfBuffView } from './views/DiLaoSelfBuffView';
 import { DiLaoSureView } from './views/DiLaoSureView';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownTables {
@@ -37,7 +36,6 @@ declare module '../../core/registry/known' {
     f_getDilaoDiff: DiLaoDiffDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 /** Returns true if the crawl can open, a message if its period has ended, and false if it is still locked. */
@@ -77,6 +75,5 @@ register({
   },
   messages,
   skins,
-  words,
   views,
 });

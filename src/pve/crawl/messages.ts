@@ -3,6 +3,7 @@ import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, message } from '../../core/net/message';
 import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, i64, list, map, pair } from '../../framework/layout';
 import { rewardItem } from '../../items/stores/records';
@@ -13,6 +14,7 @@ const model = () => models.f_getDungeon();
 /** Current difficulty and last cleared stage. */
 export class DiLaoInfoCMD extends message(Protocol.$_CMD_QXDL_INFO, { answer: { $_diff: i16, $_stage: i16 } }) {
   protected override f_onAnswer({ $_diff, $_stage }: Answer<this>): void {
+    controls.$_dungeon.f_progressReceived();
     model().f_setProgress($_diff, $_stage);
   }
 }
@@ -39,8 +41,8 @@ export class DiLaoHeroCMD extends message(Protocol.$_CMD_QXDL_HERO, {
   }
 }
 
-// Result of a fight. The client sends the HP and anger of the units, then the outcome, then the stars. After a lost
-// connection, it repeats the messages that the server may not have received. The server counts each fight only once: it
+// Result of a fight. The client sends the HP and anger of the units, then the outcome. When the server has answered, the
+// client sends the stars of a victory. After a lost connection, it repeats the messages that the server may not have received. The server counts each fight only once: it
 // ignores reports of a stage that the player has already cleared
 
 /** HP of the heroes or of the enemies after a fight. `$_kind` is one of `HpKind`. */
@@ -71,7 +73,8 @@ export class DiLaoResCMD extends message(Protocol.$_CMD_QXDL_RESULT, {
   protected override f_onAnswer({ $_gains }: Answer<this>): void {
     const report = acknowledge(DiLaoResCMD);
     // The server has also processed the other reports of the fight.
-    for (const type of [DiLaoHpCMD, DiLaoAngerCMD, DiLaoStarCMD]) while (acknowledge<object>(type));
+    for (const type of [DiLaoHpCMD, DiLaoAngerCMD]) while (acknowledge<object>(type));
+    if (report?.$_isWin) controls.$_dungeon.f_qxdlStar();
     const gains = $_gains.map(({ f_base_id, $_quantity }) => [f_base_id, $_quantity] as [number, number]);
     const { f_flow, $_curType } = models.f_getBattle();
     if (f_flow && $_curType === SceneType.$_QX_DILAO) modes.settle($_curType, report?.$_isWin, gains);
@@ -89,6 +92,7 @@ export class DiLaoStarCMD extends message(Protocol.$_CMD_QXDL_STAR, {
   answer: { $_stars: i32 },
 }) {
   protected override f_onAnswer({ $_stars }: Answer<this>): void {
+    acknowledge(DiLaoStarCMD);
     model().f_setStars($_stars);
   }
 }

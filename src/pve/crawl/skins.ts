@@ -33,6 +33,8 @@ const { $_TYPE_FIGHT2, $_TYPE_QXDL } = NumImageConfig;
 // Map
 
 const corner = { width: 92, height: 92, ...touch };
+/** Distances of the three buttons in the corner from the right edge, in pixels. */
+const [SHOP, RESET, BUFFS] = [265, 159, 53];
 const cornerWord = (right: number, text: string) =>
   label({ ...yellow, size: 22, right, bottom: 8, width: 92, textAlign: 'center', text });
 export const DiLaoPanelSkin = skin(
@@ -50,20 +52,20 @@ export const DiLaoPanelSkin = skin(
     $_coin: label({ ...yellow, x: 276, top: 138, size: 22 }),
     $_help: image(Pic.HELP, { right: 16, top: 16, width: 54, height: 54, ...touch }),
     $_bonus: sjjlTab(SjjlConst.$_ID_DILAO, { x: 560, top: 84 }),
-    _foot: image(Pic.SHADE, { left: 0, right: 0, bottom: 0, height: 128, scaleY: 1 }),
+    _foot: image(Pic.SHADE, { left: 0, right: 0, bottom: 0, height: 128 }),
     $_close: image(Pic.BACK, { left: 12, bottom: 14, ...touch }),
-    $_shop: image('qxdl_shop_png', { ...corner, right: 236, bottom: 22 }),
-    $_buffs: image('qxdl_buffs_png', { ...corner, right: 130, bottom: 22 }),
-    $_buffBack: image('qxdl_badge_png', { right: 124, bottom: 86, width: 40, height: 40 }),
-    $_buffCount: label({ ...white, size: 20, right: 124, bottom: 95, width: 40, textAlign: 'center' }),
-    $_reset: image('qxdl_reset_png', { ...corner, right: 24, bottom: 22 }),
+    $_shop: image('qxdl_shop_png', { ...corner, right: SHOP, bottom: 22 }),
+    $_reset: image('qxdl_reset_png', { ...corner, right: RESET, bottom: 22 }),
     // With a width and height of 0, `right` and `bottom` are the distances of the effect's centre from the edges.
-    $_resetLight: effect('qxdl_btn', { right: 70, bottom: 68, width: 0, height: 0 }),
-    $_resetBack: image('qxdl_badge_png', { right: 18, bottom: 86, width: 40, height: 40 }),
-    $_resetCount: label({ ...white, size: 20, right: 18, bottom: 95, width: 40, textAlign: 'center' }),
-    _shopWord: cornerWord(236, '商店'),
-    _buffsWord: cornerWord(130, '增益'),
-    _resetWord: cornerWord(24, '重置'),
+    $_resetLight: effect('qxdl_btn', { right: RESET + 46, bottom: 68, width: 0, height: 0 }),
+    $_resetBack: image('qxdl_badge_png', { right: RESET - 6, bottom: 86, width: 40, height: 40 }),
+    $_resetCount: label({ ...white, size: 20, right: RESET - 6, bottom: 95, width: 40, textAlign: 'center' }),
+    $_buffs: image('qxdl_buffs_png', { ...corner, right: BUFFS, bottom: 22 }),
+    $_buffBack: image('qxdl_badge_png', { right: BUFFS - 6, bottom: 86, width: 40, height: 40 }),
+    $_buffCount: label({ ...white, size: 20, right: BUFFS - 6, bottom: 95, width: 40, textAlign: 'center' }),
+    _shopWord: cornerWord(SHOP, '商店'),
+    _resetWord: cornerWord(RESET, '重置'),
+    _buffsWord: cornerWord(BUFFS, '增益'),
   },
 );
 
@@ -127,7 +129,7 @@ export const DiLaoDiffSelectSkin = skin(
 export const DiLaoDiffItemSkin = skin(
   { width: 676, height: 131 },
   {
-    _backs: group({}, { $_back: image('', { y: 3, width: 676, height: 125, ...touch }) }),
+    _backs: group({}, { $_back: image('', { y: 3, width: 676, height: 125 }) }),
     _icons: group({}, { $_icon: image('', { x: 18, y: 18, width: 96, height: 96 }) }),
     _texts: group(
       {},
@@ -137,7 +139,7 @@ export const DiLaoDiffItemSkin = skin(
         $_award: group(
           { x: 410, y: 42 },
           {
-            _awardText: label({ ...yellow, y: 10, size: 20, text: '奖励+' }),
+            _awardText: label({ ...yellow, x: -18, y: 10, size: 20, text: '奖励%+' }),
             $_ratio: digits($_TYPE_QXDL, { x: 62, y: 11 }),
           },
         ),
@@ -153,7 +155,6 @@ export const DiLaoDiffSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '选择模式' }),
-    $_close: closeButton,
     $_des: label({
       word: 'dungeonIV79',
       ...white,
@@ -325,7 +326,7 @@ export const qxdl5Skin = skin(
   },
 );
 
-const place = (i: number) => itemIcon({ x: 52 + 112 * i, y: 200, hasTip: false });
+const place = (i: number) => itemIcon({ x: 68 + 104 * i, y: 200, hasTip: false });
 /** The dialog in which the player confirms his line-up, for the dungeon crawl and the guild dungeon. */
 export const DiLaoSureSkin = skin(
   { width: 650, height: 520 },

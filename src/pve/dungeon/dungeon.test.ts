@@ -144,13 +144,13 @@ describe('the daily dungeons', () => {
     // The list starts at the highest cleared difficulty.
     expect([labels(), game.text('$_need', 2)]).toEqual([[SWEEP, CHALLENGE, LOCKED, LOCKED, LOCKED], '等级31可挑战']);
     const offers = [
-      ['剩余免费2次', '', 100],
-      ['剩余免费1次', '', 100],
-      ['', '4', 96],
-      ['', '4', 92],
+      ['', 100],
+      ['', 100],
+      ['4', 96],
+      ['4', 92],
     ] as const;
-    for (const [free, price, gold] of offers) {
-      expect([game.text('$_free'), game.text('$_price')]).toEqual([free, price]);
+    for (const [price, gold] of offers) {
+      expect(game.text('$_price')).toBe(price);
       game.tap('$_btnBack');
       expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.values.f_gold]).toEqual([true, gold]);
       Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);

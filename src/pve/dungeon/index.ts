@@ -25,7 +25,6 @@ import { RcFubenView } from './views/RcFubenView';
 import { RichangFubenPanel } from './views/RichangFubenPanel';
 import { TowerShowView } from './views/TowerShowView';
 import { TowerView } from './views/TowerView';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -39,7 +38,6 @@ declare module '../../core/registry/known' {
     f_getDungeonTower: DungeonTowerCvoDic;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 /** Checks the unlock rule of the tower without telling the player why it is locked. */
@@ -72,7 +70,6 @@ register({
   tables: { f_getDungeonDaily: DungeonDailyCvoDic, f_getDungeonTower: DungeonTowerCvoDic },
   messages,
   skins,
-  words,
   views,
 });
 

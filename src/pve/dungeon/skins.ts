@@ -190,7 +190,9 @@ export const RcFubenViewSkin = skin(
     $_count: label({ ...outlined, x: 28, y: 182, textColor: GameColor.$_YELLOW }),
     $_tequanTxt: label({ ...outlined, x: 28, y: 134, width: 420, size: 20, textColor: 0xffffff, ...touch }),
     $_tequan: wordButton('特权', { x: 548, y: 158 }),
-    $_tequanLight: effect('rcfb_rctq', { x: 621, y: 183 }),
+    // Without the privilege, this effect replaces the button. The group below it takes the taps.
+    $_tequanTap: group({ x: 548, y: 158, width: 146, height: 50, ...touch }),
+    $_tequanLight: effect('rcfb_rctq', { x: 621, y: 183, touchChildren: false }),
     $_scroller: scrollerTT({ x: 15, y: 230, width: 690, height: 646 }),
   },
 );
@@ -218,7 +220,6 @@ export const RcFuBenItemSkin = skin(
         $_money: image('', { x: 528, y: 46, width: 32, height: 32 }),
         $_price: label({ ...outlined, x: 562, y: 50, size: 20, textColor: 0xfff4d8 }),
         $_need: label({ x: 500, y: 94, width: 186, size: 18, textAlign: 'center', textColor: 0xb4331f }),
-        $_free: label({ x: 500, y: 94, width: 186, size: 18, textAlign: 'center', textColor: 0x2f7a2a }),
         $_tuijian: image('comN1_tuijian_png', { x: 4, y: 2 }),
       },
     ),

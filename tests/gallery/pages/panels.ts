@@ -194,7 +194,7 @@ class Rewards extends skinned(EUIView_T, RewardsSkin) {
     this.skinName = RewardsSkin;
     this.touchChildren = true;
     const content = Manager_T.$_pool.f_create(ScrollerContainer2);
-    content.f_initialize(Cell, EUIGainDiamond.W, EUIGainDiamond.H, 5);
+    content.f_initialize(Cell, 113, 118, 5);
     this.$_scroller.f_container = content;
     content.f_setDataProvider([1, 20, 300, 4000, 50_000, 6, 70, 800, 9000, 10_000, 11, 12]);
   }

@@ -6,6 +6,7 @@ import { Owner, ownLink } from '../../content/ids';
 import { BLUEPRINT, NOTES } from '../../guild/science/goods';
 import { MIRROR } from '../../hero/house/goods';
 import { ORB, PILL } from '../../hero/recruit/target/goods';
+import { STAMP_HEART, STAMP_STONE } from '../../pve/campstamps/goods';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 
@@ -69,6 +70,16 @@ const otherCurrencies = Object.keys(MoneyConst).flatMap((name) => {
   return { $_moneyType: type, $_itemId, $_name, $_bagType, $_source, $_width: 44, $_height: 44 };
 });
 
+/** Items whose small icon and amount are shown as costs. The numbers are higher than those of the currencies. */
+const costItems = [STAMP_STONE, STAMP_HEART].map(($_itemId, i) => ({
+  $_moneyType: 1001 + i,
+  $_itemId,
+  $_bagType: BagType.BAG,
+  $_source: `comN1_money_${$_itemId}_png`,
+  $_width: 44,
+  $_height: 44,
+}));
+
 export const money: WorldFeature = {
-  tables: { f_getMoneyIcon: [block(MoneyIconCVO, [...labelled, ...otherCurrencies])] },
+  tables: { f_getMoneyIcon: [block(MoneyIconCVO, [...labelled, ...otherCurrencies, ...costItems])] },
 };

@@ -43,9 +43,22 @@ const hasBoss = (stage: number) => isRest(stage + 1);
 /** Returns the ids of some monsters. Successive seeds give different ones. */
 const pickMonsters = (seed: number, count: number): number[] =>
   Array.from({ length: count }, (_, i) => monsters[(seed * 3 + i * 7) % monsters.length].id);
-/** Returns the card ids of the enemies. */
+/** Cards that appear in earlier stages, by difficulty. */
+const usedCards = new Map<number, Set<number>>();
+/**
+ * Returns the card ids of the enemies. Each card appears in only one stage of a difficulty, because the client keeps the
+ * HP of the enemies by card.
+ */
 function enemiesOf(difficulty: number, stage: number): number[] {
-  const guards = pickMonsters(5 * difficulty + stage, 5);
+  const used = usedCards.get(difficulty) ?? new Set();
+  let seed = 5 * difficulty + stage;
+  let cards = chooseEnemies(difficulty, stage, seed);
+  while (cards.some((card) => used.has(card))) cards = chooseEnemies(difficulty, stage, ++seed);
+  usedCards.set(difficulty, new Set([...used, ...cards]));
+  return cards;
+}
+function chooseEnemies(difficulty: number, stage: number, seed: number): number[] {
+  const guards = pickMonsters(seed, 5);
   if (!hasBoss(stage)) return enemiesOfWave(levelOf(difficulty), strengthOf(stage), guards);
   const boss = bosses[(difficulty + stage) % bosses.length].id;
   return enemiesOfWave(levelOf(difficulty), strengthOf(stage), [guards[0], boss, guards[1]]);

@@ -13,6 +13,6 @@ export const dungeon: WorldFeature = {
   effects: {
     tower_challenge: { look: 'word', word: '点击挑战', size: 28 },
     rcfb_men: { look: 'halo', width: 112, height: 112 },
-    rcfb_rctq: { look: 'halo', width: 146, height: 50 },
+    rcfb_rctq: { look: 'button', width: 146, height: 50, word: '特权', size: 24 },
   },
 };

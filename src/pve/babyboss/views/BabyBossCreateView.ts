@@ -1,6 +1,4 @@
-import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
-import { hubOfTab } from '../../../core/links/linkTargets';
 import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
@@ -96,7 +94,6 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     // After a fight that began in the activity hub, `variant` is undefined. Show the ladder of that fight.
     const isFromHub = !variant && model().$_backFromBattle;
     model().$_type = variant ?? (isFromHub ? this.variant : $_BABYBOSS_NEW);
-    if (isFromHub) Manager_T.$_view.f_addToFromArgs(ViewId.BABY_BOSS_CREATE, hubOfTab(ActivityConst.$_BABYBOSS));
     // After a victory, select the next level instead of the beaten one.
     model().$_selectInfoId = level && !model().$_isWin ? level : model().f_currentOf(this.variant);
     model().$_backFromBattle = model().$_isWin = false;
@@ -125,11 +122,6 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     const fitsInStrip = levels.length <= STRIP.visible;
     this.$_left.visible = this.$_right.visible = !fitsInStrip;
     this.$_scroller.x = STRIP.x + (fitsInStrip ? (STRIP.itemWidth * (STRIP.visible - levels.length)) / 2 : 0);
-    const selected = levels.indexOf(model().$_selectInfoId);
-    this.$_scroller.f_scrollTo(
-      Math.max(0, Math.min(levels.length - STRIP.visible, selected - 1)) * STRIP.itemWidth,
-      false,
-    );
     this.drawLevel();
   }
   private drawLevel(): void {
@@ -252,9 +244,8 @@ class BabyBossMonsterItem extends skinned(ScrollerItem2<number>, BabyBossMonster
   }
   override f_drawData(id: number): void {
     const level = model().f_levelOf(model().$_type, id);
-    this.$_icon.card = level?.$_bossList[0] ?? 0;
-    this.$_icon.isGray = model().getLvState(model().$_type, id) === LvState.BEATEN;
-    this.$_level.text = word('activityIV24', level?.lv);
+    this.$_icon.item = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(level?.$_bossList[0] ?? 0)?.f_itemCvo;
+    this.$_icon.gray = model().getLvState(model().$_type, id) === LvState.BEATEN;
     this.drawSelection();
   }
   private drawSelection(): void {

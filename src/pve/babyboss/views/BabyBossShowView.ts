@@ -1,16 +1,15 @@
 import { GameManager } from '../../../core/GameManager';
-import { Label, skinned } from '../../../engine';
-import { outlined } from '../../../framework/ui/widgets/looks/styles';
+import { skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { MonsterIcon } from '../../crawl/monsterIcon';
+import { ItemIcon } from '../../../items/icons/itemIcon';
+import { ItemsConst } from '../../../items/stores/ItemsConst';
+import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { BabyBossShowViewSkin } from '../skins';
 
 // Pixels
 const ICON_DISTANCE = 104;
 const ICON_WIDTH = 98;
 const CENTRE_X = 310;
-
-const ICON_SCALE = 0.88;
 
 /** Shows the boss of a level and his guards. */
 export class BabyBossShowView extends skinned(ScreenView, BabyBossShowViewSkin) {
@@ -30,13 +29,11 @@ export class BabyBossShowView extends skinned(ScreenView, BabyBossShowViewSkin) 
     this.$_team.removeChildren();
     this.$_team.x = CENTRE_X - (ICON_DISTANCE * bosses.length - (ICON_DISTANCE - ICON_WIDTH)) / 2;
     for (const [i, card] of bosses.entries()) {
-      const icon = this.$_team.addChild(new MonsterIcon());
+      const icon = this.$_team.addChild(new ItemIcon());
       icon.x = ICON_DISTANCE * i;
-      icon.scaleX = icon.scaleY = ICON_SCALE;
-      icon.card = card;
-      const level = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.lev ?? 1;
-      const style = { ...outlined, size: 18, width: ICON_WIDTH, textAlign: 'center' as const, textColor: 0xffffff };
-      this.$_team.addChild(Object.assign(new Label(), style, { x: ICON_DISTANCE * i, y: 102, text: `Lv.${level}` }));
+      const row = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card);
+      const f_infoDict = [{ $_type: ItemsConst.$_EXATTR_LEV, $_target: 0, $_value: row?.lev ?? 1, $_desc: '' }];
+      icon.item = ItemsModelInfo.from({ f_base_id: row?.f_itemBase, $_quantity: 1, f_infoDict });
     }
   }
 }

@@ -23,8 +23,10 @@ const REPORTED_PAGE = 117;
 const PROGRESS_WIDTH = 608;
 /** Width of a level in the list, in pixels. */
 const LEVEL_WIDTH = Number(BabyBossLevelItemSkin.width);
-/** A list with more than `levels` levels scrolls by `step` pixels for each beaten level, plus `offset` pixels. */
-const OPENING = { levels: 5, step: 120, offset: 10 };
+/** Number of levels that are visible at the same time. */
+const VISIBLE_LEVELS = 5;
+/** Pixels by which the next level is cut off when the page opens, so that the player sees that he can scroll back. */
+const OPENING_OFFSET = 10;
 
 const model = () => models.f_getBabyBossModel();
 
@@ -63,10 +65,8 @@ export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
     this.$_progress.width = (PROGRESS_WIDTH * beatenCount) / levels.length;
     this.$_count.text = `${beatenCount}/${levels.length}`;
     this.list.show(levels);
-    if (levels.length > OPENING.levels && beatenCount > 1) {
-      // Lowest scroll position at which the next boss is completely visible
-      const nextBoss = LEVEL_WIDTH * (beatenCount + 1) - this.$_scroller.width;
-      this.$_scroller.f_scrollTo(Math.max(OPENING.step * beatenCount + OPENING.offset, nextBoss), false);
+    if (levels.length > VISIBLE_LEVELS && beatenCount > 1) {
+      this.$_scroller.f_scrollTo(LEVEL_WIDTH * beatenCount + OPENING_OFFSET, false);
     }
     this.drawLevel();
   }
@@ -91,7 +91,6 @@ export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
     const info = model().f_getSelectInfo();
     if (state === LvState.BEATEN) FloatMsg.f_show(word('activityIV25'));
     else if (state === LvState.LOCKED) FloatMsg.f_show(word('activityIV26'));
-    else if (model().f_isTooLate($_BABYBOSS_OLD)) FloatMsg.f_show(word('activityIV40'));
     else if (info) {
       model().f_fought();
       model().f_challenge($_BABYBOSS_OLD, info.id);
@@ -104,14 +103,19 @@ export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
     const info: BabyBossInfo | undefined = model().f_getInfoByLv(neighbour);
     if (!info) return;
     selectLevel(info.id);
-    this.showLevel(neighbour);
+    this.showLevel(neighbour, direction);
   }
-  /** Scrolls the list just far enough to show the whole level. `lv` is the number of the level, 1-based. */
-  private showLevel(lv: number): void {
-    const { viewport, width } = this.$_scroller;
-    const [first, last] = [LEVEL_WIDTH * lv - width, LEVEL_WIDTH * (lv - 1)];
-    const position = Math.max(first, Math.min(last, viewport.scrollH));
-    if (position !== viewport.scrollH) this.$_scroller.f_scrollTo(position, false);
+  /** Scrolls the list if the level with the number `lv` is not visible. */
+  private showLevel(lv: number, direction: -1 | 1): void {
+    const { scrollH } = this.$_scroller.viewport;
+    const count = model().$_data.size;
+    // Scroll position in levels
+    const first = direction > 0 ? lv - VISIBLE_LEVELS : Math.min(count - VISIBLE_LEVELS, model().f_getLastLv(lv));
+    const target = LEVEL_WIDTH * Math.max(0, first);
+    const window = LEVEL_WIDTH * (VISIBLE_LEVELS - 1);
+    const isVisible =
+      direction > 0 ? target < scrollH && scrollH < target + window : target > scrollH && scrollH > target - window;
+    if (!isVisible) this.$_scroller.f_scrollTo(target, false);
   }
 }
 

@@ -15,8 +15,6 @@ import { CampDunEvent, EMBLEM_EFFECTS } from '../CampDunConst';
 import { Lgmj2Skin, Lgmj3Skin } from '../skins';
 import type { CampDunChapterCVO } from '../tables';
 
-/** Pixels. */
-const ROW_HEIGHT = 175;
 const model = () => models.f_getCampDun();
 const constants = () => GameManager.cvo.f_getCampDunConst();
 
@@ -57,7 +55,6 @@ export class CampDunChallView extends skinned(FullHeightView, Lgmj2Skin) {
     this.$_effect.effect = EMBLEM_EFFECTS[camp] ?? '';
     this.drawCount();
     rowsIn(this.$_scroller, CampDunChallItem).show(GameManager.cvo.f_getCampDunChap().f_getCampData(camp));
-    this.$_scroller.f_scrollTo(ROW_HEIGHT * Math.max(0, model().f_getCleared(camp) - 1), false);
   }
   private drawCount(): void {
     this.$_count.text = word('campDunIV4', model().f_left);

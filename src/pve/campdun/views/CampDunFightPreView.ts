@@ -47,7 +47,6 @@ export class CampDunFightPreView extends skinned(PersistentView, Lgmj4Skin) {
       this.f_addE(area, EventType.TOUCH_TAP, () => {
         const id = model().$_selectHeroIds[i];
         if (id) model().f_removeHero(id);
-        else FloatMsg.f_show(word('maoXianIV39'));
       });
     }
   }

@@ -1,3 +1,4 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { send } from '../../../core/net/message';
@@ -11,10 +12,12 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { AttrVO } from '../../../hero/attributes/AttrVO';
+import type { ItemsCVO } from '../../../items/stores/tables';
 import { CAMPS, CampStampEvent, MAIN_ROLE_CAMP } from '../CampStampConst';
 import { CampStLevCMD, CampStPhaseCMD } from '../messages';
-import { Longyin1Skin, LongyinAttrSkin, LongyinRoleSkin } from '../skins';
+import { Longyin1Skin, LongyinAttrSkin, LongyinCostSkin, LongyinRoleSkin } from '../skins';
 import { CampStampSkillIcon } from './CampStampSkillIcon';
 
 /** How a camp appears on the screen. */
@@ -45,6 +48,10 @@ const BEST_STARS = 5;
 const HERO_COLUMNS = 9;
 /** Scale of the selected stamp and of the others. */
 const [LARGE, SMALL] = [1.5, 0.85];
+/** Maximum number of costs of an upgrade, and the distance between them in pixels. */
+const COSTS = { count: 3, distance: 126 };
+/** Colour of an amount that is too low. */
+const TOO_FEW = 0xff2524;
 /** Distance between two skills in pixels. */
 const SKILL_DISTANCE = 130;
 
@@ -57,11 +64,28 @@ export class CampStampRoleItem extends skinned(ScrollerItem2<number>, LongyinRol
 /** An attribute that the stamp gives, now and after the next upgrade. */
 class StampAttribute extends skinned(EUIView_T, LongyinAttrSkin) {
   show(id: number, now: AttrVO, next: AttrVO | undefined): void {
-    const rises = next && next.f_getAttrValue(id) > now.f_getAttrValue(id);
     this.$_name.text = controls.$_attr.f_getAttrName(id);
     this.$_now.text = now.f_getValueShowStr(id);
-    this.$_next.text = rises ? next.f_getValueShowStr(id) : '';
-    this.$_arrow.visible = !!rises;
+    this.$_next.text = next?.f_getValueShowStr(id) ?? '';
+    this.$_arrow.visible = !!next;
+  }
+}
+
+/** A cost of the next upgrade. A tap shows the item. */
+class StampCost extends skinned(EUIView_T, LongyinCostSkin) {
+  private item: ItemsCVO | undefined;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.item && controls.$_items.f_showItemTips(this.item, 1), this.$_area);
+  }
+  show(cost: GainLossVO | undefined): void {
+    this.visible = !!cost;
+    this.item = cost?.cvo;
+    if (!cost) return;
+    this.$_icon.source = cost.f_iconSource;
+    const held = cost.f_isEnough() ? `${cost.f_selfCount}` : HtmlUtil_T.f_addColorTag(`${cost.f_selfCount}`, TOO_FEW);
+    this.$_count.html = `${held}/${cost.num}`;
   }
 }
 
@@ -70,6 +94,7 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
   $_camp: number = MAIN_ROLE_CAMP;
   declare private heroes: Rows<number>;
   private attributes: StampAttribute[] = [];
+  private costs: StampCost[] = [];
   private skills: CampStampSkillIcon[] = [];
 
   private get model() {
@@ -93,6 +118,13 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
     this.$_back.url = GameManager.$_path.f_getCampDun('bg_02', 'jpg');
     this.heroes = rowsIn(this.$_scroller, CampStampRoleItem, { columns: HERO_COLUMNS });
     this.attributes = this.own(SHOWN_ATTRIBUTES.map((_, i) => this.addAttribute(i)));
+    this.costs = this.own(
+      Array.from({ length: COSTS.count }, (_, i) => {
+        const cell = this.$_costs.addChild(new StampCost());
+        cell.f_move(COSTS.distance * i, 0);
+        return cell;
+      }),
+    );
     for (const [i, seal] of [this.$_camp1, this.$_camp2, this.$_camp3, this.$_camp4].entries())
       this.button(() => this.choose(i + 1), seal);
     this.button(this.f_onGo, this.$_goBtn);
@@ -108,7 +140,6 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [CampStampEvent.$_STAMP_UPDATE], this.f_drawData);
-    this.followHoldings(this.f_drawData);
   }
   private choose(camp: number): void {
     if (camp !== this.$_camp) this.f_setData(camp);
@@ -126,7 +157,7 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
     for (const [i, other] of CAMPS.entries()) {
       const scale = other === camp ? LARGE : SMALL;
       Object.assign(seals[i], { x: LOOKS[other].x, y: LOOKS[other].y, scaleX: scale, scaleY: scale });
-      texts[i].text = `${model.f_getName(other)} ${word('campDunIV12', model.levelOf(other))}`;
+      texts[i].text = word('campDunIV12', model.levelOf(other));
       reds[i].visible = model.f_getRedByCamp(other);
     }
     this.$_listTitle.source = title;
@@ -168,7 +199,7 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
     this.$_goBtn.word = model.f_nextIsPhase(camp) ? 'campDunIV17' : 'campDunIV16';
     this.$_goRed.visible = model.f_getUpRed(camp);
     this.$_max.visible = !next;
-    this.$_costs.costs = next?.$_loss;
+    for (const [i, cell] of this.costs.entries()) cell.show(next?.$_loss[i]);
   }
   private f_onGo(): void {
     const { $_camp: $_type, model } = this;

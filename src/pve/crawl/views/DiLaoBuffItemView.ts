@@ -14,7 +14,7 @@ const SELECTED_SCALE = 1.38;
 /** Duration of the animation between both sizes, in milliseconds. */
 const SCALE_TIME = 500;
 /** The icon of a bought buff flies to this point: the button on the map that lists the buffs. */
-const FLIGHT = { x: 544, y: 1212, scale: 0.2, ms: 1000 };
+const FLIGHT = { x: 611, y: 1182, scale: 0.2, ms: 1000 };
 
 /** A buff in a shop. A tap buys it. */
 export class DiLaoBuffItemView extends skinned(EUIView_T, qxdl1Skin) {

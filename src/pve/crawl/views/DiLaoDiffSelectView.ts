@@ -50,7 +50,7 @@ export class DiLaoDiffSelectView extends skinned(PersistentView, DiLaoDiffSelect
 class DiLaoDiffSelectItem extends skinned(ScrollerItem2<number>, DiLaoDiffItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.choose, this.$_back, this.$_tick);
+    this.button(this.choose, this.$_tick);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -68,7 +68,7 @@ class DiLaoDiffSelectItem extends skinned(ScrollerItem2<number>, DiLaoDiffItemSk
     this.$_name.text = word('dungeonIV34', GameUtil.f_numToChina(difficulty));
     this.$_power.text = word('dungeonIV63', ...powers);
     this.$_award.visible = bonus > 0;
-    this.$_ratio.value = `${bonus}%`;
+    this.$_ratio.value = bonus;
     this.drawMark();
   }
   private drawMark(): void {

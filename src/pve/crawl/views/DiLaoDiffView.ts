@@ -23,7 +23,6 @@ export class DiLaoDiffView extends skinned(ScreenView, DiLaoDiffSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.close, this.$_close);
     this.button(this.start, this.$_go);
     this.choose(HARD);
   }

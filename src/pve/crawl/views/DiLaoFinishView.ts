@@ -9,6 +9,8 @@ import { DiLaoFinishSkin } from '../skins';
 
 const COLUMNS = 5;
 const MAX_ROWS = 4;
+/** Distances between two rewards in pixels. */
+const CELL = { width: 113, height: 118 };
 /** Height of the area below the rewards in pixels. */
 const FOOTER_HEIGHT = 172;
 
@@ -17,18 +19,17 @@ export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_time.end = models.f_getDungeon().$_qxdlEndTime;
-    this.$_time.whenOver = () => this.close();
     this.button(this.close, this.$_ok);
     const gains = totalRewards();
     const rows = Math.min(MAX_ROWS, Math.ceil(gains.length / COLUMNS));
     const { $_scroller } = this;
-    $_scroller.width = EUIGainDiamond.W * Math.min(COLUMNS, gains.length);
-    $_scroller.height = EUIGainDiamond.H * rows;
+    $_scroller.width = CELL.width * Math.min(COLUMNS, gains.length);
+    $_scroller.height = CELL.height * rows;
     $_scroller.x = (this.width - $_scroller.width) / 2;
     this.height = $_scroller.y + $_scroller.height + FOOTER_HEIGHT;
     this.f_resize();
     const grid = Manager_T.$_pool.f_create(CentredGrid);
-    grid.f_initialize(EUIGainDiamond, EUIGainDiamond.W, EUIGainDiamond.H, COLUMNS);
+    grid.f_initialize(EUIGainDiamond, CELL.width, CELL.height, COLUMNS);
     grid.total = gains.length;
     $_scroller.f_container = grid;
     grid.f_setDataProvider(gains);

@@ -48,10 +48,11 @@ export class DiLaoItemView extends skinned(EUIView_T, DiLaoItemSkin) {
     this.$_hpText.text = `${Math.round(100 * ratio)}%`;
   }
   private onTap(): void {
+    if (!model().$_saveData.length) {
+      open(ViewId.DI_LAO_SURE, DungeonConst.$_SURE_TEAM_TIP);
+      return;
+    }
     playSound('btn_click');
     open(ViewId.DI_LAO_PREPER, this.row.$_diff, this.row.id);
-    // If the player has not saved a team for the crawl yet, a dialog asks him to do so. It opens last, because it must
-    // be in front of the preparation screen.
-    if (!model().$_saveData.length) open(ViewId.DI_LAO_SURE, DungeonConst.$_SURE_TEAM_TIP);
   }
 }

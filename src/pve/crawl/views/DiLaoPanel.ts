@@ -4,12 +4,13 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
+import { playSound } from '../../../core/resources/playSound';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
-import { skinned } from '../../../engine';
+import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
@@ -28,11 +29,6 @@ const SHOP_LINK = '1|906';
 const SECOND = 1000;
 /** Distance of the next stage from the bottom of the screen when the map opens, in pixels. */
 const NEXT_STAGE_BOTTOM = 651;
-/** Windows that show the current run. They close together with the map when the period of the run is over. */
-const WINDOWS: readonly number[] = [
-  ...[ViewId.DI_LAO_PREPER, ViewId.DI_LAO_SURE, ViewId.DI_LAO_BUFF, ViewId.DI_LAO_SELF_BUFF],
-  ...[ViewId.DI_LAO_DIFF, ViewId.DI_LAO_DIFF_SELECT, ViewId.DI_LAO_FINISH, ViewId.DI_LAO_CONFIRM],
-];
 
 const model = () => models.f_getDungeon();
 
@@ -51,8 +47,6 @@ export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
     this.button(this.goBack, this.$_close);
     this.button(() => explain(word('dungeonIV22')), this.$_help);
     this.button(() => GameManager.$_link.f_linkStr(SHOP_LINK, ViewOpenType_T.$_GOTO), this.$_shop);
-    this.button(showBuffs, this.$_buffs);
-    this.button(askReset, this.$_reset);
     this.drawMap();
     this.drawCoin();
     this.drawStars();
@@ -72,6 +66,12 @@ export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
     this.follow(model(), [$_DILAO_BUFF_UPDATE], this.drawBuffs);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_YUANZHENG], this.drawCoin);
     this.followHoldings(this.drawReset);
+    // These buttons have no sound if they refuse.
+    this.f_addE(this.$_buffs, EventType.TOUCH_TAP, showBuffs);
+    this.f_addE(this.$_reset, EventType.TOUCH_TAP, () => {
+      if (model().$_initDiff !== model().f_qxdiff) playSound('btn_click');
+      askReset();
+    });
     this.every(SECOND, this.checkEnd);
     this.checkEnd();
   }
@@ -90,10 +90,11 @@ export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
     super.f_dispose();
   }
 
-  /** Closes the map and its windows when the period is over. */
+  /** Closes the map when the period is over. */
   private checkEnd(): void {
     if (this.end > serverSeconds() && this.end === model().$_qxdlEndTime) return;
-    for (const view of WINDOWS) Manager_T.$_view.f_hide(view);
+    // This dialog would start a fight of the old run.
+    Manager_T.$_view.f_hide(ViewId.DI_LAO_DIFF);
     this.close();
   }
 
@@ -123,7 +124,7 @@ export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
     this.$_star.text = word('dungeonIV50', model().$_qxStar);
   }
   private drawCoin(): void {
-    this.$_coin.text = GameUtil.f_getNumShortStr3(models.$_role?.f_yuanzheng ?? 0);
+    this.$_coin.text = `${models.$_role?.f_yuanzheng ?? 0}`;
   }
   private drawBuffs(): void {
     const { length } = model().$_qxBuffIdList;
@@ -131,13 +132,15 @@ export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
     this.$_buffCount.text = `${length}`;
   }
   private drawReset(): void {
-    const count = models.f_getItems().f_getCountByBase(DungeonConst.$_QXDL_RE_0);
-    this.$_resetCount.text = `${count}`;
-    this.$_resetLight.visible = this.$_resetBack.visible = count > 0;
+    this.$_resetCount.text = `${models.f_getItems().f_getCountByBase(DungeonConst.$_QXDL_RE_0)}`;
   }
 }
 
 function showBuffs(): void {
-  if (model().$_qxBuffIdList.length) open(ViewId.DI_LAO_SELF_BUFF);
-  else FloatMsg.f_show(word('dungeonIV30'));
+  if (!model().$_qxBuffIdList.length) {
+    FloatMsg.f_show(word('dungeonIV30'));
+    return;
+  }
+  playSound('btn_click');
+  open(ViewId.DI_LAO_SELF_BUFF);
 }

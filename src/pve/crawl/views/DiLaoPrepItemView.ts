@@ -65,7 +65,6 @@ export class DiLaoPrepItemView extends skinned(EUIView_T, qxdl5Skin) {
 function refusalOf(item: number): string | undefined {
   if (item === $_QXDL_HP_FULL && !model().f_hasDead) return 'dungeonIV29';
   if (item !== $_QXDL_HP_FULL && model().f_areAllDead) return 'dungeonIV24';
-  if (item === $_QXDL_HP && items().f_getSelfCount(item) && !model().f_hasWounded) return 'crawlNobodyHurt';
   return model().f_getQXDLItemIsUse(item) ? 'dungeonIV46' : undefined;
 }
 function use(item: number): void {

@@ -60,17 +60,12 @@ export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
     const bars = [this.$_foeHp0, this.$_foeHp1, this.$_foeHp2, this.$_foeHp3, this.$_foeHp4];
     for (const [i, icon] of [this.$_foe0, this.$_foe1, this.$_foe2, this.$_foe3, this.$_foe4].entries()) {
       const card = row.$_bossIds[0]?.[i] ?? 0;
-      // The saved HP only applies to the next stage. Enemies of other stages are shown with full HP.
-      const hp = card ? this.hpOf(row, card) : null;
+      const hp = card ? model().f_enemyHpOf(card) : null;
       icon.card = card;
       icon.isGray = hp?.hp === 0;
       bars[i].hp = hp;
     }
     this.drawOwn();
-  }
-  private hpOf({ id }: DungeonDiLaoCVO, card: number) {
-    const hp = model().f_enemyHpOf(card);
-    return id === model().f_qxcurrentId + 1 ? hp : { hp: hp.max, max: hp.max };
   }
   private drawOwn(): void {
     this.$_ownPower.value = model().$_fightPower;

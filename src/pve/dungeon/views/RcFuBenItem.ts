@@ -30,7 +30,7 @@ interface Appearance {
   label?: string;
   back?: string;
   isLit?: boolean;
-  /** True if the button shows the number of free sweeps or the price. */
+  /** True if the button shows the price when there are no free sweeps left. */
   hasPrice?: boolean;
 }
 const CHALLENGE: Appearance = { label: 'label_tab_tiaozhan1_png', back: Pic.BUTTON_BLUE, isLit: true };
@@ -63,8 +63,8 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
     if (!row) return;
     const next = model().f_dailyDunMaxPassDiff(row.id);
     const { label = '', back = '', isLit = false, hasPrice = false } = appearanceOf(row, next);
-    const free = row.f_freeCount - model().f_getDunBattleCountByType(row.id);
-    const price = hasPrice && free <= 0 ? row.$_loss[0] : undefined;
+    const isFree = model().f_getDunBattleCountByType(row.id) < row.f_freeCount;
+    const price = hasPrice && !isFree ? row.$_loss[0] : undefined;
     this.$_btnBack.visible = this.$_btnLabel.visible = !!label;
     this.$_cleared.visible = !label;
     this.$_btnLight.visible = isLit;
@@ -74,7 +74,6 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
     this.$_money.visible = this.$_price.visible = !!price;
     this.$_money.source = price?.f_iconSource ?? '';
     this.$_price.text = `${price?.num ?? ''}`;
-    this.$_free.text = hasPrice && free > 0 ? word('dungeonFreeLeft', free) : '';
     this.$_need.text = row.$_diff > next ? (missingRequirement(row) ?? '') : '';
     this.$_tuijian.visible = row.$_diff === next;
   }

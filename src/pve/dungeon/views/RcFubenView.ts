@@ -41,6 +41,7 @@ export class RcFubenView extends skinned(EUIView_T, RcFubenViewSkin) {
     this.$_banner.source = `${table().f_getDailyDunInfo(type, 1)?.$_nodeintro}_png`;
     this.button(() => explain(word('dungeonIV72')), this.$_help);
     this.button(openPrivilege, this.$_tequan);
+    this.button(openPrivilege, this.$_tequanTap);
     this.list = rowsIn(this.$_scroller, RcFuBenItem);
     const rows = table().f_getMapData(type);
     this.list.show(rows);
@@ -67,7 +68,8 @@ export class RcFubenView extends skinned(EUIView_T, RcFubenViewSkin) {
     const { f_getDailyDunCnt: paid, f_getDailyDunFreeCnt: free } = privilege();
     HtmlUtil_T.f_setHtml(this.$_tequanTxt, word(`dungeonIV${isActive ? 37 : 36}`, paid, free));
     this.$_tequanTxt.visible = !GameConst.$_minGame_verify;
-    this.$_tequanLight.visible = !isActive;
+    this.$_tequan.visible = isActive;
+    this.$_tequanTap.visible = this.$_tequanLight.visible = !isActive;
   }
 }
 
