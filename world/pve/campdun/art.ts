@@ -10,7 +10,7 @@ import { camps, difficultyNames } from './tables';
 interface Look {
   country: string;
   thing: Thing;
-  /** Figure of the hero who stands in the landscape. */
+  /** Figure of the hero who stands in the landscape, on the left. The button with the bonus can cover the right side. */
   hero: string;
 }
 const looks: Readonly<Record<string, Look>> = {
@@ -29,9 +29,9 @@ const gate =
     pen.roundRect(2, 2, w - 4, h - 4, 14);
     pen.clip();
     landscape(pen, w, h * 1.1, country, false);
-    pen.fillStyle = glow(pen, 516, 110, 190, ['rgba(255,240,190,0.6)', 'rgba(255,220,140,0)']);
+    pen.fillStyle = glow(pen, 104, 110, 190, ['rgba(255,240,190,0.6)', 'rgba(255,220,140,0)']);
     pen.fillRect(0, 0, w, h);
-    await paintFigure(pen, hero, 516, h + 60, 1.25);
+    await paintFigure(pen, hero, 104, h + 60, 1.25);
     plate(pen, 216, 132, 330, 58, { radius: 12, fill: ['rgba(14,10,40,0.7)', 'rgba(14,10,40,0.55)'], shine: 0 });
     pen.translate(218, 40);
     await lettering(230, 76, placeOf(camp).dungeon, { ...inks.title, size: 46 }).draw(pen, 230, 76);
