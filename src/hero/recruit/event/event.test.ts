@@ -129,7 +129,7 @@ test('the count of draws towards a guaranteed hero restarts only after a feature
   let otherTopHeroes = 0;
   for (let i = 0; i < 20; i++) {
     controls.$_jyzh.f_JyzhZhaomu(1, DrawType.TEN_MONEY);
-    game.runUntil(() => !model().f_isWaiting, 'the server has answered');
+    game.run();
     const drawn = model().f_zhaomuResult?.map((hero) => hero.f_base_id) ?? [];
     const last = drawn.findLastIndex((id) => featured.includes(id));
     sinceFeatured = last < 0 ? sinceFeatured + 10 : 9 - last;
