@@ -288,15 +288,15 @@ export const JingLingJueXingTipSkin = skin(
       textAlign: 'center',
     }),
     _stars: group(
-      { layout: 'horizontal', gap: 18, verticalAlign: 'middle', horizontalCenter: 0, y: 566 },
+      { layout: 'horizontal', gap: 18, verticalAlign: 'middle', horizontalCenter: 0, y: 578 },
       {
         $_starLastLayer: group({}),
         _to: image(Pic.ARROW, { width: 24, height: 20 }),
         $_starNowLayer: group({}),
       },
     ),
-    _panel: image(Pic.SILK, { y: 604, width: 720, height: 160, ...touch }),
-    $_rowLayer: group({ x: 100, y: 624 }),
+    _panel: image(Pic.SILK, { y: 616, width: 720, height: 160, ...touch }),
+    $_rowLayer: group({ x: 100, y: 636 }),
   },
 );
 
@@ -330,10 +330,9 @@ export const JingLingSkillItemSkin = skin(
   {
     _backs: group({}, { $_back: image('', { width: 600 }) }),
     _texts: group(
-      { x: 14 },
+      {},
       {
-        $_lvTxt: label({ y: 12, size: 20 }),
-        $_detail: label({ y: 12, size: 20, lineSpacing: 6 }),
+        _line: group({ x: 14, y: 12 }, { $_lvTxt: label({ size: 20 }), $_detail: label({ size: 20, lineSpacing: 6 }) }),
       },
     ),
   },

@@ -15,6 +15,7 @@ import { type Group, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { AttrType } from '../../hero/attributes/AttrType';
 import type { HeroStarSuccItem } from '../../hero/growth/HeroStarSuccItem';
+import type { SkillBaseDiamond } from '../../hero/screens/skills/SkillBaseDiamond';
 import type { SkillIcon } from '../../hero/screens/skills/skillIcon';
 import { RedId } from '../../home/red/RedId';
 import { HuishouConst } from '../../items/recycle/HuishouConst';
@@ -144,6 +145,10 @@ test('a rebirth returns the costs of an awakening', async () => {
   game.open(ViewId.JING_LING, JingLingConst.$_TAB_JUEXING);
   game.tap('$_btnBg');
   expect([isOpen(ViewId.JING_LING_JUE_XING_TIP), model().f_selectInfo?.$_jueXingLv]).toEqual([true, 1]);
+  // The icon of each skill shows a star for the awakening.
+  const iconOf = (name: string): SkillBaseDiamond => Reflect.get(game.part<SkillIcon>(name), 'component');
+  const stars = ['$_skillIcon1', '$_skillIcon2'].map((name) => iconOf(name).$_starList?.$_starImgs.length);
+  expect(stars).toEqual([1, 1]);
   expect(game.role.values.f_fight).toBeGreaterThan(f_fight);
   const dustCount = () => itemsOf(game.role, DUST).reduce((sum, { count }) => sum + count, 0);
   expect(dustCount()).toBeLessThan(10);

@@ -8,6 +8,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import type { Figure } from '../../../core/ui/componentParts';
 import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import { EquipWearCMD } from '../../../hero/equipment/messages';
@@ -89,6 +90,18 @@ test('a piece can be put on, upgraded and taken off', async () => {
     undefined,
     { $_itemPos: 1021, $_wearType: 0 },
   ]);
+});
+
+test('the tip of a piece leads to the worn pieces of its suit, and to a general tip of the others', async () => {
+  const pieces = [item(1, 1, 4), item(1, 2, 4)];
+  const game = await playWithPieces(...pieces);
+  wear(game, ...pieces);
+  game.open(ViewId.SPIRIT_EQUIP_TIP, model().worn(spirit(), 1), true, spirit());
+  game.run();
+  game.tap('$_suitPiece2');
+  expect([isOpen(ViewId.SPIRIT_EQUIP_TIP), game.sees('$_upgrade')]).toEqual([true, false]);
+  game.tap('$_suitPiece3');
+  expect([isOpen(ViewId.SPIRIT_EQUIP_TIP), Manager_T.$_tip.f_currentTip?.constructor.name]).toEqual([false, 'ItemTip']);
 });
 
 test('a spirit that no hero wears cannot wear equipment', async () => {
