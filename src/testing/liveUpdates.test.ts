@@ -9,6 +9,7 @@ import { ViewId } from '../core/ViewId';
 import { Bitmap, Container, type DisplayObject, stage, TextField } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
 import { Pic } from '../framework/ui/widgets/looks/Pic';
+import { ChatIcon } from '../social/chat/views/ChatIcon';
 import { picturesOn } from './parts';
 import { type Game, play } from './play';
 import { screens } from './screens';
@@ -29,9 +30,9 @@ const UPDATE_TIME = 1000;
 /** Timeout in milliseconds. Testing all views takes long. */
 const TIMEOUT = 900_000;
 
-/** Returns all visible texts with their colours, and the red dots. */
+/** Returns all visible texts with their colours, and the red dots. The chat button is left out: messages arrive anytime. */
 function visibleContent(o: DisplayObject): string[] {
-  if (!o.visible || !o.alpha) return [];
+  if (!o.visible || !o.alpha || o instanceof ChatIcon) return [];
   if (o instanceof Container) return o.$children.flatMap(visibleContent);
   if (o instanceof TextField) return o.text && !TIME.test(o.text) ? [`${o.text} ${o.textColor} ${o.html ?? ''}`] : [];
   return o instanceof Bitmap && picturesOn(o).has(Pic.RED) ? ['a red dot'] : [];

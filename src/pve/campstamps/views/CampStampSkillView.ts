@@ -75,6 +75,8 @@ export class CampStampSkillView extends skinned(ScreenView, LongyinSkillSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [CampStampEvent.$_STAMP_UPDATE], this.f_drawData);
+    // The items that an upgrade has cost may disappear after its answer.
+    this.followHoldings(this.f_drawData);
     this.f_addE(this.model, CampStampEvent.$_STAMP_SKILL_SELECT, (skill: number) => {
       this.$_index = skill;
       this.drawLater(this.f_drawData);
