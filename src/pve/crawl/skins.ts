@@ -137,10 +137,10 @@ export const DiLaoDiffItemSkin = skin(
         $_name: label({ ...yellow, x: 132, y: 24, size: 26 }),
         $_power: label({ ...white, x: 132, y: 72, size: 20 }),
         $_award: group(
-          { x: 410, y: 42 },
+          { x: 410, y: 18 },
           {
-            _awardText: label({ ...yellow, x: -18, y: 10, size: 20, text: '奖励%+' }),
-            $_ratio: digits($_TYPE_QXDL, { x: 62, y: 11 }),
+            _awardText: label({ ...yellow, y: 10, size: 20, text: '奖励加成（%）' }),
+            $_ratio: digits($_TYPE_QXDL, { x: 142, y: 11 }),
           },
         ),
       },
