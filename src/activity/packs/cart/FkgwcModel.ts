@@ -71,9 +71,6 @@ export class FkgwcModel extends BaseModel_T {
     const table = GameManager.cvo.f_getFkgwc();
     return table.f_getPoolInfo(table.f_getSinglyInfo(activity)?.$_poolid ?? 0);
   }
-  f_isForSale(good: FkgwcPoolCVO): boolean {
-    return this.f_runs.some(({ id = 0 }) => this.poolOf(id).includes(good));
-  }
   /** Returns how many of an item the player can still buy, including those in the cart. */
   f_getRest({ $_itemid, $_limit }: FkgwcPoolCVO): number {
     const bought = this.$_buyInfoArr.findLast(({ id }) => id === $_itemid)?.$_num ?? 0;

@@ -11,7 +11,7 @@ import { typing } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { findParts } from '../../../testing/parts';
-import { type Game, isOpen, play } from '../../../testing/play';
+import { type Game, play } from '../../../testing/play';
 import { ActivityConst } from '../../framework/ActivityConst';
 import { activities } from '../../framework/activities';
 import { FkgwcBuyCMD, FkgwcCMD, FkgwcInfo } from './messages';
@@ -49,7 +49,7 @@ test('the discount grows with the total price', async () => {
   game.tap('$_btn');
   expect([game.toasts(), isRed()]).toEqual([['购物车是空的，先放入喜欢的商品吧'], false]);
   put(game, 0, '4');
-  expect([...texts(game, '$_originalprize', '$_discountprize', '$_reducetext0'), isRed()]).toEqual([
+  expect([...texts(game, '$_originalprize', '$_discountprize', '$_reducetext1'), isRed()]).toEqual([
     ...['400', '', '再买100可减50'],
     true,
   ]);
@@ -80,6 +80,7 @@ test('the confirmation shows the new price if the server answers while it is ope
   game.tap('$_btn');
   expect([game.sees('700钻石'), game.sees('$_yes')]).toEqual([true, true]);
   release();
+  game.run();
   expect(game.text('$_text')).toBe('花费650钻石，买下整个购物车？\n已减50钻石,再买300可减150');
   game.tap('$_yes');
   expect([game.role.values.f_gold, game.server.received(FkgwcCMD).map(({ $_num }) => $_num)]).toEqual([
@@ -174,11 +175,8 @@ test('purchases above the limit, without enough diamonds or after the last day a
   game.toasts();
   game.tapQuickly('$_btn');
   expect(game.toasts()).toEqual(['活动已经结束']);
-  game.tapQuickly('$_add', 1);
-  expect(isOpen(ViewId.FKGWC_PUSH)).toBe(true);
   game.run(130_000);
   expect([activities.f_getIsOpenByIndex(TAB), isRed(), model().$_infoArr]).toEqual([false, false, []]);
-  expect(isOpen(ViewId.FKGWC_PUSH)).toBe(false);
   world.askAs(role, FkgwcBuyCMD, {});
   expect(role.values.f_gold).toBe(500);
 });

@@ -1,13 +1,9 @@
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
-import { GameUtil } from '../../../../core/role/GameUtil';
-import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import type { EUIButton } from '../../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { ShopBuyViewSkin } from '../../../../items/shop/skins';
-import { ActivityEvent } from '../../../framework/ActivityConst';
 import { wholeAmount } from '../amounts';
 import type { FkgwcPoolCVO } from '../tables';
 
@@ -26,7 +22,6 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
   /** Amount that can still be added. */
   $_count = 0;
   $_itemAmount = 1;
-  declare private confirmButton: EUIButton;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -38,19 +33,11 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.button(() => this.f_setAmount(this.$_count), this.$_maxBtn);
     this.button(this.close, this.$_closeBtn);
     this.button(this.close, this.$_leftBtn);
-    this.confirmButton = this.button(this.f_doBuy, this.$_rightBtn);
+    this.button(this.f_doBuy, this.$_rightBtn);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_txtItemAmountInput, EventType.FOCUS_OUT, this.f_onTyped);
-    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.f_check);
-  }
-  /** Closes the dialog when its activity has ended. */
-  private f_check(): void {
-    const { $_itemcvo: good } = this;
-    if (!good || model().f_isForSale(good)) return;
-    FloatMsg.f_show(word('fkgwcIV12'));
-    this.close();
   }
 
   /** `purchasesLeft` is the number that the player can still buy, including those in the cart. */
@@ -78,8 +65,7 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_itemAmount = wholeAmount(amount, this.$_count);
     this.$_txtItemAmountInput.text = '';
     this.$_txtItemAmountInput.prompt = this.$_count ? `${this.$_itemAmount}/${this.$_count}` : `${this.$_itemAmount}`;
-    this.$_price1.text = GameUtil.f_getNumShortStr3((this.$_itemcvo?.f_price ?? 0) * this.$_itemAmount);
-    this.confirmButton.f_setEnable(this.$_itemAmount > 0);
+    this.$_price1.text = `${(this.$_itemcvo?.f_price ?? 0) * this.$_itemAmount}`;
   }
   private f_onTyped(): void {
     this.f_setAmount(Number(this.$_txtItemAmountInput.text));
@@ -91,7 +77,7 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
   private f_doBuy(): void {
     // Apply a number that the player has typed without leaving the field.
     if (this.$_txtItemAmountInput.text) this.f_onTyped();
-    if (!this.$_itemcvo || !this.$_itemAmount) return;
+    if (!this.$_itemcvo) return;
     controls.$_fkgwc.f_sendPutInfo(this.$_itemcvo.$_itemid, this.$_itemAmount + this.$_tempcount);
     this.close();
   }

@@ -178,9 +178,9 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     this.$_xian.visible = reduce > 0;
     this.$_xian.width = this.$_originalprize.textWidth + 4;
     this.$_discountprize.x = this.$_originalprize.x + this.$_originalprize.textWidth + PRICE_GAP;
-    const [reduced, more] = count ? this.reductions : [];
-    this.$_reducetext0.html = reduced || more || '';
-    this.$_reducetext1.html = reduced ? (more ?? '') : '';
+    const [reduced, more] = count ? this.reductions : ['', ''];
+    this.$_reducetext0.html = reduced;
+    this.$_reducetext1.html = more;
   }
   /** Texts for the current discount and for the next one. */
   private get reductions(): [reduced: string, more: string] {
