@@ -1,13 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
 import { serverSeconds } from '../../../core/net/serverTime';
-import { ViewId } from '../../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
 import { runningOnDays } from '../../framework/onDays';
-import { showDrawRewards } from '../showDrawRewards';
 import type { ZxjlCondCVO, ZxjlResCVO } from './tables';
 import { ZxjlEvent } from './ZxjlConst';
 
@@ -59,7 +57,6 @@ export class ZxjlModel extends BaseModel_T {
   }
   f_setAwardInfo(items: readonly [id: number, count: number][]): void {
     this.$_awardArr = items;
-    if (!Manager_T.$_view.f_isOpenning(ViewId.ZXJL)) showDrawRewards(items);
     this.raise(ZxjlEvent.$_AWARD);
   }
   /** Remembers for the hammer animation which egg the player is breaking. */

@@ -15,7 +15,6 @@ import * as skins from './skins';
 import { ZxjlDicCVO } from './tables';
 import { ZxjlShowView } from './views/ZxjlShowView';
 import { ZxjlView } from './views/ZxjlView';
-import { words } from './words';
 import { ZxjlControl } from './ZxjlControl';
 import { ZxjlModel } from './ZxjlModel';
 
@@ -30,7 +29,6 @@ declare module '../../../core/registry/known' {
     f_getZxjl: ZxjlDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -44,7 +42,6 @@ register({
   tables: { f_getZxjl: ZxjlDicCVO },
   messages,
   skins,
-  words,
   views,
 });
 

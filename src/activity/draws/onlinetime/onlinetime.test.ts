@@ -48,13 +48,8 @@ it('the player can break the big egg after all small eggs', async () => {
   runCommand(game.world, game.role, 'online 45');
   controls.$_zxjl.f_sendTimeInfo();
   game.run();
-  expect(game.sees('$_bigDes')).toBe(true);
-  // A tap on any small egg breaks all that are ready. The big egg can only be broken after them.
-  game.tap('$_egg', 6);
-  expect([game.toasts(), requests(game)]).toEqual([['小彩蛋全部砸开后\n可砸大彩蛋'], 1]);
-  game.tap('$_egg', 1);
-  game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the rewards of the egg are shown');
-  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  // The server breaks all small eggs that are ready. The big egg can only be broken after them.
+  breakEgg(game);
   game.run(500);
   expect(model().$_lastId).toBe(6);
   breakEgg(game);
@@ -104,7 +99,6 @@ it('the screen with the eggs closes when the event ends', async () => {
   expect([hasIcon(), isRed()]).toEqual([true, true]);
   game.run(6 * MINUTE);
   expect([hasIcon(), isRed(), isOpen(ZXJL), requests(game)]).toEqual([false, false, false, 0]);
-  expect(game.toasts()).toContain('活动已结束');
 });
 
 it('closing the screen during the hammer animation shows the rewards at once', async () => {

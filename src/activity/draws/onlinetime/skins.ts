@@ -1,5 +1,4 @@
 import { effect, remote } from '../../../core/ui/componentParts';
-import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
@@ -16,8 +15,6 @@ export const zxjl1Skin = skin(
   {
     $_bglayer: group({ ...fill, ...touch }, { $_bg: remote() }),
     $_eggs: group({}),
-    $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 108, width: 680, size: 20 }),
-    $_bigDes: label({ word: 'onlineBigEggLast', ...bright, ...middle, x: 24, y: 190, width: 190, size: 20 }),
     $_preview: group(
       { x: 556, y: 160, width: 96, height: 110, ...touch },
       {
@@ -50,7 +47,7 @@ export const zxjlEggSkin = skin(
   {},
   {
     $_glow: effect('zxjl_eff'),
-    $_egg: image('', { x: -61, y: -76, width: 122, height: 152, ...touch }),
+    $_egg: image('', { x: -61, y: -76, width: 122, height: 152 }),
     $_mark: image('zxjl_img_dacheng_png', { x: -59, y: -30 }),
     $_wait: label({ ...bright, ...middle, x: -80, y: -42, width: 160, size: 32, textColor: 0xffffff }),
     $_des: label({ ...bright, ...middle, x: -100, y: 84, width: 200, size: 20 }),

@@ -5,7 +5,7 @@ import { zxjlEggSkin } from '../skins';
 
 const BIG_SCALE = 1.8;
 /** Scale of the light around an egg. Around the big egg, it is also rotated by `bigRotation` degrees. */
-const GLOW = { smallScale: 0.98, bigScale: 1.26, bigRotation: -10 };
+const GLOW = { smallScale: 0.98, bigScale: 2.4, bigRotation: -10 };
 const twoDigits = DateUtil_T.f_getFormatValue;
 
 export interface EggLook {
@@ -30,7 +30,7 @@ export class ZxjlEgg extends skinned(EUIView_T, zxjlEggSkin) {
     super.f_configUI();
     const { isBig, $_glow } = this;
     this.scaleX = this.scaleY = isBig ? BIG_SCALE : 1;
-    $_glow.scaleX = $_glow.scaleY = isBig ? GLOW.bigScale : GLOW.smallScale;
+    $_glow.scaleX = $_glow.scaleY = isBig ? GLOW.bigScale / BIG_SCALE : GLOW.smallScale;
     $_glow.rotation = isBig ? GLOW.bigRotation : 0;
   }
   show({ picture, glows, isReached, isBroken, des, secondsLeft }: EggLook): void {

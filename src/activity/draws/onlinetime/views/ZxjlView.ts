@@ -1,16 +1,16 @@
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
+import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { playSound } from '../../../../core/resources/playSound';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
-import { Ease, EventType, skinned, Tween } from '../../../../engine';
+import { Ease, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import type { EUIButton } from '../../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
-import { windowOf } from '../../../framework/running';
 import { showDrawRewards } from '../../showDrawRewards';
 import { zxjl1Skin } from '../skins';
 import { ZxjlEvent } from '../ZxjlConst';
@@ -25,6 +25,7 @@ const EGG_POSITIONS = [
 const HAMMER = { x: -138, y: 4, degrees: 32, ms: 200 };
 /** Scale of the eggshell that bursts, and of the effect on it. */
 const SHARDS_SCALE = { big: 2, small: 1 };
+const HINT_SECONDS = 3;
 
 const model = () => models.f_getZxjl();
 
@@ -35,6 +36,8 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
   declare private breakButton: EUIButton;
   /** True while the hammer animation is playing. */
   $_TurnisEnd = false;
+  /** Server time of the last such hint in seconds, see `f_onBtnClick`. */
+  private hintAt = 0;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -48,33 +51,24 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     this.breakButton = this.button(this.f_onBtnClick, this.$_btn0, this.$_btn1);
     this.button(this.preview, this.$_preview);
     this.f_setBigAward();
-    this.f_updateEgg();
     // `this.open` is an animation of the skin.
     this.open.play();
     controls.$_zxjl.f_sendTimeInfo();
+    this.f_updateEgg();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.every(1000, this.f_updateEgg);
     this.follow(model(), [ZxjlEvent.$_INFO, ZxjlEvent.$_TIME_INFO], this.f_updateEgg);
     this.f_addE(model(), ZxjlEvent.$_AWARD, this.f_setMuchuiziAim);
-    for (const [i, egg] of this.eggs.entries()) this.f_addE(egg.$_egg, EventType.TOUCH_TAP, () => this.f_tapEgg(i));
   }
 
   private f_setBigAward(): void {
     const row = model().f_current;
     const award = row && GameManager.cvo.f_getZxjl().f_getBigAwardInfo(row.$_poolid);
-    this.$_time.end = row && windowOf(row)?.[1];
-    this.$_time.whenOver = () => this.drawLater(this.leaveWhenOver);
     this.$_des.text = word('zxjlIV1');
     this.$_gains.items = award?.$_gain;
     this.$_gains.effects = award?.$_eff;
-  }
-
-  private leaveWhenOver(): void {
-    if (model().f_current) return;
-    FloatMsg.f_show(word('zxjlIV4'));
-    this.goBack();
   }
 
   // Eggs
@@ -87,13 +81,17 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     const lastReady = big && $_temptime >= last.$_cond ? big : reached;
     return Math.max(0, (lastReady?.$_onlyid ?? 0) - $_lastId);
   }
-  /** Draws the eggs. They do not change during the hammer animation. */
+  /** Draws the eggs. They do not change during the hammer animation. Closes the screen if the activity has ended. */
   f_updateEgg(): void {
     const { f_current: row, f_eggs: rows, $_lastId, $_temptime, $_isRedPoint } = model();
+    if (!row) {
+      this.goBack();
+      return;
+    }
     this.$_red.visible = $_isRedPoint;
     this.$_count.source = `nums_score5_${this.readyEggs}_png`;
     const [last, big] = rows.slice(-2);
-    if (this.$_TurnisEnd || !row || !big) return;
+    if (this.$_TurnisEnd || !big) return;
     const areAllReached = $_temptime >= last.$_cond;
     const next = areAllReached ? undefined : rows.find((egg) => !model().f_isReached(egg));
     for (const [i, egg] of this.eggs.entries()) {
@@ -111,25 +109,22 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
       });
     }
     this.$_btn1.source = $_lastId < last.$_onlyid ? 'label_zxjl_text0_png' : 'label_zxjl_text1_png';
-    this.$_bigDes.visible = $_lastId < last.$_onlyid;
     this.breakButton.f_setGray($_lastId >= big.$_onlyid);
-  }
-  /** Asks the server to break eggs if the tapped one is ready. Otherwise tells the player why it is not ready. */
-  private f_tapEgg(index: number): void {
-    const { f_eggs, $_lastId } = model();
-    const egg = f_eggs[index];
-    if (egg && egg.$_onlyid <= $_lastId) return;
-    if (egg?.$_cond && !model().f_isReached(egg)) FloatMsg.f_show(word('zxjlIV3'));
-    else if (egg && !egg.$_cond && $_lastId < egg.$_onlyid - 1) FloatMsg.f_show(word('onlineBigEggLast'));
-    else this.f_onBtnClick();
   }
   private f_onBtnClick(): void {
     const { f_eggs, $_lastId, $_isRedPoint } = model();
     if (this.$_TurnisEnd) return;
     if (!f_eggs.length) FloatMsg.f_show(word('zxjlIV4'));
     else if ($_lastId >= f_eggs[f_eggs.length - 1].$_onlyid) FloatMsg.f_show(word('zxjlIV2'));
-    else if (!$_isRedPoint || !this.readyEggs) FloatMsg.f_show(word('zxjlIV3'));
-    else controls.$_zxjl.f_sendGet();
+    else if (!$_isRedPoint) FloatMsg.f_show(word('zxjlIV3'));
+    else if (this.readyEggs) controls.$_zxjl.f_sendGet();
+    else {
+      // The server has not sent the time online yet. After the first tap, only quick further ones show the text again.
+      const now = serverSeconds();
+      this.hintAt ||= now;
+      if (now - this.hintAt < HINT_SECONDS) FloatMsg.f_show(word('zxjlIV3'));
+      else this.hintAt = now;
+    }
   }
   private preview(): void {
     const { f_current } = model();
