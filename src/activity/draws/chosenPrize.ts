@@ -1,15 +1,6 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { Effect } from '../../core/ui/componentParts';
-import {
-  custom,
-  type DisplayObject,
-  type EngineEvent,
-  EventType,
-  Group,
-  Image,
-  type Part,
-  type Values,
-} from '../../engine';
+import { custom, type EngineEvent, EventType, Group, Image, type Part, type Values } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { BaseDiamond } from '../../items/icons/BaseDiamond';
 import { ItemIcon } from '../../items/icons/itemIcon';
@@ -35,7 +26,7 @@ interface Prize {
 
 /**
  * Shows the grand prize that the player has chosen for his draws, or a ring with a pointing finger if he has not chosen
- * yet. A tap on the icon opens the description of the item; a tap beside the icon calls `choose`.
+ * yet. A tap calls `choose`. If `hasTip` is true, a tap on the icon also opens the description of the item.
  */
 export class ChosenPrize extends Group {
   #prize: Prize | null = null;
@@ -64,6 +55,12 @@ export class ChosenPrize extends Group {
     const finger = Object.assign(new Finger(), { effect: 'zzxy_zhidao', ...place });
     for (const part of [ring, finger]) this.#invitation.addChild(part);
   }
+  get hasTip(): boolean {
+    return this.#icon.hasTip;
+  }
+  set hasTip(v: boolean) {
+    this.#icon.hasTip = v;
+  }
   get prize(): Prize | null {
     return this.#prize;
   }
@@ -78,8 +75,7 @@ export class ChosenPrize extends Group {
   }
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
-    if (capture || e.type !== EventType.TOUCH_TAP) return;
-    if (!this.#icon.contains(e.target as DisplayObject)) this.choose?.();
+    if (!capture && e.type === EventType.TOUCH_TAP) this.choose?.();
   }
 }
 

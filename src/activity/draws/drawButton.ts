@@ -1,6 +1,6 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { custom, Group, Image, Label, type Part, type Values } from '../../engine';
-import { word } from '../../framework/LangManager_T';
+import { type WordKey, word } from '../../framework/LangManager_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { outlined } from '../../framework/ui/widgets/looks/styles';
 import { WordButton } from '../../framework/ui/widgets/parts/wordButton';
@@ -20,6 +20,8 @@ export class DrawButton extends Group {
   #price: GainLossVO | null = null;
   /** If true and the price is a single item, the button shows only the icon, without the number 1. */
   hidesCountOfOne = false;
+  /** Key of the text that replaces the price of a free draw; empty for none. */
+  freeWord: WordKey | '' = '';
   readonly #icon = this.addChild(Object.assign(new Image(), { width: ICON_SIZE, height: ICON_SIZE }));
   readonly #count = this.addChild(Object.assign(new Label(), outlined, { size: 26, textColor: 0xfff4d8, y: 8 }));
   readonly #button = this.addChild(Object.assign(new WordButton(), { y: PRICE_HEIGHT, width: WIDTH, height: HEIGHT }));
@@ -45,7 +47,7 @@ export class DrawButton extends Group {
     this.#price = v ?? null;
     this.#icon.visible = !!v;
     this.#icon.source = v?.f_iconSource ?? '';
-    if (!v) this.#count.text = word('shopIV11');
+    if (!v) this.#count.text = this.freeWord && word(this.freeWord);
     else this.#count.text = this.hidesCountOfOne && v.num <= 1 ? '' : `${v.num}`;
     const iconWidth = v ? ICON_SIZE + GAP : 0;
     this.#icon.x = (WIDTH - iconWidth - this.#count.textWidth) / 2;

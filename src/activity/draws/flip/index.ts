@@ -17,7 +17,6 @@ import { FanpaiDicCVO } from './tables';
 import { FanpaiChooseView } from './views/FanpaiChooseView';
 import { FanpaiShowView } from './views/FanpaiShowView';
 import { FanpaiView } from './views/FanpaiView';
-import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownControls {
@@ -30,7 +29,6 @@ declare module '../../../core/registry/known' {
     f_getFanpai: FanpaiDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -44,7 +42,6 @@ register({
   tables: { f_getFanpai: FanpaiDicCVO },
   messages,
   skins,
-  words,
   views,
 });
 

@@ -28,7 +28,6 @@ export const fanpai5Skin = skin(
   { width: 720, height: 892 },
   {
     $_bglayer: group({ y: -16 }, { $_back: remote(), $_circle: remote({ x: 242, y: 22 }) }),
-    $_area: group({ ...fill, ...touch }),
     $_ticket: group(
       { x: 16, y: 16, width: 150, height: 46 },
       {
@@ -42,8 +41,7 @@ export const fanpai5Skin = skin(
     $_destext0: label({ word: 'fanpaiIV6', ...bright, x: 18, y: 112, width: 230, size: 20 }),
     $_destext1: label({ word: 'fanpaiIV7', ...bright, x: 18, y: 142, width: 230, size: 20 }),
     $_titletext: label({ ...buttonTextStyle, ...centred, x: 180, y: 8, width: 360, size: 28 }),
-    $_item: chosenPrize({ x: 285, y: 52 }),
-    $_change: wordButton('更换', { x: 310, y: 202, width: 100, height: 40, back: Pic.BUTTON_BLUE }),
+    $_item: chosenPrize({ x: 285, y: 52, hasTip: false }),
     $_tipbtn: drawHelpButton(14),
     $_showbtn: group(
       { x: 624, y: 92, width: 78, height: 100 },
@@ -93,25 +91,25 @@ export const fanpai4Skin = skin(
 export const FanpaiChoiceSkin = skin(
   { width: 292, height: 126 },
   {
-    $_bg: image(Pic.ROW, { ...fill, ...touch }),
+    $_bg: image(Pic.ROW, fill),
     $_icon: itemIcon({ x: 12, y: 14, width: 92 }),
     $_name: label({ ...onLight, x: 114, y: 18, width: 170, size: 20, textColor: GameColor.$_DARK }),
     $_count: label({ x: 114, y: 78, width: 110, size: 20, textColor: GameColor.$_DARK }),
-    $_gou: image(Pic.CHECK_OFF, { x: 240, y: 70 }),
+    $_gou: image(Pic.CHECK_OFF, { x: 240, y: 70, ...touch }),
   },
 );
 
 /** The dialog that offers to turn a card for diamonds if the player has no ticket. */
 export const fanpai2Skin = skin(
-  { width: 560, height: 330 },
+  { width: 480, height: 300 },
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '翻牌' }),
     $_btnCloseBack: closeButton,
-    $_zuanshi: image('comN1_money_gold_png', { x: 248, y: 84, width: 64, height: 64 }),
-    $_txtDesc1: label({ ...bright, ...centred, x: 40, y: 156, width: 480, size: 24, lineSpacing: 8 }),
-    $_btn1Back: wordButton('取消', { x: 60, y: 238, width: 190, height: 62, back: Pic.BUTTON_BLUE }),
-    $_btn2Back: wordButton('翻开', { x: 310, y: 238, width: 190, height: 62 }),
+    $_zuanshi: image('comN1_money_gold_png', { y: 102, width: 40, height: 40 }),
+    $_txtDesc1: label({ ...bright, x: 165, y: 110, width: 275, size: 24, lineSpacing: 12 }),
+    $_btn1Back: wordButton('取消', { x: 50, y: 208, width: 170, height: 62, back: Pic.BUTTON_BLUE }),
+    $_btn2Back: wordButton('翻开', { x: 260, y: 208, width: 170, height: 62 }),
   },
 );
 

@@ -6,10 +6,8 @@ import { models } from '../../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
-import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { ActivityConst, ActivityEvent } from '../../framework/ActivityConst';
 import { QuanMingConst } from '../../goalrace/QuanMingConst';
-import { showDrawRewards } from '../showDrawRewards';
 import { type WishPoolDoInfo, type WishPoolInfo, WishPoolInfoCMD } from './messages';
 import { PoolLabel, type WishPoolStageAwardCVO } from './tables';
 
@@ -28,18 +26,11 @@ export class WishPoolModel extends BaseModel_T {
   declare private isLoaded: boolean;
   /** Results of wishes that have not been shown yet, oldest first. */
   declare $_awardInfo: readonly WishPoolDoInfo[];
-  /**
-   * The open page of the wishing pool, or null. The page shows the results of wishes; if no page is open, the model
-   * shows them. The hub creates a new page before it disposes the old one. So the old page must not clear this field if
-   * the field already contains the new page.
-   */
-  declare $_page: object | null;
 
   override f_init(): void {
     this.f_info = WishPoolInfoCMD.answer.zero();
     this.isLoaded = false;
     this.$_awardInfo = [];
-    this.$_page = null;
   }
   /** Call after changes, to update the red dots. */
   f_updateData(): void {
@@ -58,10 +49,6 @@ export class WishPoolModel extends BaseModel_T {
     this.raise(ActivityEvent.$_WISH_POOL);
   }
   f_updateAwardInfo(awards: readonly WishPoolDoInfo[]): void {
-    if (!this.$_page) {
-      showDrawRewards(awards.flatMap(({ $_award }) => $_award.map((item) => ItemsModelInfo.from(item))));
-      return;
-    }
     this.$_awardInfo = [...this.$_awardInfo, ...awards];
     this.raise(ActivityEvent.$_WISH_POOL_AWARD);
   }

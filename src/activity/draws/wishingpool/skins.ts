@@ -21,7 +21,6 @@ export const XycSkin = skin(
     // The backgrounds extend upwards to the hub's strip of entries.
     _night: image(Pic.DARKNESS, { y: -16, width: 720, height: 908 }),
     $_bg: remote({ y: -16 }),
-    $_area: group({ width: 720, height: 892, ...touch }),
     $_rain: effect('wish_pool_rain', { x: 360, y: 228 }),
     $_days: label({ ...bright, x: 24, y: 22, width: 230 }),
     $_tag0: label(tag(32)),

@@ -24,8 +24,7 @@ it('each wish brings coins, and costs diamonds once the free wishes of the day a
     seen.push(`${game.text('$_cost')} ${game.sees('$_wish') && before}`);
     game.tap('许愿');
     if (i === 6) break;
-    // A tap ends the coin rain early.
-    game.tap('$_area');
+    game.run(2000);
     expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
     Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
     game.run();
@@ -79,10 +78,20 @@ it('if several results arrive at once, the page shows only the first one and the
   Manager_T.$_view.f_hide(ViewId.DAILY_ACT_BOX_TIPS);
   game.run(2500);
   expect(isOpen(GONG_XI_HUO_DE)).toBe(false);
-  // If the player leaves the page during the coin rain, the reward is shown at once.
+  // So does leaving the page. A result that arrives later is not shown after the next wish either.
   game.server.push(WishPoolDoCMD, answer(wish(0, 1)));
   Manager_T.$_view.f_hide(QIANDAO);
-  expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
+  game.server.push(WishPoolDoCMD, answer(wish(0, 2)));
+  expect(isOpen(GONG_XI_HUO_DE)).toBe(false);
+  openPool(game);
+  expect(model().$_awardInfo).toEqual([]);
+});
+
+it('the player can make another wish during the coin rain', async () => {
+  const game = await play({ level: 60 });
+  openPool(game);
+  for (let i = 0; i < 2; i++) game.tap('许愿');
+  expect([game.server.received(WishPoolDoCMD).length, isOpen(GONG_XI_HUO_DE)]).toEqual([2, false]);
 });
 
 it('while a ranking counts wishes, the player can buy extra wishes at the price of the last regular one', async () => {
@@ -95,7 +104,7 @@ it('while a ranking counts wishes, the player can buy extra wishes at the price 
   for (let i = 0; i < 2; i++) {
     offers.push([game.text('$_cost'), model().offer.price?.num]);
     game.tap('许愿');
-    game.tap('许愿');
+    game.run(2000);
     Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
     game.run();
   }

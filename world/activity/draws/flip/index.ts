@@ -52,8 +52,9 @@ export const cardFlips: WorldFeature = {
       6: '选择大奖，每天免费1张',
       7: '30张牌中必有大奖',
       8: '钻石不足，是否前往充值？',
-      9: '这张牌免费翻开（原价{0}钻石）<br/>今日免费还剩{2}次',
-      10: '翻开这张牌需要{0}钻石',
+      // The client shows a diamond behind the price at the end of the first line.
+      9: '今日优惠价{1}<br/>原价{0}，还剩{2}次',
+      10: '需要{0}',
       11: '第{0}轮大奖',
       12: '请先选择本轮的大奖',
       13: '到达该轮后才能选择',

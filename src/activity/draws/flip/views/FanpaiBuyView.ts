@@ -7,6 +7,8 @@ import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { FanpaiEvent, FlipCost } from '../FanpaiConst';
 import { fanpai2Skin } from '../skins';
 
+const DIAMOND_X = { afterPrice: 245, afterDiscount: 315 };
+
 const model = () => models.f_getFanpai();
 
 /** The dialog for turning a card with diamonds. */
@@ -26,18 +28,13 @@ export class FanpaiBuyView extends skinned(ScreenView, fanpai2Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // At midnight, the player gets new discounts, and the activity may end.
-    this.follow(model(), [FanpaiEvent.$_INFO, FanpaiEvent.$_CHOOSE_ITEM], this.update);
-  }
-  /**
-   * Draws the new price. Closes the dialog if the player cannot turn the card any more because the activity has ended.
-   */
-  private update(): void {
-    if (model().f_chosen()) this.drawPrice();
-    else this.close();
+    // At midnight, the player gets new discounts.
+    this.follow(model(), [FanpaiEvent.$_INFO], this.drawPrice);
   }
   private drawPrice(): void {
     const { f_row: row, f_discounts } = model();
+    // The diamond stands behind the price.
+    this.$_zuanshi.x = f_discounts ? DIAMOND_X.afterDiscount : DIAMOND_X.afterPrice;
     this.$_txtDesc1.html = f_discounts
       ? word('fanpaiIV9', row?.$_gold, row?.$_gold1, f_discounts)
       : word('fanpaiIV10', row?.$_gold);

@@ -4,7 +4,6 @@ import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { checkBoxPicture } from '../../../../framework/ui/widgets/looks/styles';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { FilterUtil_T } from '../../../../framework/util/FilterUtil_T';
@@ -17,8 +16,8 @@ const GAP = 10;
 const COLUMNS = 2;
 /** Distance from one prize to the next one in a row or column. */
 const PRIZE_DISTANCE = { x: 300, y: 133 };
-/** Height of a round's panel if it has a single row of prizes. */
-const ROUND_HEIGHT = 179;
+/** Heights of a round's panel with one to four rows of prizes. */
+const ROUND_HEIGHTS = [179, 311, 444, 578];
 const LOCKED_NAME_COLOR = 0x2b2a29;
 
 const model = () => models.f_getFanpai();
@@ -48,8 +47,7 @@ class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
     const wins = model().f_getWins(award);
     const isLimited = award.$_count <= FanpaiAwardCVO.MAX_LIMIT;
     this.$_count.text = isLimited || wins > 0 ? `${wins}/${award.$_count}` : '';
-    this.$_gou.source = checkBoxPicture(model().f_chosen() === award);
-    this.button(this.choose, this.$_bg, this.$_gou);
+    this.button(this.choose, this.$_gou);
   }
   private choose(): void {
     if (this.isUsedUp) FloatMsg.f_show(word('fanpaiIV15'));
@@ -62,7 +60,7 @@ class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
 export class FanpaiChooseListItem extends skinned(EUIView_T, fanpai4Skin) {
   constructor(private readonly awards: readonly FanpaiAwardCVO[]) {
     super();
-    this.height = ROUND_HEIGHT + (Math.ceil(awards.length / COLUMNS) - 1) * PRIZE_DISTANCE.y;
+    this.height = ROUND_HEIGHTS[Math.min(Math.ceil(awards.length / COLUMNS), ROUND_HEIGHTS.length) - 1];
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -80,7 +78,7 @@ export class FanpaiChooseListItem extends skinned(EUIView_T, fanpai4Skin) {
 export class FanpaiChooseView extends skinned(ScreenView, fanpai3Skin) {
   override f_configUI(): void {
     super.f_configUI();
-    let y = 0;
+    let y = GAP;
     const rounds = GameManager.cvo.f_getFanpai().f_getAwardLunciInfo(model().f_row?.id ?? 0);
     this.own(
       rounds.map((awards) => {

@@ -4,7 +4,6 @@ import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
-import type { ItemEntry } from '../../../../items/icons/BaseDiamond';
 import { FlipCost } from '../FanpaiConst';
 import { fanpai5ItemSkin } from '../skins';
 import type { FanpaiResVO } from '../tables';
@@ -28,18 +27,15 @@ export class FanpaiItem extends skinned(EUIView_T, fanpai5ItemSkin) {
     this.button(this.f_openView, this.$_toucherlayer);
     this.f_updateIocn();
   }
-  /** Draws the card. If `entry` is given, the card shows that item instead of its own. */
-  f_updateIocn(entry?: ItemEntry): void {
+  f_updateIocn(): void {
     const card = model().f_getCard(this.$_index);
-    const item = entry ?? (card && ([card.baseid, card.count] as const));
-    this.$_gezi.visible = this.$_icon.visible = !!item;
-    this.$_icon.item = item;
-    this.$_toucherlayer.visible = !item;
+    this.$_gezi.visible = this.$_icon.visible = !!card;
+    this.$_icon.item = card && [card.baseid, card.count];
+    this.$_toucherlayer.visible = !card;
   }
 
   private f_openView(): void {
     const { f_row: row } = model();
-    if (model().f_getCard(this.$_index)) return;
     if (!row) FloatMsg.f_show(word('fkgwcIV12'));
     else if (!model().f_chosen(this.row.id)) FloatMsg.f_show(word('fanpaiIV12'));
     else if (row.$_loss_items?.f_selfCount) model().f_turn(this.$_index, FlipCost.ITEM);

@@ -5,7 +5,7 @@ import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
-import { EventType, skinned } from '../../../../engine';
+import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
@@ -61,13 +61,13 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
     }
     this.button(this.f_wish, this.$_wish);
     this.f_showDetail();
-    model().$_page = this;
+    // Drop results that have arrived while the page was closed.
+    model().$_awardInfo = [];
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [ActivityEvent.$_WISH_POOL], this.f_showDetail);
     this.f_addE(model(), ActivityEvent.$_WISH_POOL_AWARD, this.f_showAward);
-    this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.rain?.f_end());
   }
 
   f_showDetail(): void {
@@ -92,9 +92,7 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
   }
   f_wish(): void {
     const { price, isOver } = model().offer;
-    // A tap during the rain ends the animation, because the player does not mean to pay again.
-    if (this.rain) this.rain.f_end();
-    else if (!isOver && (price?.f_isEnough(true, true) ?? true)) controls.$_wishPool.do();
+    if (!isOver && (price?.f_isEnough(true, true) ?? true)) controls.$_wishPool.do();
   }
 
   // Coin rain, followed by the reward
@@ -114,7 +112,7 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
   f_awardCallBack(): void {
     this.rain = null;
     const [first, ...others] = model().$_awardInfo;
-    // A tap on a box during the rain has discarded the results.
+    // The results are discarded if the player taps a box during the rain or leaves.
     if (!first) return;
     const items = itemsOf(first);
     const isCrit = first.$_critState === 1;
@@ -126,11 +124,9 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
     showDrawRewards(items);
   }
 
-  /** If the player leaves during the rain, shows the reward at once. */
   override f_dispose(): void {
-    this.rain?.f_end();
     model().$_awardInfo = [];
-    if (model().$_page === this) model().$_page = null;
+    this.rain?.f_end();
     super.f_dispose();
   }
 }
