@@ -33,14 +33,15 @@ const GrandPrizeSkin = skin(
   },
 );
 
-class GrandPrizeItem extends skinned(ScrollerItem2<GrandPrize>, GrandPrizeSkin) {
+export class GrandPrizeItem extends skinned(ScrollerItem2<GrandPrize>, GrandPrizeSkin) {
   override f_initUI(): void {
     super.f_initUI();
     this.f_canSelected = true;
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_back, EventType.TOUCH_TAP, () => this.f_setSelectData(this.$_data));
+    for (const part of [this.$_back, this.$_icon])
+      this.f_addE(part, EventType.TOUCH_TAP, () => this.f_setSelectData(this.$_data));
   }
   override f_drawData({ $_gain, $_eff }: GrandPrize): void {
     this.$_icon.item = $_gain;
@@ -49,10 +50,7 @@ class GrandPrizeItem extends skinned(ScrollerItem2<GrandPrize>, GrandPrizeSkin) 
     this.f_onItemSelected();
   }
   override f_onItemSelected(): void {
-    const isChosen = this.f_selectData === this.$_data;
-    this.$_select.visible = isChosen;
-    // The first tap selects the prize. Only a second tap opens the description of the item.
-    this.$_icon.hasTip = isChosen;
+    this.$_select.visible = this.f_selectData === this.$_data;
   }
 }
 
@@ -66,13 +64,16 @@ export abstract class PrizeChoice extends ActivityDialog {
   declare readonly $_sure: WordButton;
   declare protected prizes: Rows<GrandPrize>;
   protected abstract readonly columns: number;
+  protected get itemClass(): typeof GrandPrizeItem {
+    return GrandPrizeItem;
+  }
 
   /** Sends the choice to the server. `awardId` is 0 if no prize is selected. */
   protected abstract choose(awardId: number): void;
 
   override f_configUI(): void {
     super.f_configUI();
-    this.prizes = rowsIn(this.$_scroller, GrandPrizeItem, { columns: this.columns });
+    this.prizes = rowsIn(this.$_scroller, this.itemClass, { columns: this.columns });
     this.button(this.close, this.$_cancel);
     this.button(() => this.choose((this.prizes.f_selectData as GrandPrize | null)?.$_awardid ?? 0), this.$_sure);
   }

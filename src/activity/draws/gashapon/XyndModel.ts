@@ -9,7 +9,6 @@ import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { ActivityEvent } from '../../framework/ActivityConst';
 import type { Run } from '../../framework/activities';
 import { runningOnDays } from '../../framework/onDays';
-import { showDrawRewards } from '../showDrawRewards';
 import type { XyndResCVO, XyndRewardCVO } from './tables';
 import { GRAND_PRIZE, XyndConst, XyndEvent } from './XyndConst';
 
@@ -26,18 +25,12 @@ export class XyndModel extends BaseModel_T {
   declare $_count: number;
   /** Ids of the prizes drawn since the machine was last filled. */
   declare $_idarr: readonly number[];
-  /** Id of the activity whose page was open last. */
-  declare $_shown: number;
-  /** The open page of the machine, which shows the prize of each draw. If it is null, the model shows the prize. */
-  declare $_page: object | null;
 
   override f_init(): void {
     this.$_chooseid = 0;
     this.$_eggid = 0;
     this.$_count = 0;
     this.$_idarr = [];
-    this.$_shown = 0;
-    this.$_page = null;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
     EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);
   }
@@ -58,7 +51,6 @@ export class XyndModel extends BaseModel_T {
   }
   f_setEggID(award: number): void {
     this.$_eggid = award;
-    if (!this.$_page) showDrawRewards(this.f_won);
     this.raise(XyndEvent.$_TURN);
   }
   f_setCount(count: number): void {
@@ -96,8 +88,8 @@ export class XyndModel extends BaseModel_T {
     return $_loss2?.f_isEnough() ? $_loss2 : $_loss1;
   }
   /** Gain from the last draw; empty for none. */
-  get f_won(): GainLossVO[] {
-    const { $_gain } = this.f_prize(this.$_shown || (this.f_runs[0]?.id ?? 0), this.$_eggid) ?? {};
+  f_won(activity: number): GainLossVO[] {
+    const { $_gain } = this.f_prize(activity, this.$_eggid) ?? {};
     return $_gain ? [$_gain] : [];
   }
 

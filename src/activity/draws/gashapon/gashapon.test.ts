@@ -25,7 +25,9 @@ async function openWithPrizeChosen(gold: number, date?: Date) {
   game.run();
   game.tap('确定');
   expect(game.toasts()).toEqual(['请先选择你的大奖', '请先选择你的大奖']);
-  game.tap('$_back');
+  // The tap selects the hero and opens his description.
+  game.tap('$_icon');
+  Manager_T.$_view.f_hide(ViewId.HERO_INFO);
   game.tap('确定');
   return game;
 }
@@ -35,17 +37,13 @@ it('the player draws each small prize at most once before the grand prize', asyn
   expect([game.server.received(XyndChooseCMD), isRed(), game.text('$_counttext')]).toEqual([
     [{ $_chooseid: 101 }],
     false,
-    '最多再扭25次\n必得大奖',
+    '25',
   ]);
   game.tap('扭一次');
   game.run(3000);
   // The capsule opens above all other views. A tap closes it.
   game.tap('$_cover');
-  expect([isOpen(GONG_XI_HUO_DE), game.role.values.f_gold, game.text('$_counttext')]).toEqual([
-    true,
-    0,
-    '最多再扭24次\n必得大奖',
-  ]);
+  expect([isOpen(GONG_XI_HUO_DE), game.role.values.f_gold, game.text('$_counttext')]).toEqual([true, 0, '24']);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
   // The player has neither tickets nor diamonds, so the game asks whether he wants to recharge.
   game.tap('扭一次');
@@ -85,16 +83,6 @@ it('a draw after midnight still plays its animation before the prize shows', asy
   game.run(3000);
   game.tap('$_cover');
   expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
-});
-
-it('the dialog for choosing the grand prize closes when the event ends', async () => {
-  const game = await play({ level: 60, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 30) });
-  openTab(game);
-  game.part<{ choose(): void }>('$_item').choose();
-  game.run();
-  expect(isOpen(ViewId.XYND_CHOOSE)).toBe(true);
-  game.run(40_000);
-  expect(isOpen(ViewId.XYND_CHOOSE)).toBe(false);
 });
 
 it.each([

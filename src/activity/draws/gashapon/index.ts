@@ -15,7 +15,6 @@ import * as skins from './skins';
 import { XyndDicCVO } from './tables';
 import { XyndChooseView } from './views/XyndChooseView';
 import { XyndView } from './views/XyndView';
-import { words } from './words';
 import { XyndConst } from './XyndConst';
 import { XyndControl } from './XyndControl';
 import { XyndModel } from './XyndModel';
@@ -31,7 +30,6 @@ declare module '../../../core/registry/known' {
     f_getXynd: XyndDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -44,7 +42,6 @@ register({
   tables: { f_getXynd: XyndDicCVO },
   messages,
   skins,
-  words,
   views,
 });
 

@@ -23,18 +23,9 @@ export const xynd1Skin = skin(
     // The backgrounds extend upwards to the hub's strip of entries.
     _night: image(Pic.DARKNESS, { y: -16, width: 720, height: 908 }),
     $_bg: remote({ y: -16 }),
-    $_area: group({ width: 720, height: 892, ...touch }),
     $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 77, width: 720 }),
     $_des: label({ word: 'xyndIV3', ...bright, ...middle, x: 110, y: 102, width: 500, size: 20 }),
     $_help: drawHelpButton(14),
-    $_ticket: group(
-      { x: 16, y: 16, width: 140, height: 46 },
-      {
-        _shade: image(Pic.SHADE, { ...fill }),
-        $_ticketIcon: image('', { x: 4, y: 2, width: 42, height: 42 }),
-        $_held: label({ ...bright, x: 54, y: 12, width: 80, size: 24 }),
-      },
-    ),
 
     $_machine: remote({ x: 30, y: 130 }),
     $_eggs: group(
@@ -55,8 +46,8 @@ export const xynd1Skin = skin(
     _wanted: label({ ...bright, ...middle, x: 486, y: 218, width: 200, size: 26, text: '我的大奖' }),
     $_jiantou: image(Pic.ARROW, { x: 448, y: 310, width: 44, height: 41 }),
     $_item: chosenPrize({ x: 511, y: 256 }),
-    $_change: wordButton('更换', { x: 531, y: 398, width: 110, height: 44, back: Pic.BUTTON_BLUE }),
-    $_counttext: label({ ...bright, ...middle, x: 466, y: 462, width: 240, size: 24, textColor: GameColor.$_YELLOW }),
+    _left: label({ ...bright, ...middle, x: 466, y: 424, width: 240, text: '剩余彩蛋' }),
+    $_counttext: label({ ...bright, ...middle, x: 466, y: 454, width: 240, size: 30, textColor: GameColor.$_YELLOW }),
 
     _strip: image(Pic.PAGE, { x: 10, y: 614, width: 700, height: 128 }),
     $_scroller: scrollerTT({ x: 60, y: 624, width: 600, height: 110, scrollPolicyH: 'on', scrollPolicyV: 'off' }),

@@ -70,7 +70,7 @@ export class PayTableModel extends BaseModel_T {
   f_showWon(): void {
     const won = this.f_awards.find(({ $_id }) => $_id === this.$_itemID);
     this.$_itemID = 0;
-    showDrawRewards(won?.$_gains ?? []);
+    showDrawRewards(won?.$_gains.slice(0, 1) ?? []);
   }
 
   // Wheels. If several are running, the player sees the first one.

@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { outlined, screenBackdrop, touch } from '../../../framework/ui/widgets/looks/styles';
+import { outlined, screenBackdrop } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 import { claim } from '../../../tasks/claim';
 import { drawButton } from '../drawButton';
@@ -18,8 +18,7 @@ export const paytableSkin = skin(
   {
     _night: screenBackdrop,
     $_back: background,
-    $_area: group({ width: 720, height: 1280, ...touch }),
-    $_time: timeLabel('activityIV12', { ...text, x: 24, y: 80, over: 'xyzpIV13' }),
+    $_time: timeLabel('activityIV12', { ...text, x: 24, y: 80 }),
     $_help: drawHelpButton(78),
     $_wheel: group({ x: 72, y: 84, scaleX: 0.96, scaleY: 0.96 }),
     _news: image(Pic.SHADE, { x: 12, y: 664, width: 696, height: 66 }),

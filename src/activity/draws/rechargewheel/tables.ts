@@ -15,6 +15,7 @@ export class PayTableResCVO extends row({
   $_timeType: i8,
   $_begin: text,
   $_end: text,
+  /** Not used. */
   $_bg: text,
   /** Icon on the home screen, without its file extension. All wheels use the icon of wheel 1. */
   $_icon: text,

@@ -51,6 +51,7 @@ register({
 });
 
 activities.register({
-  runs: () => models.f_getLuckyTable().f_runs,
+  // Without an end, the icon has no countdown.
+  runs: () => models.f_getLuckyTable().f_runs.map(({ id }) => ({ id })),
   icon: { id: DailyActivityId.$_LUCKYTABLE, view: ViewId.LUCKY_TABLE, red: RedId.LUCKY_WHEEL },
 });

@@ -49,10 +49,9 @@ export const LuckyTableViewSkin = skin(
   {
     _night: screenBackdrop,
     $_back: background,
-    $_area: group({ width: 720, height: 1280, ...touch }),
     // Up to three tabs keep their full size. If there are more, all are scaled down.
     $_tabs: group({ x: 12, y: 72, width: 698, height: 92, layout: 'horizontal', gap: 10 }),
-    $_time: timeLabel('activityIV12', { ...text, x: 24, y: 178, over: 'xyzpIV3' }),
+    $_time: timeLabel('activityIV12', { ...text, x: 24, y: 178 }),
     $_left: label({ ...text, x: 24, y: 208 }),
     $_help: drawHelpButton(172),
     $_wheel: group({ x: 60, y: 190 }),

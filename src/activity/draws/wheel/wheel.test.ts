@@ -31,7 +31,7 @@ it('the first draw of the day is free; later ones cost the price on the button',
   game.open(ViewId.LUCKY_TABLE);
   expect([isRed(), game.text('$_free')]).toEqual([true, '今日免费：1/1']);
   game.tap('$_one');
-  game.run(1500);
+  game.run(500);
   expect([isOpen(REWARDS), requestedDraws()]).toEqual([false, [[WheelCost.FREE, WheelDraw.ONE]]]);
   game.run(3000);
   closeRewards();
@@ -39,8 +39,9 @@ it('the first draw of the day is free; later ones cost the price on the button',
   const before = game.role.values.f_gold;
   game.tap('$_ten');
   expect(before - game.role.values.f_gold).toBeLessThanOrEqual(450);
-  // This tap shortens the animation and does not draw again.
+  // A tap during the animation does not draw again.
   game.tap('$_ten');
+  game.run(3000);
   closeRewards();
   expect([requestedDraws().slice(1), record()?.$_count]).toEqual([[[WheelCost.MONEY, WheelDraw.TEN]], 11]);
   game.tap('$_ten');
@@ -88,15 +89,6 @@ it('the player can no longer draw from a wheel after its last day', async () => 
   Manager_T.$_view.f_hide(ViewId.DXLB);
   game.tap('$_one');
   expect([game.text('$_free'), requestedDraws(), isRed()]).toEqual(['今日免费：0/0', [], false]);
-});
-
-it('after the last day, a tap on a draw does not ask the player to recharge', async () => {
-  game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 59, 40), values: { f_gold: 0 } });
-  game.open(ViewId.LUCKY_TABLE);
-  game.run(30_000);
-  game.toasts();
-  game.tap('$_ten');
-  expect([game.toasts(), game.sees('确定')]).toEqual([['活动已经结束'], false]);
 });
 
 it('the player can still draw from a weekly wheel when the next week begins', async () => {

@@ -9,7 +9,6 @@ import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { ActivityConst, ActivityEvent } from '../../framework/ActivityConst';
 import type { Run } from '../../framework/activities';
 import { runningOnDays } from '../../framework/onDays';
-import { showDrawRewards } from '../showDrawRewards';
 import { GRAND_PRIZE, HeartWishEvent, WishDraw } from './HeartWishConst';
 import type { HeartWishCountInfo } from './messages';
 import type { HeartWishAwardCVO, HeartWishResCVO } from './tables';
@@ -36,17 +35,11 @@ export class HeartWishModel extends BaseModel_T {
   /** Ids of the prizes from the last draw. */
   declare $_idarr: readonly number[];
   declare $_info: HeartWishCountInfo;
-  /** Id of the activity whose page was open last. */
-  declare $_shown: number;
-  /** The open page of the wish summon, or null. Without a page, the model itself shows the prizes of a draw. */
-  declare $_page: object | null;
 
   override f_init(): void {
     this.$_chooseid = 0;
     this.$_idarr = [];
     this.$_info = { free_count: 0, gold_count: 0, total_count: 0 };
-    this.$_shown = 0;
-    this.$_page = null;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
     EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);
   }
@@ -66,7 +59,6 @@ export class HeartWishModel extends BaseModel_T {
   }
   f_setArr(awards: readonly number[]): void {
     this.$_idarr = awards;
-    if (!this.$_page) showDrawRewards(this.f_won);
     this.raise(HeartWishEvent.$_TURN);
   }
   f_countInfo(counts: HeartWishCountInfo): void {
@@ -117,8 +109,7 @@ export class HeartWishModel extends BaseModel_T {
       : { type: WishDraw.ONE_MONEY, price: row.$_loss1Asset, isReady };
   }
   /** Gains from the last draw, including the bonus for ten draws at once. */
-  get f_won(): GainLossVO[] {
-    const activity = this.$_shown || (this.f_runs[0]?.id ?? 0);
+  f_won(activity: number): GainLossVO[] {
     const awards = this.f_awards(activity);
     const won = this.$_idarr.flatMap((id) => awards.filter(({ $_awardid }) => $_awardid === id));
     const bonus = this.$_idarr.length > 1 ? this.table.f_getCountSinglyInfo(awards[0]?.$_poolid)?.$_gain : undefined;

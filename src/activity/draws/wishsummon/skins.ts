@@ -22,7 +22,6 @@ export const xyzm1Skin = skin(
     // The backgrounds extend upwards to the hub's strip of entries.
     _night: image(Pic.DARKNESS, { y: -16, width: 720, height: 908 }),
     $_bg: remote({ y: -16 }),
-    $_area: group({ width: 720, height: 892, ...touch }),
     $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 82, width: 720 }),
     $_des: label({ word: 'xyzmIV3', ...bright, ...middle, x: 110, y: 110, width: 500, size: 20 }),
     $_bizhong: image('xyzm_bizhong_png', { x: 22, y: 96, width: 96, height: 96 }),
@@ -48,7 +47,7 @@ export const xyzm1Skin = skin(
     $_descount: label({ ...bright, ...middle, x: 90, y: 662, width: 540, size: 24, textColor: GameColor.$_YELLOW }),
     $_freetext: label({ ...bright, ...middle, x: 46, y: 706, width: 290 }),
     $_zstext: label({ ...bright, ...middle, x: 384, y: 706, width: 290 }),
-    $_one: drawButton('召唤1次', { x: 66, y: 742, back: Pic.BUTTON_BLUE }),
+    $_one: drawButton('召唤1次', { x: 66, y: 742, back: Pic.BUTTON_BLUE, freeWord: 'shopIV11' }),
     $_ten: drawButton('召唤10次', { x: 404, y: 742 }),
   },
 );

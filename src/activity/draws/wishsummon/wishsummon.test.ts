@@ -24,7 +24,6 @@ async function openWithPrizeChosen() {
   openTab(game);
   game.tap('召唤1次');
   expect(game.toasts()).toEqual(['请先选择心愿大奖']);
-  game.tap('点击中央，选择你的心愿大奖');
   game.part<{ choose(): void }>('$_itemgroup').choose();
   game.run();
   game.tap('确定');
@@ -40,7 +39,7 @@ it('wish summons are free at first, then cost diamonds or tickets', async () => 
 
   for (let i = 0; i < 5; i++) {
     game.tap('召唤1次');
-    // A second tap speeds up the animation of the first draw and does not draw again.
+    // A second tap during the animation does not draw again.
     game.tap('召唤1次');
     game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the rewards are shown');
     Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
@@ -64,7 +63,7 @@ it('wish summons are free at first, then cost diamonds or tickets', async () => 
     0,
     150,
   ]);
-  expect([model().$_idarr.length, model().f_won.length]).toEqual([10, 11]);
+  expect([model().$_idarr.length, model().f_won(model().f_runs[0]?.id ?? 0).length]).toEqual([10, 11]);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
   // The plus button opens the shop that sells the tickets.
   game.tap('$_add');
@@ -72,22 +71,13 @@ it('wish summons are free at first, then cost diamonds or tickets', async () => 
   expect([isOpen(ViewId.ACTIVITY), game.sees('心愿之花')]).toEqual([true, true]);
 });
 
-it('the player gets a drawn prize and sees it once even if he closes the screen early', async () => {
+it('the player gets a drawn prize and sees it once even if he closes the screen during the animation', async () => {
   const game = await openWithPrizeChosen();
   const before = possessions(game);
   game.tap('召唤1次');
   expect(possessions(game)).not.toBe(before);
   Manager_T.$_view.f_hide(ACTIVITY_TITLE2);
   expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
-  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
-
-  // This time the response arrives after the screen has been closed.
-  openTab(game);
-  const release = game.server.hold();
-  game.tap('召唤1次');
-  Manager_T.$_view.f_hide(ACTIVITY_TITLE2);
-  release();
-  expect([isOpen(GONG_XI_HUO_DE), game.role.heartWish.free]).toEqual([true, 2]);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
   game.run(3000);
   expect(isOpen(GONG_XI_HUO_DE)).toBe(false);
@@ -117,14 +107,4 @@ it.each([
   await play({ level: 40, openDay });
   const tabs = [ActivityConst.$_HEARTWISH, ActivityConst.$_HEARTWISH2].map((tab) => activities.f_getIsOpenByIndex(tab));
   expect([tabs, isRed()]).toEqual([[false, isAvailable], isAvailable]);
-});
-
-it('the dialog for choosing the grand prize closes when the event ends', async () => {
-  const game = await play({ level: 60, openDay: 21, date: new Date(2024, 4, 8, 23, 59, 30) });
-  openTab(game);
-  game.part<{ choose(): void }>('$_itemgroup').choose();
-  game.run();
-  expect(isOpen(ViewId.HEART_WISH_SELECT)).toBe(true);
-  game.run(40_000);
-  expect(isOpen(ViewId.HEART_WISH_SELECT)).toBe(false);
 });

@@ -105,5 +105,6 @@ export const rechargeWheel: Feature = (server) => {
     sendWins(role);
     return { $_itemID: lot.id };
   });
-  answer(PayTableMsgInfoCMD, (role) => ({ $_winners: winnersOf(server, role, DRAW_NAME, payLots) }));
+  // The list on the screen stays at the top, so the latest winner comes first.
+  answer(PayTableMsgInfoCMD, (role) => ({ $_winners: winnersOf(server, role, DRAW_NAME, payLots).reverse() }));
 };

@@ -64,7 +64,7 @@ function ornament(pen: Pen, w: number, h: number, i: number): void {
 }
 
 /** Colours of the boxes, from the first to the last. */
-const boxColors: readonly Thing[1][] = ['brown', 'silver', 'purple', 'gold'];
+export const boxColors: readonly Thing[1][] = ['brown', 'silver', 'purple', 'gold'];
 const boxColor = (n: string) => boxColors[Number(n) - 1] ?? boxColors[0];
 const PRIZES = ['大奖', '一等奖', '二等奖', '三等奖'];
 /** The light on a slot. */

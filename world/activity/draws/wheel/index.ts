@@ -1,7 +1,7 @@
 import type { WorldFeature } from '../../../WorldFeature';
 import { describeOdds } from '../odds';
 import { payAwards, payKinds, payTaskRows, payWheels } from '../rechargewheel/tables';
-import { art, remote } from './art';
+import { art, boxColors, remote } from './art';
 import { luckyWheel as server } from './server';
 import { boxes, GUARANTEED_AFTER, lotsOf, rows, slots, wheelsOf } from './tables';
 
@@ -28,6 +28,10 @@ export const luckyWheels: WorldFeature = {
     },
   },
   words: { btn_xbsc: '抽取十次' },
+  // Boxes that the player can claim
+  effects: Object.fromEntries(
+    boxColors.map((color, i) => [`luckytable_ready${i + 1}`, { look: 'thing' as const, thing: ['chest', color] }]),
+  ),
   art,
   remote,
 };

@@ -153,7 +153,7 @@ export const boxes = block(
       $_gains,
       $_boxRes: `luckytable_box${i + 1}`,
       $_bosOpenRes: `luckytable_open${i + 1}`,
-      $_boxEff: 'qiandao_kuang',
+      $_boxEff: `luckytable_ready${i + 1}`,
     })),
   ),
 );

@@ -3,7 +3,6 @@ import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { ActivityEvent } from '../../../framework/ActivityConst';
 import { PrizeChoice } from '../../PrizeChoice';
 import { xynd2Skin } from '../skins';
 
@@ -15,13 +14,6 @@ export class XyndChooseView extends skinned(PrizeChoice, xynd2Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.prizes.show(models.f_getXynd().f_grandPrizes(this.id));
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.closeWhenOver);
-  }
-  private closeWhenOver(): void {
-    if (!models.f_getXynd().f_runs.some(({ id }) => id === this.id)) this.close();
   }
   protected choose(awardId: number): void {
     if (!awardId) {

@@ -22,9 +22,7 @@ const FIREWORKS = [
 ];
 const scaled = (scale: number) => ({ scaleX: scale, scaleY: scale });
 
-/**
- * The opening of the drawn capsule, above all screens. A tap opens the capsule at once, the next one calls `onClose`.
- */
+/** The opening of the drawn capsule, above all screens. When the prize is shown, a tap calls `onClose`. */
 export class XyndOpening extends skinned(EUIView_T, xyndOpenSkin) {
   declare private prize: XyndRewardCVO;
   declare private onClose: () => void;
@@ -58,11 +56,12 @@ export class XyndOpening extends skinned(EUIView_T, xyndOpenSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_cover, EventType.TOUCH_TAP, () => (this.isOpen ? this.onClose() : this.open()));
+    this.f_addE(this.$_cover, EventType.TOUCH_TAP, () => {
+      if (this.isOpen) this.onClose();
+    });
   }
 
   private open(): void {
-    if (this.isOpen) return;
     this.isOpen = true;
     const { $_egg, $_glow, $_label, prize } = this;
     const isGrandPrize = prize.$_type === GRAND_PRIZE;

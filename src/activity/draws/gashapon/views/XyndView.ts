@@ -1,6 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
-import { isPending } from '../../../../core/net/message';
 import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
@@ -8,7 +7,7 @@ import { playEffect } from '../../../../core/resources/playEffect';
 import { ask, explain } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
-import { EventType, type Image, skinned, Tween } from '../../../../engine';
+import { skinned, Tween } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
@@ -16,9 +15,7 @@ import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { windowOf } from '../../../framework/running';
-import { DrawAnimation } from '../../DrawAnimation';
 import { showDrawRewards } from '../../showDrawRewards';
-import { XyndTurnCMD } from '../messages';
 import { xynd1ItemSkin, xynd1Skin } from '../skins';
 import type { XyndResCVO, XyndRewardCVO } from '../tables';
 import { XyndEvent } from '../XyndConst';
@@ -26,12 +23,8 @@ import { XyndOpening } from './XyndOpening';
 
 /** Draws stop this number of seconds before the activity ends. */
 const NO_DRAW_SECONDS = 60;
-/** During a draw, the capsules tumble and the lever turns twice, in this number of steps. */
-const TUMBLE_STEPS = 60;
-/** Duration of this movement in milliseconds. */
-const TUMBLE_TIME = 900;
-/** Maximum distance that a tumbling capsule moves from its place. */
-const TUMBLE_DISTANCE = { x: 46, y: 60 };
+/** During a draw, the lever turns twice in this number of milliseconds. */
+const LEVER_TIME = 900;
 /** Position at which the drawn capsule drops out of the machine. */
 const EXIT = { x: 250, y: 580 };
 /** Centre of the effect's images, both horizontally and vertically. */
@@ -54,11 +47,8 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   /** Id of the activity. */
   $_id = 0;
   declare private prizes: Rows<SmallPrize>;
-  declare private animation: DrawAnimation;
   private burst: Animation_T | null = null;
   private opening: XyndOpening | null = null;
-  /** The capsules that tumble, with their original positions. */
-  private capsules: readonly (readonly [capsule: Image, x: number, y: number])[] = [];
   /** True from the arrival of a draw's result until the animation has ended and the prize is shown. */
   $_isplayEnd = false;
 
@@ -68,26 +58,20 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    const images = [this.$_dan0, this.$_dan1, this.$_dan2, this.$_dan3, this.$_dan4, this.$_dan5];
-    this.capsules = images.map((capsule) => [capsule, capsule.x, capsule.y]);
-    this.animation = this.own(new DrawAnimation(() => this.playBurst()));
     this.prizes = rowsIn(this.$_scroller, XyndItem);
     this.$_bg.url = GameManager.$_path.f_getDrawsPath('capsules', 'jpg');
     this.$_machine.url = picture('danji');
     this.$_glass.url = picture('glass');
-    this.$_item.choose = () => this.choose();
-    this.button(this.choose, this.$_change);
+    this.$_item.choose = () => open(ViewId.XYND_CHOOSE, this.$_id);
     this.button(() => explain(word('xyndIV1'), true), this.$_help);
     this.prizes.f_initArrow(this.$_left, this.$_right, false, SCROLL_DISTANCE);
     this.button(this.draw, this.$_draw);
     Tween.get(this.$_jiantou, { loop: true })
       .to({ x: this.$_jiantou.x + ARROW.distance }, ARROW.ms)
       .to({ x: this.$_jiantou.x }, ARROW.ms);
-    model().$_page = this;
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_area, EventType.TOUCH_TAP, this.speedUp);
     this.f_addE(model(), XyndEvent.$_TURN, this.animateResult);
     this.follow(model(), [XyndEvent.$_CHOOSE_ITEM, XyndEvent.$_INFO], this.f_drawInfo);
     this.followHoldings(this.f_drawInfo);
@@ -104,82 +88,51 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   }
 
   f_drawData(): void {
-    model().$_shown = this.$_id;
     this.$_time.end = this.end;
     this.f_updateUpList();
     this.f_drawInfo();
   }
-  /**
-   * True from the request until the prize is shown. Meanwhile, the page must not update the list of small prizes,
-   * because the player would see the result before the animation has ended.
-   */
-  private get isDrawing(): boolean {
-    return this.$_isplayEnd || isPending(XyndTurnCMD);
-  }
-  /** Updates the chosen prize and the price. During the animation of a draw, this method only hides the prize. */
+  /** Updates the chosen prize and the price. The prize is hidden during the animation of a draw. */
   f_drawInfo(): void {
-    const { row, $_isplayEnd } = this;
-    const chosen = model().f_prize(this.$_id, model().$_chooseid);
-    this.$_item.visible = this.$_jiantou.visible = !$_isplayEnd;
-    this.$_change.visible = !$_isplayEnd && !!chosen;
-    if (!row || this.isDrawing) return;
-    this.$_item.prize = chosen;
-    this.$_counttext.text = word('gashaponSureIn', model().f_getLeft(this.$_id));
-    this.$_ticketIcon.source = row.$_loss2?.f_iconSource ?? '';
-    this.$_held.text = `${row.$_loss2?.f_selfCount ?? 0}`;
+    const { row } = this;
+    this.$_item.visible = this.$_jiantou.visible = !this.$_isplayEnd;
+    if (!row) return;
+    this.$_item.prize = model().f_prize(this.$_id, model().$_chooseid);
+    this.$_counttext.text = `${model().f_getLeft(this.$_id)}`;
     this.$_draw.price = model().f_price(row);
     this.$_draw.isRed = !!row.$_loss2?.f_isEnough();
   }
   /** Shows the small prizes. Prizes that are still in the machine come first. */
   f_updateUpList(): void {
-    if (this.isDrawing) return;
     const isTaken = ({ $_awardid }: XyndRewardCVO) => model().$_idarr.includes($_awardid);
     const prizes = model().f_smallPrizes(this.$_id);
     const sorted = [...prizes.filter((prize) => !isTaken(prize)), ...prizes.filter(isTaken)];
     this.prizes.show(sorted.map((prize) => ({ prize, isTaken: isTaken(prize) })));
   }
 
-  private choose(): void {
-    open(ViewId.XYND_CHOOSE, this.$_id);
-  }
   private draw(): void {
     const { row } = this;
     const price = row && model().f_price(row);
     if (!row || this.end - serverSeconds() <= NO_DRAW_SECONDS) FloatMsg.f_show(word('xyndIV4'));
     else if (!model().f_prize(this.$_id, model().$_chooseid)) FloatMsg.f_show(word('xyndIV2'));
-    else if (this.$_isplayEnd) this.speedUp();
+    else if (this.$_isplayEnd) return;
     else if (!price?.f_isEnough()) ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
     else controls.$_xynd.f_ehhTurn();
   }
 
-  // Animation of a draw: the capsules tumble, then one drops out of the machine and opens
+  // Animation of a draw: a capsule drops out of the machine and opens
 
   private animateResult(): void {
     if (this.$_isplayEnd) this.showPrize();
-    if (!model().f_won.length) {
+    if (!model().f_won(this.$_id).length) {
       this.f_drawData();
       return;
     }
     this.$_isplayEnd = true;
     this.$_scroller.touchChildren = false;
     this.f_drawInfo();
-    const onStep = (step: number) => this.tumble(step / TUMBLE_STEPS);
-    this.animation.run({ from: 0, to: TUMBLE_STEPS, ms: TUMBLE_TIME, onStep });
-  }
-  /** Moves the capsules and the lever. All are in their original positions if `progress` is 0 or 1. */
-  private tumble(progress: number): void {
-    this.$_lever.rotation = progress * 720;
-    const strength = Math.sin(progress * Math.PI);
-    for (const [i, [capsule, x, y]] of this.capsules.entries()) {
-      const angle = progress * Math.PI * 6 + i * 1.7;
-      capsule.x = x + strength * TUMBLE_DISTANCE.x * Math.sin(angle);
-      capsule.y = y - strength * TUMBLE_DISTANCE.y * Math.abs(Math.cos(angle * 1.3));
-    }
-  }
-  /** Shows how the drawn capsule drops out of the machine. */
-  private playBurst(): void {
-    if (!this.$_isplayEnd) return;
     this.$_eggs.visible = false;
+    Tween.get(this.$_lever).to({ rotation: 720 }, LEVER_TIME).set({ rotation: 0 });
     this.burst = this.own(
       playEffect('niudan_eff', this.$_magic, EXIT.x, EXIT.y, () => this.open(), this, EFFECT_CENTRE),
       this.burst,
@@ -189,33 +142,23 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   private open(): void {
     this.burst = this.own(null, this.burst);
     const prize = model().f_prize(this.$_id, model().$_eggid);
-    if (!prize || this.opening) return;
-    this.opening = this.own(XyndOpening.show(prize, () => this.showPrize()));
-  }
-  private speedUp(): void {
-    if (!this.$_isplayEnd) return;
-    if (this.animation.isRunning) this.animation.speedUp();
-    else this.open();
+    if (prize) this.opening = this.own(XyndOpening.show(prize, () => this.showPrize()));
   }
   /** Ends the animation and shows the prize. */
   private showPrize(): void {
     this.$_isplayEnd = false;
-    this.animation.end();
     this.burst = this.own(null, this.burst);
     this.opening = this.own(null, this.opening);
-    this.tumble(0);
     this.$_eggs.visible = true;
     this.$_scroller.touchChildren = true;
     this.f_drawData();
-    showDrawRewards(model().f_won);
+    showDrawRewards(model().f_won(this.$_id));
   }
 
   /** If the player leaves during the animation, shows the prize at once. */
   override f_dispose(): void {
     if (this.$_isplayEnd) this.showPrize();
-    // The hub creates a new page before it disposes the old one, so `$_page` may already be the new page.
-    if (model().$_page === this) model().$_page = null;
-    if (this.$_jiantou) Tween.removeTweens(this.$_jiantou);
+    for (const part of [this.$_jiantou, this.$_lever]) if (part) Tween.removeTweens(part);
     super.f_dispose();
   }
 }

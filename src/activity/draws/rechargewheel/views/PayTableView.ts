@@ -7,7 +7,7 @@ import { explain } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { hideMoneyBar, showTopBar } from '../../../../core/ui/moneyBar';
 import { ViewId } from '../../../../core/ViewId';
-import { EventType, skinned } from '../../../../engine';
+import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { ScrollerContainer5 } from '../../../../framework/ui/scroll/ScrollerContainer5';
@@ -65,7 +65,7 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
     this.face = this.own(this.$_wheel.addChild(new WheelFace()));
     this.face.$_glow.effect = 'luckytable_middle_effect';
     this.face.$_middle.url = GameManager.$_path.f_getLuckyTablePath('paytable_middle_bg');
-    this.$_back.url = GameManager.$_path.f_getLuckyTablePath(row.$_bg, 'jpg');
+    this.$_back.url = GameManager.$_path.f_getLuckyTablePath('paytable_bg', 'jpg');
     this.winners = new Winners(this.$_winners, 'xyzpIV9');
     const { width, height } = paytableItemSkin;
     this.pages = Manager_T.$_pool.f_create(ScrollerContainer5);
@@ -87,7 +87,6 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.animation.speedUp());
     this.f_addE(this.$_tasks, ScrollerEvent.$_ITEM_SELECTED, this.f_updateDian);
     this.f_addE(model(), LuckyTableEvent.$_PAY_TABLE_TURN, this.f_setZhuanAnim);
     this.follow(model(), [LuckyTableEvent.$_PAY_INFO], this.f_updateIcon);
@@ -153,8 +152,7 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
     const { f_row: row } = model();
     if (!row || this.secondsLeft <= NO_SPIN_SECONDS) FloatMsg.f_show(word('xyzpIV13'));
     else if (!model().f_isRemain()) FloatMsg.f_show(word('xyzpIV10'));
-    else if (this.animation.isRunning) this.animation.speedUp();
-    else if (isPending(PayTableZhuanCMD)) return;
+    else if (this.animation.isRunning || isPending(PayTableZhuanCMD)) return;
     else if (!model().f_isItemEnough()) FloatMsg.f_show(word('xyzpIV4', row.$_lossItem?.f_name));
     else controls.$_payTable.f_payTableTurn(row.$_id);
   }
@@ -169,18 +167,13 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
       from: 0,
       to,
       ms: DURATION,
-      grandPrize: RING_SLOTS,
       onStep: (step) => this.face.light([step === to ? slot : step % RING_SLOTS]),
       onLanded: () => this.face.burst(slot),
     });
-    this.face.isBusy = true;
   }
   private f_landed(): void {
     // Skip this if the player has closed the screen during the spin.
-    if (this.$_isDrawInit) {
-      this.face.isBusy = false;
-      this.f_updateIcon();
-    }
+    if (this.$_isDrawInit) this.f_updateIcon();
     model().f_showWon();
   }
 

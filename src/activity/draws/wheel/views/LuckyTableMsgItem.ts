@@ -24,7 +24,7 @@ export class LuckyTableMsgItem extends skinned(ScrollerItem2<Line>, LuckyTableMs
   }
 }
 
-/** List of the winners of a wheel, scrolled to the latest ones. */
+/** List of the winners of a wheel. */
 export class Winners {
   private readonly rows: Rows<Line>;
 
@@ -42,8 +42,6 @@ export class Winners {
       return gain ? { winner, gain, wordKey } : [];
     });
     this.rows.show(lines);
-    // Jump to the top, then scroll down to the latest winners with an animation.
     this.scroller.f_scrollTo(0, false);
-    this.scroller.f_scrollTo(Number.MAX_SAFE_INTEGER);
   }
 }

@@ -7,7 +7,7 @@ import { ask, explain } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { hideMoneyBar, showTopBar } from '../../../../core/ui/moneyBar';
 import { ViewId } from '../../../../core/ViewId';
-import { EventType, skinned } from '../../../../engine';
+import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { shrinkToFit } from '../../../../framework/ui/widgets/looks/shrinkToFit';
 import { PersistentView } from '../../../../framework/ui/widgets/screens/PersistentView';
@@ -37,6 +37,8 @@ const TEN_DRAWS: readonly Light[] = [
 const SLOT_COLORS = [1, 2, 3];
 /** Number of reward boxes that are visible without scrolling. */
 const VISIBLE_BOXES = 4;
+/** If there are more winners than this, their list scrolls to the latest ones. */
+const STATIC_WINNERS = 3;
 
 const model = () => models.f_getLuckyTable();
 const table = () => GameManager.cvo.f_getZhuanPan();
@@ -45,8 +47,8 @@ const table = () => GameManager.cvo.f_getZhuanPan();
 export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) {
   /** Ids of the wheels that have a tab. */
   $_activityIDArr: readonly number[] = [];
-  /** Index of the selected wheel in `$_activityIDArr`. */
-  $_newChoose = 0;
+  /** Index of the selected wheel in `$_activityIDArr`. The screen opens again on the same tab. */
+  static $_newChoose = 0;
   /** End of the selected wheel in server seconds. */
   private end = 0;
   declare private face: WheelFace;
@@ -55,17 +57,9 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
   private tabs: LuckyTableActBtnItem[] = [];
   private boxes: LuckyTableBaoXiangItem[] = [];
 
-  override f_show(chosen?: number): void {
-    this.$_newChoose = Number(chosen) || 0;
-    super.f_show();
-  }
-  override f_getBackData(): unknown[] {
-    return [this.$_newChoose];
-  }
-
   override f_configUI(): void {
     super.f_configUI();
-    this.animation = this.own(new DrawAnimation(() => this.f_landed()));
+    this.animation = this.own(new DrawAnimation(() => model().f_showWon()));
     this.face = this.own(this.$_wheel.addChild(new WheelFace()));
     this.winners = new Winners(this.$_winners, 'xyzpIV2');
     this.$_boxes.bounces = false;
@@ -82,7 +76,6 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.animation.speedUp());
     this.f_addE(model(), LuckyTableEvent.$_ONE_TURN, this.f_setZhuanAnim);
     this.f_addE(model(), LuckyTableEvent.$_TEN_TURNS, this.f_setZhuanAnim10);
     this.follow(model(), [LuckyTableEvent.$_GET_MSG], this.f_updateMsgGroup);
@@ -92,7 +85,7 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
   }
 
   private get row(): LuckyTableResCVO | undefined {
-    return table().f_getTableRes(this.$_activityIDArr[this.$_newChoose]);
+    return table().f_getTableRes(this.$_activityIDArr[LuckyTableView.$_newChoose]);
   }
   private get $_isEnd(): boolean {
     return this.end <= serverSeconds();
@@ -100,18 +93,9 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
 
   // Selecting a wheel
 
-  /**
-   * Updates the tabs if a wheel has started or ended. If no wheel is running any more, the tabs stay, so that the
-   * player sees why he cannot draw.
-   */
+  /** Called at midnight, because a new round of the same wheel may have begun. */
   private f_checkWheels(): void {
-    const running = model().f_getActIDArr();
-    if (running.length && running.join() !== this.$_activityIDArr.join()) {
-      this.f_drawActBtn();
-      return;
-    }
-    // A new round of the same wheel may have begun.
-    if (this.row && running.includes(this.row.id)) this.updateEnd(this.row);
+    if (this.row) this.updateEnd(this.row);
     this.f_drawInfo();
   }
   private updateEnd({ id }: LuckyTableResCVO): void {
@@ -119,7 +103,6 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
     this.$_time.end = this.end || 1;
   }
   f_drawActBtn(): void {
-    const selectedId = this.row?.id;
     this.$_activityIDArr = model().f_getActIDArr();
     if (!this.$_activityIDArr.length) {
       this.close();
@@ -128,21 +111,19 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
     const { length } = this.$_activityIDArr;
     const { width, gap } = this.$_tabs;
     const tabWidth = (width + gap) / length - gap;
-    const tabs = this.$_activityIDArr.flatMap((id, i) => {
+    this.tabs = this.$_activityIDArr.flatMap((id, i) => {
       const row = table().f_getTableRes(id);
       if (!row) return [];
       const tab = new LuckyTableActBtnItem(row, () => this.f_setting(i));
       shrinkToFit(tab, Number(LuckyTableActBtnItemSkin.width), tabWidth);
-      return this.$_tabs.addChild(tab);
+      return this.$_tabs.addChild(this.own(tab));
     });
-    this.tabs = this.own(tabs, this.tabs);
-    const index = selectedId === undefined ? this.$_newChoose : this.$_activityIDArr.indexOf(selectedId);
-    this.f_setting(this.$_activityIDArr[index] ? index : 0);
+    this.f_setting(this.$_activityIDArr[LuckyTableView.$_newChoose] ? LuckyTableView.$_newChoose : 0);
   }
   /** Selects the wheel with this index in `$_activityIDArr`. */
   f_setting(index: number): void {
     this.animation.end();
-    this.$_newChoose = index;
+    LuckyTableView.$_newChoose = index;
     const { row } = this;
     if (!row) return;
     controls.$_luckyTable.f_getLuckyTableMsg(row.id);
@@ -190,36 +171,34 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
     const free = model().f_freeLeft(row);
     const left = model().f_getLeft(row);
     this.$_score.text = `${model().$_info.get(row.id)?.$_score ?? 0}`;
-    this.$_free.visible = row.$_freeCnt > 0;
     this.$_free.text = `${word('xyzpIV7')}${$_isEnd ? '0/0' : `${free}/${row.$_freeCnt}`}`;
     this.$_left.text = left === undefined ? '' : word('xyzpIV18', left);
     this.$_one.word = free ? 'label_xyzp_mfxb_png' : 'label_btn_xbyc_png';
     this.$_one.price = model().f_getPrice(row, false).cost;
     this.$_ten.price = model().f_getPrice(row, true).cost;
-    this.$_one.isRed = !$_isEnd && (free > 0 || model().f_isHasOneItem(row.id));
-    this.$_ten.isRed = !$_isEnd && model().f_isHasTenItem(row.id);
+    this.$_one.isRed = free > 0 || model().f_isHasOneItem(row.id);
+    this.$_ten.isRed = model().f_isHasTenItem(row.id);
     for (const [i, tab] of this.tabs.entries()) {
       const { id } = tab.row;
       const isRed = model().f_isHasOneItem(id) || model().f_isFreeZhuanpanGet(id) || model().f_isCJBaoXiangGet(id);
-      tab.f_setRedPoint(isRed && !(i === this.$_newChoose && $_isEnd));
-      tab.f_drawSelected(i === this.$_newChoose);
+      const isChosen = i === LuckyTableView.$_newChoose;
+      tab.f_setRedPoint(isRed && !(isChosen && $_isEnd));
+      tab.f_drawSelected(isChosen);
     }
   }
   f_updateMsgGroup(): void {
     this.winners.show(model().$_msgArr, (award) => table().f_getTable_for_payid(award)?.$_gains[0]);
+    if (model().$_msgArr.length > STATIC_WINNERS) this.$_winners.f_scrollTo(Number.MAX_SAFE_INTEGER);
   }
 
   // Draw
 
   private f_onBtnClick(isTen: boolean): void {
     const { row } = this;
-    if (this.animation.isRunning) this.animation.speedUp();
     if (!row || this.animation.isRunning || isPending(LuckyTableTurnCMD)) return;
     const { type, cost } = model().f_getPrice(row, isTen);
     const left = model().f_getLeft(row);
-    // Check the end first, so that nobody recharges for an event that is over.
-    if (this.$_isEnd) FloatMsg.f_show(word('xyzpIV3'));
-    else if (cost && !cost.f_isEnough()) {
+    if (cost && !cost.f_isEnough()) {
       if (type === WheelCost.MONEY) {
         FloatMsg.f_show(word('xyzpIV5'));
         ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
@@ -227,7 +206,8 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
         FloatMsg.f_show(word('xyzpIV4', cost.f_name));
         cost.f_showItemTips(false);
       }
-    } else if (left !== undefined && left < (isTen ? 10 : 1)) FloatMsg.f_show(word('xyzpIV17'));
+    } else if (this.$_isEnd) FloatMsg.f_show(word('xyzpIV3'));
+    else if (left !== undefined && left < (isTen ? 10 : 1)) FloatMsg.f_show(word('xyzpIV17'));
     else controls.$_luckyTable.f_luckyTableTurn(row.id, type, isTen ? WheelDraw.TEN : WheelDraw.ONE);
   }
   /** Animates a single draw. */
@@ -256,7 +236,6 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
         from,
         to,
         ms,
-        grandPrize: i === awards.length - 1 ? RING_SLOTS : undefined,
         onStep: (step) => {
           litSlots[i] = step === to ? slot : step % RING_SLOTS;
           this.face.light(litSlots);
@@ -265,12 +244,11 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
       };
     });
     this.animation.run(...paths);
-    this.face.isBusy = this.animation.isRunning;
   }
   /** Returns the slot of an award. Some awards of a wheel have no slot of their own. For these, returns a slot
    * with the same grade. */
   private f_id_ChangeTo_index(award: number): number {
-    const slots = table().f_getTableMsg(this.$_activityIDArr[this.$_newChoose]);
+    const slots = table().f_getTableMsg(this.row?.id ?? 0);
     const slot = slots.findIndex(({ $_payid }) => $_payid === award);
     if (slot >= 0) return slot;
     const grade = table().f_getTable_for_payid(award)?.$_reward;
@@ -279,11 +257,6 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
       slots.findIndex(({ $_reward }) => $_reward === grade),
     );
   }
-  private f_landed(): void {
-    if (this.$_isDrawInit) this.face.isBusy = false;
-    model().f_showWon();
-  }
-
   override f_hide(flag = false): boolean {
     if (!super.f_hide(flag)) return false;
     hideMoneyBar(ViewId.LUCKY_TABLE);

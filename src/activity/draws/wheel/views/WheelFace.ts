@@ -90,10 +90,6 @@ export class WheelFace extends skinned(EUIView_T, WheelFaceSkin) {
   flash(): void {
     this.effects.play('luckytable_turn_effect', centreOf(RING_SLOTS), undefined, 1, EFFECT_CENTRE);
   }
-  /** While this is true, a tap on an icon does not open the description of the item. */
-  set isBusy(v: boolean) {
-    this.touchChildren = !v;
-  }
 }
 
 /** Returns the centre of the slot with this index. The slot after the ring is in the middle. */

@@ -4,17 +4,26 @@ import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
-import { ActivityEvent } from '../../../framework/ActivityConst';
-import { PrizeChoice } from '../../PrizeChoice';
+import { GrandPrizeItem, PrizeChoice } from '../../PrizeChoice';
 import { xyzm2Skin } from '../skins';
 import type { HeartWishAwardCVO } from '../tables';
 
 const model = () => models.f_getxyzm();
 
+class HeartWishSelectItem extends GrandPrizeItem {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_icon.hasTip = false;
+  }
+}
+
 /** The dialog for choosing a hero as the grand prize. It has a tab for all heroes and one for each camp. */
 export class HeartWishSelectView extends skinned(PrizeChoice, xyzm2Skin) {
   protected get columns(): number {
     return 5;
+  }
+  protected override get itemClass(): typeof GrandPrizeItem {
+    return HeartWishSelectItem;
   }
   private get tabs() {
     return [this.$_all, this.$_camp1, this.$_camp2, this.$_camp3];
@@ -24,13 +33,6 @@ export class HeartWishSelectView extends skinned(PrizeChoice, xyzm2Skin) {
     for (const [camp, tab] of this.tabs.entries()) this.button(() => this.filter(camp), tab);
     this.button(this.close, this.$_close);
     this.filter(0);
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.closeWhenOver);
-  }
-  private closeWhenOver(): void {
-    if (!model().f_runs.some(({ id }) => id === this.id)) this.close();
   }
   /** Shows the heroes of a camp; 0 for all. */
   private filter(camp: number): void {

@@ -9,14 +9,13 @@ import { ask, explain } from '../../../../core/ui/ask';
 import { Effect } from '../../../../core/ui/componentParts';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
-import { EventType, Group, skinned } from '../../../../engine';
+import { Group, skinned, Tween } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
 import { word } from '../../../../framework/LangManager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { BaseDiamond } from '../../../../items/icons/BaseDiamond';
 import { ItemIcon } from '../../../../items/icons/itemIcon';
 import { windowOf } from '../../../framework/running';
-import { DrawAnimation } from '../../DrawAnimation';
 import { showDrawRewards } from '../../showDrawRewards';
 import { HeartWishEvent, WishDraw } from '../HeartWishConst';
 import { xyzm1Skin } from '../skins';
@@ -28,10 +27,8 @@ const CENTRE = { x: 357, y: 406 };
 const RADII = { x: 250, y: 215 };
 /** Number of prizes on the ellipse. */
 const SLOTS = 7;
-/** During a draw, the prizes move to the centre on a spiral of half a turn, in this number of steps. */
-const SPIRAL_STEPS = 60;
-/** Duration of this movement in milliseconds. */
-const SPIRAL_TIME = 500;
+/** During a draw, the prizes move to the centre in this number of milliseconds. */
+const MOVE_TIME = 500;
 /** Draws stop this number of seconds before the activity ends. */
 const NO_DRAW_SECONDS = 60;
 
@@ -48,19 +45,19 @@ class Slot extends Group {
     this.icon.x = -BaseDiamond.W / 2;
     this.icon.y = -BaseDiamond.H / 2;
     this.light.touchChildren = false;
-    this.moveTowardsCentre(0);
+    this.moveBack();
   }
   show(award: HeartWishAwardCVO | undefined): void {
     this.icon.item = award?.$_gain;
     this.icon.visible = !!award;
     this.light.effect = award?.$_eff ?? '';
   }
-  /** Moves the prize on its spiral. `progress` is 0 for its place on the ellipse and 1 for the centre. */
-  moveTowardsCentre(progress: number): void {
-    const angle = Math.PI * (2 * this.fraction + progress - 0.5);
-    this.x = CENTRE.x + RADII.x * (1 - progress) * Math.cos(angle);
-    this.y = CENTRE.y + RADII.y * (1 - progress) * Math.sin(angle);
-    this.scaleX = this.scaleY = 1 - progress / 2;
+  /** Moves the prize back to its place on the ellipse. */
+  moveBack(): void {
+    Tween.removeTweens(this);
+    const angle = Math.PI * (2 * this.fraction - 0.5);
+    this.x = CENTRE.x + RADII.x * Math.cos(angle);
+    this.y = CENTRE.y + RADII.y * Math.sin(angle);
   }
 }
 
@@ -69,7 +66,6 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   /** Id of the activity. */
   private id = 0;
   private slots: Slot[] = [];
-  declare private animation: DrawAnimation;
   private burst: Animation_T | null = null;
   /** True from the arrival of a draw's result until the animation has ended and the prize is shown. */
   $_isplayEnd = false;
@@ -80,7 +76,6 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.animation = this.own(new DrawAnimation(() => this.summon()));
     this.slots = Array.from({ length: SLOTS }, (_, i) => this.$_slots.addChild(new Slot(i / SLOTS)));
     this.$_bg.url = GameManager.$_path.f_getDrawsPath('wish', 'jpg');
     this.$_itemgroup.choose = () => this.choose();
@@ -89,11 +84,9 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     this.button(() => ViewLinkCVO.f_gotoTo(this.row?.$_link ?? 0), this.$_add);
     this.button(() => this.draw(false), this.$_one);
     this.button(() => this.draw(true), this.$_ten);
-    model().$_page = this;
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_area, EventType.TOUCH_TAP, this.speedUp);
     this.f_addE(model(), HeartWishEvent.$_TURN, this.f_moveICon);
     this.follow(model(), [HeartWishEvent.$_CHOOSEID, HeartWishEvent.$_COUNT_INFO], this.f_updateInfo);
     this.followHoldings(this.f_updateInfo);
@@ -108,7 +101,6 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   }
 
   f_drawData(): void {
-    model().$_shown = this.id;
     this.$_time.end = this.end;
     this.f_initshowIcon();
     this.f_updateInfo();
@@ -119,19 +111,17 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
       .filter(({ $_isshow }) => $_isshow === 1);
     for (const [i, slot] of this.slots.entries()) slot.show(shown[i]);
   }
-  /**
-   * Updates the chosen prize, the counts and the prices. During the animation of a draw, this method only hides the
-   * prize.
-   */
+  /** Updates the chosen prize, the counts and the prices. The prize is hidden during the animation of a draw. */
   f_updateInfo(): void {
     const { row } = this;
     const chosen = model().f_chosen(this.id);
-    const isIdle = !this.$_isplayEnd;
-    this.$_itemgroup.visible = isIdle;
-    this.$_itemreturn.visible = isIdle && !!chosen;
-    if (!row || !isIdle) return;
-    this.$_itemgroup.prize = chosen;
-    this.$_descount.text = chosen ? word('xyzmIV2', model().f_getLeft(this.id)) : word('xyzmIV7');
+    this.$_itemgroup.visible = !this.$_isplayEnd;
+    this.$_itemreturn.visible = !this.$_isplayEnd && !!chosen;
+    if (!row) return;
+    // The chosen prize may belong to another activity. Then the player can still draw, but it is not shown here.
+    this.$_itemgroup.prize = model().$_chooseid ? (chosen ?? { $_gain: undefined, $_eff: '' }) : null;
+    if (!model().$_chooseid) this.$_descount.text = word('xyzmIV7');
+    else if (chosen) this.$_descount.text = word('xyzmIV2', model().f_getLeft(this.id));
     this.$_bizhong.visible = row.$_bizhong === 1;
     this.$_freetext.text = `${word('xyzmIV4')}${model().freeLeft(row)}/${row.$_freecount}`;
     this.$_zstext.text = word('xyzmIV5', model().diamondsLeft(row), row.$_zscount);
@@ -152,13 +142,10 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
       FloatMsg.f_show(word('xyzmIV9'));
       return;
     }
-    if (this.$_isplayEnd) {
-      this.speedUp();
-      return;
-    }
+    if (this.$_isplayEnd) return;
     const { type, price } = model().f_offer(row, isTen);
     const costsDiamonds = type === WishDraw.ONE_MONEY || type === WishDraw.TEN_MONEY;
-    if (!model().f_chosen(this.id)) FloatMsg.f_show(word('xyzmIV6'));
+    if (!model().$_chooseid) FloatMsg.f_show(word('xyzmIV6'));
     else if (type === null) ask(word('xyzmIV8'), () => ViewLinkCVO.f_gotoTo(row.$_link));
     else if (costsDiamonds && !price?.f_isEnough()) ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
     else controls.$_xyzm.f_getTurn(type);
@@ -174,18 +161,17 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     }
     this.$_isplayEnd = true;
     this.f_updateInfo();
-    for (const { icon, light } of this.slots) {
-      icon.hasTip = false;
-      light.visible = false;
+    for (const slot of this.slots) {
+      slot.icon.hasTip = false;
+      slot.light.visible = false;
+      Tween.get(slot).to(CENTRE, MOVE_TIME);
     }
-    const moveAll = (step: number) => {
-      for (const slot of this.slots) slot.moveTowardsCentre(step / SPIRAL_STEPS);
-    };
-    this.animation.run({ from: 0, to: SPIRAL_STEPS, ms: SPIRAL_TIME, onStep: moveAll });
+    Tween.get(this.$_slots)
+      .wait(MOVE_TIME)
+      .call(() => this.summon());
   }
   /** Plays the flash. */
   private summon(): void {
-    if (!this.$_isplayEnd) return;
     this.$_slots.visible = false;
     const { x, y } = CENTRE;
     const burst = playEffect('xyzm_eff', this.$_magic, x, y, () => this.reveal(), this);
@@ -193,30 +179,24 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     burst.scaleX = burst.scaleY = 2;
     this.burst = this.own(burst, this.burst);
   }
-  private speedUp(): void {
-    if (this.animation.isRunning) this.animation.speedUp();
-    else if (this.$_isplayEnd) this.reveal();
-  }
   /** Ends the animation and shows the prizes. */
   private reveal(): void {
     this.$_isplayEnd = false;
-    this.animation.end();
+    Tween.removeTweens(this.$_slots);
     this.burst = this.own(null, this.burst);
     this.$_slots.visible = true;
     for (const slot of this.slots) {
-      slot.moveTowardsCentre(0);
+      slot.moveBack();
       slot.icon.hasTip = true;
       slot.light.visible = true;
     }
     this.f_updateInfo();
-    showDrawRewards(model().f_won);
+    showDrawRewards(model().f_won(this.id));
   }
 
   /** If the player leaves during the animation, shows the result at once. */
   override f_dispose(): void {
     if (this.$_isplayEnd) this.reveal();
-    // If the hub has already created the next page, `$_page` contains that one.
-    if (model().$_page === this) model().$_page = null;
     super.f_dispose();
   }
 }
