@@ -38,7 +38,7 @@ export class GuildModel extends GuildProgramme {
   declare $_masterRid: number;
   declare $_masterName: string;
   declare $_isAutoJoin: boolean;
-  /** Number of members who have been dismissed today. */
+  /** Number of dismissals that the server counts. The level of the guild limits them. */
   declare $_outNum: number;
   /** The power that applicants must have; 0 for any. */
   declare $_applyFightLimit: number;
@@ -211,7 +211,7 @@ export class GuildModel extends GuildProgramme {
    * a new day may have begun while the connection was lost.
    */
   f_takeOwn(own: Partial<GuildModel>, isMidnight: boolean): void {
-    Object.assign(this, own, isMidnight && { $_jsProgress: 0, $_outNum: 0 });
+    Object.assign(this, own, isMidnight && { $_jsProgress: 0 });
     this.raise(GuildEvent.$_GUILD_MIDNIGHT);
     this.f_invalidate($_RED_SKILL | $_RED_HY | $_RED_JS);
   }

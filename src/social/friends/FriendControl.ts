@@ -34,7 +34,7 @@ export class FriendControl extends BaseControl_T {
   f_deleteFriend($_type: number, $_role_id: number): void {
     send(FriendDeleteCMD, { $_type, $_role_id });
   }
-  /** Collects the hearts that friends have sent, and sends a heart to each friend. */
+  /** Collects the hearts that all friends have sent. */
   f_getXinAll(): void {
     this.f_getXinOne(0);
   }

@@ -105,7 +105,7 @@ export class FriendAddBlackCMD extends message(Protocol.$_FRIEND_ADD_BLACK, {
 
 /**
  * Sends a heart to a friend (`$_type` 1) or collects his heart (2). With the id 0, the server collects the hearts of
- * all friends and also sends a heart to each of them. The response contains the number of hearts that the player holds.
+ * all friends. The response contains the number of hearts that the player holds.
  */
 export class FriendXinNumCMD extends message(Protocol.$_FRIEND_XIN_NUM, {
   once: true,

@@ -15,10 +15,7 @@ export class RankInfoCMD extends message(Protocol.$_CMD_RANK_INFO, { answer: { $
     model().f_rankTypeList($_list);
   }
 }
-/**
- * Likes the first player of a ranking. The server may count this for other rankings as well. So the response lists all
- * rankings that the player has liked today.
- */
+/** Likes the first player of a ranking. The response lists the rankings for which the server has counted this. */
 export class RankLikeCMD extends message(Protocol.$_CMD_RANK_LIKE, {
   once: true,
   ask: { ...type, $_roleId: i64 },

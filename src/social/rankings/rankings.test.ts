@@ -46,6 +46,7 @@ test('the player can like the first player of a ranking once a day', async () =>
     false,
   ]);
   expect(game.role.values.f_gold).toBeGreaterThan(gold);
+  expect(game.role.rankings.liked).toEqual([POWER]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
   game.tap('$_layerGroup');

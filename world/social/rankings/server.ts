@@ -12,7 +12,7 @@ import { rewardAll } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import type { Player } from '../../core/players';
-import { onValuesChanged } from '../../core/values';
+import { onValuesChanged, rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { boardOf, isRanked, rankedTypes, saveReachedStages, scoreOf, winnersOf } from './boards';
@@ -129,18 +129,13 @@ export const rankServer: Feature = (server) => {
   });
   answer(RankLikeCMD, (role, { $_type }) => {
     const { liked } = role.rankings;
-    // One tap likes the first players of all rankings.
-    const others = rankedTypes().filter((type) => canLike(role, type, boardOf(server, role, type).list[0]));
-    if (!isOpen(role)) refuse(server, role, Refusal.LEVEL);
-    else if (others.includes($_type)) {
-      liked.push(...others);
-      rewardAll(
-        server,
-        role,
-        others.map(() => LIKE_GAINS),
-      );
-    } else if (!liked.includes($_type)) refuse(server, role, Refusal.WRONG);
-    return { $_types: liked };
+    if (!isOpen(role)) return Refusal.LEVEL;
+    if (!liked.includes($_type)) {
+      if (!isRanked($_type) || !canLike(role, $_type, boardOf(server, role, $_type).list[0])) return Refusal.WRONG;
+      liked.push($_type);
+      rewardAndShow(server, role, LIKE_GAINS);
+    }
+    return { $_types: [$_type] };
   });
 
   answer(RankTop5CMD, (role, { $_type, $_cond }) => ({

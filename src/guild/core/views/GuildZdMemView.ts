@@ -48,8 +48,8 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [GuildEvent.$_GUILD_MEM_LIST, GuildEvent.$_GUILD_LEV_EXP], this.drawMembers);
-    const { $_CHANGE_JOB, $_MEM_OPERATE, $_GUILD_INFO, $_GUILD_MIDNIGHT } = GuildEvent;
-    this.follow(model(), [$_CHANGE_JOB, $_MEM_OPERATE, $_GUILD_INFO, $_GUILD_MIDNIGHT], this.f_drawBtn);
+    const { $_CHANGE_JOB, $_MEM_OPERATE, $_GUILD_INFO } = GuildEvent;
+    this.follow(model(), [$_CHANGE_JOB, $_MEM_OPERATE, $_GUILD_INFO], this.f_drawBtn);
   }
   private drawMembers(): void {
     this.list.show(model().$_memList);
@@ -92,8 +92,8 @@ class GuildZdMemItem extends skinned(ScrollerItem2<GuildMemInfo>, GuildZdMemItem
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_MEM_OPERATE, $_CHANGE_JOB, $_GUILD_HUOYUE_RANKS, $_GUILD_MEM_LIST, $_GUILD_MIDNIGHT } = GuildEvent;
-    this.follow(model(), [$_MEM_OPERATE, $_CHANGE_JOB, $_GUILD_MEM_LIST, $_GUILD_MIDNIGHT], this.f_drawBtn);
+    const { $_MEM_OPERATE, $_CHANGE_JOB, $_GUILD_HUOYUE_RANKS, $_GUILD_MEM_LIST, $_GUILD_INFO } = GuildEvent;
+    this.follow(model(), [$_MEM_OPERATE, $_CHANGE_JOB, $_GUILD_MEM_LIST, $_GUILD_INFO], this.f_drawBtn);
     this.follow(model(), [$_CHANGE_JOB, $_GUILD_HUOYUE_RANKS], this.drawText);
   }
   override f_drawData(member: GuildMemInfo): void {
