@@ -1,8 +1,9 @@
 import { custom, type EngineEvent, EventType, Label, type Part, type Values } from '../../engine';
 import { type WordKey, word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
+import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { serverSeconds } from '../net/serverTime';
-import { timeLeft } from '../role/timeLeft';
 
 /**
  * A label that shows the remaining time until `end` and updates itself. The time replaces {0} in the text of the key,
@@ -17,6 +18,10 @@ export class TimeLabel extends Label {
   #end = 0;
   /** Key of the text that is shown after the end. If null, the label keeps showing a time of zero. */
   over: WordKey | '' | null = null;
+  /** True to show the units (02时05分09秒) instead of colons. */
+  unitWords = false;
+  /** Colour of the time if it differs from the rest of the text. */
+  timeColor: number | null = null;
   /** Called once when the remaining time has reached zero; if the label is off the stage, when it is added again. */
   whenOver: (() => void) | null = null;
   #isRunning = false;
@@ -46,7 +51,9 @@ export class TimeLabel extends Label {
     if (!this.#end) this.text = '';
     else if (isOver) this.html = this.over && word(this.over);
     else {
-      const left = timeLeft(this.#end);
+      const seconds = this.#end - serverSeconds();
+      const time = DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS, true, false, this.unitWords);
+      const left = this.timeColor === null ? time : HtmlUtil_T.f_addColorTag(time, this.timeColor);
       const text = this.#key ? word(this.#key) : '';
       this.html = text.includes('{0}') ? text.replaceAll('{0}', left) : text + left;
     }

@@ -198,8 +198,7 @@ export class SxmjModel extends BaseModel_T {
     return { [RedId.DREAM_BOSS]: () => this.f_isRed() };
   }
   private f_isRed(): boolean {
-    if (!OpenCVO.f_isOpenOne(OpenCVO.$_SXMJ)) return false;
-    return !this.f_isFull() || this.f_isDayRed || this.f_canRewardGift_mjl();
+    return (OpenCVO.f_isOpenOne(OpenCVO.$_SXMJ) && !this.f_isFull()) || this.f_canRewardGift_mjl();
   }
   /** True if the player can claim the daily reward. This requires that he has used all fights of the day. */
   get f_isDayRed(): boolean {

@@ -12,8 +12,7 @@ import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { dayTier, dreamOf, fightTier, isDoubleDream, tiersOf } from './dreams';
-import { SxmjSendHurtCMD, SxmjZLInitCMD } from './messages';
-import { SxmjMengJLInfo } from './records';
+import { SxmjSendHurtCMD } from './messages';
 import { DreamType } from './SxmjConst';
 
 /** On this day the goal of the fight is to deal damage, on the next day it is to survive. */
@@ -139,22 +138,6 @@ it('if the goal is to survive, the result of a fight is the number of survived s
   expect(Math.floor(models.f_getBattle().$_battlePassTime / 1000)).toBe(reports()[1].$_time);
 });
 
-it('the pass scrolls back to its first levels when a new month begins', async () => {
-  await begin();
-  const pushPass = ($_exp: number, claimed: readonly number[]) =>
-    game.server.push(SxmjZLInitCMD, {
-      $_pass: new SxmjMengJLInfo({ $_bUnlock: false, $_exp, $_gotDic: new Map(claimed.map((level) => [level, 1])) }),
-    });
-  const scrollPosition = () => game.part<{ viewport: { scrollV: number } }>('$_scrollList').viewport.scrollV;
-  pushPass(levels.rows[10].$_num, [1, 2, 3, 4, 5, 6, 7, 8]);
-  game.open(ViewId.SXMJ_KYL);
-  game.run();
-  expect(scrollPosition()).toBeGreaterThan(0);
-  pushPass(0, []);
-  game.run();
-  expect(scrollPosition()).toBe(0);
-});
-
 it('the free rewards of the pass can be claimed immediately, and the paid ones after the purchase', async () => {
   await begin();
   Object.assign(progress(), { exp: levels.rows[1].$_num, isPaid: false, marks: {} });
@@ -186,7 +169,7 @@ it('the damage required for the next reward tier is red, or green if the player 
     Manager_T.$_view.f_hide(ViewId.SXMJ_MAIN);
     return color;
   };
-  const highest = tiersOf(fightTiers.rows, DAY).at(-1)?.$_hurt ?? 0;
+  const highest = tiersOf(fightTiers.rows, DAY).at(-1)?.$_hurtTop ?? 0;
   expect([colorFor(1), colorFor(highest)]).toEqual(['#f32f2d', '#509e0c']);
 });
 

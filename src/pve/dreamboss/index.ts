@@ -19,7 +19,6 @@ import { SxmjKylView } from './views/SxmjKylView';
 import { SxmjMainView } from './views/SxmjMainView';
 import { SxmjMjlUnlockView } from './views/SxmjMjlUnlockView';
 import { SxmjTzjlView } from './views/SxmjTzjlView';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -36,7 +35,6 @@ declare module '../../core/registry/known' {
     SxmjEnter: typeof SxmjEnter;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
@@ -63,6 +61,5 @@ register({
   parts: { SxmjEnter },
   messages,
   skins,
-  words,
   views,
 });

@@ -52,7 +52,7 @@ export const SxmjMainViewSkin = skin(
     $_modelContainer: group({ x: 360, y: 656 }, { $_boss: figure({ scaleX: 0.8, scaleY: 0.8 }) }),
     $_imgName: image('', { horizontalCenter: 0, y: 66 }),
     _timeBack: image(Pic.SHADE, { x: 170, y: 152, width: 380, height: 40 }),
-    $_lbSysj: timeLabel('sxmjIV6', { ...light, x: 170, y: 161, width: 380, ...middle }),
+    $_lbSysj: timeLabel('sxmjIV6', { ...light, x: 170, y: 161, width: 380, ...middle, unitWords: true }),
     $_imgWh: image(Pic.HELP, { x: 650, y: 70, width: 54, height: 54, ...touch }),
     $_imgScmj: way('scmj', 14, 66),
     $_shuangchongmengjing: group(
@@ -114,10 +114,10 @@ export const SxmjYgViewSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     $_bgContainer: group({ x: 20, y: 20, width: 600, height: 520 }, { $_back: remote() }),
-    $_modelContainer: group({ x: 320, y: 490, touchChildren: false }, { $_boss: figure({ scaleX: 0.8, scaleY: 0.8 }) }),
+    $_modelContainer: group({ x: 320, y: 490, touchChildren: false }, { $_boss: figure({ scaleX: 0.6, scaleY: 0.6 }) }),
     $_imgName: image('', { horizontalCenter: 0, y: 36 }),
     _timeBack: image(Pic.SHADE, { x: 130, y: 498, width: 380, height: 40 }),
-    $_lbTime: timeLabel('sxmjIV5', { ...yellow, y: 506, width: 640, ...middle }),
+    $_lbTime: timeLabel('sxmjIV5', { ...yellow, y: 506, width: 640, ...middle, unitWords: true }),
     _skills: group({ width: 640, height: 880, touchChildren: true }, skills(156, 560, 118)),
     $_lbDesc: label({ ...light, x: 50, y: 684, width: 540, height: 90, lineSpacing: 6, ...middle }),
     $_imgOk: image(Pic.BUTTON, { x: 230, y: 790, width: 180, height: 60, ...touch }),
@@ -193,7 +193,16 @@ export const SxmjKylViewSkin = skin(
     $_lbTime: label({ ...light, x: 300, y: 152 }),
     $_lbTips1: label({ word: 'sxmjIV12', ...light, x: 300, y: 190, width: 400, lineSpacing: 6 }),
     $_imgTzl: image(Pic.LARGE_BUTTON, { x: 300, y: 296, ...large, ...touch }),
-    $_lbTzl: label({ ...buttonTextStyle, x: 300, y: 296, width: 227, height: 64, ...middle, verticalAlign: 'middle' }),
+    $_lbTzl: label({
+      word: 'sxmjIV10',
+      ...buttonTextStyle,
+      x: 300,
+      y: 296,
+      width: 227,
+      height: 64,
+      ...middle,
+      verticalAlign: 'middle',
+    }),
     $_imgHelp: image(Pic.HELP, { x: 650, y: 92, width: 54, height: 54, ...touch }),
     _panel: image(Pic.PAGE, { x: -6, y: 388, width: 732, height: 736 }),
     $_lbLvl: label({ word: 'sxmjIV13', ...head, x: 0, width: 110 }),
@@ -261,19 +270,15 @@ export const SxmjKylItem2Skin = skin(
 );
 
 export const SxmjMjlUnlockViewSkin = skin(
-  { width: 640, height: 700 },
+  { width: 640, height: 440 },
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '梦境令' }),
     _now: label({ ...yellow, y: 100, width: 640, ...middle, text: '解锁后立即获得' }),
     _inset1: image(Pic.INSET, { x: 36, y: 138, width: 568, height: 134 }),
     $_nowGains: gainRow({ x: 54, y: 152, width: 532, iconWidth: 98, align: 'center' }),
-    _all: label({ ...yellow, y: 304, width: 640, ...middle, text: '本月各等级还可获得' }),
-    _inset2: image(Pic.INSET, { x: 36, y: 342, width: 568, height: 134 }),
-    $_allGains: gainRow({ x: 54, y: 356, width: 532, iconWidth: 98, align: 'center' }),
-    $_note: label({ ...light, x: 40, y: 504, width: 560, ...middle }),
-    $_buy: priceButton({ x: 206, y: 580, word: 'label_btn2_goumai_png', ...touch }),
-    $_got: label({ ...yellow, y: 596, width: 640, ...middle, size: 30, word: 'sxmjIV32', visible: false }),
+    $_buy: priceButton({ x: 206, y: 320, word: 'label_btn2_goumai_png', ...touch }),
+    $_got: label({ ...yellow, y: 336, width: 640, ...middle, size: 30, word: 'sxmjIV32', visible: false }),
     $_imgClose: closeButton,
   },
 );

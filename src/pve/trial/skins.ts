@@ -3,7 +3,15 @@ import { group, type Image, image, label, type Part, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, title, touch, touchableParts, wideCloseButton } from '../../framework/ui/widgets/looks/styles';
+import {
+  buttonTextStyle,
+  fill,
+  outlined,
+  title,
+  touch,
+  touchableParts,
+  wideCloseButton,
+} from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 
@@ -122,31 +130,46 @@ export const NShilianBuffItemSkin = skin(
 
 // Team selection
 
-const tab = (n: number, word: string) =>
-  wordButton(word, { x: 40 + 160 * n, y: 330, width: 152, height: 54, back: Pic.TAB });
-const empty = (n: Five) =>
-  image(Pic.ADD, { x: place(n).x + 36, y: place(n).y + 38, width: 40, height: 40, touchEnabled: true });
+const tab = (n: number) => image(Pic.TAB, { x: 24 + 160 * n, y: 294, width: 152, height: 54, ...touch });
+const tabWord = (n: number, text: string) =>
+  label({ ...buttonTextStyle, text, x: 24 + 160 * n, y: 306, width: 152, textAlign: 'center' });
+const empty = (n: Five) => image(Pic.ADD, { x: place(n).x + 36, y: place(n).y + 38, width: 40, height: 40 });
 
 export const NShilianReadyFightViewSkin = skin(
-  { width: 720, height: 1080 },
+  { width: 680, height: 1050 },
   {
     _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '试炼队伍' }),
-    $_txt0: label({ word: 'nShilianIV39', ...white, horizontalCenter: 0, y: 88, size: 22 }),
-    ...team,
-    $_iconBack1: empty(1),
-    $_iconBack2: empty(2),
-    $_iconBack3: empty(3),
-    $_iconBack4: empty(4),
-    $_iconBack5: empty(5),
-    $_txt1: label({ word: 'nShilianIV40', ...white, horizontalCenter: 0, y: 290, size: 22 }),
-    $_camp0: tab(0, '全部'),
-    $_camp1: tab(1, '曙光'),
-    $_camp2: tab(2, '永夜'),
-    $_camp3: tab(3, '混沌'),
-    $_scroller: scrollerTT({ x: 60, y: 400, width: 600, height: 552 }),
-    $_ring: effect('guide_eff', { x: 120, y: 463, visible: false, touchChildren: false }),
-    $_fight: wordButton('label_btn_tiaozhan_png', { horizontalCenter: 0, y: 972, back: Pic.LARGE_BUTTON }),
+    $_txt0: label({ word: 'nShilianIV39', ...white, horizontalCenter: 0, y: 72, size: 22 }),
+    _team: group(
+      { x: -18, y: -24, touchChildren: true },
+      {
+        ...team,
+        $_iconBack1: empty(1),
+        $_iconBack2: empty(2),
+        $_iconBack3: empty(3),
+        $_iconBack4: empty(4),
+        $_iconBack5: empty(5),
+      },
+    ),
+    $_txt1: label({ word: 'nShilianIV40', ...white, horizontalCenter: 0, y: 258, size: 22 }),
+    $_camps: group(
+      { touchChildren: true },
+      {
+        $_camp0: tab(0),
+        $_camp1: tab(1),
+        $_camp2: tab(2),
+        $_camp3: tab(3),
+        $_campSelect: image(Pic.TAB_CHOSEN, { y: 294, width: 146, height: 54 }),
+        _word0: tabWord(0, '全部'),
+        _word1: tabWord(1, '曙光'),
+        _word2: tabWord(2, '永夜'),
+        _word3: tabWord(3, '混沌'),
+      },
+    ),
+    $_scroller: scrollerTT({ x: 40, y: 367, width: 600, height: 552 }),
+    $_ring: effect('guide_eff', { x: 100, y: 430, visible: false, touchChildren: false }),
+    $_fight: wordButton('label_btn_tiaozhan_png', { horizontalCenter: 0, y: 940, back: Pic.LARGE_BUTTON }),
     $_closeImg: wideCloseButton,
   },
 );

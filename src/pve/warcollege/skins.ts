@@ -52,13 +52,14 @@ export const WarCollegePanelSkin = skin(
 // Labels of both tabs: the hours in which double attacks are cheaper (`times`), and the number of defeated teachers
 // (bosses) with the closing time (`state`)
 const times = (x: number, y: number) => ({
+  _times: image(Pic.ROW, { x: x - 10, y: y - 36, width: 184, height: 108 }),
   $_actTime0: label({ ...light, x, y: y - 30 }),
   $_actTime1: label({ ...light, x, y }),
   $_actTime2: label({ ...light, x, y: y + 30 }),
 });
 const state = (y: number) => ({
   $_successCount: label({ ...light, x: 380, y, width: 320, ...right }),
-  $_leftTime: timeLabel('zzxyIV8', { ...light, x: 300, y: y + 32, width: 400, ...right }),
+  $_leftTime: timeLabel('zzxyIV8', { ...light, x: 300, y: y + 32, width: 400, ...right, timeColor: 0x00ff00 }),
 });
 
 const attack = (x: number) => ({
@@ -103,7 +104,8 @@ export const WarCollegeChallengeSkin = skin(
     $_challengeCount: label({ ...yellow, x: 160, y: 843 }),
     $_addCountBack: image(Pic.ADD, { x: 326, y: 834, width: 44, height: 44, ...touch }),
     $_ticketBack: image('', { x: 384, y: 834 }),
-    $_ticketTime: timeLabel('collegeTicketIn', { ...light, x: 388, y: 845, size: 20 }),
+    $_ticketTime: timeLabel('', { ...light, x: 388, y: 845, size: 20, textColor: 0x00ff00 }),
+    $_buy: wordButton('购买', { x: 490, y: 834, width: 90, height: 44, ...touch }),
     $_leftBack: image(Pic.LARGE_BUTTON_BLUE, single.back),
     $_leftIcon: image('', single.icon),
     $_leftNeed: label({ ...buttonTextStyle, x: 186, y: 906, size: 24 }),
@@ -158,8 +160,8 @@ export const WarCollegeSummonSkin = skin(
     $_normalLabel: label({ ...doorButtonLabel(0), word: 'zzxyIV30' }),
     $_extraBack: image('', doorButton(1)),
     $_extraLabel: label({ ...doorButtonLabel(1), word: 'zzxyIV31' }),
-    $_tag1Txt: label({ word: 'zzxyIV26', ...yellow, x: 14, y: 92 }),
-    ...times(14, 154),
+    $_tag1Txt: label({ word: 'zzxyIV26', ...yellow, x: 14, y: 208 }),
+    ...times(14, 272),
     ...state(94),
     $_tips: image('', { horizontalCenter: 0, y: 196 }),
     $_zhidao0: image('zzxy_path_png', { x: 338, y: 430, width: 30, height: 260, touchEnabled: false }),
@@ -178,16 +180,16 @@ export const WarCollegeSummonSkin = skin(
 
 const RECORD = { width: 640, height: 180 };
 export const WarCollegeRankSkin = skin(
-  { width: 700, height: 1060 },
+  { width: 720, height: 1080 },
   {
     _frame: image(Pic.DIALOG, fill),
     $_tag1Txt: label({ word: 'zzxyIV27', ...title }),
-    $_tag2Txt: label({ word: 'zzxyIV28', ...light, y: 82, width: 700, ...middle }),
-    $_scroller: scrollerTT({ x: 30, y: 120, width: 640, height: 816 }),
-    $_btnBack: image(Pic.LARGE_BUTTON, { x: 236, y: 956, ...large, ...touch }),
-    $_btnLabel: image('label_btn2_yjlq_png', { horizontalCenter: 0, y: 970 }),
+    $_tag2Txt: label({ word: 'zzxyIV28', ...light, y: 82, width: 720, ...middle }),
+    $_scroller: scrollerTT({ x: 40, y: 120, width: 640, height: 816 }),
+    $_btnBack: image(Pic.LARGE_BUTTON, { x: 246, y: 970, ...large, ...touch }),
+    $_btnLabel: image('label_btn2_yjlq_png', { horizontalCenter: 0, y: 984 }),
     $_tabGroup: group(
-      { x: 546, y: 962, touchChildren: true },
+      { x: 587, y: 998, touchChildren: true },
       {
         $_tabBack: image(Pic.TAB_CHOSEN, { width: 126, height: 57, ...touch }),
         $_tabLabel: image('label_tab_zzsl2_png', { x: 13, y: 4 }),

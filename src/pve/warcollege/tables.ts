@@ -7,8 +7,8 @@ import { windowIndex } from './hours';
 import { CollegeConstant, TaskType } from './WarCollegeConst';
 
 const toFullHour = (hour: string) => `${hour.trim().padStart(2, '0')}:00`;
-const CURRENT_WINDOW = { color: '#7fe04a', size: 25 };
-const OTHER_WINDOW = { color: '#FFF3D5', size: 21 };
+const CURRENT_WINDOW = { color: '#3D9011', size: 30 };
+const OTHER_WINDOW = { color: '#FFF3D5', size: 24 };
 
 export class WarCollegeConstCVO extends row({ id: i16, $_value: text }) {}
 export class WarCollegeConstDicCVO extends row({ $_values: byKey(WarCollegeConstCVO, (r) => r.id) }) {

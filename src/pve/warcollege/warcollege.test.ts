@@ -163,7 +163,7 @@ it('the college closes on Sunday and opens again on Monday', async () => {
   game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
   expect(model().f_getLeftTime()).toBeGreaterThan(0);
   game.run(75_000);
-  expect([model().f_getLeftTime(), game.text('$_leftTime')]).toEqual([0, '本期已结束，周一再来吧']);
+  expect([model().f_getLeftTime(), game.text('$_leftTime')]).toEqual([0, '本期剩余：00:00:00']);
   game.tap('$_leftBack');
   expect(game.toasts()).toHaveLength(1);
   expect(game.server.received(WarCollegeAttackCMD)).toEqual([]);
@@ -207,6 +207,19 @@ it('if the server is late with a free ticket, the client does not request it eve
   const before = game.server.received(WarCollegeInfoCMD).length;
   game.run(10_000);
   expect(game.server.received(WarCollegeInfoCMD).length - before).toBeLessThanOrEqual(2);
+});
+
+it('a player without a ticket item can buy tickets for diamonds, or the item in the shop', async () => {
+  await startGame({ summons: false });
+  reward(game.world, game.role, 'gold,1000');
+  game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
+  game.run();
+  game.tap('$_addCountBack');
+  expect(isOpen(ViewId.SHOP_BUY)).toBe(true);
+  Manager_T.$_view.f_hide(ViewId.SHOP_BUY);
+  game.tap('$_buy');
+  game.tap('$_btn2Back');
+  expect([own().bought, model().$_allInfo.$_times]).toEqual([1, MAX_FREE_TICKETS + 1]);
 });
 
 it('a task for a role level replaces the general task with the same id', () => {

@@ -2,7 +2,6 @@
 export const words = {
   collegeInvited: '邀请已经发出，伙伴们正在赶来',
   collegeBought: '购买成功',
-  collegeTicketIn: '{0}后+1',
   collegeFight: '挑战',
   collegeDouble: '双倍',
 };

@@ -59,6 +59,8 @@ export const icons = block(IconCVO, [
     ...portrait(portraitOf(id), name, `${id}`, FROM_EVENTS),
     $_isShow: false,
   })),
+  // Portrait in the records of the dream boss
+  { ...portrait(6_000_000, '少年勇者|少女勇者', 'role_boy|role_girl', ''), $_isShow: false },
 ]);
 export const backs = block(IconBackCVO, [
   frame(COMMON_FRAME, '木纹头像框', 'wood', 'blue', ''),

@@ -521,6 +521,7 @@ export const warCollegeServer: Feature = (server) => {
     const $_result = claim(server, role, tasksOf(role), $_rewardId);
     // The client shows no text for this response.
     if ($_result) refuse(server, role, $_result);
+    else sendState(server, role);
     return { $_rewardId, $_result };
   });
 

@@ -41,8 +41,7 @@ export class SxmjJlylView extends skinned(ScreenView, SxmjJlylViewSkin) {
     const { $_maxNum } = GameManager.cvo.f_getSxmjDicCVO().$_sxmjZaXiang;
     if (model().$_curTime <= 0) FloatMsg.f_show(word('sxmjIV28'));
     else if (model().$_curTime < $_maxNum) FloatMsg.f_show(word('sxmjIV31', $_maxNum));
-    else if (model().f_canRewardHurtGift) controls.$_sxmj.f_rewardHurtGift();
-    else FloatMsg.f_show(word('dreamBossTooLow'));
+    else controls.$_sxmj.f_rewardHurtGift();
   }
 
   /** Returns a text with the result that a reward requires. */
@@ -59,11 +58,8 @@ export class SxmjJlylView extends skinned(ScreenView, SxmjJlylViewSkin) {
     this.$_lbDesc2.y = next ? NEXT_TEXT_Y.withReward : NEXT_TEXT_Y.withoutReward;
     this.$_lbDesc2.html = next ? this.requirementOf(next) : word('sxmjIV3');
     this.$_scrollList2.items = next ? model().f_gainsOf(next) : [];
-    const { $_bRewardedHurtGift: isClaimed } = model();
-    // The button reacts to taps even if it is gray, because a tap tells the player why he cannot claim the reward.
-    this.claim.f_setGray(!model().f_isDayRed);
-    this.claim.f_touchEnabled = !isClaimed;
-    this.$_imgLingQu2.source = isClaimed ? 'label_btn_yilingqu_png' : 'label_btn_lingqu2_png';
+    this.claim.f_setEnable(model().f_canRewardHurtGift);
+    this.$_imgLingQu2.source = model().$_bRewardedHurtGift ? 'label_btn_yilingqu_png' : 'label_btn_lingqu2_png';
     this.$_light.visible = model().f_isDayRed;
   }
 }

@@ -25,8 +25,8 @@ const table = () => GameManager.cvo.f_getSxmjDicCVO();
 
 /** The dream pass with its free and paid rewards. */
 export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
-  /** Exp that the view shows. */
-  private exp = 0;
+  /** Buttons that lead to the offer of the paid part. */
+  declare private offers: readonly EUIButton[];
 
   override f_configUI(): void {
     super.f_configUI();
@@ -34,12 +34,10 @@ export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
     const levels = table().$_sxmjKylList;
     rowsIn(this.$_scrollList, SxmjKylItem).show(levels);
     rowsIn(this.$_scrollList2, SxmjKylItem2).show(levels);
-    this.scrollToNextReward();
     const offer = () => {
       open(ViewId.DREAM_PASS_OFFER)?.f_setData();
     };
-    this.button(offer, this.$_iconTzl);
-    this.button(offer, this.$_imgTzl, this.$_lbTzl);
+    this.offers = [this.button(offer, this.$_iconTzl), this.button(offer, this.$_imgTzl, this.$_lbTzl)];
     this.button(this.close, this.$_imgGo, this.$_lbGo);
     this.button(() => explain(word('sxmjIV23'), true), this.$_imgHelp);
     this.button(this.close, this.$_imgClose);
@@ -49,32 +47,19 @@ export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [SxmjEvent.$_MENG_JL_UPDATE], this.f_drawUI);
-    this.every(1000, this.drawTime);
     // Scroll the list of levels together with the list of rewards.
     this.every(0, () => {
       const { scrollV } = this.$_scrollList.viewport;
       if (this.$_scrollList2.viewport.scrollV !== scrollV) this.$_scrollList2.f_scrollTo(scrollV, false);
     });
   }
-  /** Scrolls to the first level whose reward has not been claimed. */
-  private scrollToNextReward(): void {
-    const next = table().$_sxmjKylList.findIndex(({ $_id }) => !model().$_mengJLInfo.f_isRewarded($_id));
-    this.$_scrollList.f_scrollTo(Math.max(0, next) * Number(SxmjKylItemSkin.height), false);
-  }
   private f_drawUI(): void {
     const { f_isVIP, $_mengJLInfo } = model();
-    // The exp only decreases when a new month begins.
-    if ($_mengJLInfo.$_exp < this.exp) this.scrollToNextReward();
-    this.exp = $_mengJLInfo.$_exp;
     this.$_effect.visible = f_isVIP;
-    this.$_pass.visible = this.$_iconTzl.visible = !f_isVIP;
-    this.$_imgTzl.visible = !f_isVIP;
-    this.$_lbTzl.text = word(f_isVIP ? 'sxmjIV32' : 'sxmjIV10');
+    this.$_pass.visible = !f_isVIP;
+    for (const button of this.offers) button.f_visible = !f_isVIP;
     this.$_lbNum.html = word('sxmjIV8', $_mengJLInfo.$_exp);
-    this.drawTime();
-  }
-  /** Shows the time until the next month, when the pass begins again. */
-  private drawTime(): void {
+    // The pass begins again next month.
     const left = serverClock().f_getNextMonthScecons() / 1000;
     this.$_lbTime.html = word('sxmjIV9', DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS));
   }

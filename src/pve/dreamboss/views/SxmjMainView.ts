@@ -11,7 +11,7 @@ import { f_sxmj } from '../battle';
 import { dreamLook, nextMidnight } from '../looks';
 import { DreamType, SxmjEvent } from '../SxmjConst';
 import { SxmjMainViewSkin } from '../skins';
-import { f_getLimitMin } from '../tables';
+import { f_getLimitMax, f_getLimitMin } from '../tables';
 import { FIRST_SELECTED, showSkills } from './SkillChoice';
 
 // Colours of the damage or time that a reward requires
@@ -22,8 +22,6 @@ const settings = () => GameManager.cvo.f_getSxmjDicCVO().$_sxmjZaXiang;
 
 /** Main screen of the dream boss. */
 export class SxmjMainView extends skinned(PersistentView, SxmjMainViewSkin) {
-  /** Index of the skill whose description is shown. */
-  private selectedSkill: number = FIRST_SELECTED;
   /** True while the explanation of the double dream is shown. On some days, the double dream multiplies the rewards. */
   private isDoubleShown = false;
 
@@ -60,7 +58,6 @@ export class SxmjMainView extends skinned(PersistentView, SxmjMainViewSkin) {
     (this.isDoubleShown ? this.openScmj : this.closeScmj).play();
   }
   private f_choose(skill: number): void {
-    this.selectedSkill = skill;
     const boss = model().f_getBossCvoToday();
     if (boss) showSkills(this, boss, skill, this.$_lbJnms);
   }
@@ -80,7 +77,7 @@ export class SxmjMainView extends skinned(PersistentView, SxmjMainViewSkin) {
     this.$_back.url = back;
     this.$_boss.look = figure;
     this.$_imgName.source = name;
-    this.f_choose(this.selectedSkill);
+    this.f_choose(FIRST_SELECTED);
     this.$_lbZgsh.text = isByDamage ? word('sxmjIV4', $_myHurtMax) : word('sxmjIV34', $_myTimeMax);
 
     const tier = model().f_getNextLvlConf_fight();
@@ -88,7 +85,7 @@ export class SxmjMainView extends skinned(PersistentView, SxmjMainViewSkin) {
     this.$_lbDesc.visible = this.$_giftContainer.visible = hasFought;
     this.$_lbCjtz.visible = !hasFought;
     if (hasFought) {
-      const color = f_best >= f_getLimitMin(tier) ? REACHED : NOT_REACHED;
+      const color = f_best >= f_getLimitMax(tier) ? REACHED : NOT_REACHED;
       this.$_lbDesc.html = word(isByDamage ? 'sxmjIV1' : 'sxmjIV2', color, f_getLimitMin(tier));
       this.$_giftContainer.items = model().f_gainsOf(tier);
     }

@@ -1,17 +1,12 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
-import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SxmjEvent } from '../SxmjConst';
 import { SxmjMjlUnlockViewSkin } from '../skins';
 
-/**
- * Offers the paid part of the pass. Shows the rewards for the purchase itself, and the total of the paid rewards of all
- * levels.
- */
+/** Offers the paid part of the pass, with the rewards for the purchase. */
 export class SxmjMjlUnlockView extends skinned(ScreenView, SxmjMjlUnlockViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -29,12 +24,8 @@ export class SxmjMjlUnlockView extends skinned(ScreenView, SxmjMjlUnlockViewSkin
   private f_drawData(): void {
     const { f_isVIP } = models.f_getSxmj();
     const offer = GameManager.cvo.f_getMengJLUnlock().f_getVIPCharge();
-    const all: GainLossVO[] = [];
-    for (const { $_gift2 } of GameManager.cvo.f_getSxmjDicCVO().$_sxmjKylList) GainLossVO.f_addGains(all, $_gift2);
     this.$_nowGains.items = offer?.$_reward;
     this.$_nowGains.effects = offer?.$_reward.map(({ $_showEffectPath }) => $_showEffectPath);
-    this.$_allGains.items = all;
-    this.$_note.text = word('dreamBossClaimPast');
     this.$_buy.money = offer?.$_priceRMB ?? 0;
     this.$_buy.visible = !f_isVIP;
     this.$_got.visible = f_isVIP;

@@ -9,6 +9,8 @@ import type { SxmjTzjlInfo } from '../records';
 import { DreamType, SxmjEvent } from '../SxmjConst';
 import { SxmjTzjlItemSkin, SxmjTzjlViewSkin } from '../skins';
 
+/** Portrait in all rows. */
+const PORTRAIT = 6_000_000;
 const model = () => models.f_getSxmj();
 
 /** Results of the player's fights today. */
@@ -33,7 +35,8 @@ export class SxmjTzjlView extends skinned(ScreenView, SxmjTzjlViewSkin) {
 /** Result of a fight. */
 class SxmjTzjlItem extends skinned(ScrollerItem2<SxmjTzjlInfo>, SxmjTzjlItemSkin) {
   override f_drawData({ $_hurt, $_timeInterval }: SxmjTzjlInfo): void {
-    this.$_iconBack.player = ownPlayer();
+    const player = ownPlayer();
+    this.$_iconBack.player = player && { ...player, icon: PORTRAIT, frame: 0, level: undefined };
     this.$_lbName.text = models.$_role?.f_showNickName ?? '';
     this.$_lbshangHai.text =
       model().f_typeJieSuan === DreamType.DAMAGE ? word('sxmjIV7', $_hurt) : word('sxmjIV30', $_timeInterval);

@@ -89,7 +89,8 @@ class NShilianRankView extends skinned(EUIView_T, NShilianRankViewSkin) {
     for (const part of [this.$_myRank, this.$_own, this.$_myLv]) part.visible = !!own;
     this.$_txt1.visible = !own;
     this.$_myRank.rank = own;
-    this.$_own.player = ownPlayer();
+    const player = ownPlayer();
+    this.$_own.player = player && { ...player, level: undefined };
     this.$_myLv.text = word('nShilianIV33', trial().f_getHighLevel());
   }
 }

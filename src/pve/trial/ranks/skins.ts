@@ -18,8 +18,6 @@ export const NShilianRankPanelSkin = skin(whole, {
   _frame: image(Pic.DIALOG, fill),
   $_rankTitleImg: image('', { horizontalCenter: 0, y: 22 }),
   $_back: image(Pic.INSET, { x: 40, y: 144, width: 640 }),
-  // On the ranking tab, the row with the player's own rank covers this note.
-  _note: label({ ...yellow, y: 1012, width: 720, size: 22, text: '排行奖励每日0点通过邮件发放', ...middle }),
   $_btnTab1Back: tab(190),
   $_btnTab1Label: tabWord(190),
   $_btnTab2Back: tab(370),

@@ -29,8 +29,8 @@ const OTHER_TAB = { source: 'comS9_bg_tab2_png', textColor: 0x9d7d59 };
 const BEGIN_LABEL = { source: 'label_btn2_kstz_png', scaleX: 1, scaleY: 1 };
 const CONTINUE_LABEL = { source: 'label_btn2_lxtz_png', scaleX: 1.4, scaleY: 1.4 };
 const FINISHED_LABEL = { ...CONTINUE_LABEL, source: 'label_btn2_tzsx_png' };
-const CLAIM_LABEL = { source: 'label_btn_lingqu_png', x: 580, y: 910, scaleX: 0.8, scaleY: 0.8 };
-const CLAIMED_LABEL = { source: 'label_btn_yilingqu_png', x: 572, y: 911, scaleX: 0.6, scaleY: 0.6 };
+const CLAIM_LABEL = { source: 'label_btn_lingqu_png', x: 531, y: 910, scaleX: 0.8, scaleY: 0.8 };
+const CLAIMED_LABEL = { source: 'label_btn_yilingqu_png', x: 523, y: 911, scaleX: 0.6, scaleY: 0.6 };
 
 const trial = () => models.f_getNShilianModel();
 const table = () => GameManager.cvo.f_getNShilianCVO();
@@ -92,7 +92,6 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
     this.follow(trial(), [$_RANK_CHANGE, $_RANK_N_CHANGE], this.f_showRank);
     this.follow(trial(), [NShilianEvent.$_FIRST_REWARD], this.f_showLevel);
     this.follow(trial(), [NShilianEvent.$_CHECK_RED], this.f_checkRedVisible);
-    this.follow(trial(), [NShilianEvent.$_HELP_HERO_CHANGE], this.f_unShowGuideHelp);
     this.follow(models.f_getConfig(), [ConfigEvent.$_CONFIG_RED_SIGN], this.f_unShowGuideHelp);
     this.f_addE(this.$_rewardDetailTxt, EventType.LINK, () => {
       open(ViewId.N_SHILIAN_REWARD, $_REWARD_TAB_FIRST);
@@ -175,15 +174,14 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
   }
   f_showRank(): void {
     const type = trial().f_nowSelectType;
-    // `$_rankDataN` contains only the first three players. Until it has arrived, use the complete ranking.
-    const best = trial().$_rankDataN.get(type) ?? trial().$_rankData.get(type);
+    const best = trial().$_rankDataN.get(type);
     for (const [i, [head, name, level]] of this.leaders.entries()) {
       const one = best?.get(i + 1);
       for (const part of [head, name, level]) part.visible = !!one;
       name.text = one?.$_playerName ?? '';
       level.text = word('nShilianIV5', one?.$_level ?? 0);
     }
-    this.$_nobody.visible = !best?.size;
+    this.$_nobody.visible = best?.size === 0;
     const own = trial().$_myRankMap.get(type) ?? 0;
     this.$_myRankTxt.text = word('nShilianIV14', own || word('nShilianIV15'));
     const gains = (own && trial().f_getRankReward(type, own)) || [];
@@ -199,9 +197,6 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
   }
   f_checkRedVisible(): void {
     this.$_fightRed.visible = trial().$_challengeRed && !trial().f_isBigestLevel && !this.isInOtherTrial;
-    // Only the tab that is not selected has a red dot.
-    this.$_tabRed1.visible = trial().$_firstRewardRed1 && this.$_tabIdx === $_TAB_TESHU;
-    this.$_tabRed2.visible = trial().$_firstRewardRed2 && this.$_tabImg2.visible && this.$_tabIdx === $_TAB_PUTONG;
   }
 
   // Borrowed heroes

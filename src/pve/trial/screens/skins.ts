@@ -21,7 +21,7 @@ const level = (n: Three) => label({ ...yellow, x: 282, y: row(n) + 14, width: 11
 const gain = { width: 92, height: 97 };
 const slot = (x: number, y: number) => image(Pic.SLOT, { x, y, ...gain });
 const icon = (x: number, y: number) => itemIcon({ x, y, ...gain });
-const cloud = { x: 506, y: 1082, width: 196, height: 78 };
+const cloud = { x: 465, y: 1090, width: 190, height: 110 };
 
 export const NShilianMainViewSkin = skin(
   { width: 720, height: 1280 },
@@ -34,15 +34,13 @@ export const NShilianMainViewSkin = skin(
     $_tabImg2: tab(360),
     $_leftTabTxt: tabWord(171),
     $_rightTabTxt: tabWord(360),
-    $_tabRed1: redMark(340, 132),
-    $_tabRed2: redMark(529, 132),
     $_yugaoIcon: image('', { x: 556, y: 134, width: 72, height: 72 }),
     $_timeTxt: timeLabel('nShilianIV13', { ...white, y: 212, width: 720, ...middle, over: '' }),
     $_yugaoImg: image('wjsl_btn_yugao_png', { x: 612, y: 246, ...touch }),
 
     // Below the gate in the background picture
     _panels: group(
-      { y: 106, touchChildren: true },
+      { y: 10, touchChildren: true },
       {
         // Ranking
         _ranks: image(Pic.DIALOG, { y: 402, width: 720, height: 258 }),
@@ -71,7 +69,7 @@ export const NShilianMainViewSkin = skin(
         _own: image(Pic.DIALOG, { y: 672, width: 720, height: 304 }),
         $_txt0: label({ ...yellow, x: 30, y: 710 }),
         $_txt1: label({ ...yellow, x: 400, y: 710, width: 190, textAlign: 'right' }),
-        $_pinNum: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 647, y: 709, textAlign: 'center' }),
+        $_pinNum: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 647, y: 712, textAlign: 'center' }),
         $_rewardDescTxt: label({ ...white, x: 30, y: 752, size: 22 }),
         $_rewardBg: slot(30, 790),
         $_rewardBg2: slot(136, 790),
@@ -80,25 +78,26 @@ export const NShilianMainViewSkin = skin(
         $_rewardDetailTxt: label({ ...white, x: 30, y: 924, ...touch }),
         $_txt3: label({ ...white, x: 284, y: 806, width: 410, size: 20 }),
         $_txt4: label({ ...white, x: 284, y: 840, width: 410, size: 20 }),
-        $_btnBack: image(Pic.BUTTON, { x: 562, y: 902, width: 124, height: 46, ...touch }),
-        $_btnEff: effect('btn_light', { x: 624, y: 925, scaleX: 0.85, scaleY: 0.92, touchChildren: false }),
+        // Left of the button that opens the chat
+        $_btnBack: image(Pic.BUTTON, { x: 515, y: 901, width: 120, height: 46, ...touch }),
+        $_btnEff: effect('btn_light', { x: 575, y: 924, scaleX: 0.82, scaleY: 0.92, touchChildren: false }),
         $_btnLabel: image(''),
       },
     ),
 
-    $_fightFromTxt: label({ ...yellow, y: 1094, width: 720, ...middle }),
-    $_fightBtnBg: image(Pic.LARGE_BUTTON, { x: 240, y: 1130, width: 240, height: 76, ...touch }),
-    $_fightBtnLabel: image('', { x: 283, y: 1143 }),
-    $_fightRed: redMark(460, 1122),
-    $_friendImg: image('wjsl_btn_friend_png', { x: 612, y: 1164, ...touch }),
+    $_fightFromTxt: label({ ...yellow, y: 998, width: 732, ...middle }),
+    $_fightBtnBg: image(Pic.LARGE_BUTTON, { x: 267, y: 1034, width: 198, height: 76, ...touch }),
+    $_fightBtnLabel: image('', { x: 289, y: 1047 }),
+    $_fightRed: redMark(446, 1026),
+    $_friendImg: image('wjsl_btn_friend_png', { x: 614, y: 1168, ...touch }),
     // The speech bubble points at the button for borrowed heroes.
     $_duihua1: image('xyc_yun_png', { ...cloud, scaleX: -1, anchorX: cloud.width }),
     $_desTxt: label({
       word: 'nShilianIV66',
-      x: 512,
-      y: 1086,
-      width: 184,
-      height: 66,
+      x: 501,
+      y: 1110,
+      width: 130,
+      height: 70,
       size: 20,
       lineSpacing: 3,
       textColor: GameColor.$_DARK,

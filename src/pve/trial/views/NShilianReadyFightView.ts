@@ -1,13 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
 import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
-import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { ConfigEvent } from '../../../login/settings/ConfigConst';
@@ -17,6 +14,8 @@ import { HeroNShilianItemSkin, NShilianReadyFightViewSkin } from '../skins';
 
 const { $_HELP_HERO_TAG, $_HERO_ALL, $_TYPE_PUTONG } = NShilianConst;
 const COLUMNS = 5;
+/** Distance between the left edges of the selected camp's button and of the marker on it. */
+const MARKER_OFFSET = 3;
 const trial = () => models.f_getNShilianModel();
 const heroes = () => models.f_getItems().f_getHeroStore();
 /** One of the player's heroes, or the borrowed one. */
@@ -44,11 +43,8 @@ export class NShilianReadyFightView extends skinned(PersistentView, NShilianRead
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(trial(), [NShilianEvent.$_SELECT_HERO], this.f_showSelfs);
-    this.follow(trial(), [NShilianEvent.$_HELP_HERO_CHANGE], this.drawAll);
+    this.follow(trial(), [NShilianEvent.$_HELP_HERO_CHANGE], this.f_checkTabScroller);
     this.f_addE(trial(), NShilianEvent.$_DAY_CHANGE, this.close);
-    for (const [, empty] of this.slots) {
-      this.f_addE(empty, EventType.TOUCH_TAP, () => FloatMsg.f_show(word('maoXianIV39')));
-    }
     this.follow(models.f_getConfig(), [ConfigEvent.$_CONFIG_RED_SIGN], this.drawHint);
   }
   override f_show(camp?: number): void {
@@ -80,7 +76,7 @@ export class NShilianReadyFightView extends skinned(PersistentView, NShilianRead
     // A camp trial is only for heroes of one camp, so show only these, without tabs.
     const type = trial().f_nowSelectType;
     if (type !== $_TYPE_PUTONG) this.$_tabIndex = type - 1;
-    for (const tab of this.tabs) tab.visible = type === $_TYPE_PUTONG;
+    this.$_camps.visible = type === $_TYPE_PUTONG;
     this.f_showSelfs();
     this.f_checkTabScroller();
     this.drawHint();
@@ -104,7 +100,7 @@ export class NShilianReadyFightView extends skinned(PersistentView, NShilianRead
     }
   }
   f_checkTabScroller(): void {
-    for (const [i, tab] of this.tabs.entries()) tab.back = i === this.$_tabIndex ? Pic.TAB_CHOSEN : Pic.TAB;
+    this.$_campSelect.x = this.tabs[this.$_tabIndex].x + MARKER_OFFSET;
     const minLevel = GameManager.cvo.f_getNShilianCVO().f_battleHeroLvLimit;
     const shown = heroes().f_itemList.filter((hero) => {
       const card = hero.f_heroCVO;

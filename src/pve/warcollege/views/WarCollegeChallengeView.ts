@@ -52,6 +52,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.button(() => this.attack(AttackType.DOUBLE, CollegeConstant.DOUBLE_ATTACK), this.$_rightBack);
     this.button(() => open(ViewId.WAR_COLLEGE_RANK), this.$_awardBack);
     this.button(this.addTickets, this.$_addCountBack);
+    this.button(() => Manager_T.$_tip.f_show(WarCollegeBuyView), this.$_buy);
     this.button(this.openSummonTab, this.$_goSummonBack, this.$_goSummonLabel);
     this.button(this.share, this.$_shareBtn);
     this.$_leftIcon.source = this.$_rightIcon.source = 'zzxy_ticket_png';
@@ -134,8 +135,8 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.f_updateBtnState();
   }
   private f_updateBtnState(): void {
-    this.$_leftNeed.text = `×${constants().f_getNumber(CollegeConstant.SINGLE_ATTACK)}`;
-    this.$_rightNeed.text = `×${model().f_getCost(CollegeConstant.DOUBLE_ATTACK)}`;
+    this.$_leftNeed.text = `${constants().f_getNumber(CollegeConstant.SINGLE_ATTACK)}`;
+    this.$_rightNeed.text = `${model().f_getCost(CollegeConstant.DOUBLE_ATTACK)}`;
   }
 
   // Tickets and tasks
@@ -174,13 +175,11 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     else if (model().$_allInfo.$_times < model().f_getCost(label)) FloatMsg.f_show(word('zzxyIV5'));
     else controls.$_warCollege.f_sendAttack(teacher.$_teacherId, type);
   }
-  /** Uses a ticket item, offers a ticket for diamonds, or opens the shop. */
+  /** Shows the player's ticket item, so that he can use it. If he has none, opens the shop. */
   private addTickets(): void {
     const goods = GameManager.cvo.f_getShopItem().f_getInfo(constants().f_getNumber(CollegeConstant.TICKET_OFFER));
     const held = goods && models.f_getItems().f_getBagStore().f_getItemByBase(goods.$_base_id);
-    const canBuy = model().$_allInfo.$_buyTimes < constants().f_getChallengeCost().length;
     if (held) Manager_T.$_tip.f_show(itemTips.get('BagItemTip')).f_setData(held);
-    else if (canBuy) Manager_T.$_tip.f_show(WarCollegeBuyView);
     else if (goods) open(ViewId.SHOP_BUY, goods.id, ViewId.WAR_COLLEGE);
   }
   private share(): void {

@@ -45,7 +45,7 @@ export class WarCollegePanel extends skinned(PersistentView, WarCollegePanelSkin
     super.f_configUI();
     this.button(() => this.f_changeTab($_TAB_SUMMON), this.$_zhBack, this.$_zhSelect);
     this.button(() => this.f_changeTab($_TAB_CHALLENGE), this.$_dsBack, this.$_dsSelect);
-    this.button(() => explain(word('zzxyIV7'), true), this.$_tipsBtn);
+    this.button(() => explain(word('zzxyIV7')), this.$_tipsBtn);
     this.button(this.goBack, this.$_closeBtn);
     const tab = this.$_index || this.f_getDefaultTab();
     this.$_index = 0;
@@ -55,11 +55,7 @@ export class WarCollegePanel extends skinned(PersistentView, WarCollegePanelSkin
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_UPDATE_INFO, $_UPDATE_LIST, $_UPDATE_TASK } = WarCollegeEvent;
-    this.follow(model(), [$_UPDATE_INFO, $_UPDATE_LIST, $_UPDATE_TASK], this.f_showRed);
-    this.followHoldings(this.f_showRed);
-    // The college can close while the panel is open.
-    this.every(1000, this.f_showRed);
+    this.follow(model(), [WarCollegeEvent.$_UPDATE_INFO, WarCollegeEvent.$_UPDATE_LIST], this.f_showRed);
     this.f_checkShowGuide();
   }
 

@@ -46,9 +46,7 @@ export class WarCollegeRankPanel extends skinned(ScreenView, WarCollegeRankSkin)
     this.list.show(this.ids);
   }
   private claimAll(): void {
-    const ready = this.ids.filter((id) => stateOf(id) === 'ready');
-    if (!ready.length) FloatMsg.f_show(word('zzxyIV16'));
-    for (const id of ready) claim(id);
+    for (const id of this.ids) if (stateOf(id) === 'ready') claim(id);
   }
 }
 

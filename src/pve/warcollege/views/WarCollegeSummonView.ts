@@ -112,7 +112,7 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
     this.$_redPointSummon.visible = !!table().f_getInfo(SummonType.RED)?.$_loss?.f_isEnough();
   }
   private drawStatus(): void {
-    f_showBaseInfo(this, 154);
+    f_showBaseInfo(this, 272);
     const canSummon = !model().f_haveSelfTeacher();
     this.$_zhidao.visible = this.$_zhidao0.visible = canSummon;
     Tween.removeTweens(this.$_zhidao);
@@ -136,8 +136,7 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
   }
   private onDraggedOut(): void {
     this.$_teacher.visible = false;
-    if (model().f_getLeftTime() <= 0) FloatMsg.f_show(word('zzxyIV15'));
-    else if (model().f_haveSelfTeacher()) FloatMsg.f_show(word('zzxyIV10'));
+    if (model().f_haveSelfTeacher()) FloatMsg.f_show(word('zzxyIV10'));
     else if (this.row?.$_loss?.f_isEnough(true)) controls.$_warCollege.f_sendSummon(this.$_type);
   }
   f_showEventTips([event, award]: [event: number, award: Award]): void {

@@ -16,7 +16,7 @@ interface Parts {
   readonly $_leftTime: TimeLabel;
 }
 
-/** Any time in the past. A countdown to this time is already over, so its label says that the college is closed. */
+/** Any time in the past. A countdown to this time shows a time of zero. */
 const PAST = 1;
 
 /**
@@ -33,6 +33,5 @@ export function f_showBaseInfo(parts: Parts, y: number): void {
   }
   const model = models.f_getWarCollege();
   parts.$_successCount.text = word('zzxyIV6', model.$_allInfo.$_kill);
-  parts.$_leftTime.over = 'zzxyIV15';
   parts.$_leftTime.end = model.f_getEnd() || PAST;
 }
