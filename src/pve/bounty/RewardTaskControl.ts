@@ -21,7 +21,7 @@ export class RewardTaskControl extends BaseControl_T {
   }
   f_sendStart($_type: number, $_serverIndex: number, $_heroIdList: number[]): void {
     if (send(messages.RewardTaskStartCMD, { $_type, $_serverIndex, $_heroIdList }))
-      models.f_getRewardTask().f_expectStart($_type, $_serverIndex, $_heroIdList);
+      models.f_getRewardTask().f_expectStart($_type, $_serverIndex);
   }
   /**
    * Lends a hero or takes him back. Here, `$_type` is `Help.LEND` or `Help.TAKE_BACK`, not a board. `$_index` is the

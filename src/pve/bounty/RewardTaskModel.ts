@@ -1,5 +1,4 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
-import { OpenCVO } from '../../core/config/OpenCVO';
 import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { serverClock, serverSeconds } from '../../core/net/serverTime';
@@ -14,7 +13,7 @@ import { RedId } from '../../home/red/RedId';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { RewardTaskLent, RewardTaskState } from './messages';
-import { BOARDS, HELP_PLACES, Help, RewardTaskConst, RewardTaskEvent } from './RewardTaskConst';
+import { HELP_PLACES, Help, RewardTaskConst, RewardTaskEvent } from './RewardTaskConst';
 import type { RewardTaskCVO } from './tables';
 import type { Candidate, TaskRequirements } from './team';
 import { RewardTaskLevelTips } from './views/RewardTaskLevelTips';
@@ -22,11 +21,8 @@ import { RewardTaskLevelTips } from './views/RewardTaskLevelTips';
 const { $_REWARD_TASK_PERSON, $_REWARD_TASK_TEAM } = RewardTaskConst;
 /** Milliseconds between two checks of the red dot. */
 const RED_DOT_INTERVAL = 10_000;
-/**
- * Ids of constants in the charge table. They are the rates by which the bounty privilege shortens tasks and increases
- * their rewards.
- */
-const PrivilegeConstant = { TIME_CUT: 5, EXTRA_REWARD: 6 } as const;
+/** Id of a constant in the charge table: the rate by which the bounty privilege shortens tasks. */
+const TIME_CUT = 5;
 
 /**
  * A task on a board. `start` is when the task began, in server seconds. It is 0 if the task has not begun, and negative
@@ -35,7 +31,6 @@ const PrivilegeConstant = { TIME_CUT: 5, EXTRA_REWARD: 6 } as const;
 export type TaskEntry = readonly [task: number, start: number, isCut: boolean];
 const NONE: TaskEntry = [0, 0, false];
 
-const privilegeRate = (id: number) => GameManager.cvo.f_getCharge().f_getLabel(id)?.f_getNumber() ?? 0;
 const rowOf = (task: number) => GameManager.cvo.f_getRewardTask().f_getCVO(task);
 
 /**
@@ -67,8 +62,8 @@ export class RewardTaskModel extends BaseModel_T {
   // Free refreshes that are left today, for each board
   declare $_freeTimes: number | undefined;
   declare $_freeTimesTeam: number | undefined;
-  /** The task that the player has just started, until the server answers. Its heroes already count as away. */
-  declare private starting: { board: number; slot: number; heroes: readonly number[] } | null;
+  /** The task that the player has just started, until the server answers. */
+  declare private starting: { board: number; slot: number } | null;
   /** The hero that the player has just lent, until the server answers. Otherwise 0. */
   declare private lending: number;
 
@@ -143,8 +138,8 @@ export class RewardTaskModel extends BaseModel_T {
     this.starting = null;
   }
   /** Call after sending the request that starts a task. */
-  f_expectStart(board: number, slot: number, heroes: readonly number[]): void {
-    this.starting = { board, slot, heroes };
+  f_expectStart(board: number, slot: number): void {
+    this.starting = { board, slot };
   }
   f_updateFree(person: number, team: number): void {
     this.$_freeTimes = person;
@@ -160,20 +155,13 @@ export class RewardTaskModel extends BaseModel_T {
   /** Returns the duration of a task in seconds. */
   f_getDuration([task, , isCut]: TaskEntry): number {
     const time = rowOf(task)?.$_time ?? 0;
-    const cut = isCut ? privilegeRate(PrivilegeConstant.TIME_CUT) : 0;
+    const cut = isCut ? (GameManager.cvo.f_getCharge().f_getLabel(TIME_CUT)?.f_getNumber() ?? 0) : 0;
     return cut > 0 ? Math.max(1, Math.ceil((time * (FULL_RATE - cut)) / FULL_RATE)) : time;
   }
-  /**
-   * Returns the rewards of a task. They depend on whether the player had the bounty privilege when the task began, or
-   * has it now if the task has not begun.
-   */
-  f_getAward([task, start, isCut]: TaskEntry): readonly GainLossVO[] {
+  /** Returns the rewards of a task. If it has not begun, the bounty privilege increases them. */
+  f_getAward([task, start]: TaskEntry): readonly GainLossVO[] {
     const award = rowOf(task)?.$_award ?? [];
-    const extraRate = start
-      ? isCut
-        ? privilegeRate(PrivilegeConstant.EXTRA_REWARD)
-        : 0
-      : models.f_getTequan().f_getXsGainAdd();
+    const extraRate = start ? 0 : models.f_getTequan().f_getXsGainAdd();
     const increased = (num: number) => Math.floor((num * (FULL_RATE + extraRate)) / FULL_RATE);
     return extraRate > 0 ? award.map((gain) => Object.assign(gain.f_clone(), { num: increased(gain.num) })) : award;
   }
@@ -208,12 +196,10 @@ export class RewardTaskModel extends BaseModel_T {
 
   /** Returns the ids of the heroes who are away on tasks of this board. */
   f_getWorkingList(board: number): readonly number[] {
-    const working = this.$_workingData.get(board) ?? [];
-    return this.starting?.board === board ? [...working, ...this.starting.heroes] : working;
+    return this.$_workingData.get(board) ?? [];
   }
   f_updateWorkingList(board: number, heroes: readonly number[]): void {
     this.$_workingData.set(board, heroes);
-    if (this.starting?.board === board) this.starting.heroes = [];
     this.raise(RewardTaskEvent.$_REWARD_TASK_WORKING);
   }
   /** Returns the heroes whom the player can send on tasks of this board, in the order in which he got them. */
@@ -291,12 +277,8 @@ export class RewardTaskModel extends BaseModel_T {
   f_invalidCheckRed(): void {
     this.f_invalidate(RewardTaskModel.$_RED_CHECK_TASK);
   }
-  /** Red dot of the panel with both boards. */
   f_checkRed(): boolean {
-    return (
-      OpenCVO.f_isOpenOne(OpenCVO.$_REWARD_TASK) &&
-      (this.f_isCheckFree() || BOARDS.some((board) => this.hasAward(board)))
-    );
+    return this.f_havePerAward() || this.f_isCheckFree();
   }
   override get reds(): Reds {
     return { [RedId.BOUNTY]: () => this.f_checkRed(), [RedId.BOUNTY_TIP]: () => false };

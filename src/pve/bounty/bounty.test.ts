@@ -2,7 +2,6 @@ import { beforeEach, expect, it } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { growTo } from '../../../world/core/testers';
 import { giveItem, itemsOf } from '../../../world/items/stores/things';
-import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -12,7 +11,6 @@ import { RedId } from '../../home/red/RedId';
 import { type Game, isOpen, play } from '../../testing/play';
 import * as messages from './messages';
 import { Help, RewardTaskConst, RewardTaskEvent } from './RewardTaskConst';
-import type { RewardTaskInfoView } from './views/RewardTaskInfoView';
 import { RewardTaskLevelTips } from './views/RewardTaskLevelTips';
 
 const { $_REWARD_TASK_PERSON: OWN, $_REWARD_TASK_TEAM: TEAM } = RewardTaskConst;
@@ -151,27 +149,19 @@ it("a claimed team task does not count towards today's limit if it began yesterd
   expect([model().f_getTaskIdList(TEAM), board[TEAM].map(({ slot }) => slot)]).toEqual([[4], [4]]);
 });
 
-it('the player cannot choose a hero who has just left for another task', () => {
-  const idOf = (card: number) => game.role.items.things.find(({ item }) => item === heroItem(card))?.id ?? 0;
-  const first = idOf(103);
-  const release = game.server.hold();
-  controls.$_rewardTask.f_sendStart(OWN, 1, [first]);
-  const isFree = (id: number) =>
-    model()
-      .f_getFreeHeroes(OWN)
-      .some((hero) => hero.id === id);
-  expect(isFree(first)).toBe(false);
-  release();
+it('the server sells no refresh when the player has done all team tasks of the day', () => {
+  game.role.bounty.free = [0, 0];
+  game.role.bounty.boards[TEAM] = [1, 2, 3].map((slot) => ({
+    slot,
+    task: TEAM_TASK,
+    start: -1,
+    isCut: false,
+    heroes: [],
+  }));
+  const { f_gold } = game.role.values;
+  controls.$_rewardTask.f_sendRefresh(TEAM);
   game.run();
-  game.open(ViewId.REWARD_TASK_INFO, GameManager.cvo.f_getRewardTask().f_getCVO(CAMP_TASK + 1), OWN, 3);
-  game.tap('$_add');
-  const view = Manager_T.$_view.f_getView<RewardTaskInfoView>(ViewId.REWARD_TASK_INFO);
-  const [second = 0] = view?.$_choosingList ?? [];
-  expect([second > 0, second === first]).toEqual([true, false]);
-  // The second hero leaves for a task while the window is open.
-  game.server.push(messages.RewardTaskWorkingCMD, { $_type: OWN, $_heroIdList: [first, second] });
-  game.run();
-  expect(view?.$_choosingList).toEqual([]);
+  expect([game.toasts().length, game.role.values.f_gold]).toEqual([1, f_gold]);
 });
 
 it('the player cannot use a hero while he lends him to others', () => {

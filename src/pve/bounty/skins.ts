@@ -45,7 +45,7 @@ export const xcrw01Skin = skin(
     $_refresh: wordButton('label_btn_shuaxin_png', { x: 150, y: 876, ...button, back: Pic.BUTTON_BLUE }),
     $_costIcon: image('', { x: 178, y: 842, width: 34, height: 34 }),
     $_cost: label({ ...light, x: 218, y: 846 }),
-    $_free: label({ ...yellow, x: 150, y: 845, width: 146, size: 22, ...middle }),
+    $_free: label({ ...yellow, text: '免费', x: 150, y: 845, width: 146, size: 22, ...middle }),
     $_refreshRed: redMark(282, 870),
     $_getAll: wordButton('label_btn_yjlq_png', { x: 424, y: 876, ...button }),
   },
@@ -89,7 +89,6 @@ export const xcrw02Skin = skin(
       {
         $_name: label({ ...outlined, x: 24, y: 13, size: 23, textColor: 0xfff4d8 }),
         $_time: label({ ...dark, x: 212, y: 74, width: 240, ...middle }),
-        $_needs: label({ ...dark, x: 214, y: 62, width: 236, lineSpacing: 6 }),
         $_costTag: label({ ...dark, x: 452, y: 60, width: 166, ...middle }),
         $_cost: label({ ...dark, x: 526, y: 60 }),
       },
@@ -119,13 +118,15 @@ const needCount = label({ ...light, y: 52, width: 66, ...middle });
 const needTick = image(Pic.TICK, { x: 38, y: 22, width: 30, height: 30, visible: false });
 const needBox = { width: 66, height: 84, visible: false };
 export const xcrw03Skin = skin(
-  { width: 660, height: 890 },
+  { width: 660, height: 800 },
   {
     _frame: image(Pic.DIALOG, fill),
     $_title: label(title),
     $_award: itemIcon({ x: 44, y: 88 }),
-    $_time: label({ ...light, x: 164, y: 100 }),
-    $_cost: label({ ...light, x: 164, y: 142 }),
+    _timeTag: label({ ...light, text: '所需时间：', x: 164, y: 100 }),
+    $_time: label({ ...light, x: 274, y: 100 }),
+    _costTag: label({ ...light, text: '悬赏币：', x: 164, y: 142 }),
+    $_cost: label({ ...light, x: 252, y: 142 }),
     $_needs: group(
       { x: 330, y: 96, width: 290, height: 84 },
       {
@@ -136,25 +137,17 @@ export const xcrw03Skin = skin(
           $_starCount: needCount,
           $_starTick: needTick,
         }),
-        $_card: group(
-          { ...needBox, touchChildren: true },
-          {
-            $_cardIcon: itemIcon({ x: 9, width: 48 }),
-            $_cardCount: needCount,
-            $_cardTick: needTick,
-          },
-        ),
       },
     ),
     _inset: image(Pic.INSET, { x: 30, y: 206, width: 600, height: 140 }),
     $_slots: group({ x: 30, y: 224, width: 600, height: 103 }),
-    $_add: wordButton('一键选择', { x: 130, y: 366, width: 180, height: 60, back: Pic.BUTTON_BLUE }),
-    $_btn2: wordButton('label_btn_paiqian_png', { x: 350, y: 366, width: 180, height: 60 }),
+    $_add: wordButton('一键选择', { x: 147, y: 371, ...button, back: Pic.BUTTON_BLUE }),
+    $_btn2: wordButton('label_btn_paiqian_png', { x: 367, y: 371, ...button }),
     $_tab0: tab(0),
     $_tab1: tab(1),
     $_tab2: tab(2),
     $_tab3: tab(3),
-    $_scroller: scrollerTT({ x: 30, y: 528, width: 606, height: 328 }),
+    $_scroller: scrollerTT({ x: 24, y: 530, width: 626, height: 235 }),
     $_close: closeButton,
   },
 );

@@ -81,7 +81,7 @@ const cases: readonly (readonly [
   ],
   [
     'another task requires the card of the only suitable hero',
-    undefined,
+    [1],
     task('1,1|0,0|0,0', 1),
     [[101, 1, 4]],
     task('0,0|0,0|101,1', 1),
@@ -125,7 +125,7 @@ const cases: readonly (readonly [
 ];
 it('the automatic selection leaves heroes for the other tasks', () => {
   for (const [label, team, chosenTask, rows, ...otherTasks] of cases) {
-    const chosen = chooseTeam(chosenTask, heroes(...rows), otherTasks).team;
+    const chosen = chooseTeam(chosenTask, heroes(...rows), otherTasks);
     expect([label, chosen?.map(({ id }) => id).sort()]).toEqual([label, team]);
   }
 });
@@ -160,7 +160,7 @@ it('if no task requires a card, the automatic selection finds a team whenever th
     (team.length < places && all.some((hero, i) => hasTeam({ needs, places }, all.slice(i + 1), [...team, hero])));
   for (let i = 0; i < 300; i++) {
     const [chosenTask, all] = [randomTask(), randomHeroes(6)];
-    const { team } = chooseTeam(chosenTask, all, [randomTask(), randomTask()]);
+    const team = chooseTeam(chosenTask, all, [randomTask(), randomTask()]);
     expect([i, !!team]).toEqual([i, hasTeam(chosenTask, all)]);
   }
 });
@@ -177,7 +177,7 @@ it('the automatic selection is fast with a thousand heroes and thirty tasks', ()
       },
     }),
   );
-  expect(chooseTeam(task('2,3|7,3|0,0', 5), all, otherTasks).team).toHaveLength(3);
+  expect(chooseTeam(task('2,3|7,3|0,0', 5), all, otherTasks)).toHaveLength(3);
   // The number of reads must grow with the number of tasks, not with the number of possible teams.
   expect(reads / all.length).toBeLessThan(100);
 });

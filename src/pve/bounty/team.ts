@@ -107,23 +107,15 @@ function findTeam(
   return best && [...best.team];
 }
 
-export interface Choice<T> {
-  /** Undefined if the task cannot be done, or if it needs a hero who is reserved for another task. */
-  team?: Candidate[];
-  /** The other task for which a hero is reserved, because it requires his card. */
-  reservedFor?: T;
-}
-
 /**
- * Chooses a team for `task`. If possible, the team leaves enough heroes for the other tasks. A hero is reserved for
- * another task if that task requires his card and the player can only do it with him. If `task` requires the same card,
- * the hero is not reserved.
+ * Chooses a team for `task`. Returns undefined if the player cannot do the task. If possible, the team leaves enough
+ * heroes for the other tasks.
  */
-export function chooseTeam<T extends TaskRequirements>(
+export function chooseTeam(
   task: TaskRequirements,
   heroes: readonly Candidate[],
-  otherTasks: readonly T[],
-): Choice<T> {
+  otherTasks: readonly TaskRequirements[],
+): Candidate[] | undefined {
   // For the other tasks, prefer heroes whom this task does not need.
   const prices = new Map(
     heroes.map((hero) => [hero, 100 * task.needs.filter((need) => meets(hero, need)).length + hero.star]),
@@ -143,7 +135,7 @@ export function chooseTeam<T extends TaskRequirements>(
         ({ other, rivalTeam }) =>
           rivalTeam.some((hero) => team.includes(hero)) && !findTeam(other, without(heroes, team)),
       );
-    if (!rival) return { team };
+    if (!rival) return team;
     rivals = rivals.filter((other) => other !== rival);
 
     // If this task can be done without the heroes of the other task, do not use them.
@@ -155,10 +147,11 @@ export function chooseTeam<T extends TaskRequirements>(
     const requiredCard = rival.other.needs.find(({ kind }) => kind === 'card');
     if (!requiredCard || task.needs.some(({ kind, value }) => kind === 'card' && value === requiredCard.value))
       continue;
-    available = without(
+    // If only some of them are needed here, leave those whose card the other task requires.
+    const others = without(
       available,
       rival.rivalTeam.filter((hero) => meets(hero, requiredCard)),
     );
-    if (!findTeam(task, available)) return { reservedFor: rival.other };
+    if (findTeam(task, others)) available = others;
   }
 }

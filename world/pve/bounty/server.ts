@@ -202,7 +202,7 @@ export const bountyServer: Feature = (server) => {
     for (let i = 0; board === PERSON && i < CARD_TASKS && cardTasks.length; i++)
       pool.push(...cardTasks.splice(Math.floor(server.random() * cardTasks.length), 1));
     const canDo = (row: (typeof pool)[number]) =>
-      board === TEAM || !!chooseTeam({ needs: needsOf(row.$_condition), places: row.$_count }, heroes, []).team;
+      board === TEAM || !!chooseTeam({ needs: needsOf(row.$_condition), places: row.$_count }, heroes, []);
     const offered: Task[] = [];
     for (let slot = 1; offered.length < TASKS_OFFERED[board] && pool.length; slot++) {
       if (kept.some((task) => task.slot === slot)) continue;
@@ -267,7 +267,7 @@ export const bountyServer: Feature = (server) => {
   });
   onEnter((role) => {
     if (isOpen(role) && !role.bounty.isBegun) unlockBoards(role);
-    sendState(role);
+    if (role.bounty.isBegun) sendState(role);
   });
   eachDay((role) => {
     const { bounty } = role;
@@ -289,6 +289,9 @@ export const bountyServer: Feature = (server) => {
   const isBoard = (board: number) => board === PERSON || board === TEAM;
   const findTask = (role: Role, board: number, slot: number) =>
     role.bounty.boards[board]?.find((task) => task.slot === slot);
+  /** Returns whether the player has begun as many tasks of a board as he can do in a day. */
+  const isUsedUp = ({ bounty }: Role, board: number) =>
+    bounty.boards[board].filter(({ start }) => start).length >= MAX_STARTED[board];
   const endOf = (task: Task) => task.start + durationOf(task);
   /** Sends the reason and the current state of the task, because the client waits for that state. */
   const refuseTask = (role: Role, reason: number, board: number, slot: number) => {
@@ -304,6 +307,7 @@ export const bountyServer: Feature = (server) => {
     const { free } = role.bounty;
     const index = type - 1;
     if (!isOpen(role)) refuse(server, role, Refusal.NOT_OPEN);
+    else if (isUsedUp(role, type)) refuse(server, role, Refusal.ATTEMPTS);
     else if (free[index] > 0 || spend(server, role, REFRESH_ITEM) || spend(server, role, REFRESH_PRICE)) {
       if (free[index] > 0) free[index]--;
       offerTasks(role, type);
@@ -318,8 +322,7 @@ export const bountyServer: Feature = (server) => {
     const refuseStart = (reason: number) => refuseTask(role, reason, board, slot);
     if (!isOpen(role)) return refuseStart(Refusal.NOT_OPEN);
     if (!task || !row || task.start) return refuseStart(Refusal.IMPOSSIBLE);
-    const startedCount = role.bounty.boards[board].filter(({ start }) => start).length;
-    if (startedCount >= MAX_STARTED[board]) return refuseStart(Refusal.ATTEMPTS);
+    if (isUsedUp(role, board)) return refuseStart(Refusal.ATTEMPTS);
     const own = freeHeroes(role, board).filter(({ id }) => ids.includes(id));
     const lent = board === TEAM ? offers(server, role).filter(({ id }) => ids.includes(id)) : [];
     const team = [...own, ...lent];
@@ -460,7 +463,7 @@ export const bountyServer: Feature = (server) => {
     const heroes = freeHeroes(role, PERSON);
     for (const [i, task] of bounty.boards[PERSON].slice(0, 2).entries()) {
       const row = taskOf(task.task);
-      const { team } = chooseTeam({ needs: needsOf(row?.$_condition ?? ''), places: row?.$_count ?? 0 }, heroes, []);
+      const team = chooseTeam({ needs: needsOf(row?.$_condition ?? ''), places: row?.$_count ?? 0 }, heroes, []);
       if (!team?.length) continue;
       const elapsed = i ? Math.floor(durationOf(task) / 3) : durationOf(task) + 60;
       Object.assign(task, { start: server.seconds - elapsed, heroes: team.map(({ id }) => id) });

@@ -16,7 +16,6 @@ import { HeroConst } from '../../../hero/cards/HeroConst';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
-import { heroItemOf } from '../heroItemOf';
 import { RewardTaskConst, RewardTaskEvent } from '../RewardTaskConst';
 import { candidateOf } from '../RewardTaskModel';
 import { RewardChoiceSkin, xcrw03Skin } from '../skins';
@@ -68,8 +67,6 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     this.f_addE(model(), RewardTaskEvent.$_REWARD_TASK_SELECT, this.f_onSelect);
     this.follow(model(), [RewardTaskEvent.$_REWARD_TASL_ALL_LIST], this.checkTask);
     this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_INFO_UPDATE], this.checkTask);
-    const { $_REWARD_TASK_WORKING, $_REWARD_TASK_INFO_UPDATE } = RewardTaskEvent;
-    this.follow(model(), [$_REWARD_TASK_WORKING, $_REWARD_TASK_INFO_UPDATE], this.updateHeroes);
     this.followHoldings(this.drawCost);
     this.follow(models.f_getSjjl(), [ActivityEvent.$_SJJL_LIST_CHANGE], this.drawCost);
   }
@@ -92,16 +89,16 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     const [award] = task.$_award;
     this.$_title.text = task.$_name;
     this.$_award.item = award;
-    this.$_time.text = word('bountyTime', DateUtil_T.f_formatStr(task.$_time, DateUtil_T.$_DD_HH_MM_SS));
+    this.$_time.text = DateUtil_T.f_formatStr(task.$_time, DateUtil_T.$_DD_HH_MM_SS);
     this.drawCost();
     this.$_add.visible = !this.isTeam;
-    this.$_btn2.x = this.isTeam ? (this.width - this.$_btn2.width) / 2 : 350;
+    this.$_btn2.x = this.isTeam ? (this.width - this.$_btn2.width) / 2 : 367;
     this.showCamp(0);
     this.drawNeeds();
     this.f_checkShowGuide();
   }
   private drawCost(): void {
-    this.$_cost.text = word('bountyCoins', this.coins, this.cost);
+    this.$_cost.text = `${this.coins}/${this.cost}`;
   }
   private get isTeam(): boolean {
     return this.$_board === RewardTaskConst.$_REWARD_TASK_TEAM;
@@ -147,22 +144,20 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
   private drawNeeds(): void {
     const team = this.team.map(candidateOf);
     RewardTaskInfoView.$_chooseList = team.map(({ id }) => id);
-    const needs = this.$_task.$_condition;
-    this.canStart = meetsAll(needs, team);
-    const parts = {
-      camp: [this.$_camp, this.$_campCount, this.$_campTick],
-      star: [this.$_star, this.$_starCount, this.$_starTick],
-      card: [this.$_card, this.$_cardCount, this.$_cardTick],
-    } as const;
-    for (const [box] of Object.values(parts)) box.visible = false;
+    this.canStart = meetsAll(this.$_task.$_condition, team);
+    // A required card has no icon. The name of the task tells the player which hero it needs.
+    const needs = this.$_task.$_condition.filter(({ kind }) => kind !== 'card');
+    this.$_camp.visible = this.$_star.visible = false;
     const left = (this.$_needs.width - DISTANCE.need * needs.length) / 2;
     for (const [i, need] of needs.entries()) {
-      const [box, count, tick] = parts[need.kind];
+      const isCamp = need.kind === 'camp';
+      const [box, count, tick] = isCamp
+        ? [this.$_camp, this.$_campCount, this.$_campTick]
+        : [this.$_star, this.$_starCount, this.$_starTick];
       Object.assign(box, { x: left + DISTANCE.need * i, visible: true });
       count.text = `×${need.count}`;
       tick.visible = countMatching(need, team) >= need.count;
-      if (need.kind === 'camp') this.$_campIcon.source = HeroConst.f_campSource(need.value);
-      else if (need.kind === 'card') this.$_cardIcon.item = heroItemOf(need.value);
+      if (isCamp) this.$_campIcon.source = HeroConst.f_campSource(need.value);
       else {
         this.$_starIcon.source = 'xcrw_star_png';
         this.$_starValue.text = `${need.value}`;
@@ -183,17 +178,6 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     const heroes = this.f_getDatas().filter((hero) => !camp || hero.f_heroCVO?.$_camp === camp);
     heroes.sort((a, b) => a.f_sortQua - b.f_sortQua || a.f_sort - b.f_sort);
     this.list.show(heroes.map((hero): Row => [hero, selection]));
-  }
-  /** Called when heroes leave for another task or return. Updates the list and removes heroes who have left. */
-  private updateHeroes(): void {
-    const present = new Set(
-      model()
-        .f_getFreeHeroes(this.$_board)
-        .map(({ id }) => id),
-    );
-    const stillPresent = this.$_choosingList.filter((id) => present.has(id));
-    if (stillPresent.length < this.$_choosingList.length) this.choose(stillPresent);
-    this.showCamp(this.camp);
   }
   /** Returns the heroes who are free and meet at least one requirement of the task. */
   f_getDatas(): ItemsModelInfo[] {
@@ -229,13 +213,9 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     if (this.canStart) return;
     const { $_condition: needs, $_count: places } = this.$_task;
     const heroes: Candidate[] = model().f_getFreeHeroes(this.$_board).map(candidateOf);
-    const { team, reservedFor } = chooseTeam(
-      { needs, places },
-      heroes,
-      model().f_getOffered(this.$_board, this.$_slot),
-    );
+    const team = chooseTeam({ needs, places }, heroes, model().f_getOffered(this.$_board, this.$_slot));
     if (team) this.choose(team.map(({ id }) => id));
-    else FloatMsg.f_show(reservedFor ? word('bountyHeroReserved', reservedFor.row.$_name) : word('rewardTaskIV17'));
+    else FloatMsg.f_show(word('rewardTaskIV17'));
     if (isTap && team) this.showCamp(this.camp);
   }
 

@@ -17,7 +17,6 @@ import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { MAX_STARTED, RewardTaskEvent } from '../RewardTaskConst';
 import type { TaskEntry } from '../RewardTaskModel';
-import { requirementsText } from '../requirementsText';
 import { xcrw02Skin } from '../skins';
 import type { RewardTaskCVO } from '../tables';
 import type { RewardTaskPanel } from './RewardTaskPanel';
@@ -40,6 +39,9 @@ const quickCost = (entry: TaskEntry, row: RewardTaskCVO): GainLossVO | undefined
 
 /** A task on a board. */
 export class RewardTaskItem extends skinned(ScrollerItem2<TaskSlot>, xcrw02Skin) {
+  /** True if the task was running when its state was drawn. */
+  private isRunning = false;
+
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => this.$_data && RewardTaskItem.f_click(...this.$_data), this.$_button, this.$_buttonLabel);
@@ -73,33 +75,13 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskSlot>, xcrw02Skin)
     this.$_gains.items = model().f_getAward(entry);
     this.$_track.visible = this.$_bar.visible = hasBegun;
     this.$_costTag.visible = !hasBegun;
-    this.$_needs.visible = !hasBegun;
-    if (!hasBegun) {
-      this.$_needs.html = requirementsText(row);
-      const cost = models.f_getSjjl().f_changeCount(row.$_consume, SjjlConst.$_ID_XUANSHANG);
-      this.$_costTag.text = `${word('rewardTaskIV30')}${cost}`;
-    }
-    this.drawTime();
-  }
-  /**
-   * Draws the remaining time, the progress bar and the button. Called every second. The time is computed from the clock
-   * and not counted down, so that it is still correct after the device has been asleep.
-   */
-  private drawTime(): void {
-    const { entry } = this;
-    const row = rowOf(entry);
-    if (!row || !this.$_button) return;
-    const hasBegun = entry[1] !== 0;
-    const duration = model().f_getDuration(entry);
-    // The client's clock can be a second behind the server, so limit the time to the duration.
-    const secondsLeft = hasBegun ? Math.min(duration, Math.max(0, model().f_getLeft(entry))) : 0;
-    const isFinished = hasBegun && !secondsLeft;
-    if (!hasBegun) this.$_time.text = '';
-    else if (isFinished) this.$_time.text = word('rewardTaskIV8');
-    else this.$_time.text = DateUtil_T.f_formatStr(secondsLeft, DateUtil_T.$_DD_HH_MM_SS);
-    this.$_bar.width = hasBegun ? (BAR_WIDTH * (duration - secondsLeft)) / duration : 0;
-    const cost = secondsLeft ? quickCost(entry, row) : undefined;
-    this.$_button.visible = this.$_buttonLabel.visible = !secondsLeft || !!cost;
+    const tagCost = models.f_getSjjl().f_changeCount(row.$_consume, SjjlConst.$_ID_XUANSHANG);
+    this.$_costTag.text = `${word('rewardTaskIV30')}${tagCost}`;
+
+    this.isRunning = this.secondsLeft > 0;
+    const isFinished = hasBegun && !this.isRunning;
+    const cost = this.isRunning ? quickCost(entry, row) : undefined;
+    this.$_button.visible = this.$_buttonLabel.visible = !this.isRunning || !!cost;
     this.$_button.source = isFinished ? Pic.BUTTON : Pic.BUTTON_BLUE;
     let label = 'paiqian';
     if (hasBegun) label = isFinished ? 'lingqu' : 'jiasu';
@@ -107,6 +89,31 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskSlot>, xcrw02Skin)
     this.$_light.visible = isFinished;
     this.$_costIcon.source = cost ? `comN1_money_${cost.$_type}_png` : '';
     this.$_cost.text = cost ? `${cost.num}` : '';
+    if (isFinished) this.$_time.text = word('rewardTaskIV8');
+    else if (!hasBegun) this.$_time.text = '';
+    this.$_bar.width = BAR_WIDTH;
+    this.drawTime();
+  }
+  /** Seconds until the task is finished. 0 if it is already finished or has not begun. */
+  private get secondsLeft(): number {
+    const { entry } = this;
+    // The client's clock can be a second behind the server, so limit the time to the duration.
+    return entry[1] ? Math.min(model().f_getDuration(entry), Math.max(0, model().f_getLeft(entry))) : 0;
+  }
+  /**
+   * Draws the remaining time and the progress bar of a running task. Called every second. The time is computed from the
+   * clock and not counted down, so that it is still correct after the device has been asleep.
+   */
+  private drawTime(): void {
+    if (!this.isRunning) return;
+    const { secondsLeft } = this;
+    if (!secondsLeft) {
+      this.drawState();
+      return;
+    }
+    const duration = model().f_getDuration(this.entry);
+    this.$_time.text = DateUtil_T.f_formatStr(secondsLeft, DateUtil_T.$_DD_HH_MM_SS);
+    this.$_bar.width = (BAR_WIDTH * (duration - secondsLeft)) / duration;
   }
 
   /**

@@ -6,7 +6,6 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ask, explain } from '../../../core/ui/ask';
-import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -104,8 +103,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   private drawRefresh(): void {
     const isFree = model().f_getFree(this.$_board) > 0;
     const hasItem = this.itemCount > 0;
-    this.$_free.text = isFree ? word('bountyFree', model().f_getFree(this.$_board)) : '';
-    this.$_refreshRed.visible = isFree;
+    this.$_free.visible = this.$_refreshRed.visible = isFree;
     this.$_costIcon.visible = this.$_cost.visible = !isFree;
     this.$_costIcon.source = hasItem ? 'xcrw_xsl_png' : 'comN1_money_gold_png';
     this.$_cost.text = hasItem ? '1' : `${RewardTaskPersonalView.$_REFRESH_COST}`;
@@ -125,7 +123,6 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   private claimAll(): void {
     if (this.isTeam ? model().f_haveTeamAward() : model().f_havePerAward())
       controls.$_rewardTask.f_sendGetAll(this.$_board);
-    else FloatMsg.f_show(word('bountyNothingDone'));
   }
   /** The button at the side opens the list of lent heroes on the team board, and the privileges on the other board. */
   private f_onSide(): void {
