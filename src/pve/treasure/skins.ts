@@ -126,7 +126,6 @@ export const SpTreaFinishSkin = skin(
     $_light: effect('btn_light', { x: 360, y: 755, scaleX: 1.6, scaleY: 1.6, visible: false }),
     $_item: remote({ x: 315, y: 820, width: 30, height: 30, ...touch }),
     $_leftMap: label({ ...light, x: 354, y: 823 }),
-    $_hint: label({ word: 'treasureMapsFrom', ...light, y: 866, width: 720, size: 20, ...middle }),
     $_close: image(Pic.CLOSE, { x: 636, y: 258, ...touch }),
   },
 );
@@ -135,7 +134,7 @@ export const SpTreaAwardTipsSkin = skin(
   { width: 620, height: 520 },
   {
     _frame: image(Pic.DIALOG, fill),
-    $_effect: effect('jlbz_big_award', { x: 310, y: -60 }),
+    $_effect: effect('jlbz_big_award', { x: 120, y: -300 }),
     $_text: label({ word: 'spiritTreasureIV20', ...yellow, x: 40, y: 92, width: 540, ...middle, lineSpacing: 8 }),
     $_gains: gainRow({ x: 40, y: 205, width: 540, gap: 25, align: 'center' }),
     $_double: wordButton('翻倍', { x: 90, y: 392, width: 180, height: 60 }),
@@ -151,7 +150,6 @@ export const SpTreaAwardViewSkin = skin(
     _frame: image(Pic.DIALOG, { x: 10, y: 150, width: 700, height: 840 }),
     _title: label({ ...title, top: 176, text: '积分宝箱' }),
     $_back: remote({ x: 22, y: 230 }),
-    $_score: label({ ...yellow, x: 60, y: 272, size: 28 }),
     $_scroller: scrollerTT({ x: 41, y: 378, width: 638, height: 580 }),
     $_close: image(Pic.CLOSE, { x: 653, y: 138, ...touch }),
   },
@@ -219,7 +217,6 @@ export const SpTreaLvUpViewSkin = skin(
     $_before: label({ ...light, x: 270, y: 64, width: 90, size: 30, textAlign: 'right' }),
     _arrow: image('moment_arrow_png', { x: 376, y: 64 }),
     $_after: label({ ...celebrationText, x: 230, y: 108, width: 330, size: 92, ...middle }),
-    $_text: label({ word: 'treasureRicher', ...light, y: 256, width: 560, ...middle }),
-    $_gains: gainRow({ x: 0, y: 304, width: 560, gap: 20, align: 'center' }),
+    $_gains: gainRow({ x: 52, y: 290, width: 455, gap: 20, align: 'center' }),
   },
 );

@@ -25,7 +25,7 @@ export const treasureDig: WorldFeature = {
     // The client plays this effect at the top of the screen. With this `centre`, the text is in the middle of the map.
     jlbz_kqxyz: { look: 'word', once: true, word: '新的藏宝图', centre: [431, 796] },
     jlbz_bean: { look: 'thing', thing: ['imp-laugh', 'green'], width: 76 },
-    jlbz_big_award: { look: 'thing', thing: ['open-treasure-chest', 'gold'], width: 190 },
+    jlbz_big_award: { look: 'thing', thing: ['open-treasure-chest', 'gold'], width: 190, centre: [446, 496] },
     jlbz_gift_eff: { look: 'thing', thing: ['locked-chest', 'gold'], width: 84 },
   },
 };

@@ -25,7 +25,6 @@ export class SpTreaAwardView extends skinned(PersistentView, SpTreaAwardViewSkin
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getSpiritTreasure('banner', 'png');
-    this.$_score.text = word('treasureScore', model().$_giftScore);
     const all = gifts().f_getAllInfo();
     // Sort only when the view opens, so that a gift keeps its place when it is claimed.
     rowsIn(this.$_scroller, SpTreaAwardItem).show([

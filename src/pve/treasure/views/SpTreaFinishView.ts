@@ -28,6 +28,7 @@ export class SpTreaFinishView extends skinned(PersistentView, SpTreaFinishSkin) 
     this.button(this.openNextMap, this.$_go);
     this.button(() => open(ViewId.SP_TREA_AWARD), this.$_awardBtn);
     this.button(this.leaveMap, this.$_close);
+    this.$_light.visible = model().f_mapsHeld > 0;
     this.drawMaps();
     this.drawGifts();
   }
@@ -42,7 +43,6 @@ export class SpTreaFinishView extends skinned(PersistentView, SpTreaFinishSkin) 
   }
   private drawMaps(): void {
     const held = model().f_mapsHeld;
-    this.$_light.visible = held > 0;
     this.$_leftMap.html = `${held ? held : HtmlUtil_T.f_addColorTag('0', GameColor.$_RED)}/1`;
   }
   private drawGifts(): void {
