@@ -20,7 +20,6 @@ import { CrossPvpRankView } from './views/CrossPvpRankView';
 import { CrossPvpRecordView } from './views/CrossPvpRecordView';
 import { CrossPvpView } from './views/CrossPvpView';
 import './battle';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -35,7 +34,6 @@ declare module '../../core/registry/known' {
     f_getCrossPvpRankAward: tables.CrossPvpRankAwardDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const { $_MONEY_GOLD, $_MONEY_COIN } = MoneyConst;
@@ -62,6 +60,5 @@ register({
   },
   messages,
   skins,
-  words,
   views,
 });

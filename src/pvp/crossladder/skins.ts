@@ -39,7 +39,7 @@ export const CrossPvpViewSkin = skin(
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     $_topGroup: group(
-      { y: 62, width: 720, height: 52, ...touchableParts },
+      { width: 720, height: 52, ...touchableParts },
       {
         $_rank: wordButton('排行榜', { x: 14, ...top }),
         $_record: wordButton('战斗记录', { x: 170, ...top }),
@@ -60,7 +60,7 @@ export const CrossPvpViewSkin = skin(
     $_scoreTxt: label({ ...outlined, ...onDark, x: 430, y: 696, width: 264, size: 24 }),
     $_dailyTxt: label({ ...outlined, ...onDark, x: 34, y: 764, width: 656 }),
     $_weekTxt: label({ ...outlined, ...onDark, x: 34, y: 802, width: 656 }),
-    $_timeTxt: timeLabel('kuafu1v1IV12', { ...outlined, ...onDark, x: 34, y: 868, width: 470, over: 'ladderOver' }),
+    $_timeTxt: timeLabel('kuafu1v1IV12', { ...outlined, ...onDark, x: 34, y: 868, width: 470, over: '' }),
     $_refresh: wordButton('kuafu1v1IV30', { x: 520, y: 850, width: 170, height: 54 }),
 
     // Number of attacks that the player has made in this season, and the chests that he gets for them
@@ -166,7 +166,7 @@ export const CrossPvpAwardSkin = skin(
     $_scroller: scrollerTT({ x: 40, y: 160, width: 640, height: 650 }),
     _own: image(Pic.INSET, { x: 30, y: 826, width: 660, height: 146 }),
     $_head2: label({ word: 'kuafu1v1IV25', ...outlined, ...onDark, x: 50, y: 884, width: 200 }),
-    $_gains: gainRow({ x: 222, y: 844, width: 420, gap: 8, align: 'right' }),
+    $_gains: gainRow({ x: 220, y: 844, width: 420, gap: 10, align: 'right' }),
     $_tab0: wordButton('label_tab_rcjl1_png', { x: 455, ...tab }),
     $_tab1: wordButton('label_tab_sjjl1_png', { x: 575, ...tab }),
     $_close: wideCloseButton,
@@ -176,7 +176,7 @@ export const CrossPvpAwardItemSkin = skin(
   { width: 640, height: 137 },
   {
     _backs: group({}, { _paper: image(Pic.ROW, { width: 640, height: 131 }) }),
-    _icons: group(touchableParts, { $_gains: gainRow({ x: 182, y: 14, width: 420, gap: 8, align: 'right' }) }),
+    _icons: group(touchableParts, { $_gains: gainRow({ x: 180, y: 14, width: 420, gap: 10, align: 'right' }) }),
     _texts: group(
       {},
       {

@@ -37,6 +37,8 @@ const OPPONENTS_X = [235, 10, 460];
 const OPPONENTS_Y = 110;
 const OUTSIDE_X = 800;
 const CHESTS_Y = 991;
+/** Distance between the upper edges of the stage and of the upper buttons, on every device. */
+const TOP = 62;
 const SECOND = 1000;
 /** Interval in milliseconds at which the countdown for new opponents is updated. */
 const UPDATE_INTERVAL = 200;
@@ -103,6 +105,7 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
     super.f_resize();
     coverScreen(this, this.$_backLayer);
     this.$_backLayer.height = Manager_T.$_stage.height;
+    this.$_topGroup.y = Math.ceil((TOP - this.y) / this.scaleY);
   }
   override f_dispose(): void {
     hideMoneyBar(ViewId.CROSS_PVP);
