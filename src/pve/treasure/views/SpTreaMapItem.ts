@@ -63,7 +63,9 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
   private drawStatus(): void {
     const isDug = this.spot?.$_status === SpotStatus.DUG;
     this.$_digGroup.visible = isDug;
-    this.$_iconBack.visible = this.$_boomBack.visible = this.$_boomTips.visible = !isDug;
+    this.$_boomBack.visible = this.$_boomTips.visible = !isDug;
+    // The mound stays touchable. The server refuses to let the player dig there again.
+    this.$_iconBack.alpha = isDug ? 0 : 1;
   }
   private f_onSelect(pos: number): void {
     this.$_selectIcon.visible = false;
