@@ -373,6 +373,9 @@ test('members can chat on the news page of the guild', async () => {
   game.toasts();
   game.tap('$_welcomeCheck');
   expect([model().$_autoWelcome, game.role.membership.greets]).toEqual([true, true]);
+  game.open(ViewId.CHAT);
+  expect(models.f_getChat().$_curSelCnl).toBe(ChatChannelType.$_CORPS);
+  expect(game.sees('大家好')).toBe(true);
 });
 
 test('guilds with free places, a high level and a low required power are listed first', () => {

@@ -63,6 +63,8 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
     }
     this.button(this.sendTyped, this.$_sendBack, this.$_sendIcon);
     this.drawEntries();
+    // The chat screen shows this channel when it opens next.
+    models.f_getChat().$_curSelCnl = $_CORPS;
     controls.$_guild.f_noticeList();
   }
   override f_addEvent(): void {

@@ -57,7 +57,7 @@ export class GScienceView extends skinned(ScreenView, GScienceViewSkin) {
     this.tabs = TABS.map(({ type, words }, i) => {
       const tab = Object.assign(this.$_tabs.addChild(this.own(new GScienceTab())), { x: TAB_DISTANCE * i });
       tab.words = words;
-      this.button(() => model().f_isTabOpen(type, true) && this.f_setView(type), tab);
+      this.button(() => type !== this.type && model().f_isTabOpen(type, true) && this.f_setView(type), tab);
       return tab;
     });
     this.list = rowsIn(this.$_scroller, GScienceListItem);

@@ -216,7 +216,7 @@ class Kf1v1WeekRank64Item extends skinned(ScrollerItem2<Kf1v1RoleInfo>, Kf1v1Wee
     this.$_icon.player = player.player;
     this.$_nameTxt.text = player.$_showName;
     this.$_power.value = player.fc;
-    this.$_scoreTxt.text = word('kf1v1WeekIV13', player.$_score);
+    this.$_scoreTxt.html = word('kf1v1WeekIV13', player.$_score);
   }
 }
 
