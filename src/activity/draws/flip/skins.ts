@@ -95,7 +95,7 @@ export const FanpaiChoiceSkin = skin(
     $_icon: itemIcon({ x: 12, y: 14, width: 92 }),
     $_name: label({ ...onLight, x: 114, y: 18, width: 170, size: 20, textColor: GameColor.$_DARK }),
     $_count: label({ x: 114, y: 78, width: 110, size: 20, textColor: GameColor.$_DARK }),
-    $_gou: image(Pic.CHECK_OFF, { x: 240, y: 70, ...touch }),
+    $_gou: image(Pic.CHECK_OFF, { x: 226, y: 58, width: 54, height: 54, ...touch }),
   },
 );
 
