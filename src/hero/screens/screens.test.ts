@@ -25,7 +25,6 @@ import { HeroChangePosCMD } from '../lineup/messages';
 import { HeroViewConst } from './HeroViewConst';
 import { heroTabs } from './heroTabs';
 import { SkillBaseDiamond } from './skills/SkillBaseDiamond';
-import { HeroSelectView } from './views/HeroSelectView';
 import type { HeroView } from './views/HeroView';
 
 let game: Game;
@@ -72,7 +71,6 @@ describe('the hero screen', () => {
     game.tap('$_commonLayer', 2);
     expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_CHOOSER)).toBe(true);
     game.tap('$_campBtn1');
-    const [{ f_fight: listedPower }] = HeroSelectView.f_getItemsInfo(3).filter((hero) => hero.f_heroCVO?.$_camp === 1);
     game.tap('$_clickLayer', 0);
     expect(game.server.received(HeroChangePosCMD)).toMatchObject([{ pos: 3 }]);
     const placed = lineUp().f_getItemByPos(3) as ItemsModelInfo;
@@ -80,10 +78,6 @@ describe('the hero screen', () => {
     closePopups();
 
     game.tap('$_btnChangeBack');
-    // The hint shows the power of the placed hero without equipment, so that the player can compare it with the list.
-    expect(game.text('$_hint')).toContain(`${placed.f_heroCVO?.$_name}为${listedPower}）`);
-    // Rebirth (重生) is unlocked, so the hint does not mention the level that unlocks it.
-    expect(game.text('$_hint')).toContain('重生可返还');
     game.tap('$_btnDownBack');
     expect([lineUp().f_getItemByPos(3), view.$_info?.pos]).toEqual([undefined, 1]);
   });

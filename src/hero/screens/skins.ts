@@ -123,7 +123,7 @@ export const HeroItemSkin = skin(
 // Selection of a hero for a position
 
 export const HeroSelectViewSkin = skin(
-  { width: 660, height: 960 },
+  { width: 660, height: 878 },
   {
     _frame: image(Pic.DIALOG, fill),
     _title: image('label_juese_xzyx_png', { horizontalCenter: 0, y: 22 }),
@@ -138,17 +138,8 @@ export const HeroSelectViewSkin = skin(
       },
     ),
     $_scroller: scrollerTT({ x: 30, y: 164, width: 600, height: 612 }),
-    $_hint: label({
-      ...text,
-      x: 30,
-      y: 784,
-      width: 600,
-      size: 20,
-      lineSpacing: 6,
-      textAlign: 'center',
-    }),
     $_downLayer: group(
-      { horizontalCenter: 0, y: 874, width: 146, height: 50 },
+      { horizontalCenter: 0, y: 792, width: 146, height: 50 },
       { $_btnDownBack: image(Pic.BUTTON_BLUE, fill), $_btnDownLabel: image('label_btn_xiazhen_png', centre) },
     ),
     $_closeBtn: closeButton,

@@ -1,10 +1,6 @@
-import { ConditionVO } from '../../../core/config/ConditionVO';
-import { OpenCVO } from '../../../core/config/OpenCVO';
-import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -15,21 +11,6 @@ import { HeroSelectViewSkin } from '../skins';
 import { type HeroChoice, HeroSelectItem } from './HeroSelectItem';
 
 const COLUMNS = 4;
-
-/**
- * Returns a text with the hero's own power, which does not include the equipment of his position. The list shows the
- * same kind of power for the other heroes, so the player can compare them.
- */
-function ownPowerText(hero: ItemsModelInfo): string {
-  const { f_fight: power } = hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
-  return word('heroOwnPowerOf', hero.f_heroCVO?.$_name ?? '', power);
-}
-
-/** Returns a text with the level that unlocks rebirth, or an empty text if the player has unlocked it. */
-function rebirthCondition(): string {
-  const rule = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_HUISHOU_CS);
-  return !rule || rule.f_isOpen() ? '' : word('heroRebirthLevel', rule.f_getOpenLimit(ConditionVO.$_LEVEL));
-}
 
 /** Lets the player select another hero for a position, or take out the present one. */
 export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
@@ -86,9 +67,8 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
     const button = [this.$_campBtn0, this.$_campBtn1, this.$_campBtn2, this.$_campBtn3][camp];
     this.$_campMark.x = button.x - 7;
     // Main roles cannot be taken out.
-    const present = models.f_hero.f_getItemByPos(position);
-    this.$_downLayer.visible = !!present && position !== HeroConst.$_HERO_POS_MASTER;
-    this.$_hint.text = word('heroChange', present ? ownPowerText(present) : word('heroOwnPower'), rebirthCondition());
+    const isTaken = !!models.f_hero.f_getItemByPos(position);
+    this.$_downLayer.visible = isTaken && position !== HeroConst.$_HERO_POS_MASTER;
   }
 
   f_afterItemClick(hero: ItemsModelInfo): void {
