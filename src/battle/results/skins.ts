@@ -185,7 +185,7 @@ export const zhandou4Skin = skin(
     ...statistics(350, 110, 60),
     _low: image(Pic.ROW, { x: 24, y: 314, width: 642, height: 334 }),
     // The main role is shown above this list. The other four heroes and the spirit fit into it without scrolling.
-    $__scroller: scrollerTT({ x: 27, y: 330, width: 636, height: 270, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    $__scroller: scrollerTT({ x: 27, y: 340, width: 636, height: 250, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     // Captions of the bars above
     _chip0: image('battle_done_red_png', { x: 91, y: 614, width: 24, height: 14 }),
     _chip1: image('battle_done_green_png', { x: 289, y: 614, width: 24, height: 14 }),
@@ -198,8 +198,8 @@ export const zhandou4Skin = skin(
 );
 
 export const zhandou4ItemSkin = skin(
-  { width: 127, height: 270 },
-  { _all: group({}, { $__icon: itemIcon({ x: 13, y: 13 }), ...statistics(13, 126, 50) }) },
+  { width: 127, height: 250 },
+  { _all: group({}, { $__icon: itemIcon({ x: 13, y: 13 }), ...statistics(13, 118, 43) }) },
 );
 
 /**
