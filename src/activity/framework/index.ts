@@ -22,7 +22,6 @@ import { QiandaoPanel } from './QiandaoPanel';
 import * as skins from './skins';
 import { ViewIndexDicCVO } from './tables';
 import { TitleActivityModel, TitleRankActivityModel } from './themes';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -37,7 +36,6 @@ declare module '../../core/registry/known' {
     f_getViewIndex: ViewIndexDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -84,7 +82,6 @@ register({
   models: { f_getActivity: ActivityModel, f_getTitAct: TitleActivityModel, f_getactrank: TitleRankActivityModel },
   tables: { f_getViewIndex: ViewIndexDicCVO },
   skins,
-  words,
   views,
 });
 

@@ -1,2 +1,0 @@
-/** Texts that are not in the language table. */
-export const words = {};
