@@ -160,8 +160,8 @@ export const ArenaQuickItemSkin = skin(
   { width: 527, height: 150 },
   {
     _backs: group({}, { _back: paper }),
-    _texts: group({}, { $_title: label({ ...dark, x: 20, y: 12, bold: true }) }),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 20, y: 37, width: 480, gap: 17 }) }),
+    _texts: group({}, { $_title: label({ ...dark, x: 20, y: 7, bold: true }) }),
+    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 20, y: 33, width: 480, gap: 17 }) }),
   },
 );
 
@@ -207,11 +207,11 @@ export const ArenaTaskItemSkin = skin(
     _texts: group(
       {},
       {
-        $_text: label({ ...dark, x: 18, y: 12, bold: true }),
+        $_text: label({ ...dark, x: 18, y: 7, bold: true }),
         $_progress: label({ ...dark, x: 400, y: 22, width: 126, textAlign: 'center' }),
       },
     ),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 16, y: 37, width: 345, gap: 17 }) }),
+    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 16, y: 33, width: 345, gap: 17 }) }),
     _buttons: group({ touchChildren: true }, { $_claim: claim({ x: 390, y: 62 }) }),
     _shades: group({}, { $_done: rect({ width: 544, height: 142, color: 0x1a1430, radius: 12, alpha: 0.35 }) }),
   },
