@@ -72,10 +72,8 @@ export class SzlbView extends skinned(EUIView_T, szlb1Skin) {
     this.$_timetext.end = windowOf(row)?.[1];
     this.$_gains.items = row.$_award;
     const look = cvo.f_getCardModelCVO().f_getCVO(row.$_dragon)?.$_resource ?? '';
-    if (look !== this.$_hero.look) {
-      this.$_hero.look = look;
-      this.f_playHeroAction();
-    }
+    if (look !== this.$_hero.look) this.$_hero.look = look;
+    this.$_hero.act(FigureAction.$_ATTACK2);
     this.$_buyImage.money = row.$_money;
     this.$_buyImage.visible = models.f_getSzlb().f_rest(row) > 0;
     this.$_bought.visible = !this.$_buyImage.visible;
