@@ -50,7 +50,7 @@ function without(texts: readonly string[], others: readonly string[]): string[] 
 it(
   "when the player's items change, an open view shows the same as one that is opened afterwards",
   async () => {
-    const game: Game = await play({ openDay: 27, date: new Date(2024, 4, 7, 11, 5), login: false });
+    const game: Game = await play({ openDay: 27, date: new Date(2024, 4, 7, 11, 5), login: false, server: 'normal' });
     const { role, world } = game;
     growTo(world, role, 27);
     // Ignore all errors, because some views are opened without the data that they need.

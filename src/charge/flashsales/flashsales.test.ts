@@ -43,7 +43,8 @@ test('weekly packs can be claimed or bought a limited number of times', async ()
 });
 
 test('a pack cannot be bought after its sale has ended, even if the page still shows it', async () => {
-  const game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 59) });
+  // The client's clock is two minutes ahead. The server must not correct it.
+  const game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 59), server: 'normal' });
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.ACTIVITY, $_QIANGGOU_SERVER_TIME);
   serverClock().f_updateServerTime(game.world.seconds + 120);

@@ -35,7 +35,8 @@ test('a month card becomes active after enough recharges, and its reward can be 
 });
 
 test('a month card is inactive after its end, even before the server has reported it', async () => {
-  const game = await play({ level: 30 });
+  // The server does not know the cards of this test, so it must not send its own state.
+  const game = await play({ level: 30, server: 'normal' });
   const card = (id: number, seconds: number) =>
     new YuekaData({ id, $_endTime: game.world.seconds + seconds, $_dailyGain: 0, $_money: 0 });
   game.server.push(YuekaDataCMD, { $_mode: 1, $_cards: [card(1, 2), card(2, 90_000)] });

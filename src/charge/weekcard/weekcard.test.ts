@@ -57,7 +57,8 @@ test('the player can close a weekly card and select another one from the list', 
 });
 
 test('a weekly card cannot be bought after the end of its week', async () => {
-  const game = await play({ level: 30, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 40) });
+  // If the server sent its state again, the screen would show the card of the new week.
+  const game = await play({ level: 30, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 40), server: 'normal' });
   game.open(ViewId.ZHOUKA_PANEL);
   const cards = model().f_getActIDArr();
   game.runUntil(() => model().f_getActIDArr()[0] !== cards[0], 'the next week has begun');

@@ -49,7 +49,8 @@ it('a tap on the background picture does not close the recommendation', async ()
 });
 
 it('the free gift of the fund flies into the bag before the page of the fund opens', async () => {
-  const game = await play(PLAYER);
+  // A real state of the fund would not fit the simple model of this test.
+  const game = await play({ ...PLAYER, server: 'normal' });
   replaceFundConditions({ 7: 'item,40000021,5|coin,300' });
   const fund = Object.assign(new BaseModel_T(), { $_isGetWelfare: false });
   models.register('f_getFund', () => fund as never);
