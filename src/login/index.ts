@@ -1,7 +1,7 @@
 // The login: connects to a game server and takes the player into the game. A new player first creates a role. While the
 // client is reconnecting after a lost connection, a screen covers the game.
 
-import { register } from '../core/registry';
+import { type Instances, register } from '../core/registry';
 import type { ScreensOf, ViewEntry } from '../core/registry/views';
 import { ViewId } from '../core/ViewId';
 import { NameDicCVO } from './CreateRoleNames';
@@ -13,16 +13,15 @@ import * as messages from './messages';
 import { ReconnectView } from './ReconnectView';
 import * as skins from './skins';
 
+const classes = {
+  controls: { $_login: LoginControl },
+  models: { f_getLogin: LoginModel },
+  tables: { f_getName: NameDicCVO },
+};
 declare module '../core/registry/known' {
-  interface KnownControls {
-    $_login: LoginControl;
-  }
-  interface KnownModels {
-    f_getLogin: LoginModel;
-  }
-  interface KnownTables {
-    f_getName: NameDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -31,11 +30,4 @@ const views = [
   { id: ViewId.RECONNECT, view: ReconnectView },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_login: LoginControl },
-  models: { f_getLogin: LoginModel },
-  tables: { f_getName: NameDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

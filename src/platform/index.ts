@@ -2,16 +2,17 @@
 // of this build. `ReportManager` reports to the operator how far players get.
 
 import { reports } from '../core/net/reports';
-import { register } from '../core/registry';
+import { type Instances, register } from '../core/registry';
 import { PlatformDicCVO } from './PlatformDicCVO';
 import { ReportManager } from './ReportManager';
 import './share';
 
+const classes = {
+  tables: { f_getPlatform: PlatformDicCVO },
+};
 declare module '../core/registry/known' {
-  interface KnownTables {
-    f_getPlatform: PlatformDicCVO;
-  }
+  interface KnownTables extends Instances<typeof classes.tables> {}
 }
 
-register({ tables: { f_getPlatform: PlatformDicCVO } });
+register(classes);
 reports.send = ReportManager.f_doReport;

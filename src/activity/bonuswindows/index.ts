@@ -3,7 +3,7 @@
 
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -16,13 +16,13 @@ import * as skins from './skins';
 import { SjjlDicCVO } from './tables';
 import { SjjlView } from './views/SjjlView';
 
+const classes = {
+  models: { f_getSjjl: SjjlModel },
+  tables: { f_getSjjl: SjjlDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getSjjl: SjjlModel;
-  }
-  interface KnownTables {
-    f_getSjjl: SjjlDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -30,13 +30,7 @@ const views = [
   { id: ViewId.SJJL, view: SjjlView, link: LinkType.$_SJJL, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getSjjl: SjjlModel },
-  tables: { f_getSjjl: SjjlDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   runs: () => OpenCVO.f_isOpenOne(OpenCVO.$_SJJL) && models.f_getSjjl().f_runs,

@@ -4,7 +4,7 @@
 // `activity/goalrace`, but the server sends the start and end of each race.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -18,13 +18,13 @@ import { crossRaces, QuanMingCrossModel } from './QuanMingCrossModel';
 import { QuanMingCrossDicCVO } from './tables';
 import { QuanMingCrossPanel, QuanMingCrossRankView, QuanMingCrossView } from './views';
 
+const classes = {
+  models: { f_getQuanMingCross: QuanMingCrossModel },
+  tables: { f_getQuanMingCross: QuanMingCrossDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getQuanMingCross: QuanMingCrossModel;
-  }
-  interface KnownTables {
-    f_getQuanMingCross: QuanMingCrossDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -38,12 +38,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getQuanMingCross: QuanMingCrossModel },
-  tables: { f_getQuanMingCross: QuanMingCrossDicCVO },
-  messages,
-  views,
-});
+register({ ...classes, messages, views });
 
 activities.register({
   runs: () => models.f_getQuanMingCross().runs,

@@ -3,7 +3,7 @@
 // an icon on the home screen. A goal race is an activity in which players reach goals. Most races also have a ranking.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -23,18 +23,15 @@ import * as skins from './skins';
 import { ViewIndexDicCVO } from './tables';
 import { TitleActivityModel, TitleRankActivityModel } from './themes';
 
+const classes = {
+  controls: { $_activity: ActivityControl },
+  models: { f_getActivity: ActivityModel, f_getTitAct: TitleActivityModel, f_getactrank: TitleRankActivityModel },
+  tables: { f_getViewIndex: ViewIndexDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_activity: ActivityControl;
-  }
-  interface KnownModels {
-    f_getActivity: ActivityModel;
-    f_getTitAct: TitleActivityModel;
-    f_getactrank: TitleRankActivityModel;
-  }
-  interface KnownTables {
-    f_getViewIndex: ViewIndexDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -77,13 +74,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_activity: ActivityControl },
-  models: { f_getActivity: ActivityModel, f_getTitAct: TitleActivityModel, f_getactrank: TitleRankActivityModel },
-  tables: { f_getViewIndex: ViewIndexDicCVO },
-  skins,
-  views,
-});
+register({ ...classes, skins, views });
 
 const hubs = () => models.f_getActivity();
 activities.register({

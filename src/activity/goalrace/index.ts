@@ -4,7 +4,7 @@
 // for coins in the wishing pool.
 
 import { GameManager } from '../../core/GameManager';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -21,13 +21,13 @@ import { QuanMingRankView, QuanMingRankView1 } from './views/QuanMingRankView';
 import { QuanMingView } from './views/QuanMingView';
 import { words } from './words';
 
+const classes = {
+  models: { f_getQuanMing: QuanMingModel },
+  tables: { f_getQuanMing: QuanMingDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getQuanMing: QuanMingModel;
-  }
-  interface KnownTables {
-    f_getQuanMing: QuanMingDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -37,14 +37,7 @@ const views = [
   { id: ViewId.QUAN_MING_MAIN_TIPS, view: QuanMingMainTipsView },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getQuanMing: QuanMingModel },
-  tables: { f_getQuanMing: QuanMingDicCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });
 
 const pageOf = (View: new () => EUIView_T & { f_setData(race: RaceRun): void }) => (race: RaceRun) => {
   const page = new View();

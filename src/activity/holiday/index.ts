@@ -3,7 +3,7 @@
 
 import { LinkType } from '../../core/links/LinkType';
 import { toTab } from '../../core/links/linkTargets';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
@@ -20,24 +20,7 @@ import { NewYearActDicCVO, NewYearBossDicCVO, NewYearConstDicCVO, NewYearQiandao
 import { NewYearBossView } from './views/NewYearBossView';
 import { NewYearQiandaoView } from './views/NewYearQiandaoView';
 
-declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_newYearAct: NewYearActControl;
-  }
-  interface KnownModels {
-    f_getNewYearAct: NewYearActModel;
-    f_getNewYearQiandao: NewYearQiandaoModel;
-    f_getNewYearBoss: NewYearBossModel;
-  }
-  interface KnownTables {
-    f_getNewYearQiandao: NewYearQiandaoDicCVO;
-    f_getNewYearBoss: NewYearBossDicCVO;
-    f_getNewYearConst: NewYearConstDicCVO;
-    f_getNewYearAct: NewYearActDicCVO;
-  }
-}
-
-register({
+const classes = {
   controls: { $_newYearAct: NewYearActControl },
   models: {
     f_getNewYearAct: NewYearActModel,
@@ -50,6 +33,15 @@ register({
     f_getNewYearConst: NewYearConstDicCVO,
     f_getNewYearAct: NewYearActDicCVO,
   },
+};
+declare module '../../core/registry/known' {
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+}
+
+register({
+  ...classes,
   messages,
   skins,
   links: { [LinkType.$_NEW_YEAR_ACT]: toTab(ActivityConst.$_HOLIDAY_SIGN) },

@@ -2,7 +2,7 @@
 // modes that the player has unlocked.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -14,13 +14,13 @@ import { ActPushHome } from './views/ActPushHome';
 import { ActPushView } from './views/ActPushView';
 import { words } from './words';
 
+const classes = {
+  models: { f_getActPush: ActPushModel },
+  tables: { f_getActPush: ActPushDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getActPush: ActPushModel;
-  }
-  interface KnownTables {
-    f_getActPush: ActPushDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -29,11 +29,5 @@ const views = [
   { id: ViewId.ACT_PUSH, view: ActPushView, link: LinkType.$_ACT_PUSH, modal: ModalType_T.$_ALERT3 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getActPush: ActPushModel },
-  tables: { f_getActPush: ActPushDicCVO },
-  skins,
-  words,
-  views,
-});
+register({ ...classes, skins, words, views });
 homeParts.register('ActPushHome', () => ActPushHome);

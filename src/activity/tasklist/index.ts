@@ -1,6 +1,6 @@
 // Task lists that are available for some days (`Sxyl`), in the hub of their theme.
 
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { RedId } from '../../home/red/RedId';
 import { ActivityConst } from '../framework/ActivityConst';
@@ -12,25 +12,18 @@ import * as skins from './skins';
 import { SxylDictCVO } from './tables';
 import { SxylView } from './views/SxylView';
 
-declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_sxyl: SxylControl;
-  }
-  interface KnownModels {
-    f_getSxyl: SxylModel;
-  }
-  interface KnownTables {
-    f_getSxyl: SxylDictCVO;
-  }
-}
-
-register({
+const classes = {
   controls: { $_sxyl: SxylControl },
   models: { f_getSxyl: SxylModel },
   tables: { f_getSxyl: SxylDictCVO },
-  messages,
-  skins,
-});
+};
+declare module '../../core/registry/known' {
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+}
+
+register({ ...classes, messages, skins });
 
 activities.register({
   runs: () => models.f_getSxyl().f_runs,

@@ -3,7 +3,7 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { RedId } from '../../home/red/RedId';
 import * as messages from './messages';
@@ -12,21 +12,16 @@ import { ZhuanshiKhDicCVO } from './tables';
 import { ZhuanshiKhView } from './views/ZhuanshiKhView';
 import { ZhuanshiKhModel } from './ZhuanshiKhModel';
 
-declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getZhuanshiKh: ZhuanshiKhModel;
-  }
-  interface KnownTables {
-    f_getZhuanshiKh: ZhuanshiKhDicCVO;
-  }
-}
-
-register({
+const classes = {
   models: { f_getZhuanshiKh: ZhuanshiKhModel },
   tables: { f_getZhuanshiKh: ZhuanshiKhDicCVO },
-  messages,
-  skins,
-});
+};
+declare module '../../core/registry/known' {
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+}
+
+register({ ...classes, messages, skins });
 
 const { $_PANEL_FULI, $_PANEL_TITLE, $_PANEL_TITLE2 } = ActivityConst;
 activities.register({

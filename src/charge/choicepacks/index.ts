@@ -3,7 +3,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -16,16 +16,15 @@ import { DxlbDicCVO } from './tables';
 import { ChoicePackView } from './views/ChoicePackView';
 import { DxlbView } from './views/DxlbView';
 
+const classes = {
+  controls: { $_dxlb: DxlbControl },
+  models: { f_getdxlb: Dxlbmodel },
+  tables: { f_getDxlb: DxlbDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_dxlb: DxlbControl;
-  }
-  interface KnownModels {
-    f_getdxlb: Dxlbmodel;
-  }
-  interface KnownTables {
-    f_getDxlb: DxlbDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -34,14 +33,7 @@ const views = [
   { id: ViewId.MULTI_CHOICE_PACK, view: ChoicePackView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_dxlb: DxlbControl },
-  models: { f_getdxlb: Dxlbmodel },
-  tables: { f_getDxlb: DxlbDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   icon: { id: DailyActivityId.$_DUOXUANLIBAO, view: ViewId.DXLB },

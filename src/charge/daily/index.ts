@@ -2,7 +2,7 @@
 // The model also holds the player's VIP funds (`../funds`). The player buys a VIP fund once and can then claim a reward
 // for each of thirty days.
 
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { DailyChargeModel } from './DailyChargeModel';
@@ -12,24 +12,17 @@ import { DailyChargeDicCVO } from './tables';
 import { DailyChargeView } from './views/DailyChargeView';
 import { words } from './words';
 
+const classes = {
+  models: { f_getDailyCharge: DailyChargeModel },
+  tables: { f_getDailyCharge: DailyChargeDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getDailyCharge: DailyChargeModel;
-  }
-  interface KnownTables {
-    f_getDailyCharge: DailyChargeDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [{ id: ViewId.DAILY_CHARGE_GIFTS, view: DailyChargeView }] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getDailyCharge: DailyChargeModel },
-  tables: { f_getDailyCharge: DailyChargeDicCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });

@@ -4,20 +4,21 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { RedId } from '../../home/red/RedId';
 import * as messages from './messages';
 import * as skins from './skins';
 import { DailyGiftDicCVO } from './tables';
 import { DailyGiftView } from './views/DailyGiftView';
 
+const classes = {
+  tables: { f_getDailyGift: DailyGiftDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownTables {
-    f_getDailyGift: DailyGiftDicCVO;
-  }
+  interface KnownTables extends Instances<typeof classes.tables> {}
 }
 
-register({ tables: { f_getDailyGift: DailyGiftDicCVO }, messages, skins });
+register({ ...classes, messages, skins });
 
 activities.register({
   tabs: { [ActivityConst.$_DAILY_GIFT]: { red: RedId.DAILY_GIFT } },

@@ -4,7 +4,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -19,16 +19,15 @@ import * as skins from './skins';
 import { ChaozhiShouchongDicCVO } from './tables';
 import { ChaozhishouchongView } from './views/ChaozhishouchongView';
 
+const classes = {
+  controls: { $_chaozhishouchong: ChaozhishouchongControl },
+  models: { f_getChaozhishouchong: ChaozhishouchongModel },
+  tables: { f_getChaozhishouchong: ChaozhiShouchongDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_chaozhishouchong: ChaozhishouchongControl;
-  }
-  interface KnownModels {
-    f_getChaozhishouchong: ChaozhishouchongModel;
-  }
-  interface KnownTables {
-    f_getChaozhishouchong: ChaozhiShouchongDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -43,14 +42,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_chaozhishouchong: ChaozhishouchongControl },
-  models: { f_getChaozhishouchong: ChaozhishouchongModel },
-  tables: { f_getChaozhishouchong: ChaozhiShouchongDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 // The server decides whether the icon shows.
 activities.register({

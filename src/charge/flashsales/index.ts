@@ -6,7 +6,7 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { type ActivityTab, activities } from '../../activity/framework/activities';
 import { GameConst } from '../../core/config/GameConst';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { RedId } from '../../home/red/RedId';
 import * as messages from './messages';
@@ -15,21 +15,16 @@ import * as skins from './skins';
 import { QianggouDicCVO } from './tables';
 import { QianggouView } from './views/QianggouView';
 
-declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getQianggou: QianggouModel;
-  }
-  interface KnownTables {
-    f_getQianggou: QianggouDicCVO;
-  }
-}
-
-register({
+const classes = {
   models: { f_getQianggou: QianggouModel },
   tables: { f_getQianggou: QianggouDicCVO },
-  messages,
-  skins,
-});
+};
+declare module '../../core/registry/known' {
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+}
+
+register({ ...classes, messages, skins });
 
 /**
  * Returns three tabs for the sales of one schedule. `type` is the schedule: dates, server days, rounds, weeks or

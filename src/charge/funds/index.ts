@@ -8,7 +8,7 @@ import { activities } from '../../activity/framework/activities';
 import { hubView } from '../../activity/framework/hubView';
 import { LinkType } from '../../core/links/LinkType';
 import { toTab } from '../../core/links/linkTargets';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -25,16 +25,18 @@ import { FundView } from './views/FundView';
 import { FundVipActPanel } from './views/FundVipActPanel';
 import { words } from './words';
 
+const classes = {
+  models: { f_getFund: FundModel },
+  tables: {
+    f_getFund: FundDicCVO,
+    f_getFundVIP: FundVIPCvoDict,
+    f_getFundCondition: FundConditionDicCVO,
+    f_getFundCharge: FundChargeDicCVO,
+  },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getFund: FundModel;
-  }
-  interface KnownTables {
-    f_getFund: FundDicCVO;
-    f_getFundVIP: FundVIPCvoDict;
-    f_getFundCondition: FundConditionDicCVO;
-    f_getFundCharge: FundChargeDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -51,13 +53,7 @@ const views = [
 ] as const satisfies readonly ViewEntry[];
 
 register({
-  models: { f_getFund: FundModel },
-  tables: {
-    f_getFund: FundDicCVO,
-    f_getFundVIP: FundVIPCvoDict,
-    f_getFundCondition: FundConditionDicCVO,
-    f_getFundCharge: FundChargeDicCVO,
-  },
+  ...classes,
   messages,
   skins,
   words,

@@ -4,7 +4,7 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -19,13 +19,13 @@ import { YuekaTipsView } from './views/YuekaTipsView';
 import { ZuanshiYuekaView } from './views/ZuanshiYuekaView';
 import { YuekaModel } from './YuekaModel';
 
+const classes = {
+  models: { f_getYueka: YuekaModel },
+  tables: { f_getYueka: YuekaDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getYueka: YuekaModel;
-  }
-  interface KnownTables {
-    f_getYueka: YuekaDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -33,13 +33,7 @@ const views = [
   { id: ViewId.YUEKA_TIPS, view: YuekaTipsView, link: LinkType.$_EXPIRE_YUEKA, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getYueka: YuekaModel },
-  tables: { f_getYueka: YuekaDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   tabs: {

@@ -5,7 +5,7 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -21,13 +21,13 @@ import { ChargeTequanDicCVO } from './tables';
 import { TequanTipsView } from './views/TequanTipsView';
 import { TequanView } from './views/TequanView';
 
+const classes = {
+  models: { f_getTequan: TequanModel },
+  tables: { f_getTequan: ChargeTequanDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getTequan: TequanModel;
-  }
-  interface KnownTables {
-    f_getTequan: ChargeTequanDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -35,13 +35,7 @@ const views = [
   { id: ViewId.TEQUAN_TIPS, view: TequanTipsView, link: LinkType.$_EXPIRE_TEQUAN, modal: ModalType_T.$_ALERT3 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getTequan: TequanModel },
-  tables: { f_getTequan: ChargeTequanDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 const isRecommended = () => models.red.f_isRed(RedId.PRIVILEGES);
 activities.register({ tabs: { [ActivityConst.$_GUIZU_TEQUAN]: { isRecommended } }, page: () => new TequanView() });

@@ -4,28 +4,13 @@
 // A card is a month card (`../monthcards`) or a privilege card (`../privileges`). A fund is bought once and brings
 // rewards later (`../funds`).
 
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { ChargeControl } from './ChargeControl';
 import { ChargeModel } from './ChargeModel';
 import * as messages from './messages';
 import { ChargeDicCVO, ChargeIosCVODic, SysChargeDicCVO } from './tables';
 
-declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_charge: ChargeControl;
-  }
-  interface KnownModels {
-    f_getCharge: ChargeModel;
-  }
-  interface KnownTables {
-    f_getCharge: ChargeDicCVO;
-    f_getSysCharge: SysChargeDicCVO;
-    f_getChargeIos: ChargeIosCVODic;
-    f_getChargeGooglePay: ChargeIosCVODic;
-  }
-}
-
-register({
+const classes = {
   controls: { $_charge: ChargeControl },
   models: { f_getCharge: ChargeModel },
   tables: {
@@ -34,5 +19,11 @@ register({
     f_getChargeIos: ChargeIosCVODic,
     f_getChargeGooglePay: ChargeIosCVODic,
   },
-  messages,
-});
+};
+declare module '../../core/registry/known' {
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+}
+
+register({ ...classes, messages });

@@ -1,7 +1,7 @@
 // Recharge offers (`Ffts`, `Fufei`): an icon on the left of the home screen opens a window that suggests what the
 // player should recharge next. From there, he gets to the suggested diamond pack, marked by a ring and a finger.
 
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -13,13 +13,13 @@ import { FftsDicCVO } from './tables';
 import { FftsGuideView } from './views/FftsGuideView';
 import { FftsView } from './views/FftsView';
 
+const classes = {
+  models: { f_getFufeits: FftsModel },
+  tables: { f_getfufei: FftsDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getFufeits: FftsModel;
-  }
-  interface KnownTables {
-    f_getfufei: FftsDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -28,10 +28,4 @@ const views = [
   { id: ViewId.FFTS_GUIDE, view: FftsGuideView, data: 'f_setData' },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getFufeits: FftsModel },
-  tables: { f_getfufei: FftsDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

@@ -3,7 +3,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -14,10 +14,11 @@ import * as skins from './skins';
 import { QianggouExtraDicCVO } from './tables';
 import { LimitedBuyView } from './views/LimitedBuyView';
 
+const classes = {
+  tables: { f_getQianggouExtra: QianggouExtraDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownTables {
-    f_getQianggouExtra: QianggouExtraDicCVO;
-  }
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -25,12 +26,7 @@ const views = [
   { id: ViewId.LIMITED_BUY, view: LimitedBuyView, link: LinkType.$_QIANGGOU, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  tables: { f_getQianggouExtra: QianggouExtraDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   icon: {

@@ -5,7 +5,7 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { GameConst } from '../../core/config/GameConst';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { RedId } from '../../home/red/RedId';
 import { AccRechargeModel } from './AccRechargeModel';
@@ -14,21 +14,16 @@ import * as skins from './skins';
 import { AccRechargeDicCVO } from './tables';
 import { AccRechargeView } from './views/AccRechargeView';
 
-declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getAccRecharge: AccRechargeModel;
-  }
-  interface KnownTables {
-    f_getAccRecharge: AccRechargeDicCVO;
-  }
-}
-
-register({
+const classes = {
   models: { f_getAccRecharge: AccRechargeModel },
   tables: { f_getAccRecharge: AccRechargeDicCVO },
-  messages,
-  skins,
-});
+};
+declare module '../../core/registry/known' {
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+}
+
+register({ ...classes, messages, skins });
 
 activities.register({
   runs: () => models.f_getAccRecharge().f_runs,

@@ -3,7 +3,7 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { RedId } from '../../home/red/RedId';
 import * as messages from './messages';
@@ -13,25 +13,18 @@ import { TowerFunModel } from './TowerFunModel';
 import { TowerFunDicCVO } from './tables';
 import { TowerfunView } from './views/TowerfunView';
 
-declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_towerfun: TowerFunControl;
-  }
-  interface KnownModels {
-    f_getTowerfun: TowerFunModel;
-  }
-  interface KnownTables {
-    f_getFundTower: TowerFunDicCVO;
-  }
-}
-
-register({
+const classes = {
   controls: { $_towerfun: TowerFunControl },
   models: { f_getTowerfun: TowerFunModel },
   tables: { f_getFundTower: TowerFunDicCVO },
-  messages,
-  skins,
-});
+};
+declare module '../../core/registry/known' {
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+}
+
+register({ ...classes, messages, skins });
 
 activities.register({
   runs: () => models.f_getTowerfun().f_isopen() && [{}],

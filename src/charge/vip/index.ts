@@ -4,7 +4,7 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { RedId } from '../../home/red/RedId';
 import * as messages from './messages';
 import * as skins from './skins';
@@ -14,28 +14,19 @@ import { VipModel } from './VipModel';
 import { VipView } from './views/VipView';
 import { words } from './words';
 
-declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_vip: VipControl;
-  }
-  interface KnownModels {
-    f_getVip: VipModel;
-  }
-  interface KnownTables {
-    f_getVip: VipDicCVO;
-    f_getVipPrivilege: VipPrivilegeDicCVO;
-  }
-  interface KnownWords extends Readonly<typeof words> {}
-}
-
-register({
+const classes = {
   controls: { $_vip: VipControl },
   models: { f_getVip: VipModel },
   tables: { f_getVip: VipDicCVO, f_getVipPrivilege: VipPrivilegeDicCVO },
-  messages,
-  skins,
-  words,
-});
+};
+declare module '../../core/registry/known' {
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+  interface KnownWords extends Readonly<typeof words> {}
+}
+
+register({ ...classes, messages, skins, words });
 
 activities.register({
   tabs: { [ActivityConst.$_VIP]: { red: RedId.VIP } },

@@ -2,7 +2,7 @@
 // service. Only some channels have one.
 
 import { activities } from '../../activity/framework/activities';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -12,13 +12,13 @@ import { ZsVipDicCVO } from './tables';
 import { ZsvipModel } from './ZsvipModel';
 import { ZsvipView } from './ZsvipView';
 
+const classes = {
+  models: { f_getZsvip: ZsvipModel },
+  tables: { f_getZsVip: ZsVipDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getZsvip: ZsvipModel;
-  }
-  interface KnownTables {
-    f_getZsVip: ZsVipDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -28,9 +28,4 @@ const views = [
 
 activities.register({ icon: { id: DailyActivityId.$_VIP_GUANJIA, view: ViewId.ZSVIP } });
 
-register({
-  models: { f_getZsvip: ZsvipModel },
-  tables: { f_getZsVip: ZsVipDicCVO },
-  skins,
-  views,
-});
+register({ ...classes, skins, views });

@@ -3,7 +3,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -18,16 +18,15 @@ import { ZhoukaView } from './views/ZhoukaView';
 import { ZhoukaControl } from './ZhoukaControl';
 import { ZhoukaModel } from './ZhoukaModel';
 
+const classes = {
+  controls: { $_zhouka: ZhoukaControl },
+  models: { f_getZhouka: ZhoukaModel },
+  tables: { f_getZhouka: ZhoukaDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_zhouka: ZhoukaControl;
-  }
-  interface KnownModels {
-    f_getZhouka: ZhoukaModel;
-  }
-  interface KnownTables {
-    f_getZhouka: ZhoukaDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -36,14 +35,7 @@ const views = [
   { id: ViewId.ZHOUKA_VIEW, view: ZhoukaView },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_zhouka: ZhoukaControl },
-  models: { f_getZhouka: ZhoukaModel },
-  tables: { f_getZhouka: ZhoukaDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   runs: () => models.f_getZhouka().f_runs,

@@ -8,6 +8,9 @@ import { type Parts, parts } from './parts';
 import { type Tables, tables } from './tables';
 import { registerScenes, registerViews, type SceneEntry, type ViewEntry } from './views';
 
+/** The instances of a feature's classes, by the same names. Declares their types for other features, see `known.ts`. */
+export type Instances<T extends Readonly<Record<string, new () => unknown>>> = { [K in keyof T]: InstanceType<T[K]> };
+
 type Classes<T> = { readonly [K in keyof T]?: new () => T[K] };
 
 /**

@@ -4,7 +4,7 @@
 // stardust, an item that the player can get in exchange for currencies.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -20,16 +20,15 @@ import { StarPlateUnLockView } from './views/StarPlateUnLockView';
 import { StarPlateUpView } from './views/StarPlateUpView';
 import { StarPlateView } from './views/StarPlateView';
 
+const classes = {
+  controls: { $_starPlate: StarPlateControl },
+  models: { f_getStarPlate: StarPlateModel },
+  tables: { f_getStarPlate: StarPlateCVODic },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_starPlate: StarPlateControl;
-  }
-  interface KnownModels {
-    f_getStarPlate: StarPlateModel;
-  }
-  interface KnownTables {
-    f_getStarPlate: StarPlateCVODic;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -45,11 +44,4 @@ const views = [
   { id: ViewId.STAR_PLATE_CHANGE, view: StarPlateChangeView, modal },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_starPlate: StarPlateControl },
-  models: { f_getStarPlate: StarPlateModel },
-  tables: { f_getStarPlate: StarPlateCVODic },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

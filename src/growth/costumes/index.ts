@@ -2,7 +2,7 @@
 // charm, with which he reaches charm levels and their rewards.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -18,18 +18,15 @@ import { DressStarView } from './views/DressStarView';
 import { DressView } from './views/DressView';
 import { words } from './words';
 
+const classes = {
+  controls: { $_dress: DressControl },
+  models: { f_getDress: DressModel },
+  tables: { f_getDress: DressDicCVO, f_getDressHero: DressHeroDicCVO, f_getDressCharm: DressCharmDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_dress: DressControl;
-  }
-  interface KnownModels {
-    f_getDress: DressModel;
-  }
-  interface KnownTables {
-    f_getDress: DressDicCVO;
-    f_getDressHero: DressHeroDicCVO;
-    f_getDressCharm: DressCharmDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -45,12 +42,4 @@ const views = [
   { id: ViewId.PET_DRESS_BAG_TIP, view: PetDressBagTip, data: 'f_setData', modal: ModalType_T.$_ALERT3, isTip: true },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_dress: DressControl },
-  models: { f_getDress: DressModel },
-  tables: { f_getDress: DressDicCVO, f_getDressHero: DressHeroDicCVO, f_getDressCharm: DressCharmDicCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });

@@ -2,7 +2,7 @@
 // map. In battle, the chosen pet can also give a passive skill to heroes of one location.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -13,16 +13,15 @@ import * as skins from './skins';
 import { PetDressDicCVO } from './tables';
 import { PetDressPanel } from './views/PetDressPanel';
 
+const classes = {
+  controls: { $_petDress: PetDressControl },
+  models: { f_getPetDress: PetDressModel },
+  tables: { f_getPetDress: PetDressDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_petDress: PetDressControl;
-  }
-  interface KnownModels {
-    f_getPetDress: PetDressModel;
-  }
-  interface KnownTables {
-    f_getPetDress: PetDressDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -37,11 +36,4 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_petDress: PetDressControl },
-  models: { f_getPetDress: PetDressModel },
-  tables: { f_getPetDress: PetDressDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

@@ -4,7 +4,7 @@
 // levels and unlocks another slot. For a slot, the player rolls a random attribute, as often as he likes (re-rolling).
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -24,22 +24,23 @@ import { ShenwenXilianSettingView } from './views/ShenwenXilianSettingView';
 import { ShenwenXilianView } from './views/ShenwenXilianView';
 import { words } from './words';
 
+const classes = {
+  controls: { $_shenwen: ShenwenControl },
+  models: { f_getShenwen: ShenWenModel },
+  tables: {
+    f_getShenwenBase: tables.ShenwenBaseDicCVO,
+    f_getShenwenStreng: tables.ShenwenStrengDicCVO,
+    f_getShenwenLV: tables.ShenwenLevelUpDicCVO,
+    f_getShenwenQuality: tables.ShenwenQualityDicCVO,
+    f_getShenwenXilian: tables.ShenwenXilianDicCVO,
+    f_getShenwenXilianDetail: tables.ShenwenXilianDetailDicCVO,
+    f_getShenwenConst: tables.ShenwenConstDicCVO,
+  },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_shenwen: ShenwenControl;
-  }
-  interface KnownModels {
-    f_getShenwen: ShenWenModel;
-  }
-  interface KnownTables {
-    f_getShenwenBase: tables.ShenwenBaseDicCVO;
-    f_getShenwenStreng: tables.ShenwenStrengDicCVO;
-    f_getShenwenLV: tables.ShenwenLevelUpDicCVO;
-    f_getShenwenQuality: tables.ShenwenQualityDicCVO;
-    f_getShenwenXilian: tables.ShenwenXilianDicCVO;
-    f_getShenwenXilianDetail: tables.ShenwenXilianDetailDicCVO;
-    f_getShenwenConst: tables.ShenwenConstDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownParts {
     wornRune: typeof wornRune;
     ShenwenRedPoint: ShenwenRedPoint;
@@ -72,17 +73,7 @@ const views = [
 ] as const satisfies readonly ViewEntry[];
 
 register({
-  controls: { $_shenwen: ShenwenControl },
-  models: { f_getShenwen: ShenWenModel },
-  tables: {
-    f_getShenwenBase: tables.ShenwenBaseDicCVO,
-    f_getShenwenStreng: tables.ShenwenStrengDicCVO,
-    f_getShenwenLV: tables.ShenwenLevelUpDicCVO,
-    f_getShenwenQuality: tables.ShenwenQualityDicCVO,
-    f_getShenwenXilian: tables.ShenwenXilianDicCVO,
-    f_getShenwenXilianDetail: tables.ShenwenXilianDetailDicCVO,
-    f_getShenwenConst: tables.ShenwenConstDicCVO,
-  },
+  ...classes,
   parts: { wornRune, ShenwenRedPoint: ShenwenRedPoint.ins },
   messages,
   skins,

@@ -5,7 +5,7 @@
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -29,16 +29,15 @@ import { JingLingTip } from './views/JingLingTip';
 import { WearJingLingView } from './views/WearJingLingView';
 import { words } from './words';
 
+const classes = {
+  controls: { $_jingLing: JingLingControl },
+  models: { f_getJingLing: JingLingModel },
+  tables: { f_getJingLing: JingLingDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_jingLing: JingLingControl;
-  }
-  interface KnownModels {
-    f_getJingLing: JingLingModel;
-  }
-  interface KnownTables {
-    f_getJingLing: JingLingDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownParts {
     wornSpirit: typeof wornSpirit;
     /** Shows the result of a cultivation. No server supports cultivation yet. */
@@ -81,9 +80,7 @@ const views = [
 ] as const satisfies readonly ViewEntry[];
 
 register({
-  controls: { $_jingLing: JingLingControl },
-  models: { f_getJingLing: JingLingModel },
-  tables: { f_getJingLing: JingLingDicCVO },
+  ...classes,
   parts: { wornSpirit, JingLingPeiYangTip },
   messages,
   skins,

@@ -1,6 +1,6 @@
 // Titles (`Chenghao`) strengthen the heroes. The player can display one of them above his head.
 
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -14,16 +14,15 @@ import { TitlesCVO } from './tables';
 import { TitleListView } from './views/TitleListView';
 import { TitlePanel } from './views/TitlePanel';
 
+const classes = {
+  controls: { $_titleControl: TitleControl },
+  models: { f_getTitleModel: TitleModel },
+  tables: { f_getTitles: TitlesCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_titleControl: TitleControl;
-  }
-  interface KnownModels {
-    f_getTitleModel: TitleModel;
-  }
-  interface KnownTables {
-    f_getTitles: TitlesCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownParts {
     TitleConst: typeof TitleConst;
   }
@@ -42,9 +41,7 @@ const views = [
 ] as const satisfies readonly ViewEntry[];
 
 register({
-  controls: { $_titleControl: TitleControl },
-  models: { f_getTitleModel: TitleModel },
-  tables: { f_getTitles: TitlesCVO },
+  ...classes,
   parts: { TitleConst },
   messages,
   skins,

@@ -3,7 +3,7 @@
 // server. The members who fought the boss share the proceeds.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -16,16 +16,15 @@ import { PaimaiPanel } from './views/PaimaiPanel';
 import { PaimaiRecordView } from './views/PaimaiRecordView';
 import { PaimaiTip } from './views/PaimaiTip';
 
+const classes = {
+  controls: { $_paimai: PaimaiControl },
+  models: { f_getPaimai: PaimaiModel },
+  tables: { f_getPaimai: PaimaiDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_paimai: PaimaiControl;
-  }
-  interface KnownModels {
-    f_getPaimai: PaimaiModel;
-  }
-  interface KnownTables {
-    f_getPaimai: PaimaiDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -43,11 +42,4 @@ const views = [
   { id: ViewId.PAIMAI_RECORD, view: PaimaiRecordView, ...dialog },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_paimai: PaimaiControl },
-  models: { f_getPaimai: PaimaiModel },
-  tables: { f_getPaimai: PaimaiDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

@@ -5,7 +5,7 @@
 import './battle';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -22,16 +22,15 @@ import { Gboss2RecPanel } from './views/Gboss2RecPanel';
 import { Gboss2View } from './views/Gboss2View';
 import { words } from './words';
 
+const classes = {
+  controls: { $_gboss: GbossControl },
+  models: { f_getGboss: GbossModel },
+  tables: { f_getGboss: GbossDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_gboss: GbossControl;
-  }
-  interface KnownModels {
-    f_getGboss: GbossModel;
-  }
-  interface KnownTables {
-    f_getGboss: GbossDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -53,14 +52,6 @@ const views = [
   { id: ViewId.GBOSS2_REC, view: Gboss2RecPanel, ...panel },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_gboss: GbossControl },
-  models: { f_getGboss: GbossModel },
-  tables: { f_getGboss: GbossDicCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });
 
 activities.register({ icon: { id: DailyActivityId.$_GBOSS, view: ViewId.GBOSS2 } });

@@ -5,7 +5,7 @@
 
 import { LinkType } from '../../core/links/LinkType';
 import { toView } from '../../core/links/linkTargets';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -25,17 +25,15 @@ import { GuildOtherPanel } from './views/GuildOtherPanel';
 import { GuildZdPanel } from './views/GuildZdPanel';
 import { words } from './words';
 
+const classes = {
+  controls: { $_guild: GuildControl },
+  models: { f_getGuild: GuildModel },
+  tables: { f_getGuild: GuildDicCVO, f_getGuildTarget: GuildTargetCVODic },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_guild: GuildControl;
-  }
-  interface KnownModels {
-    f_getGuild: GuildModel;
-  }
-  interface KnownTables {
-    f_getGuild: GuildDicCVO;
-    f_getGuildTarget: GuildTargetCVODic;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -67,9 +65,7 @@ const views = [
 ] as const satisfies readonly ViewEntry[];
 
 register({
-  controls: { $_guild: GuildControl },
-  models: { f_getGuild: GuildModel },
-  tables: { f_getGuild: GuildDicCVO, f_getGuildTarget: GuildTargetCVODic },
+  ...classes,
   messages: { ...messages, ...programmeMessages },
   skins,
   words,

@@ -3,7 +3,7 @@
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -14,13 +14,13 @@ import { GuildCopyDicCVO } from './tables';
 import { GuildCopyBattleEndTip } from './views/GuildCopyBattleEndTip';
 import { GuildCopyView } from './views/GuildCopyView';
 
+const classes = {
+  models: { f_getGuildCopy: GuildCopyModel },
+  tables: { f_getGuildCopy: GuildCopyDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getGuildCopy: GuildCopyModel;
-  }
-  interface KnownTables {
-    f_getGuildCopy: GuildCopyDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -41,10 +41,4 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getGuildCopy: GuildCopyModel },
-  tables: { f_getGuildCopy: GuildCopyDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

@@ -1,7 +1,7 @@
 // The guild's escort (`GTrade`): players send caravans with goods, and rob those of others. There is no server for it
 // yet. The client shows generated data, and the player's actions only write to the log.
 
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -17,16 +17,15 @@ import { GTradeSelectCarView } from './views/GTradeSelectCarView';
 import { GTradeShangDView } from './views/GTradeShangDView';
 import { GTradeView } from './views/GTradeView';
 
+const classes = {
+  controls: { $_gTrade: GTradeControl },
+  models: { f_getGTrade: GTradeModel },
+  tables: { f_getGTrade: GTradeDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_gTrade: GTradeControl;
-  }
-  interface KnownModels {
-    f_getGTrade: GTradeModel;
-  }
-  interface KnownTables {
-    f_getGTrade: GTradeDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -46,10 +45,4 @@ const views = [
   { id: BUJD, view: GTradeBujdView, ...dialog },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_gTrade: GTradeControl },
-  models: { f_getGTrade: GTradeModel },
-  tables: { f_getGTrade: GTradeDicCVO },
-  skins,
-  views,
-});
+register({ ...classes, skins, views });

@@ -7,7 +7,7 @@ import './battle';
 import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -28,16 +28,15 @@ import { GwardShouweiView } from './views/GwardShouweiView';
 import { GwardView } from './views/GwardView';
 import { words } from './words';
 
+const classes = {
+  controls: { $_gward: GwardControl },
+  models: { f_getGward: GwardModel },
+  tables: { f_getGward: GwardDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_gward: GwardControl;
-  }
-  interface KnownModels {
-    f_getGward: GwardModel;
-  }
-  interface KnownTables {
-    f_getGward: GwardDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -67,14 +66,6 @@ const views = [
   { id: ViewId.GWARD_RANK, view: GwardRankPanel, ...panel },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_gward: GwardControl },
-  models: { f_getGward: GwardModel },
-  tables: { f_getGward: GwardDicCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });
 
 activities.register({ icon: { id: DailyActivityId.$_GWARD, view: ViewId.GWARD, red: RedId.GUILD_GUARD } });

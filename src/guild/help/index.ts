@@ -3,7 +3,7 @@
 // a box with a reward.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -16,13 +16,13 @@ import { GuildHelpPanel } from './views/GuildHelpPanel';
 import { GuildHelpRewardTip } from './views/GuildHelpRewardTip';
 import { words } from './words';
 
+const classes = {
+  models: { f_getGuildHelp: GuildHelpModel },
+  tables: { f_getGuildHelp: GuildHelpDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getGuildHelp: GuildHelpModel;
-  }
-  interface KnownTables {
-    f_getGuildHelp: GuildHelpDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -41,11 +41,4 @@ const views = [
   { id: ViewId.GUILD_HELP_REWARD_TIP, view: GuildHelpRewardTip, ...tip },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getGuildHelp: GuildHelpModel },
-  tables: { f_getGuildHelp: GuildHelpDicCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });

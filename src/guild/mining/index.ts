@@ -4,7 +4,7 @@
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -22,16 +22,15 @@ import { GMingRecordView } from './views/GMingRecordView';
 import { GMingRewardView } from './views/GMingRewardView';
 import { words } from './words';
 
+const classes = {
+  controls: { $_gMing: GMingControl },
+  models: { f_getGMing: GMingModel },
+  tables: { f_getGMing: GMingDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_gMing: GMingControl;
-  }
-  interface KnownModels {
-    f_getGMing: GMingModel;
-  }
-  interface KnownTables {
-    f_getGMing: GMingDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -58,12 +57,4 @@ const views = [
   { id: ViewId.G_MING_REWARD, view: GMingRewardView, ...windowOptions },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_gMing: GMingControl },
-  models: { f_getGMing: GMingModel },
-  tables: { f_getGMing: GMingDicCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });

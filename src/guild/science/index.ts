@@ -1,7 +1,7 @@
 // Technologies (`Keji`) that the members of a guild develop, each for himself. A player raises the level of a
 // technology step by step. Before some levels he needs a breakthrough, which begins the next phase of the technology.
 
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -13,16 +13,15 @@ import * as skins from './skins';
 import { GScienceDicCVO } from './tables';
 import { GScienceView } from './views/GScienceView';
 
+const classes = {
+  controls: { $_gScience: GScienceControl },
+  models: { f_gScience: GScienceModel },
+  tables: { f_getGScience: GScienceDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_gScience: GScienceControl;
-  }
-  interface KnownModels {
-    f_gScience: GScienceModel;
-  }
-  interface KnownTables {
-    f_getGScience: GScienceDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -37,11 +36,4 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_gScience: GScienceControl },
-  models: { f_gScience: GScienceModel },
-  tables: { f_getGScience: GScienceDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

@@ -4,7 +4,7 @@
 import './battle';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -21,16 +21,15 @@ import { GPointRewardTip } from './views/GPointRewardTip';
 import { GPointUpTip } from './views/GPointUpTip';
 import { GPointView } from './views/GPointView';
 
+const classes = {
+  controls: { $_gPoint: GPointControl },
+  models: { f_getGPoint: GPointModel },
+  tables: { f_getGPoint: GPointCVODic },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_gPoint: GPointControl;
-  }
-  interface KnownModels {
-    f_getGPoint: GPointModel;
-  }
-  interface KnownTables {
-    f_getGPoint: GPointCVODic;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -51,13 +50,6 @@ const views = [
   { id: ViewId.G_POINT_UP_TIP, view: GPointUpTip, ...dialog },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_gPoint: GPointControl },
-  models: { f_getGPoint: GPointModel },
-  tables: { f_getGPoint: GPointCVODic },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({ icon: { id: DailyActivityId.$_GPOINT, view: ViewId.GUILD_ENTER, red: RedId.STRONGHOLDS } });

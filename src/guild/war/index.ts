@@ -6,7 +6,7 @@
 import './battle';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -33,21 +33,22 @@ import { GuildBattleRankAwardView, GuildBattleRankView } from './views/GuildBatt
 import { GuildTaxView } from './views/GuildTaxView';
 import { words } from './words';
 
+const classes = {
+  controls: { $_guildBattle: GuildBattleControl },
+  models: { f_getGuildBattle: GuildBattleModel },
+  tables: {
+    f_getGuildWarChapter: GuildWarChapterDicCVO,
+    f_getGuildWarRankAward: GuildWarRankAwardDicCVO,
+    GuildWarDamageAwardDicCVO,
+    f_getGuildWarChaCount: GuildWarChaCountDicCVO,
+    f_getGuildWarConst: GuildWarConstDicCVO,
+    f_getGuildWarAwardShow: GuildWarAwardShowDicCVO,
+  },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_guildBattle: GuildBattleControl;
-  }
-  interface KnownModels {
-    f_getGuildBattle: GuildBattleModel;
-  }
-  interface KnownTables {
-    f_getGuildWarChapter: GuildWarChapterDicCVO;
-    f_getGuildWarRankAward: GuildWarRankAwardDicCVO;
-    GuildWarDamageAwardDicCVO: GuildWarDamageAwardDicCVO;
-    f_getGuildWarChaCount: GuildWarChaCountDicCVO;
-    f_getGuildWarConst: GuildWarConstDicCVO;
-    f_getGuildWarAwardShow: GuildWarAwardShowDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -71,21 +72,6 @@ const views = [
   { id: ViewId.GUILD_TAX, view: GuildTaxView, ...dialog },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_guildBattle: GuildBattleControl },
-  models: { f_getGuildBattle: GuildBattleModel },
-  tables: {
-    f_getGuildWarChapter: GuildWarChapterDicCVO,
-    f_getGuildWarRankAward: GuildWarRankAwardDicCVO,
-    GuildWarDamageAwardDicCVO,
-    f_getGuildWarChaCount: GuildWarChaCountDicCVO,
-    f_getGuildWarConst: GuildWarConstDicCVO,
-    f_getGuildWarAwardShow: GuildWarAwardShowDicCVO,
-  },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });
 
 activities.register({ icon: { id: GuildBattleConst.$_ACT_ID, view: ViewId.GUILD_BATTLE_MAIN, red: RedId.GUILD_WAR } });

@@ -3,7 +3,7 @@
 // players are another feature.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -27,23 +27,26 @@ import { YongzheControl } from './YongzheControl';
 import { YongzheGuildTaskModel } from './YongzheGuildTaskModel';
 import { YongzheMaoxianzheModel } from './YongzheMaoxianzheModel';
 
+const classes = {
+  controls: { $_yongzhe: YongzheControl },
+  models: {
+    f_getYongzheMaoxianzhe: YongzheMaoxianzheModel,
+    f_getWeijie: WeijieModel,
+    f_getYongzheGuildTask: YongzheGuildTaskModel,
+  },
+  tables: {
+    f_getMaoxianzhe: MaoxianzheDicCVO,
+    f_getWeijie: WeijieDicCVO,
+    f_getYongzheConst: YongzheConstDicCVO,
+    f_getYongzheExchange: YongzheExchangeDicCVO,
+    f_getYongzheGTType: YongzheGuildTaskTypeDicCVO,
+    f_getYongzheGuildTask: YongzheGuildTaskDicCVO,
+  },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_yongzhe: YongzheControl;
-  }
-  interface KnownModels {
-    f_getYongzheMaoxianzhe: YongzheMaoxianzheModel;
-    f_getWeijie: WeijieModel;
-    f_getYongzheGuildTask: YongzheGuildTaskModel;
-  }
-  interface KnownTables {
-    f_getMaoxianzhe: MaoxianzheDicCVO;
-    f_getWeijie: WeijieDicCVO;
-    f_getYongzheConst: YongzheConstDicCVO;
-    f_getYongzheExchange: YongzheExchangeDicCVO;
-    f_getYongzheGTType: YongzheGuildTaskTypeDicCVO;
-    f_getYongzheGuildTask: YongzheGuildTaskDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -61,23 +64,4 @@ const views = [
   { id: ViewId.YONGZHE_BUY, view: YongzheBuyView, data: 'f_setData', modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_yongzhe: YongzheControl },
-  models: {
-    f_getYongzheMaoxianzhe: YongzheMaoxianzheModel,
-    f_getWeijie: WeijieModel,
-    f_getYongzheGuildTask: YongzheGuildTaskModel,
-  },
-  tables: {
-    f_getMaoxianzhe: MaoxianzheDicCVO,
-    f_getWeijie: WeijieDicCVO,
-    f_getYongzheConst: YongzheConstDicCVO,
-    f_getYongzheExchange: YongzheExchangeDicCVO,
-    f_getYongzheGTType: YongzheGuildTaskTypeDicCVO,
-    f_getYongzheGuildTask: YongzheGuildTaskDicCVO,
-  },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });

@@ -1,19 +1,19 @@
 // Attributes such as attack and HP: their names, sets of attribute values (`AttrVO`), and the fighting power.
 
 import { CMDUtil } from '../../core/net/CMDUtil';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { AttrControl } from './AttrControl';
 import { AttrVO } from './AttrVO';
 import { AttrDicCVO } from './tables';
 
+const classes = {
+  controls: { $_attr: AttrControl },
+  tables: { f_getAttr: AttrDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_attr: AttrControl;
-  }
-  interface KnownTables {
-    f_getAttr: AttrDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
 }
 
 CMDUtil.$_attrType = AttrVO;
-register({ controls: { $_attr: AttrControl }, tables: { f_getAttr: AttrDicCVO } });
+register(classes);

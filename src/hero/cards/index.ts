@@ -5,7 +5,7 @@
 // decides the colour of his name. A combination skill replaces a hero's anger skill while a suitable partner fights on
 // his side.
 
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { CardConfigDicCVO } from './CardConfigDicCVO';
 import { CardControl } from './CardControl';
 import { CardModelDicCVO } from './CardModelCVO';
@@ -19,26 +19,7 @@ import {
   CardTupoColorDicCVO,
 } from './tables';
 
-declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_card: CardControl;
-  }
-  interface KnownTables {
-    f_getCardConfigDicCVO: CardConfigDicCVO;
-    f_getCardModelCVO: CardModelDicCVO;
-    f_getCardLev: CardLevDicCVO;
-    f_getCardTupo: CardTupoDicCVO;
-    f_getCardLabel: CardLabelDicCVO;
-    f_getCardHeroBook: CardHeroBookDicCVO;
-    f_getCardTupoColor: CardTupoColorDicCVO;
-    f_getCardQuality: CardQualityDicCVO;
-    f_getCardPhase: CardPhaseDicCVO;
-    f_getCardExchange: CardExchangeDicCVO;
-    f_getCardExchangeMa: CardExchangeMaDicCVO;
-  }
-}
-
-register({
+const classes = {
   controls: { $_card: CardControl },
   tables: {
     f_getCardConfigDicCVO: CardConfigDicCVO,
@@ -53,4 +34,10 @@ register({
     f_getCardExchange: CardExchangeDicCVO,
     f_getCardExchangeMa: CardExchangeMaDicCVO,
   },
-});
+};
+declare module '../../core/registry/known' {
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+}
+
+register(classes);

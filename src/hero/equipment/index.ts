@@ -5,7 +5,7 @@
 // skills, which need no socket.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -21,20 +21,20 @@ import { EquipComposeTipsView } from './views/EquipComposeTipsView';
 import { WearEqmView } from './views/WearEqmView';
 import { words } from './words';
 
+const classes = {
+  controls: { $_equip: EquipControl, $_eqm: EqmControl },
+  models: { eqm: EqmModel },
+  tables: {
+    f_getEqm: EqmDicCVO,
+    f_getEqmCompose: EqmComposeDicCVO,
+    f_getEqmRandomAttrDic: EqmRandomAttrDic,
+    f_getEqmBaowuSkillDic: EqmBaowuSkillDic,
+  },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_equip: EquipControl;
-    $_eqm: EqmControl;
-  }
-  interface KnownModels {
-    eqm: EqmModel;
-  }
-  interface KnownTables {
-    f_getEqm: EqmDicCVO;
-    f_getEqmCompose: EqmComposeDicCVO;
-    f_getEqmRandomAttrDic: EqmRandomAttrDic;
-    f_getEqmBaowuSkillDic: EqmBaowuSkillDic;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownWords extends Readonly<typeof words> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
@@ -53,17 +53,4 @@ const views = [
   { id: ViewId.EQUIP_COMPOSE_TIPS, view: EquipComposeTipsView, modal: $_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_equip: EquipControl, $_eqm: EqmControl },
-  models: { eqm: EqmModel },
-  tables: {
-    f_getEqm: EqmDicCVO,
-    f_getEqmCompose: EqmComposeDicCVO,
-    f_getEqmRandomAttrDic: EqmRandomAttrDic,
-    f_getEqmBaowuSkillDic: EqmBaowuSkillDic,
-  },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });

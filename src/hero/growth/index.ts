@@ -2,7 +2,7 @@
 // learns with a new phase. Awakening levels belong to a battle position and strengthen the hero who stands there.
 // `beyond/` contains the growth after the tenth star, `souls/` the war souls.
 
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -24,10 +24,11 @@ import { HeroStarView } from './star/HeroStarView';
 import * as starSkins from './star/skins';
 import { words } from './words';
 
+const classes = {
+  tables: { f_getHeroJueXing: HeroJueXingDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownTables {
-    f_getHeroJueXing: HeroJueXingDicCVO;
-  }
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -47,7 +48,7 @@ const views = [
 ] as const satisfies readonly ViewEntry[];
 
 register({
-  tables: { f_getHeroJueXing: HeroJueXingDicCVO },
+  ...classes,
   skins: { ...skins, ...levelSkins, ...starSkins, ...awakeningSkins },
   views,
   words,

@@ -3,7 +3,7 @@
 // into another one of the same camp, and costs copies of that other hero (material heroes).
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -13,10 +13,11 @@ import { HeroHousePanel } from './views/HeroHousePanel';
 import { HeroMultiSelectView2 } from './views/HeroMultiSelectView2';
 import { HeroMultiSelectView3 } from './views/HeroMultiSelectView3';
 
+const classes = {
+  models: { f_getHeroHouse: HeroHouseModel },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getHeroHouse: HeroHouseModel;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -34,8 +35,4 @@ const views = [
   { id: ViewId.HERO_MULTI_SELECT3, view: HeroMultiSelectView3, modal },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getHeroHouse: HeroHouseModel },
-  skins,
-  views,
-});
+register({ ...classes, skins, views });

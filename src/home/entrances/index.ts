@@ -3,7 +3,7 @@
 // different boss each day.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -11,10 +11,11 @@ import { BossFubenEnterView, FubenEnterView, GScienceEnterView, GuildEnterView, 
 import * as skins from './skins';
 import { FubenEnterDictCVO } from './tables';
 
+const classes = {
+  tables: { f_getFubenEnter: FubenEnterDictCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownTables {
-    f_getFubenEnter: FubenEnterDictCVO;
-  }
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -28,8 +29,4 @@ const views = [
   { id: ViewId.BOSS_FUBEN_ENTER, view: BossFubenEnterView, link: LinkType.$_BOSS_FUBEN_ENTER, ...screen },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  tables: { f_getFubenEnter: FubenEnterDictCVO },
-  skins,
-  views,
-});
+register({ ...classes, skins, views });

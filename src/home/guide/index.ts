@@ -1,7 +1,7 @@
 // The guide that leads new players, and the story dialogues. `GuideModel` explains what a screen must do so that the
 // guide can point at its buttons.
 
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { GuideControl } from './GuideControl';
@@ -14,20 +14,19 @@ import { GuideDicCVO } from './tables';
 import { GuideGuochangView } from './views/GuideGuochangView';
 import { NPCTalk } from './views/NPCTalk';
 
+const classes = {
+  controls: { $_guide: GuideControl, $_story: StoryControl },
+  models: { f_getGuide: GuideModel, f_getStory: StoryModel },
+  tables: {
+    f_getGuide: GuideDicCVO,
+    f_getStoryTalk: StoryTalkDictCVO,
+    f_getStoryTrigger: StoryTriggerDictCVO,
+  },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_guide: GuideControl;
-    $_story: StoryControl;
-  }
-  interface KnownModels {
-    f_getGuide: GuideModel;
-    f_getStory: StoryModel;
-  }
-  interface KnownTables {
-    f_getGuide: GuideDicCVO;
-    f_getStoryTalk: StoryTalkDictCVO;
-    f_getStoryTrigger: StoryTriggerDictCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -36,14 +35,4 @@ const views = [
   { id: ViewId.NPC_TALK, view: NPCTalk, data: 'f_set' },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_guide: GuideControl, $_story: StoryControl },
-  models: { f_getGuide: GuideModel, f_getStory: StoryModel },
-  tables: {
-    f_getGuide: GuideDicCVO,
-    f_getStoryTalk: StoryTalkDictCVO,
-    f_getStoryTrigger: StoryTriggerDictCVO,
-  },
-  skins,
-  views,
-});
+register({ ...classes, skins, views });

@@ -2,7 +2,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -13,13 +13,13 @@ import * as skins from './skins';
 import { DailyActivityDicCVO } from './tables';
 import { ActivityCenterView } from './views/ActivityCenterView';
 
+const classes = {
+  models: { f_getActIcon: ActIconModel },
+  tables: { f_getDailyActivity: DailyActivityDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getActIcon: ActIconModel;
-  }
-  interface KnownTables {
-    f_getDailyActivity: DailyActivityDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -27,13 +27,7 @@ const views = [
   { id: ViewId.ACT_NOTICE, view: ActivityCenterView, link: LinkType.$_ACT_NOTICE, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getActIcon: ActIconModel },
-  tables: { f_getDailyActivity: DailyActivityDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   runs: () => ActivityCenterView.f_getSortDatas(false).length > 0 && [{}],

@@ -2,7 +2,7 @@
 // unlocked. Also announces timed activities when they begin.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -15,13 +15,13 @@ import { GongnengYugaoPanel } from './views/GongnengYugaoPanel';
 import { GongxiShengjiPanel } from './views/GongxiShengjiPanel';
 import { JiJiangKaiQi } from './views/JiJiangKaiQi';
 
+const classes = {
+  models: { f_getGongnengYugao: GongnengYugaoModel },
+  tables: { f_getGnygConst: GnygConstDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getGongnengYugao: GongnengYugaoModel;
-  }
-  interface KnownTables {
-    f_getGnygConst: GnygConstDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -42,9 +42,4 @@ const views = [
   { id: ViewId.ACTIVITY_OPEN_TIP, view: ActivityOpenTipView, modal },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getGongnengYugao: GongnengYugaoModel },
-  tables: { f_getGnygConst: GnygConstDicCVO },
-  skins,
-  views,
-});
+register({ ...classes, skins, views });

@@ -3,7 +3,7 @@
 // is an item that gives one of several rewards, which the player chooses.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -13,10 +13,11 @@ import { BagPanel } from './views/BagPanel';
 import { ItemGiftSelectView } from './views/ItemGiftSelectView';
 import { ItemGiftTips } from './views/ItemGiftTips';
 
+const classes = {
+  controls: { $_bag: BagControl },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_bag: BagControl;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -37,8 +38,4 @@ const views = [
   { id: ViewId.ITEM_GIFT_TIPS, view: ItemGiftTips, modal, isTip: true },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_bag: BagControl },
-  skins,
-  views,
-});
+register({ ...classes, skins, views });

@@ -3,7 +3,7 @@
 // button undoes all upgrades of a hero, including his star-ups. The screen also has a tab for composing equipment.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -17,13 +17,13 @@ import { HuishouPanel } from './views/HuishouPanel';
 import { HuishouPreview } from './views/HuishouPreview';
 import { words } from './words';
 
+const classes = {
+  models: { f_huishou: HuishouModel },
+  tables: { f_getHuishou: HuishouDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_huishou: HuishouModel;
-  }
-  interface KnownTables {
-    f_getHuishou: HuishouDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -45,10 +45,4 @@ const views = [
   { id: ViewId.HUISHOU_PREVIEW, view: HuishouPreview, modal },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_huishou: HuishouModel },
-  tables: { f_getHuishou: HuishouDicCVO },
-  skins,
-  words,
-  views,
-});
+register({ ...classes, skins, words, views });

@@ -4,7 +4,7 @@
 
 import { activities, pageOf } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -24,18 +24,15 @@ import { ShopBuyView } from './views/ShopBuyView';
 import { ShopView } from './views/ShopView';
 import { words } from './words';
 
+const classes = {
+  controls: { $_shop: ShopControl },
+  models: { f_getShop: ShopModel },
+  tables: { f_getShopType: ShopTypeDicCVO, f_getShopItem: ShopItemDicCVO, f_getShopIndex: ShopIndexDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_shop: ShopControl;
-  }
-  interface KnownModels {
-    f_getShop: ShopModel;
-  }
-  interface KnownTables {
-    f_getShopType: ShopTypeDicCVO;
-    f_getShopItem: ShopItemDicCVO;
-    f_getShopIndex: ShopIndexDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -58,15 +55,7 @@ const views = [
   { id: ViewId.SHOP_BUY, view: ShopBuyView, data: 'f_setData', modal: ModalType_T.$_TIP },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_shop: ShopControl },
-  models: { f_getShop: ShopModel },
-  tables: { f_getShopType: ShopTypeDicCVO, f_getShopItem: ShopItemDicCVO, f_getShopIndex: ShopIndexDicCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });
 
 activities.register({
   icon: {

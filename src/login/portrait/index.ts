@@ -1,6 +1,6 @@
 // The portraits that players choose for themselves, and the frames around them.
 
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -10,13 +10,13 @@ import { IconModel } from './IconModel';
 import * as messages from './messages';
 import * as skins from './skins';
 
+const classes = {
+  models: { f_icon: IconModel },
+  tables: { f_getIcon: IconDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_icon: IconModel;
-  }
-  interface KnownTables {
-    f_getIcon: IconDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -24,10 +24,4 @@ const views = [
   { id: ViewId.HEAD_LIST, view: HeadListView, rule: 93, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_icon: IconModel },
-  tables: { f_getIcon: IconDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

@@ -1,7 +1,7 @@
 // The settings screen: sound, name, gift codes and feedback.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -14,13 +14,13 @@ import { ConfigRename } from './ConfigRename';
 import * as messages from './messages';
 import * as skins from './skins';
 
+const classes = {
+  controls: { $_config: ConfigControl },
+  models: { f_getConfig: ConfigModel },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_config: ConfigControl;
-  }
-  interface KnownModels {
-    f_getConfig: ConfigModel;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -40,10 +40,4 @@ const views = [
   { id: ViewId.CONFIG_DUI_HUAN_MA, view: ConfigDuiHuanMaView, modal: $_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_config: ConfigControl },
-  models: { f_getConfig: ConfigModel },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

@@ -3,7 +3,7 @@
 
 import { activities, pageOf } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -25,35 +25,7 @@ import { ShareGuideView } from './views/ShareGuideView';
 import { ShareView } from './views/ShareView';
 import { YqpjView } from './views/YqpjView';
 
-declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_share: ShareControl;
-  }
-  interface KnownModels {
-    f_getshare: ShareModel;
-    f_getConcern: ConcernModel;
-    f_getOstrale: OstraleModel;
-    f_getDrevik: DrevikModel;
-    f_getFacebook: FacebookModel;
-  }
-  interface KnownTables {
-    f_getShareGiftNor: ShareGiftNorDicCVO;
-    f_shareParams: ShareParamsCVO;
-    f_getOstrale: OstraleDicCVO;
-    f_getDrevik: DrevikDicCVO;
-    f_getFacebook: FacebookDicCVO;
-  }
-  interface KnownScreens extends ScreensOf<typeof views> {}
-}
-
-const views = [
-  { id: ViewId.SHARE, view: ShareView, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.SHARE_GUIDE, view: ShareGuideView, modal: ModalType_T.$_TIP_0 },
-  { id: ViewId.HDTC, view: HdtcView, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
-  { id: ViewId.YQPJ, view: YqpjView, modal: ModalType_T.$_TIP },
-] as const satisfies readonly ViewEntry[];
-
-register({
+const classes = {
   controls: { $_share: ShareControl },
   models: {
     f_getshare: ShareModel,
@@ -69,10 +41,22 @@ register({
     f_getDrevik: DrevikDicCVO,
     f_getFacebook: FacebookDicCVO,
   },
-  messages,
-  skins,
-  views,
-});
+};
+declare module '../../core/registry/known' {
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
+const views = [
+  { id: ViewId.SHARE, view: ShareView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.SHARE_GUIDE, view: ShareGuideView, modal: ModalType_T.$_TIP_0 },
+  { id: ViewId.HDTC, view: HdtcView, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
+  { id: ViewId.YQPJ, view: YqpjView, modal: ModalType_T.$_TIP },
+] as const satisfies readonly ViewEntry[];
+
+register({ ...classes, messages, skins, views });
 
 const { $_VIEWTYPE_FACEBOOK, $_VIEWTYPE_OSTRALE, $_VIEWTYPE_DREVIK } = FxylConst;
 const tabs = [

@@ -4,7 +4,7 @@
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -38,21 +38,22 @@ import { MaoXianItemConsumeView } from './views/MaoXianItemConsumeView';
 import { MaoXianMagicView } from './views/MaoXianMagicView';
 import { MaoXianView } from './views/MaoXianView';
 
+const classes = {
+  controls: { $_maoXian: MaoXianControl },
+  models: { f_getMaoXian: MxwfModel },
+  tables: {
+    f_getMaoXianLv: MaoXianLvDictCVO,
+    f_getMaoXianMission: MaoXianMissionDictCVO,
+    f_getMaoXianEvent: MaoXianEventDictCVO,
+    f_getMaoXianMonster: MaoXianMonsterDictCVO,
+    f_getMaoXianHandler: MaoXianHandlerDictCVO,
+    f_getMaoXianConst: MaoXianConstDicCVO,
+  },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_maoXian: MaoXianControl;
-  }
-  interface KnownModels {
-    f_getMaoXian: MxwfModel;
-  }
-  interface KnownTables {
-    f_getMaoXianLv: MaoXianLvDictCVO;
-    f_getMaoXianMission: MaoXianMissionDictCVO;
-    f_getMaoXianEvent: MaoXianEventDictCVO;
-    f_getMaoXianMonster: MaoXianMonsterDictCVO;
-    f_getMaoXianHandler: MaoXianHandlerDictCVO;
-    f_getMaoXianConst: MaoXianConstDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -115,18 +116,4 @@ const views = [
   { id: ViewId.MAO_XIAN_MAGIC, view: MaoXianMagicView, data: 'f_setGridId', modal },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_maoXian: MaoXianControl },
-  models: { f_getMaoXian: MxwfModel },
-  tables: {
-    f_getMaoXianLv: MaoXianLvDictCVO,
-    f_getMaoXianMission: MaoXianMissionDictCVO,
-    f_getMaoXianEvent: MaoXianEventDictCVO,
-    f_getMaoXianMonster: MaoXianMonsterDictCVO,
-    f_getMaoXianHandler: MaoXianHandlerDictCVO,
-    f_getMaoXianConst: MaoXianConstDicCVO,
-  },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

@@ -6,7 +6,7 @@ import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
 import { toTab } from '../../core/links/linkTargets';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -21,13 +21,13 @@ import { BabyBossCreateView } from './views/BabyBossCreateView';
 import { BabyBossShowView } from './views/BabyBossShowView';
 import { BabyBossView } from './views/BabyBossView';
 
+const classes = {
+  models: { f_getBabyBossModel: BabyBossModel },
+  tables: { f_getBabyBossCVO: BabyBossCVODic },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getBabyBossModel: BabyBossModel;
-  }
-  interface KnownTables {
-    f_getBabyBossCVO: BabyBossCVODic;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -44,8 +44,7 @@ const views = [
 ] as const satisfies readonly ViewEntry[];
 
 register({
-  models: { f_getBabyBossModel: BabyBossModel },
-  tables: { f_getBabyBossCVO: BabyBossCVODic },
+  ...classes,
   messages,
   skins,
   views,

@@ -3,7 +3,7 @@
 // rewards.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -19,17 +19,15 @@ import { RewardTaskPanel } from './views/RewardTaskPanel';
 import { RewardTaskSelectView } from './views/RewardTaskSelectView';
 import { words } from './words';
 
+const classes = {
+  controls: { $_rewardTask: RewardTaskControl },
+  models: { f_getRewardTask: RewardTaskModel },
+  tables: { f_getRewardTask: RewardTaskDictCVO, f_getRewardTaskLevel: RewardTaskLevelDictCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_rewardTask: RewardTaskControl;
-  }
-  interface KnownModels {
-    f_getRewardTask: RewardTaskModel;
-  }
-  interface KnownTables {
-    f_getRewardTask: RewardTaskDictCVO;
-    f_getRewardTaskLevel: RewardTaskLevelDictCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -51,12 +49,4 @@ const views = [
   { id: ViewId.REWARD_TASK_SELECT, view: RewardTaskSelectView, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_rewardTask: RewardTaskControl },
-  models: { f_getRewardTask: RewardTaskModel },
-  tables: { f_getRewardTask: RewardTaskDictCVO, f_getRewardTaskLevel: RewardTaskLevelDictCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });

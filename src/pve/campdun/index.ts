@@ -2,7 +2,7 @@
 // is open on some weekdays.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -15,19 +15,20 @@ import { CampDunChallView } from './views/CampDunChallView';
 import { CampDunFightPreView } from './views/CampDunFightPreView';
 import { CampDunSelectView } from './views/CampDunSelectView';
 
+const classes = {
+  controls: { $_campDun: CampDunControl },
+  models: { f_getCampDun: CampDunModel },
+  tables: {
+    f_getCampDunConst: CampDungeonConstDicCVO,
+    f_getCampDunOpen: CampDunOpenDicCVO,
+    f_getCampDunChap: CampDunChapterDicCVO,
+    CampDunAwardDicCVO,
+  },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_campDun: CampDunControl;
-  }
-  interface KnownModels {
-    f_getCampDun: CampDunModel;
-  }
-  interface KnownTables {
-    f_getCampDunConst: CampDungeonConstDicCVO;
-    f_getCampDunOpen: CampDunOpenDicCVO;
-    f_getCampDunChap: CampDunChapterDicCVO;
-    CampDunAwardDicCVO: CampDunAwardDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -45,16 +46,4 @@ const views = [
   { id: ViewId.CAMP_DUN_FIGHT_PRE, view: CampDunFightPreView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_campDun: CampDunControl },
-  models: { f_getCampDun: CampDunModel },
-  tables: {
-    f_getCampDunConst: CampDungeonConstDicCVO,
-    f_getCampDunOpen: CampDunOpenDicCVO,
-    f_getCampDunChap: CampDunChapterDicCVO,
-    CampDunAwardDicCVO,
-  },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

@@ -2,7 +2,7 @@
 // When the player upgrades a stamp, its heroes become stronger and learn skills.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -13,15 +13,17 @@ import { CampStampLevDicCVO, CampStampPhaseDicCVO, CampStampSkillDicCVO } from '
 import { CampStampSkillView } from './views/CampStampSkillView';
 import { CampStampView } from './views/CampStampView';
 
+const classes = {
+  models: { f_getCampStamp: CampStampModel },
+  tables: {
+    f_getCampStLev: CampStampLevDicCVO,
+    f_getCampStSkill: CampStampSkillDicCVO,
+    f_getCampStPhase: CampStampPhaseDicCVO,
+  },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getCampStamp: CampStampModel;
-  }
-  interface KnownTables {
-    f_getCampStLev: CampStampLevDicCVO;
-    f_getCampStSkill: CampStampSkillDicCVO;
-    f_getCampStPhase: CampStampPhaseDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -36,14 +38,4 @@ const views = [
   { id: ViewId.CAMP_STAMP_SKILL, view: CampStampSkillView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getCampStamp: CampStampModel },
-  tables: {
-    f_getCampStLev: CampStampLevDicCVO,
-    f_getCampStSkill: CampStampSkillDicCVO,
-    f_getCampStPhase: CampStampPhaseDicCVO,
-  },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

@@ -8,7 +8,7 @@
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { serverSeconds } from '../../core/net/serverTime';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -28,13 +28,16 @@ import { DiLaoPreperView } from './views/DiLaoPreperView';
 import { DiLaoSelfBuffView } from './views/DiLaoSelfBuffView';
 import { DiLaoSureView } from './views/DiLaoSureView';
 
+const classes = {
+  tables: {
+    f_getDungeonDiLao: DungeonDiLaoCvoDict,
+    f_getDiLaoBuff: DiLaoBuffCvoDict,
+    f_getDilaoConst: DiLaoConstDicCVO,
+    f_getDilaoDiff: DiLaoDiffDicCVO,
+  },
+};
 declare module '../../core/registry/known' {
-  interface KnownTables {
-    f_getDungeonDiLao: DungeonDiLaoCvoDict;
-    f_getDiLaoBuff: DiLaoBuffCvoDict;
-    f_getDilaoConst: DiLaoConstDicCVO;
-    f_getDilaoDiff: DiLaoDiffDicCVO;
-  }
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -66,14 +69,4 @@ const views = [
   { id: ViewId.DI_LAO_CONFIRM, view: DiLaoConfirmPanel, modal },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  tables: {
-    f_getDungeonDiLao: DungeonDiLaoCvoDict,
-    f_getDiLaoBuff: DiLaoBuffCvoDict,
-    f_getDilaoConst: DiLaoConstDicCVO,
-    f_getDilaoDiff: DiLaoDiffDicCVO,
-  },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

@@ -8,7 +8,7 @@
 import './battle';
 import { LinkType } from '../../core/links/LinkType';
 import { serverSeconds } from '../../core/net/serverTime';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -28,16 +28,15 @@ import { MolongReportPanel } from './views/MolongReportPanel';
 import { MolongView } from './views/MolongView';
 import { words } from './words';
 
+const classes = {
+  controls: { $_molong: MolongkuControl },
+  models: { f_getMolong: MolongkuModel },
+  tables: { f_getMolong: MolongkuDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_molong: MolongkuControl;
-  }
-  interface KnownModels {
-    f_getMolong: MolongkuModel;
-  }
-  interface KnownTables {
-    f_getMolong: MolongkuDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -66,12 +65,4 @@ const views = [
   { id: ViewId.MOLONG_RANK, view: MolongRankPanel, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_molong: MolongkuControl },
-  models: { f_getMolong: MolongkuModel },
-  tables: { f_getMolong: MolongkuDicCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });

@@ -2,7 +2,7 @@
 // damage as possible or survive as long as possible. The daily reward for the best fight brings exp for the dream pass
 // (`MengJL`), whose levels have free and paid rewards.
 
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -20,17 +20,15 @@ import { SxmjMainView } from './views/SxmjMainView';
 import { SxmjMjlUnlockView } from './views/SxmjMjlUnlockView';
 import { SxmjTzjlView } from './views/SxmjTzjlView';
 
+const classes = {
+  controls: { $_sxmj: SxmjControl },
+  models: { f_getSxmj: SxmjModel },
+  tables: { f_getSxmjDicCVO: SxmjDicCVO, f_getMengJLUnlock: SxmjMengJLUnlockDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_sxmj: SxmjControl;
-  }
-  interface KnownModels {
-    f_getSxmj: SxmjModel;
-  }
-  interface KnownTables {
-    f_getSxmjDicCVO: SxmjDicCVO;
-    f_getMengJLUnlock: SxmjMengJLUnlockDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownParts {
     SxmjEnter: typeof SxmjEnter;
   }
@@ -55,9 +53,7 @@ const views = [
 ] as const satisfies readonly ViewEntry[];
 
 register({
-  controls: { $_sxmj: SxmjControl },
-  models: { f_getSxmj: SxmjModel },
-  tables: { f_getSxmjDicCVO: SxmjDicCVO, f_getMengJLUnlock: SxmjMengJLUnlockDicCVO },
+  ...classes,
   parts: { SxmjEnter },
   messages,
   skins,

@@ -11,7 +11,7 @@ import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -26,17 +26,15 @@ import { RichangFubenPanel } from './views/RichangFubenPanel';
 import { TowerShowView } from './views/TowerShowView';
 import { TowerView } from './views/TowerView';
 
+const classes = {
+  controls: { $_dungeon: DungeonControl },
+  models: { f_getDungeon: DungeonModel },
+  tables: { f_getDungeonDaily: DungeonDailyCvoDic, f_getDungeonTower: DungeonTowerCvoDic },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_dungeon: DungeonControl;
-  }
-  interface KnownModels {
-    f_getDungeon: DungeonModel;
-  }
-  interface KnownTables {
-    f_getDungeonDaily: DungeonDailyCvoDic;
-    f_getDungeonTower: DungeonTowerCvoDic;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -64,14 +62,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_dungeon: DungeonControl },
-  models: { f_getDungeon: DungeonModel },
-  tables: { f_getDungeonDaily: DungeonDailyCvoDic, f_getDungeonTower: DungeonTowerCvoDic },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 for (const [i, tab] of tabs.entries()) {
   activities.register({ tabs: { [tab]: {} }, page: () => new RcFubenView(i + 1) });

@@ -4,7 +4,7 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities, pageOf } from '../../activity/framework/activities';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -22,16 +22,15 @@ import { TitleActivityConst } from './YxslConst';
 import { YxslControl } from './YxslControl';
 import { YxslModel } from './YxslModel';
 
+const classes = {
+  controls: { $_yxsl: YxslControl },
+  models: { f_getYxsl: YxslModel },
+  tables: { f_getYxsl: YxslDictCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_yxsl: YxslControl;
-  }
-  interface KnownModels {
-    f_getYxsl: YxslModel;
-  }
-  interface KnownTables {
-    f_getYxsl: YxslDictCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownParts {
     YxslListView: typeof YxslListView;
     SxmjTongjiView: typeof SxmjTongjiView;
@@ -45,9 +44,7 @@ const views = [
 ] as const satisfies readonly ViewEntry[];
 
 register({
-  controls: { $_yxsl: YxslControl },
-  models: { f_getYxsl: YxslModel },
-  tables: { f_getYxsl: YxslDictCVO },
+  ...classes,
   parts: { YxslListView, SxmjTongjiView },
   messages,
   skins,

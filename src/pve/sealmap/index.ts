@@ -8,7 +8,7 @@
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -21,16 +21,15 @@ import { FyywChallengeView } from './views/FyywChallengeView';
 import { FyywMapView } from './views/FyywMapView';
 import { FyywShowView } from './views/FyywShowView';
 
+const classes = {
+  controls: { $_fyyw: FyywControl },
+  models: { f_getFyyw: FyywModel },
+  tables: { f_getFyyw: FfywDictCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_fyyw: FyywControl;
-  }
-  interface KnownModels {
-    f_getFyyw: FyywModel;
-  }
-  interface KnownTables {
-    f_getFyyw: FfywDictCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -47,11 +46,4 @@ const views = [
   { id: ViewId.FYYW_SHOW, view: FyywShowView, data: 'f_setData', modal },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_fyyw: FyywControl },
-  models: { f_getFyyw: FyywModel },
-  tables: { f_getFyyw: FfywDictCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

@@ -2,7 +2,7 @@
 // monster or a bomb. Digging also raises the player's score. When the score is high enough, he can claim gifts.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -34,21 +34,14 @@ const tables = {
   f_getSptreaGift: SpiritTreasureGiftDicCVO,
   f_getSptreaLimit: SpiritTreasureLimitDicCVO,
 };
+const classes = {
+  controls: { $_spTrea: SpTreaControl },
+  models: { f_getSpiritTreasure: SpiritTreasureModel },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_spTrea: SpTreaControl;
-  }
-  interface KnownModels {
-    f_getSpiritTreasure: SpiritTreasureModel;
-  }
-  interface KnownTables {
-    f_getSptreaConst: SpiritTreasureConstDicCVO;
-    f_getSptreaPhase: SpiritTreasurePhaseDicCVO;
-    f_getSptreaEvent: SpiritTreasureEventDicCVO;
-    f_getSptreaMap: SpiritTreasureMapDicCVO;
-    f_getSptreaGift: SpiritTreasureGiftDicCVO;
-    f_getSptreaLimit: SpiritTreasureLimitDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -70,12 +63,4 @@ const views = [
   { id: ViewId.SP_TREA_AWARD, view: SpTreaAwardView, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_spTrea: SpTreaControl },
-  models: { f_getSpiritTreasure: SpiritTreasureModel },
-  tables,
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, tables, messages, skins, words, views });

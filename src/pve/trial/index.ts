@@ -3,7 +3,7 @@
 // run. Then he can begin another one on the same day. Besides the normal trial, there are camp trials, each for the
 // heroes of one camp.
 
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -15,16 +15,15 @@ import { NShilianCVODic } from './tables';
 import { NShilianCheckBuffTip } from './views/NShilianCheckBuffTip';
 import { NShilianReadyFightView } from './views/NShilianReadyFightView';
 
+const classes = {
+  controls: { $_nShilian: NShilianControl },
+  models: { f_getNShilianModel: NShilianModel },
+  tables: { f_getNShilianCVO: NShilianCVODic },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_nShilian: NShilianControl;
-  }
-  interface KnownModels {
-    f_getNShilianModel: NShilianModel;
-  }
-  interface KnownTables {
-    f_getNShilianCVO: NShilianCVODic;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -33,11 +32,4 @@ const views = [
   { id: ViewId.N_SHILIAN_READY_FIGHT, view: NShilianReadyFightView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_nShilian: NShilianControl },
-  models: { f_getNShilianModel: NShilianModel },
-  tables: { f_getNShilianCVO: NShilianCVODic },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

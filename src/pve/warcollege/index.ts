@@ -4,7 +4,7 @@
 // and brings twice the rewards and points.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { files } from '../../core/resources/files';
 import { ViewId } from '../../core/ViewId';
@@ -25,21 +25,22 @@ import { WarCollegeControl } from './WarCollegeControl';
 import { WarCollegeModel } from './WarCollegeModel';
 import { words } from './words';
 
+const classes = {
+  controls: { $_warCollege: WarCollegeControl },
+  models: { f_getWarCollege: WarCollegeModel },
+  tables: {
+    f_getWarCollegeConst: WarCollegeConstDicCVO,
+    f_getWarCollegeSummon: WarSummonDicCVO,
+    f_getWarCollegeSummonInfo: WarSummonInfoDicCVO,
+    f_getWarCollegeTask: WarCollegeTaskDicCVO,
+    WarCollegeRankDicCVO,
+    f_getWarCollegeStar: WarCollegeStarDicCVO,
+  },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_warCollege: WarCollegeControl;
-  }
-  interface KnownModels {
-    f_getWarCollege: WarCollegeModel;
-  }
-  interface KnownTables {
-    f_getWarCollegeConst: WarCollegeConstDicCVO;
-    f_getWarCollegeSummon: WarSummonDicCVO;
-    f_getWarCollegeSummonInfo: WarSummonInfoDicCVO;
-    f_getWarCollegeTask: WarCollegeTaskDicCVO;
-    WarCollegeRankDicCVO: WarCollegeRankDicCVO;
-    f_getWarCollegeStar: WarCollegeStarDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -61,19 +62,4 @@ const views = [
   { id: ViewId.WAR_COLLEGE_RANK, view: WarCollegeRankPanel, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_warCollege: WarCollegeControl },
-  models: { f_getWarCollege: WarCollegeModel },
-  tables: {
-    f_getWarCollegeConst: WarCollegeConstDicCVO,
-    f_getWarCollegeSummon: WarSummonDicCVO,
-    f_getWarCollegeSummonInfo: WarSummonInfoDicCVO,
-    f_getWarCollegeTask: WarCollegeTaskDicCVO,
-    WarCollegeRankDicCVO,
-    f_getWarCollegeStar: WarCollegeStarDicCVO,
-  },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });

@@ -4,7 +4,7 @@
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -17,16 +17,15 @@ import { Vivo2Panel } from './views/Vivo2Panel';
 import { Vivo2TaskGainPanel } from './views/Vivo2TaskGainPanel';
 import { words } from './words';
 
+const classes = {
+  controls: { $_vivo: VivoControl },
+  models: { f_getVivo: VivoModel },
+  tables: { f_getVivo: VivoDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_vivo: VivoControl;
-  }
-  interface KnownModels {
-    f_getVivo: VivoModel;
-  }
-  interface KnownTables {
-    f_getVivo: VivoDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -42,12 +41,4 @@ const views = [
   { id: ViewId.VIVO2_TASK_GAIN, view: Vivo2TaskGainPanel, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_vivo: VivoControl },
-  models: { f_getVivo: VivoModel },
-  tables: { f_getVivo: VivoDicCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });

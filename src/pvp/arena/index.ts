@@ -7,7 +7,7 @@ import { players } from '../../battle/flow/players';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -26,16 +26,15 @@ import { ArenaZhanbaoView0 } from './views/ArenaZhanbaoView0';
 import { ArenaZhanbaoView1 } from './views/ArenaZhanbaoView1';
 import { words } from './words';
 
+const classes = {
+  controls: { $_arena: ArenaControl },
+  models: { f_getArena: ArenaModel },
+  tables: { f_getArena: ArenaDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_arena: ArenaControl;
-  }
-  interface KnownModels {
-    f_getArena: ArenaModel;
-  }
-  interface KnownTables {
-    f_getArena: ArenaDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -56,15 +55,7 @@ const views = [
   { id: ViewId.ARENA_LOOK_ROLE, view: ArenaLookRoleView, data: 'f_setData', modal: ModalType_T.$_TIP_0 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_arena: ArenaControl },
-  models: { f_getArena: ArenaModel },
-  tables: { f_getArena: ArenaDicCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });
 
 players.register(SceneType.$_ARENA, {
   kind: 0,

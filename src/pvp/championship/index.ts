@@ -10,7 +10,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -26,10 +26,11 @@ import { Kf1v1WeekJcPanel, Kf1v1WeekRank64Panel, Kf1v1WeekRecordPanel, Kf1v1Week
 import './battle';
 import { words } from './words';
 
+const classes = {
+  tables: { f_getKf1v1Week: tables.Kf1v1WeekDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownTables {
-    f_getKf1v1Week: tables.Kf1v1WeekDicCVO;
-  }
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -52,12 +53,6 @@ const views = [
   { id: ViewId.KF1V1_PUSH_GUESS, view: Kf1v1PushGuess, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  tables: { f_getKf1v1Week: tables.Kf1v1WeekDicCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });
 
 activities.register({ icon: { id: DailyActivityId.$_KF1V1WEEK, view: ViewId.KF1V1_WEEK } });

@@ -3,7 +3,7 @@
 // players of a season take part in the championship (`pvp/championship`), which uses the same control and model.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -21,18 +21,19 @@ import { CrossPvpRecordView } from './views/CrossPvpRecordView';
 import { CrossPvpView } from './views/CrossPvpView';
 import './battle';
 
+const classes = {
+  controls: { $_crossPvp: CrossPvpControl },
+  models: { f_getCrossPvp: CrossPvpModel },
+  tables: {
+    f_getCrossPvpConst: tables.CrossPvpConstDicCVO,
+    f_getCrossPvpCountAward: tables.CrossPvpCountAwardDicCVO,
+    f_getCrossPvpRankAward: tables.CrossPvpRankAwardDicCVO,
+  },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_crossPvp: CrossPvpControl;
-  }
-  interface KnownModels {
-    f_getCrossPvp: CrossPvpModel;
-  }
-  interface KnownTables {
-    f_getCrossPvpConst: tables.CrossPvpConstDicCVO;
-    f_getCrossPvpCountAward: tables.CrossPvpCountAwardDicCVO;
-    f_getCrossPvpRankAward: tables.CrossPvpRankAwardDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -50,15 +51,4 @@ const views = [
   { id: ViewId.CROSS_PVP_MAIN_TIPS, view: CrossPvpMainTipsView },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_crossPvp: CrossPvpControl },
-  models: { f_getCrossPvp: CrossPvpModel },
-  tables: {
-    f_getCrossPvpConst: tables.CrossPvpConstDicCVO,
-    f_getCrossPvpCountAward: tables.CrossPvpCountAwardDicCVO,
-    f_getCrossPvpRankAward: tables.CrossPvpRankAwardDicCVO,
-  },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

@@ -3,7 +3,7 @@
 // The arena rank decides for which sanctuaries a player can fight.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -26,17 +26,15 @@ interface SanctuaryTips {
   /** True if the player holds no sanctuary, and has either lost one or reached the arena rank to fight for one. */
   readonly canFight: boolean;
 }
+const classes = {
+  controls: { $_shengDian: ShengDianControl },
+  models: { f_getShenDian: ShengDianModel },
+  tables: { f_getShengDian: ShengDianDictCvo, f_getShengDianDef: ShengDianDefDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_shengDian: ShengDianControl;
-  }
-  interface KnownModels {
-    f_getShenDian: ShengDianModel;
-  }
-  interface KnownTables {
-    f_getShengDian: ShengDianDictCvo;
-    f_getShengDianDef: ShengDianDefDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownParts {
     sanctuaryTips: SanctuaryTips;
   }
@@ -58,9 +56,7 @@ const views = [
 ] as const satisfies readonly ViewEntry[];
 
 register({
-  controls: { $_shengDian: ShengDianControl },
-  models: { f_getShenDian: ShengDianModel },
-  tables: { f_getShengDian: ShengDianDictCvo, f_getShengDianDef: ShengDianDefDicCVO },
+  ...classes,
   parts: {
     sanctuaryTips: {
       get isLost() {

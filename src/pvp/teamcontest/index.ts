@@ -3,7 +3,7 @@
 // players fight in the last bout. Their names stay hidden until it begins.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -21,20 +21,21 @@ import { TopTeamPanel } from './views/TopTeamPanel';
 import { TopTeamRecordPanel } from './views/TopTeamRecordPanel';
 import { words } from './words';
 
+const classes = {
+  controls: { $_topTeam: TopTeamControl },
+  models: { f_getTopTeam: TopTeamModel },
+  tables: {
+    f_getTopTeamConst: tables.TopTeamConstDicCVO,
+    TopTeamOpenDicCVO: tables.TopTeamOpenDicCVO,
+    f_getTopTeamPhase: tables.TopTeamPhaseAwardDicCVO,
+    f_getTopTeamRank: tables.TopTeamRankAwardDicCVO,
+    TopTeamLikeDicCVO: tables.TopTeamLikeDicCVO,
+  },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_topTeam: TopTeamControl;
-  }
-  interface KnownModels {
-    f_getTopTeam: TopTeamModel;
-  }
-  interface KnownTables {
-    f_getTopTeamConst: tables.TopTeamConstDicCVO;
-    TopTeamOpenDicCVO: tables.TopTeamOpenDicCVO;
-    f_getTopTeamPhase: tables.TopTeamPhaseAwardDicCVO;
-    f_getTopTeamRank: tables.TopTeamRankAwardDicCVO;
-    TopTeamLikeDicCVO: tables.TopTeamLikeDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -55,18 +56,4 @@ const views = [
   { id: ViewId.TOP_TEAM_DUAN_WEI, view: TopTeamDuanWeiView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_topTeam: TopTeamControl },
-  models: { f_getTopTeam: TopTeamModel },
-  tables: {
-    f_getTopTeamConst: tables.TopTeamConstDicCVO,
-    TopTeamOpenDicCVO: tables.TopTeamOpenDicCVO,
-    f_getTopTeamPhase: tables.TopTeamPhaseAwardDicCVO,
-    f_getTopTeamRank: tables.TopTeamRankAwardDicCVO,
-    TopTeamLikeDicCVO: tables.TopTeamLikeDicCVO,
-  },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });

@@ -1,12 +1,13 @@
 // Buildings on the maps (`SceneJianzu…`). A tap on a building opens a function of the game.
 
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { MapDicCVO } from './tables';
 
+const classes = {
+  tables: { f_getMap: MapDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownTables {
-    f_getMap: MapDicCVO;
-  }
+  interface KnownTables extends Instances<typeof classes.tables> {}
 }
 
-register({ tables: { f_getMap: MapDicCVO } });
+register(classes);

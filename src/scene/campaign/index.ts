@@ -3,7 +3,7 @@
 // tasks on which the player sends heroes. They cost bounty coins. Adventures are missions that the player explores.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -20,10 +20,11 @@ import { CheckPointTaskView } from './views/CheckPointTaskView';
 import { ZhengZhanShiLianTip } from './views/ZhengZhanShiLianTip';
 import { words } from './words';
 
+const classes = {
+  tables: { f_getCheckPoint: CheckPointDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownTables {
-    f_getCheckPoint: CheckPointDicCVO;
-  }
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -42,9 +43,4 @@ const views = [
   { id: ViewId.ZHENG_ZHAN_SHI_LIAN_TIP, view: ZhengZhanShiLianTip, modal: $_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  tables: { f_getCheckPoint: CheckPointDicCVO },
-  skins,
-  views,
-  words,
-});
+register({ ...classes, skins, views, words });

@@ -3,7 +3,7 @@
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -11,16 +11,15 @@ import { MapControl } from './MapControl';
 import { SceneModel } from './SceneModel';
 import { SceneDicCVO } from './tables';
 
+const classes = {
+  controls: { map: MapControl },
+  models: { f_getScene: SceneModel },
+  tables: { f_getScene: SceneDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    map: MapControl;
-  }
-  interface KnownModels {
-    f_getScene: SceneModel;
-  }
-  interface KnownTables {
-    f_getScene: SceneDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
 }
 
 /** Shows the idle map. Does nothing if it is already visible. */
@@ -30,9 +29,7 @@ function showIdleMap(): void {
 }
 
 register({
-  controls: { map: MapControl },
-  models: { f_getScene: SceneModel },
-  tables: { f_getScene: SceneDicCVO },
+  ...classes,
   scenes: [
     { id: ViewId.CITY_SCENE, enter: () => controls.map.f_showMain(), link: LinkType.$_HOME_VIEW },
     { id: ViewId.FIELD_SCENE, enter: () => controls.map.f_showYewai(), link: LinkType.$_YEWAI_SCENE },

@@ -1,7 +1,7 @@
 // The chat: public channels, private conversations, and the server's notices.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -15,17 +15,15 @@ import { GMNoticeView } from './views/GMNoticeView';
 import { SharedHeroView } from './views/SharedHeroView';
 import { words } from './words';
 
+const classes = {
+  controls: { $_chat: ChatControl },
+  models: { f_getChat: ChatModel },
+  tables: { f_getFace: FaceDicCVO, f_getTextData: TextDataDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_chat: ChatControl;
-  }
-  interface KnownModels {
-    f_getChat: ChatModel;
-  }
-  interface KnownTables {
-    f_getFace: FaceDicCVO;
-    f_getTextData: TextDataDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -44,12 +42,4 @@ const views = [
   { id: ViewId.SHARED_HERO, view: SharedHeroView, data: 'f_setData', modal: ModalType_T.$_TIP_0 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_chat: ChatControl },
-  models: { f_getChat: ChatModel },
-  tables: { f_getFace: FaceDicCVO, f_getTextData: TextDataDicCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });

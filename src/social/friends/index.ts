@@ -2,7 +2,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -16,13 +16,13 @@ import * as skins from './skins';
 import { FriendPanel } from './views/FriendPanel';
 import { words } from './words';
 
+const classes = {
+  controls: { $_friend: FriendControl },
+  models: { f_getFriend: FriendModel },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_friend: FriendControl;
-  }
-  interface KnownModels {
-    f_getFriend: FriendModel;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -39,14 +39,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_friend: FriendControl },
-  models: { f_getFriend: FriendModel },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });
 
 activities.register({
   icon: {

@@ -2,7 +2,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -16,16 +16,15 @@ import { MailContentDicCVO } from './tables';
 import { MailContentView } from './views/MailContentView';
 import { MailView } from './views/MailView';
 
+const classes = {
+  controls: { $_mail: MailControl },
+  models: { f_getMail: MailModel },
+  tables: { f_getMailContent: MailContentDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_mail: MailControl;
-  }
-  interface KnownModels {
-    f_getMail: MailModel;
-  }
-  interface KnownTables {
-    f_getMailContent: MailContentDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -34,14 +33,7 @@ const views = [
   { id: ViewId.MAIL_CONTENT, view: MailContentView, data: 'f_setData', modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_mail: MailControl },
-  models: { f_getMail: MailModel },
-  tables: { f_getMailContent: MailContentDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   icon: { id: DailyActivityId.$_MAIL, red: () => models.f_getMail().f_isRedPoint },

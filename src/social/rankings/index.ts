@@ -3,7 +3,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { files } from '../../core/resources/files';
 import { ViewId } from '../../core/ViewId';
@@ -20,17 +20,15 @@ import { RankPanel } from './views/RankPanel';
 import { RankWinnerView } from './views/RankWinnerView';
 import { words } from './words';
 
+const classes = {
+  controls: { $_rank: RankControl },
+  models: { f_getRank: RankModel },
+  tables: { f_getRankType: RankTypeDicCVO, f_getRankStageAward: RankStageAwardDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_rank: RankControl;
-  }
-  interface KnownModels {
-    f_getRank: RankModel;
-  }
-  interface KnownTables {
-    f_getRankType: RankTypeDicCVO;
-    f_getRankStageAward: RankStageAwardDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -54,14 +52,6 @@ const views = [
   { id: ViewId.RANK_WINNER, view: RankWinnerView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_rank: RankControl },
-  models: { f_getRank: RankModel },
-  tables: { f_getRankType: RankTypeDicCVO, f_getRankStageAward: RankStageAwardDicCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });
 
 activities.register({ icon: { id: DailyActivityId.$_RANK } });

@@ -1,7 +1,7 @@
 // The show-off: a window that presents the best players of the server. It opens by itself when the player is on the
 // home screen and no other window is open.
 
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T } from '../../framework/ui/ViewConst';
@@ -11,13 +11,13 @@ import { XuanyaoDicCVO } from './tables';
 import { XuanyaoModel } from './XuanyaoModel';
 import { XuanyaoView } from './XuanyaoView';
 
+const classes = {
+  models: { f_getXuanyao: XuanyaoModel },
+  tables: { f_getXuanyao: XuanyaoDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getXuanyao: XuanyaoModel;
-  }
-  interface KnownTables {
-    f_getXuanyao: XuanyaoDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -25,10 +25,4 @@ const views = [
   { id: ViewId.XUANYAO, view: XuanyaoView, data: 'f_setData', modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getXuanyao: XuanyaoModel },
-  tables: { f_getXuanyao: XuanyaoDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

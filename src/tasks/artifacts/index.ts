@@ -4,7 +4,7 @@
 
 import { LinkType } from '../../core/links/LinkType';
 import { toView } from '../../core/links/linkTargets';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -15,11 +15,11 @@ import { AimTaskGodDicCVO, AimTaskGodPinDicCVO } from './tables';
 import { AimGodUnLockTip } from './views/AimGodUnLockTip';
 import { AimTaskGodAttrTip } from './views/AimTaskGodAttrTip';
 
+const classes = {
+  tables: { f_getAimTaskGod: AimTaskGodDicCVO, f_getAimTaskGodPin: AimTaskGodPinDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownTables {
-    f_getAimTaskGod: AimTaskGodDicCVO;
-    f_getAimTaskGodPin: AimTaskGodPinDicCVO;
-  }
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -31,7 +31,7 @@ const views = [
 ] as const satisfies readonly ViewEntry[];
 
 register({
-  tables: { f_getAimTaskGod: AimTaskGodDicCVO, f_getAimTaskGodPin: AimTaskGodPinDicCVO },
+  ...classes,
   messages,
   skins,
   views,

@@ -3,7 +3,7 @@
 // `hero/adventurer/`.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -15,16 +15,15 @@ import { DailyTaskDictCVO } from './tables';
 import { DailyActBoxTips } from './views/DailyActBoxTips';
 import { DailyActPanel } from './views/DailyActPanel';
 
+const classes = {
+  controls: { $_dailyTask: DailyTaskControl },
+  models: { f_getDailyTask: DailyTaskModel },
+  tables: { f_getDailyTask: DailyTaskDictCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_dailyTask: DailyTaskControl;
-  }
-  interface KnownModels {
-    f_getDailyTask: DailyTaskModel;
-  }
-  interface KnownTables {
-    f_getDailyTask: DailyTaskDictCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -41,11 +40,4 @@ const views = [
   { id: ViewId.DAILY_ACT_BOX_TIPS, view: DailyActBoxTips, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_dailyTask: DailyTaskControl },
-  models: { f_getDailyTask: DailyTaskModel },
-  tables: { f_getDailyTask: DailyTaskDictCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });

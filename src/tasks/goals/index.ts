@@ -4,7 +4,7 @@
 // (`tasks/artifacts`). The player awakens an artifact by collecting its parts, and then strengthens it by infusion.
 
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -27,21 +27,21 @@ import { AimTaskPanel } from './views/AimTaskPanel';
 import { AimTaskTopTipsView } from './views/AimTaskTopTipsView';
 import { words } from './words';
 
+const classes = {
+  controls: { $_aimTask: AimTaskControl },
+  models: { f_getAimTask: AimTaskModel, f_getMainlineTask: MainlineTaskModel },
+  tables: {
+    f_getAimTaskConst: AimTaskConstDicCVO,
+    f_getAimTaskEnum: AimTaskEnumDicCVO,
+    f_getAimTaskModel: AimTaskModelDicCVO,
+    f_getAimTaskStar: AimTaskStarDicCVO,
+    f_getMainlineTask: MainLineTaskDicCVO,
+  },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_aimTask: AimTaskControl;
-  }
-  interface KnownModels {
-    f_getAimTask: AimTaskModel;
-    f_getMainlineTask: MainlineTaskModel;
-  }
-  interface KnownTables {
-    f_getAimTaskConst: AimTaskConstDicCVO;
-    f_getAimTaskEnum: AimTaskEnumDicCVO;
-    f_getAimTaskModel: AimTaskModelDicCVO;
-    f_getAimTaskStar: AimTaskStarDicCVO;
-    f_getMainlineTask: MainLineTaskDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -61,18 +61,4 @@ const views = [
   { id: ViewId.AIM_TASK_GUIDE_TEST, view: AimTaskGuideTestView },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_aimTask: AimTaskControl },
-  models: { f_getAimTask: AimTaskModel, f_getMainlineTask: MainlineTaskModel },
-  tables: {
-    f_getAimTaskConst: AimTaskConstDicCVO,
-    f_getAimTaskEnum: AimTaskEnumDicCVO,
-    f_getAimTaskModel: AimTaskModelDicCVO,
-    f_getAimTaskStar: AimTaskStarDicCVO,
-    f_getMainlineTask: MainLineTaskDicCVO,
-  },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });

@@ -2,7 +2,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -15,14 +15,13 @@ import * as skins from './skins';
 import { KnightActDicCVO, KnightActTaskDicCVO } from './tables';
 import { KnightActView } from './views/KnightActView';
 
+const classes = {
+  models: { f_getKnightAct: KnightActModel },
+  tables: { f_getKnightAct: KnightActDicCVO, f_getKnightActTask: KnightActTaskDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getKnightAct: KnightActModel;
-  }
-  interface KnownTables {
-    f_getKnightAct: KnightActDicCVO;
-    f_getKnightActTask: KnightActTaskDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -30,13 +29,7 @@ const views = [
   { id: ViewId.KNIGHT_ACT, view: KnightActView, link: LinkType.$_KNIGHT_ACT, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getKnightAct: KnightActModel },
-  tables: { f_getKnightAct: KnightActDicCVO, f_getKnightActTask: KnightActTaskDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   runs: () => models.f_getKnightAct().f_runs,

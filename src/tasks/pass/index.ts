@@ -3,7 +3,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -19,14 +19,13 @@ import { BraveBuyVIPTip } from './views/BraveBuyVIPTip';
 import { BravePanel } from './views/BravePanel';
 import { words } from './words';
 
+const classes = {
+  models: { f_getBraveModel: BraveModel },
+  tables: { f_getBraveCVO: BraveCVODic, f_getBraveCharge: BraveChargeCVODic },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getBraveModel: BraveModel;
-  }
-  interface KnownTables {
-    f_getBraveCVO: BraveCVODic;
-    f_getBraveCharge: BraveChargeCVODic;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -44,13 +43,6 @@ const views = [
   { id: ViewId.BRAVE_BUY_VIP_TIP, view: BraveBuyVIPTip, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getBraveModel: BraveModel },
-  tables: { f_getBraveCVO: BraveCVODic, f_getBraveCharge: BraveChargeCVODic },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });
 
 activities.register({ runs: () => [{}], icon: { id: DailyActivityId.$_BRAVE, red: RedId.PASS } });

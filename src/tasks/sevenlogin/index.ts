@@ -3,7 +3,7 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -17,13 +17,13 @@ import { SevenDayLoginDicCVO } from './tables';
 import { SevenLoginPanel } from './views/SevenLoginPanel';
 import { SevenLoginView } from './views/SevenLoginView';
 
+const classes = {
+  models: { f_getSevenLogin: SevenLoginModel },
+  tables: { f_getSevenLogin: SevenDayLoginDicCVO },
+};
 declare module '../../core/registry/known' {
-  interface KnownModels {
-    f_getSevenLogin: SevenLoginModel;
-  }
-  interface KnownTables {
-    f_getSevenLogin: SevenDayLoginDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -37,13 +37,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getSevenLogin: SevenLoginModel },
-  tables: { f_getSevenLogin: SevenDayLoginDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 // The server decides whether the icon is visible.
 activities.register({ icon: { id: DailyActivityId.$_SEVEN_LOGIN, red: RedId.LOGIN_GIFTS } });

@@ -5,7 +5,7 @@ import { activities } from '../../activity/framework/activities';
 import { running } from '../../activity/framework/running';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
-import { register } from '../../core/registry';
+import { type Instances, register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -25,19 +25,20 @@ import {
 } from './tables';
 import { NewSevenTargetView } from './views/NewSevenTargetView';
 
+const classes = {
+  controls: { $_newSevenTar: NewSevenTargetControl },
+  models: { f_getNewSevenTarget: NewSevenTargetModel },
+  tables: {
+    f_getSevenEvent: SevenTargetEventDictCVO,
+    SevenTargetTaskDictCVO,
+    SevenTargetProgressDictCVO,
+    f_getNewSevenTarget: SevenDayNewDictCvo,
+  },
+};
 declare module '../../core/registry/known' {
-  interface KnownControls {
-    $_newSevenTar: NewSevenTargetControl;
-  }
-  interface KnownModels {
-    f_getNewSevenTarget: NewSevenTargetModel;
-  }
-  interface KnownTables {
-    f_getSevenEvent: SevenTargetEventDictCVO;
-    SevenTargetTaskDictCVO: SevenTargetTaskDictCVO;
-    SevenTargetProgressDictCVO: SevenTargetProgressDictCVO;
-    f_getNewSevenTarget: SevenDayNewDictCvo;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -52,19 +53,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_newSevenTar: NewSevenTargetControl },
-  models: { f_getNewSevenTarget: NewSevenTargetModel },
-  tables: {
-    f_getSevenEvent: SevenTargetEventDictCVO,
-    SevenTargetTaskDictCVO,
-    SevenTargetProgressDictCVO,
-    f_getNewSevenTarget: SevenDayNewDictCvo,
-  },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   runs: () => running(GameManager.cvo.f_getNewSevenTarget().f_getAllresCVO().f_values),

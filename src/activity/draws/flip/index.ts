@@ -1,7 +1,7 @@
 // The card-flip board (`Fanpai`), a page of the theme hubs (`activity/framework/themes.ts`). The player chooses a grand
 // prize and turns cards until he has found it. Then the next round begins, with another grand prize and new cards.
 
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -18,16 +18,15 @@ import { FanpaiChooseView } from './views/FanpaiChooseView';
 import { FanpaiShowView } from './views/FanpaiShowView';
 import { FanpaiView } from './views/FanpaiView';
 
+const classes = {
+  controls: { $_fanpai: FanpaiControl },
+  models: { f_getFanpai: FanpailModel },
+  tables: { f_getFanpai: FanpaiDicCVO },
+};
 declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_fanpai: FanpaiControl;
-  }
-  interface KnownModels {
-    f_getFanpai: FanpailModel;
-  }
-  interface KnownTables {
-    f_getFanpai: FanpaiDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -36,14 +35,7 @@ const views = [
   { id: ViewId.FANPAI_SHOW, view: FanpaiShowView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_fanpai: FanpaiControl },
-  models: { f_getFanpai: FanpailModel },
-  tables: { f_getFanpai: FanpaiDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   runs: () => models.f_getFanpai().f_runs,

@@ -1,7 +1,7 @@
 // The capsule machine (`Xynd`, also `Niudan`). A page of the theme hubs (`activity/framework/themes.ts`), with its own
 // icon on the home screen.
 
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -19,16 +19,15 @@ import { XyndConst } from './XyndConst';
 import { XyndControl } from './XyndControl';
 import { XyndModel } from './XyndModel';
 
+const classes = {
+  controls: { $_xynd: XyndControl },
+  models: { f_getXynd: XyndModel },
+  tables: { f_getXynd: XyndDicCVO },
+};
 declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_xynd: XyndControl;
-  }
-  interface KnownModels {
-    f_getXynd: XyndModel;
-  }
-  interface KnownTables {
-    f_getXynd: XyndDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -36,14 +35,7 @@ const views = [
   { id: ViewId.XYND_CHOOSE, view: XyndChooseView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_xynd: XyndControl },
-  models: { f_getXynd: XyndModel },
-  tables: { f_getXynd: XyndDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   runs: () => models.f_getXynd().f_runs,

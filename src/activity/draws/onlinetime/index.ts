@@ -2,7 +2,7 @@
 // them, he can break the big one. At midnight, he gets new eggs.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -18,16 +18,15 @@ import { ZxjlView } from './views/ZxjlView';
 import { ZxjlControl } from './ZxjlControl';
 import { ZxjlModel } from './ZxjlModel';
 
+const classes = {
+  controls: { $_zxjl: ZxjlControl },
+  models: { f_getZxjl: ZxjlModel },
+  tables: { f_getZxjl: ZxjlDicCVO },
+};
 declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_zxjl: ZxjlControl;
-  }
-  interface KnownModels {
-    f_getZxjl: ZxjlModel;
-  }
-  interface KnownTables {
-    f_getZxjl: ZxjlDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -36,14 +35,7 @@ const views = [
   { id: ViewId.ZXJL_SHOW, view: ZxjlShowView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_zxjl: ZxjlControl },
-  models: { f_getZxjl: ZxjlModel },
-  tables: { f_getZxjl: ZxjlDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   runs: () => models.f_getZxjl().f_runs,

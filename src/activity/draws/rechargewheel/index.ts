@@ -2,7 +2,7 @@
 // Its rows are in the configuration table of the lucky wheels.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -16,13 +16,13 @@ import { PayTableModel } from './PayTableModel';
 import * as skins from './skins';
 import { PayTableView } from './views/PayTableView';
 
+const classes = {
+  controls: { $_payTable: PayTableControl },
+  models: { f_getPaytable: PayTableModel },
+};
 declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_payTable: PayTableControl;
-  }
-  interface KnownModels {
-    f_getPaytable: PayTableModel;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -36,13 +36,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_payTable: PayTableControl },
-  models: { f_getPaytable: PayTableModel },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   runs: () => models.f_getPaytable().f_runs,

@@ -3,7 +3,7 @@
 // The most valuable award of a wheel is called the grand prize.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -18,16 +18,15 @@ import * as skins from './skins';
 import { LuckyTableDictCVO } from './tables';
 import { LuckyTableView } from './views/LuckyTableView';
 
+const classes = {
+  controls: { $_luckyTable: LuckyTableControl },
+  models: { f_getLuckyTable: LuckyTableModel },
+  tables: { f_getZhuanPan: LuckyTableDictCVO },
+};
 declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_luckyTable: LuckyTableControl;
-  }
-  interface KnownModels {
-    f_getLuckyTable: LuckyTableModel;
-  }
-  interface KnownTables {
-    f_getZhuanPan: LuckyTableDictCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -41,14 +40,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_luckyTable: LuckyTableControl },
-  models: { f_getLuckyTable: LuckyTableModel },
-  tables: { f_getZhuanPan: LuckyTableDictCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   // Without an end, the icon has no countdown.

@@ -2,7 +2,7 @@
 // (`activity/framework/QiandaoPanel.ts`).
 
 import { OpenCVO } from '../../../core/config/OpenCVO';
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst } from '../../framework/ActivityConst';
 import { activities } from '../../framework/activities';
@@ -13,22 +13,7 @@ import { WishPoolView } from './views/WishPoolView';
 import { WishPoolControl } from './WishPoolControl';
 import { WishPoolModel } from './WishPoolModel';
 
-declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_wishPool: WishPoolControl;
-  }
-  interface KnownModels {
-    f_getWishPool: WishPoolModel;
-  }
-  interface KnownTables {
-    f_getWishPoolConst: WishPoolConstDicCVO;
-    f_getWishPoolLv: WishPoolLvAwardDicCVO;
-    f_getWishPoolBuy: WishPoolBuyDicCVO;
-    f_getWishPoolStage: WishPoolStageAwardDicCVO;
-  }
-}
-
-register({
+const classes = {
   controls: { $_wishPool: WishPoolControl },
   models: { f_getWishPool: WishPoolModel },
   tables: {
@@ -37,9 +22,14 @@ register({
     f_getWishPoolBuy: WishPoolBuyDicCVO,
     f_getWishPoolStage: WishPoolStageAwardDicCVO,
   },
-  messages,
-  skins,
-});
+};
+declare module '../../../core/registry/known' {
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+}
+
+register({ ...classes, messages, skins });
 
 activities.register({
   runs: () => OpenCVO.f_isOpenOne(OpenCVO.$_WISH_POOL) && [{}],

@@ -1,7 +1,7 @@
 // The wish summon (`HeartWish`, also `xyzm`): draws with a grand prize that the player chooses. A page of the theme
 // hubs.
 
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -17,16 +17,15 @@ import { HeartWishDicCVO } from './tables';
 import { HeartWishSelectView } from './views/HeartWishSelectView';
 import { HeartWishView } from './views/HeartWishView';
 
+const classes = {
+  controls: { $_xyzm: HeartWishControl },
+  models: { f_getxyzm: HeartWishModel },
+  tables: { f_getxyzm: HeartWishDicCVO },
+};
 declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_xyzm: HeartWishControl;
-  }
-  interface KnownModels {
-    f_getxyzm: HeartWishModel;
-  }
-  interface KnownTables {
-    f_getxyzm: HeartWishDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -34,14 +33,7 @@ const views = [
   { id: ViewId.HEART_WISH_SELECT, view: HeartWishSelectView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_xyzm: HeartWishControl },
-  models: { f_getxyzm: HeartWishModel },
-  tables: { f_getxyzm: HeartWishDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   runs: () => models.f_getxyzm().f_runs,

@@ -2,7 +2,7 @@
 // has a page in an activity hub. Holiday events have a second page with the shop.
 
 import { GameManager } from '../../../core/GameManager';
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -19,13 +19,13 @@ import { GuajiwanfaShopView } from './views/GuajiwanfaShopView';
 import { GuajiwanfaView } from './views/GuajiwanfaView';
 import { words } from './words';
 
+const classes = {
+  models: { f_getGuajiwanfa: GuajiwanfaModel },
+  tables: { f_getGjwf: GuajiwanfaDicCVO },
+};
 declare module '../../../core/registry/known' {
-  interface KnownModels {
-    f_getGuajiwanfa: GuajiwanfaModel;
-  }
-  interface KnownTables {
-    f_getGjwf: GuajiwanfaDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -34,13 +34,7 @@ const views = [
   { id: ViewId.GUAJIWANFA_DUIHUAN, view: GuajiwanfaDuihuanView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getGuajiwanfa: GuajiwanfaModel },
-  tables: { f_getGjwf: GuajiwanfaDicCVO },
-  skins,
-  words,
-  views,
-});
+register({ ...classes, skins, words, views });
 
 const { $_VIEWINDEX0, $_VIEWINDEX1 } = GuajiwanfaConst;
 const runs = () => models.f_getGuajiwanfa().f_runs;

@@ -1,7 +1,7 @@
 // Gifts that the player gets when he has logged in on a certain number of days (`ShiwanYuanbao`). The main activity hub
 // shows them until all have been claimed.
 
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -12,21 +12,16 @@ import * as skins from './skins';
 import { ShiwanYuanbaoDicCVO } from './tables';
 import { ShiwanYuanbaoView } from './views/ShiwanYuanbaoView';
 
-declare module '../../../core/registry/known' {
-  interface KnownModels {
-    f_getShiwanYuanbao: ShiwanYuanbaoModel;
-  }
-  interface KnownTables {
-    f_getShiwanYuanbao: ShiwanYuanbaoDicCVO;
-  }
-}
-
-register({
+const classes = {
   models: { f_getShiwanYuanbao: ShiwanYuanbaoModel },
   tables: { f_getShiwanYuanbao: ShiwanYuanbaoDicCVO },
-  messages,
-  skins,
-});
+};
+declare module '../../../core/registry/known' {
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+}
+
+register({ ...classes, messages, skins });
 
 activities.register({
   runs: () => models.f_getShiwanYuanbao().f_isShowIcon() && [{}],

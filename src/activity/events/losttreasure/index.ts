@@ -1,7 +1,7 @@
 // The lost treasure (`LostTreasure`): daily tasks bring clues, and the player opens treasures with the clues.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -22,19 +22,20 @@ import {
 import { LostTreasureDetailView } from './views/LostTreasureDetailView';
 import { LostTreasureView } from './views/LostTreasureView';
 
+const classes = {
+  controls: { $_lostTreasure: LostTreasureControl },
+  models: { f_getLostTreasure: LostTreasureModel },
+  tables: {
+    f_getLostTAct: LostTreasureActDicCVO,
+    f_getLostTTask: LostTreasureTaskDicCVO,
+    f_getLostTCharge: LostTreasureChargeDicCVO,
+    f_getLostTGrade: LostTreasureGradeDicCVO,
+  },
+};
 declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_lostTreasure: LostTreasureControl;
-  }
-  interface KnownModels {
-    f_getLostTreasure: LostTreasureModel;
-  }
-  interface KnownTables {
-    f_getLostTAct: LostTreasureActDicCVO;
-    f_getLostTTask: LostTreasureTaskDicCVO;
-    f_getLostTCharge: LostTreasureChargeDicCVO;
-    f_getLostTGrade: LostTreasureGradeDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -49,19 +50,7 @@ const views = [
   { id: ViewId.LOST_TREASURE_DETAIL, view: LostTreasureDetailView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_lostTreasure: LostTreasureControl },
-  models: { f_getLostTreasure: LostTreasureModel },
-  tables: {
-    f_getLostTAct: LostTreasureActDicCVO,
-    f_getLostTTask: LostTreasureTaskDicCVO,
-    f_getLostTCharge: LostTreasureChargeDicCVO,
-    f_getLostTGrade: LostTreasureGradeDicCVO,
-  },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   runs: () => models.f_getLostTreasure().f_runs,

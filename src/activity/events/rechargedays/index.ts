@@ -1,7 +1,7 @@
 // Rewards for recharging on a certain number of days (`Ljhl`), in the main activity hub. The server determines the
 // round.
 
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -12,16 +12,16 @@ import * as skins from './skins';
 import { LjhlDicCVO } from './tables';
 import { LjhlView } from './views/LjhlView';
 
+const classes = {
+  models: { f_getLjhl: LjhlModel },
+  tables: { f_getLjhl: LjhlDicCVO },
+};
 declare module '../../../core/registry/known' {
-  interface KnownModels {
-    f_getLjhl: LjhlModel;
-  }
-  interface KnownTables {
-    f_getLjhl: LjhlDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
 }
 
-register({ models: { f_getLjhl: LjhlModel }, tables: { f_getLjhl: LjhlDicCVO }, messages, skins });
+register({ ...classes, messages, skins });
 
 activities.register({
   runs: () => !!models.f_getLjhl().$_round && [{ id: models.f_getLjhl().$_round }],

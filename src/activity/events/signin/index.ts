@@ -1,6 +1,6 @@
 // The daily sign-in (`Qiandao`), a page of the welfare hub. It has two tracks of rewards, each with its own tab.
 
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst } from '../../framework/ActivityConst';
 import { activities } from '../../framework/activities';
@@ -12,25 +12,18 @@ import * as skins from './skins';
 import { QiandaoDicCVO } from './tables';
 import { QiandaoView } from './views/QiandaoView';
 
-declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_qiandao: QiandaoControl;
-  }
-  interface KnownModels {
-    f_getQiandao: QiandaoModel;
-  }
-  interface KnownTables {
-    f_getQiandao: QiandaoDicCVO;
-  }
-}
-
-register({
+const classes = {
   controls: { $_qiandao: QiandaoControl },
   models: { f_getQiandao: QiandaoModel },
   tables: { f_getQiandao: QiandaoDicCVO },
-  messages,
-  skins,
-});
+};
+declare module '../../../core/registry/known' {
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+}
+
+register({ ...classes, messages, skins });
 
 const { $_TAB_SIGN_NORMAL, $_TAB_SIGN_NOBLE } = QiandaoConst;
 activities.register({

@@ -1,6 +1,6 @@
 // Bags of rewards, one for each day from Saturday to Monday (`WeekendReward`). A page of the main activity hub.
 
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst } from '../../framework/ActivityConst';
 import { activities } from '../../framework/activities';
@@ -10,21 +10,16 @@ import { WeekendRewardCVODic } from './tables';
 import { WeekendRewardView } from './views/WeekendRewardView';
 import { WeekendRewardModel } from './WeekendRewardModel';
 
-declare module '../../../core/registry/known' {
-  interface KnownModels {
-    f_getWeekendReward: WeekendRewardModel;
-  }
-  interface KnownTables {
-    WeekendRewardCVODic: WeekendRewardCVODic;
-  }
-}
-
-register({
+const classes = {
   models: { f_getWeekendReward: WeekendRewardModel },
   tables: { WeekendRewardCVODic },
-  messages,
-  skins,
-});
+};
+declare module '../../../core/registry/known' {
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+}
+
+register({ ...classes, messages, skins });
 
 activities.register({
   tabs: { [ActivityConst.$_WEEKEND_REWARD]: { red: RedId.WEEKEND } },

@@ -1,7 +1,7 @@
 // The shopping cart (`Fkgwc`): items for diamonds in the activity hubs, bought all at once. The discount grows with the
 // total price.
 
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -18,16 +18,15 @@ import { FkgwcDicCVO } from './tables';
 import { FkgwcPushView } from './views/FkgwcPushView';
 import { FkgwcView } from './views/FkgwcView';
 
+const classes = {
+  controls: { $_fkgwc: FkgwcControl },
+  models: { f_getFkgwc: FkgwcModel },
+  tables: { f_getFkgwc: FkgwcDicCVO },
+};
 declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_fkgwc: FkgwcControl;
-  }
-  interface KnownModels {
-    f_getFkgwc: FkgwcModel;
-  }
-  interface KnownTables {
-    f_getFkgwc: FkgwcDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -35,14 +34,7 @@ const views = [
   { id: ViewId.FKGWC_PUSH, view: FkgwcPushView, data: 'f_setData', modal: ModalType_T.$_TIP },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_fkgwc: FkgwcControl },
-  models: { f_getFkgwc: FkgwcModel },
-  tables: { f_getFkgwc: FkgwcDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   runs: () => models.f_getFkgwc().f_runs,

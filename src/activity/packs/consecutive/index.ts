@@ -2,7 +2,7 @@
 // home screen. The window of the packs shows the next reward. Around the reward is a ring with a picture for each day.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -19,17 +19,15 @@ import { LianchlShowView } from './views/LianchlShowView';
 import { LianchlView } from './views/LianchlView';
 import { words } from './words';
 
+const classes = {
+  controls: { $_lianchl: LianchlControl },
+  models: { f_getLianchl: LianchlModel },
+  tables: { f_getLCHL: LchlDicCVO, f_getlianchongextra: LianchongExtraDicCVO },
+};
 declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_lianchl: LianchlControl;
-  }
-  interface KnownModels {
-    f_getLianchl: LianchlModel;
-  }
-  interface KnownTables {
-    f_getLCHL: LchlDicCVO;
-    f_getlianchongextra: LianchongExtraDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -39,15 +37,7 @@ const views = [
   { id: ViewId.LIANCHL_SHOW, view: LianchlShowView, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_lianchl: LianchlControl },
-  models: { f_getLianchl: LianchlModel },
-  tables: { f_getLCHL: LchlDicCVO, f_getlianchongextra: LianchongExtraDicCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });
 
 activities.register({
   runs: () => models.f_getLianchl().f_runs,

@@ -1,7 +1,7 @@
 // Custom packs (`Dzlb`) in the theme hubs (`activity/framework/themes.ts`): the player chooses some of the rewards,
 // then buys or claims the pack.
 
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -17,17 +17,15 @@ import { DzlbDicCVO, ZsDzlbDicCVO } from './tables';
 import { DzlbChooseView } from './views/DzlbChooseView';
 import { DzlbView } from './views/DzlbView';
 
+const classes = {
+  controls: { $_dzlb: DzlbControl },
+  models: { f_getDzlb: DzlbModel },
+  tables: { f_getDZLB: DzlbDicCVO, f_getzsDzlb: ZsDzlbDicCVO },
+};
 declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_dzlb: DzlbControl;
-  }
-  interface KnownModels {
-    f_getDzlb: DzlbModel;
-  }
-  interface KnownTables {
-    f_getDZLB: DzlbDicCVO;
-    f_getzsDzlb: ZsDzlbDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -35,14 +33,7 @@ const views = [
   { id: ViewId.DZLB_CHOOSE, view: DzlbChooseView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_dzlb: DzlbControl },
-  models: { f_getDzlb: DzlbModel },
-  tables: { f_getDZLB: DzlbDicCVO, f_getzsDzlb: ZsDzlbDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   runs: () => models.f_getDzlb().f_runs,

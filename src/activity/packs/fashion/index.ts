@@ -1,6 +1,6 @@
 // Costume packs that cost money (`Szlb`): tabs in the theme hubs (`activity/framework/themes.ts`).
 
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import { ActivityConst } from '../../framework/ActivityConst';
 import { activities, pageOf } from '../../framework/activities';
@@ -11,25 +11,18 @@ import * as skins from './skins';
 import { SzlbDicCVO } from './tables';
 import { SzlbView } from './views/SzlbView';
 
-declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_szlb: SzlbControl;
-  }
-  interface KnownModels {
-    f_getSzlb: SzlbModel;
-  }
-  interface KnownTables {
-    f_getSZLB: SzlbDicCVO;
-  }
-}
-
-register({
+const classes = {
   controls: { $_szlb: SzlbControl },
   models: { f_getSzlb: SzlbModel },
   tables: { f_getSZLB: SzlbDicCVO },
-  messages,
-  skins,
-});
+};
+declare module '../../../core/registry/known' {
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+}
+
+register({ ...classes, messages, skins });
 
 activities.register({
   runs: () => models.f_getSzlb().f_runs,

@@ -2,7 +2,7 @@
 // recharge hub. Each pack also contains pack coins (`xslg`), which the player spends in the shop of this feature.
 // The tab also has a free reward that the player can claim every day.
 
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -18,13 +18,13 @@ import { XslgView } from './views/XslgView';
 import { words } from './words';
 import { XslgModel } from './XslgModel';
 
+const classes = {
+  models: { f_getXslg: XslgModel },
+  tables: { f_getXslg: XslgCVODic },
+};
 declare module '../../../core/registry/known' {
-  interface KnownModels {
-    f_getXslg: XslgModel;
-  }
-  interface KnownTables {
-    f_getXslg: XslgCVODic;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -33,14 +33,7 @@ const views = [
   { id: ViewId.XSLG_EXCHANGE, view: XslgExchangeView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getXslg: XslgModel },
-  tables: { f_getXslg: XslgCVODic },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });
 
 activities.register({
   runs: () => models.f_getXslg().f_runs,

@@ -1,6 +1,6 @@
 // Packs for the first days of a server (`Xflb`): a tab in the main activity hub.
 
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -12,25 +12,18 @@ import { XflbView } from './views/XflbView';
 import { XflbControl } from './XflbControl';
 import { XflbModel } from './XflbModel';
 
-declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_xflb: XflbControl;
-  }
-  interface KnownModels {
-    f_getXflb: XflbModel;
-  }
-  interface KnownTables {
-    f_getXFLB: XflbDicCVO;
-  }
-}
-
-register({
+const classes = {
   controls: { $_xflb: XflbControl },
   models: { f_getXflb: XflbModel },
   tables: { f_getXFLB: XflbDicCVO },
-  messages,
-  skins,
-});
+};
+declare module '../../../core/registry/known' {
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+}
+
+register({ ...classes, messages, skins });
 
 activities.register({
   runs: () => models.f_getXflb().f_runs,

@@ -2,7 +2,7 @@
 // An icon on the home screen opens the packs.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -17,16 +17,15 @@ import { XjhlView } from './views/XjhlView';
 import { XjhlControl } from './XjhlControl';
 import { XjhlModel } from './XjhlModel';
 
+const classes = {
+  controls: { $_xjhl: XjhlControl },
+  models: { f_getXjhl: XjhlModel },
+  tables: { f_getXJHL: XjhlDicCVO },
+};
 declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_xjhl: XjhlControl;
-  }
-  interface KnownModels {
-    f_getXjhl: XjhlModel;
-  }
-  interface KnownTables {
-    f_getXJHL: XjhlDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -34,14 +33,7 @@ const views = [
   { id: ViewId.XJHL, view: XjhlView, link: LinkType.$_XJHL, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_xjhl: XjhlControl },
-  models: { f_getXjhl: XjhlModel },
-  tables: { f_getXJHL: XjhlDicCVO },
-  messages,
-  skins,
-  views,
-});
+register({ ...classes, messages, skins, views });
 
 activities.register({
   runs: () => models.f_getXjhl().f_runs,

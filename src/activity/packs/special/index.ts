@@ -3,7 +3,7 @@
 
 import { LinkType } from '../../../core/links/LinkType';
 import { toTab } from '../../../core/links/linkTargets';
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -16,23 +16,19 @@ import { XsthConst } from './XsthConst';
 import { XsthController } from './XsthController';
 import { XsthModel } from './XsthModel';
 
-declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_xsth: XsthController;
-  }
-  interface KnownModels {
-    f_getXsth: XsthModel;
-  }
-  interface KnownTables {
-    f_getXSTH: XsthDicCVO;
-    f_getzsXsth: ZsXsthDicCVO;
-  }
-}
-
-register({
+const classes = {
   controls: { $_xsth: XsthController },
   models: { f_getXsth: XsthModel },
   tables: { f_getXSTH: XsthDicCVO, f_getzsXsth: ZsXsthDicCVO },
+};
+declare module '../../../core/registry/known' {
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
+}
+
+register({
+  ...classes,
   messages,
   skins,
   links: { [LinkType.$_XSTH]: toTab(ActivityConst.$_XSTH) },

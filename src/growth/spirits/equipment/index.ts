@@ -1,7 +1,7 @@
 // Spirit equipment: the spirit at each battle position can wear four pieces. Four pieces of different kinds that belong
 // together are a suit. A complete suit gives the hero at this position an effect in battles.
 
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
@@ -15,15 +15,17 @@ import { SpiritEquipView } from './views/SpiritEquipView';
 import { SpiritEquipWearEqmView } from './views/SpiritEquipWearEqmView';
 import { words } from './words';
 
+const classes = {
+  models: { f_getSpiritEquip: SpiritEquipModel },
+  tables: {
+    f_getSpiritEquip: SpiritEquipDicCVO,
+    f_getSpiritEquipAttr: SpiritEquipAttrDicCVO,
+    f_getSpiritEquipSuit: SpiritEquipSuitDicCVO,
+  },
+};
 declare module '../../../core/registry/known' {
-  interface KnownModels {
-    f_getSpiritEquip: SpiritEquipModel;
-  }
-  interface KnownTables {
-    f_getSpiritEquip: SpiritEquipDicCVO;
-    f_getSpiritEquipAttr: SpiritEquipAttrDicCVO;
-    f_getSpiritEquipSuit: SpiritEquipSuitDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownParts {
     SpiritEquipView: typeof SpiritEquipView;
   }
@@ -44,12 +46,7 @@ const views = [
 ] as const satisfies readonly ViewEntry[];
 
 register({
-  models: { f_getSpiritEquip: SpiritEquipModel },
-  tables: {
-    f_getSpiritEquip: SpiritEquipDicCVO,
-    f_getSpiritEquipAttr: SpiritEquipAttrDicCVO,
-    f_getSpiritEquipSuit: SpiritEquipSuitDicCVO,
-  },
+  ...classes,
   parts: { SpiritEquipView },
   skins,
   words,

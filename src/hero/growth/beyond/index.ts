@@ -3,7 +3,7 @@
 // shows the six stars of the current grade and, around the hero, one large star for each grade.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
@@ -36,23 +36,24 @@ import { HeroSantaEqmLvView } from './weapon/HeroSantaEqmLvView';
 import * as weaponSkins from './weapon/skins';
 import { words } from './words';
 
+const classes = {
+  controls: { $_heroSanta: HeroSantaControl },
+  models: { f_getHeroSanta: HeroSantaModel },
+  tables: {
+    f_getSanTaUnlock: HeroSantaUnlockDicCVO,
+    f_getSanTaSkill: HeroSantaSkillDicCVO,
+    f_getSanTaEqm: HeroSantaEqmDicCVO,
+    f_getSanTaEqmLv: HeroSantaEqmLvDicCVO,
+    f_getSanTaStarMap: HeroSantaStarMapDicCVO,
+    f_getSanTaConst: HeroSantaConstDicCVO,
+    f_getSanTaCompose: HeroSantaComposeDicCVO,
+    f_getSanTaEqmSkill: HeroSantaEqmSkillDicCVO,
+  },
+};
 declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_heroSanta: HeroSantaControl;
-  }
-  interface KnownModels {
-    f_getHeroSanta: HeroSantaModel;
-  }
-  interface KnownTables {
-    f_getSanTaUnlock: HeroSantaUnlockDicCVO;
-    f_getSanTaSkill: HeroSantaSkillDicCVO;
-    f_getSanTaEqm: HeroSantaEqmDicCVO;
-    f_getSanTaEqmLv: HeroSantaEqmLvDicCVO;
-    f_getSanTaStarMap: HeroSantaStarMapDicCVO;
-    f_getSanTaConst: HeroSantaConstDicCVO;
-    f_getSanTaCompose: HeroSantaComposeDicCVO;
-    f_getSanTaEqmSkill: HeroSantaEqmSkillDicCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -76,18 +77,7 @@ const views = [
 ] as const satisfies readonly ViewEntry[];
 
 register({
-  controls: { $_heroSanta: HeroSantaControl },
-  models: { f_getHeroSanta: HeroSantaModel },
-  tables: {
-    f_getSanTaUnlock: HeroSantaUnlockDicCVO,
-    f_getSanTaSkill: HeroSantaSkillDicCVO,
-    f_getSanTaEqm: HeroSantaEqmDicCVO,
-    f_getSanTaEqmLv: HeroSantaEqmLvDicCVO,
-    f_getSanTaStarMap: HeroSantaStarMapDicCVO,
-    f_getSanTaConst: HeroSantaConstDicCVO,
-    f_getSanTaCompose: HeroSantaComposeDicCVO,
-    f_getSanTaEqmSkill: HeroSantaEqmSkillDicCVO,
-  },
+  ...classes,
   messages,
   skins: { ...mainSkins, ...weaponSkins, ...skillSkins, ...mapSkins, ...starSkins },
   words,

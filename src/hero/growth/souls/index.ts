@@ -1,7 +1,7 @@
 // War souls. The player puts them into the eight sockets of a battle position, where they strengthen the hero who
 // stands there.
 
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
@@ -15,12 +15,11 @@ import * as skins from './skins';
 import { SoulDicCVO, SoulGroupDicCVO, SoulPlaceDicCVO } from './tables';
 import { words } from './words';
 
+const classes = {
+  tables: { f_getSoul: SoulDicCVO, f_getSoulGroup: SoulGroupDicCVO, f_getSoulPlace: SoulPlaceDicCVO },
+};
 declare module '../../../core/registry/known' {
-  interface KnownTables {
-    f_getSoul: SoulDicCVO;
-    f_getSoulGroup: SoulGroupDicCVO;
-    f_getSoulPlace: SoulPlaceDicCVO;
-  }
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -34,9 +33,4 @@ const views = [
   { id: ViewId.HERO_SOUL_PREVIEW, view: HeroSoulPreview, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  tables: { f_getSoul: SoulDicCVO, f_getSoulGroup: SoulGroupDicCVO, f_getSoulPlace: SoulPlaceDicCVO },
-  skins,
-  views,
-  words,
-});
+register({ ...classes, skins, views, words });

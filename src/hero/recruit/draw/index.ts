@@ -5,7 +5,7 @@
 // Most draws add to a score. A score box is a reward for reaching a certain score.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { files } from '../../../core/resources/files';
 import { ViewId } from '../../../core/ViewId';
@@ -25,16 +25,15 @@ import { words } from './words';
 import { ZhaomuControl } from './ZhaomuControl';
 import { ZhaomuModel } from './ZhaomuModel';
 
+const classes = {
+  controls: { $_zhaomu: ZhaomuControl },
+  models: { f_zhaomu: ZhaomuModel },
+  tables: { f_getZhaomu: ZhaomuDictCVO },
+};
 declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_zhaomu: ZhaomuControl;
-  }
-  interface KnownModels {
-    f_zhaomu: ZhaomuModel;
-  }
-  interface KnownTables {
-    f_getZhaomu: ZhaomuDictCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -62,12 +61,4 @@ const views = [
   { id: ViewId.SHARE_ZHAOMU_RESULT, view: shareZhaomuResultView(ZhaomuResultView), data: 'f_setData' },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  controls: { $_zhaomu: ZhaomuControl },
-  models: { f_zhaomu: ZhaomuModel },
-  tables: { f_getZhaomu: ZhaomuDictCVO },
-  messages,
-  skins,
-  words,
-  views,
-});
+register({ ...classes, messages, skins, words, views });

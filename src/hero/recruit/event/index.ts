@@ -4,7 +4,7 @@
 import { activities, pageOf } from '../../../activity/framework/activities';
 import { LinkType } from '../../../core/links/LinkType';
 import { toTab } from '../../../core/links/linkTargets';
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -21,16 +21,15 @@ import { JyzhOneResult, JyzhTenResult } from './views/JyzhResults';
 import { JyzhResultView } from './views/JyzhResultView';
 import { words } from './words';
 
+const classes = {
+  controls: { $_jyzh: JyzhControl },
+  models: { f_getJyzh: JyzhModel },
+  tables: { f_getjyzh: JyzhDictCVO },
+};
 declare module '../../../core/registry/known' {
-  interface KnownControls {
-    $_jyzh: JyzhControl;
-  }
-  interface KnownModels {
-    f_getJyzh: JyzhModel;
-  }
-  interface KnownTables {
-    f_getjyzh: JyzhDictCVO;
-  }
+  interface KnownControls extends Instances<typeof classes.controls> {}
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -47,9 +46,7 @@ const FIRST_TAB = 37;
 const SECOND_TAB = 44;
 
 register({
-  controls: { $_jyzh: JyzhControl },
-  models: { f_getJyzh: JyzhModel },
-  tables: { f_getjyzh: JyzhDictCVO },
+  ...classes,
   messages,
   skins,
   words,

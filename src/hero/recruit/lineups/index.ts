@@ -5,7 +5,7 @@
 
 import { activities } from '../../../activity/framework/activities';
 import { LinkType } from '../../../core/links/LinkType';
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
@@ -18,13 +18,13 @@ import { TuijianTeamDicCVO } from './tables';
 import { TuijianTeamView } from './views/TuijianTeamView';
 import { TuijianTeamView2 } from './views/TuijianTeamView2';
 
+const classes = {
+  models: { f_getTuijianTeam: TuijianTeamModel },
+  tables: { f_getTuijianTeam: TuijianTeamDicCVO },
+};
 declare module '../../../core/registry/known' {
-  interface KnownModels {
-    f_getTuijianTeam: TuijianTeamModel;
-  }
-  interface KnownTables {
-    f_getTuijianTeam: TuijianTeamDicCVO;
-  }
+  interface KnownModels extends Instances<typeof classes.models> {}
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -39,12 +39,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  models: { f_getTuijianTeam: TuijianTeamModel },
-  tables: { f_getTuijianTeam: TuijianTeamDicCVO },
-  skins,
-  views,
-});
+register({ ...classes, skins, views });
 
 for (const id of [DailyActivityId.$_TUIJIAN_TEAM_TOP, DailyActivityId.$_TUIJIAN_TEAM_MORE]) {
   activities.register({ icon: { id, red: RedId.LINE_UPS } });

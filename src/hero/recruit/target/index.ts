@@ -3,7 +3,7 @@
 // are in `../draw`.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { register } from '../../../core/registry';
+import { type Instances, register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { files } from '../../../core/resources/files';
 import { ViewId } from '../../../core/ViewId';
@@ -15,10 +15,11 @@ import { DxZhaomuPanel } from './views/DxZhaomuPanel';
 import { DxZhaomuResult } from './views/DxZhaomuResult';
 import { words } from './words';
 
+const classes = {
+  tables: { f_getDxZhaomu: DxZhaomuDicCVO },
+};
 declare module '../../../core/registry/known' {
-  interface KnownTables {
-    f_getDxZhaomu: DxZhaomuDicCVO;
-  }
+  interface KnownTables extends Instances<typeof classes.tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
@@ -41,9 +42,4 @@ const views = [
   { id: ViewId.DX_ZHAOMU_RESULT, view: DxZhaomuResult, data: 'f_setData' },
 ] as const satisfies readonly ViewEntry[];
 
-register({
-  tables: { f_getDxZhaomu: DxZhaomuDicCVO },
-  skins,
-  words,
-  views,
-});
+register({ ...classes, skins, words, views });
