@@ -14,12 +14,7 @@ it('delivers a paid order once, although the channel reports the payment twice',
     { id: 3, $_money: 30, gift: 'flowers' },
     { id: 4, $_money: 0, gift: 'nothing' },
   ];
-  registerOffers(
-    99,
-    packs,
-    (_, { name }, { gift }) => calls.push([name, gift]),
-    () => calls.length > 2,
-  );
+  registerOffers(99, packs, (_, { name }, { gift }) => calls.push([name, gift]), { refuses: () => calls.length > 2 });
   onPayment(server, ({ name }, payment) => calls.push([name, payment]));
 
   expect([order(server, role, 99, 4), order(server, role, 99, 5), order(server, role, 98, 3)]).toEqual(Array(3));
@@ -45,12 +40,9 @@ it('mails the price in diamonds if a player pays twice for an offer that he can 
   registerMailbox(server, (_, { gains }) => letters.push(gains));
   const delivered: number[] = [];
   // Can be bought only once
-  registerOffers(
-    98,
-    [{ id: 1, $_money: 68 }],
-    (_, __, { id }) => delivered.push(id),
-    (_, { paid }) => !!paid.count['98_1'],
-  );
+  registerOffers(98, [{ id: 1, $_money: 68 }], (_, __, { id }) => delivered.push(id), {
+    refuses: (_, { paid }) => !!paid.count['98_1'],
+  });
   const orders = [order(server, role, 98, 1), order(server, role, 98, 1)];
   for (const one of orders) paid(server, one?.id ?? '');
   // The payments also activate month cards, and the server sends mails about them.

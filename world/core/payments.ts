@@ -72,8 +72,7 @@ export function registerOffers<O extends Offer>(
   kind: number,
   offers: readonly O[],
   deliver: Deliver<O>,
-  refuses?: Refuses<O>,
-  sendState?: SendState,
+  { refuses, sendState }: { refuses?: Refuses<O>; sendState?: SendState } = {},
 ): void {
   sellers.set(kind, { offers, deliver, refuses, sendState } as unknown as Seller);
 }

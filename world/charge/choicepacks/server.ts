@@ -45,8 +45,10 @@ registerOffers(
     sendState(server, role);
     rewardAndShow(server, role, $_gain);
   },
-  (server, role, { $_groupid }) => !isRunning(server, role) || role.choicePacks.group !== $_groupid,
-  sendState,
+  {
+    refuses: (server, role, { $_groupid }) => !isRunning(server, role) || role.choicePacks.group !== $_groupid,
+    sendState,
+  },
 );
 
 export const choicePackServer: Feature = (server) => {

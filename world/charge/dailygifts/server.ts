@@ -45,8 +45,10 @@ registerOffers(
     give(server, role, pack);
     sendState(server, role);
   },
-  (server, role, pack) =>
-    isUnavailable(server, role, pack) || (!!pack.$_limit && !hasMonthCard(server, role, pack.$_limit)),
+  {
+    refuses: (server, role, pack) =>
+      isUnavailable(server, role, pack) || (!!pack.$_limit && !hasMonthCard(server, role, pack.$_limit)),
+  },
 );
 
 export const dailyPackServer: Feature = (server) => {

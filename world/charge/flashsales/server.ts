@@ -55,8 +55,10 @@ registerOffers(
   PayKind.FLASH_SALE,
   flashPacks.rows.filter(({ $_money }) => $_money > 0),
   give,
-  isUnavailable,
-  sendState,
+  {
+    refuses: isUnavailable,
+    sendState,
+  },
 );
 
 export const flashServer: Feature = (server) => {

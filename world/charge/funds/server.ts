@@ -58,7 +58,7 @@ registerOffers(
     sendGrowthFund(server, role);
     rewardAndShow(server, role, $_get);
   },
-  (_, role) => role.funds.isOpen,
+  { refuses: (_, role) => role.funds.isOpen },
 );
 registerOffers(
   PayKind.VIP_FUND,
@@ -68,7 +68,7 @@ registerOffers(
     sendVipFunds(server, role);
     rewardAndShow(server, role, $_get);
   },
-  (_, role, { $_index }) => !!role.funds.vip[$_index],
+  { refuses: (_, role, { $_index }) => !!role.funds.vip[$_index] },
 );
 
 export const fundServer: Feature = (server) => {

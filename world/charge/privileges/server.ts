@@ -64,7 +64,7 @@ registerOffers(
   PayKind.PRIVILEGE,
   privilegeCards.rows.filter(({ $_money }) => $_money > 0),
   activate,
-  (server, role, { id }) => hasPrivilege(server, role, id),
+  { refuses: (server, role, { id }) => hasPrivilege(server, role, id) },
 );
 
 export const privilegeServer: Feature = (server) => {

@@ -63,11 +63,13 @@ registerOffers(
     rewardAndShow(server, role, sale.$_gain);
     sendState(server, role);
   },
-  (server, role, { id, $_amount }) => {
-    const state = role.starSales.open[id];
-    return !state || state.end <= server.seconds || state.count >= $_amount;
+  {
+    refuses: (server, role, { id, $_amount }) => {
+      const state = role.starSales.open[id];
+      return !state || state.end <= server.seconds || state.count >= $_amount;
+    },
+    sendState,
   },
-  sendState,
 );
 
 export const starSaleServer: Feature = (server) => {

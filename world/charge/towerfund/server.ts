@@ -33,7 +33,7 @@ registerOffers(
     sendState(server, role);
     rewardAndShow(server, role, $_get);
   },
-  (_, role) => role.towerFund.isOpen,
+  { refuses: (_, role) => role.towerFund.isOpen },
 );
 
 export const towerFundServer: Feature = (server) => {

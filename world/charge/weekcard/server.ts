@@ -48,8 +48,11 @@ registerOffers(
     sendState(server, role);
     rewardAndShow(server, role, $_gain_jihuo);
   },
-  (server, role, { id }) => !!boughtBy(server, role) || !cardsOf(server, role).some((card) => card.id === id),
-  sendState,
+  {
+    refuses: (server, role, { id }) =>
+      !!boughtBy(server, role) || !cardsOf(server, role).some((card) => card.id === id),
+    sendState,
+  },
 );
 
 export const weekCardServer: Feature = (server) => {

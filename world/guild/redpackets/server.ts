@@ -65,9 +65,11 @@ registerOffers(
     const guild = guildOf(server, role);
     if (guild) give(server, role, guild, PAID, priceOf(id));
   },
-  (server, role, { id }) => {
-    const guild = guildOf(server, role);
-    return !guild || isUsedUp(server, guild, PAID, priceOf(id));
+  {
+    refuses: (server, role, { id }) => {
+      const guild = guildOf(server, role);
+      return !guild || isUsedUp(server, guild, PAID, priceOf(id));
+    },
   },
 );
 

@@ -245,5 +245,5 @@ registerOffers(
   PayKind.DREAM_PASS,
   offer.rows.map(({ id, $_priceRMB: $_money }) => ({ id, $_money })),
   unlockPass,
-  (_, role) => role.dream.isPaid,
+  { refuses: (_, role) => role.dream.isPaid },
 );

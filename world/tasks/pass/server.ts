@@ -241,5 +241,5 @@ registerOffers(
   PayKind.BATTLE_PASS,
   offer.rows.map(({ id, $_priceRMB: $_money }) => ({ id, $_money })),
   givePaidTrack,
-  (_, role) => role.pass.isPaid,
+  { refuses: (_, role) => role.pass.isPaid },
 );

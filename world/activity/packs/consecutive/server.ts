@@ -55,15 +55,17 @@ registerOffers(
     sendState(server, role);
     rewardAndShow(server, role, $_gain);
   },
-  (server, role, { id }) => {
-    const period = currentPeriod(server, role, 'dailyPacks');
-    const isToday = !!period && id === dailyPackOf(period.n, server.openDayOf(role) - period.first + 1);
-    const isAdmitted = role.values.f_level >= MIN_LEVEL || role.values.f_chargeAll > 0;
-    return !isToday || !isAdmitted || stateOf(server, role).bought.includes(id);
-  },
-  (server, role) => {
-    mailLateClaims(server, role, ACTIVITY_NAME);
-    sendState(server, role);
+  {
+    refuses: (server, role, { id }) => {
+      const period = currentPeriod(server, role, 'dailyPacks');
+      const isToday = !!period && id === dailyPackOf(period.n, server.openDayOf(role) - period.first + 1);
+      const isAdmitted = role.values.f_level >= MIN_LEVEL || role.values.f_chargeAll > 0;
+      return !isToday || !isAdmitted || stateOf(server, role).bought.includes(id);
+    },
+    sendState: (server, role) => {
+      mailLateClaims(server, role, ACTIVITY_NAME);
+      sendState(server, role);
+    },
   },
 );
 

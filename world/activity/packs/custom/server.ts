@@ -58,8 +58,10 @@ registerOffers(
   PayKind.CUSTOM_PACKS,
   moneyPacks.rows.filter(({ $_money }) => $_money > 0),
   give,
-  (server, role, pack) => !role.customPacks[pack.id] || !!refusalFor(server, role, pack),
-  (server, role) => sendState(server, role, false),
+  {
+    refuses: (server, role, pack) => !role.customPacks[pack.id] || !!refusalFor(server, role, pack),
+    sendState: (server, role) => sendState(server, role, false),
+  },
 );
 
 export const customServer: Feature = (server) => {

@@ -27,7 +27,10 @@ registerOffers(
     server.push(SzlbInfoCMD, stateOf(role), role);
     rewardAndShow(server, role, $_award);
   },
-  (server, role, { id, $_count }) => currentPeriod(server, role, 'fashion')?.n !== id || boughtBy(role, id) >= $_count,
+  {
+    refuses: (server, role, { id, $_count }) =>
+      currentPeriod(server, role, 'fashion')?.n !== id || boughtBy(role, id) >= $_count,
+  },
 );
 
 const server: Feature = ({ answer }) => answer(SzlbInfoCMD, stateOf);

@@ -67,13 +67,15 @@ registerOffers(
     sendState(server, role);
     rewardAndShow(server, role, packs.map(({ $_gain }) => $_gain).join('|'));
   },
-  (server, role, pack) => {
-    const { n, bought } = stateOf(server, role);
-    return n !== pack.$_groupId || bought.some(({ id }) => isAll(pack) || id === pack.id);
-  },
-  (server, role) => {
-    mailLateClaims(server, role, ACTIVITY_NAME);
-    sendState(server, role);
+  {
+    refuses: (server, role, pack) => {
+      const { n, bought } = stateOf(server, role);
+      return n !== pack.$_groupId || bought.some(({ id }) => isAll(pack) || id === pack.id);
+    },
+    sendState: (server, role) => {
+      mailLateClaims(server, role, ACTIVITY_NAME);
+      sendState(server, role);
+    },
   },
 );
 

@@ -31,9 +31,11 @@ registerOffers(
     sendState(server, role);
     rewardAndShow(server, role, $_gain);
   },
-  (server, role, { id, $_amount }) =>
-    boughtBy(role, id) >= $_amount || !packsOnSale(server, role).some((pack) => pack.id === id),
-  sendState,
+  {
+    refuses: (server, role, { id, $_amount }) =>
+      boughtBy(role, id) >= $_amount || !packsOnSale(server, role).some((pack) => pack.id === id),
+    sendState,
+  },
 );
 
 export const newServerPackServer: Feature = (server) => {

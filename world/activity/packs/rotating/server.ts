@@ -23,7 +23,7 @@ registerOffers(
     server.push(XjhlCMD, toMessage(role), role);
     rewardAndShow(server, role, $_gain);
   },
-  (server, role, pack) => role.rotatingPacks.includes(pack.id) || !endOf(server, role, pack),
+  { refuses: (server, role, pack) => role.rotatingPacks.includes(pack.id) || !endOf(server, role, pack) },
 );
 
 export const rotatingServer: Feature = ({ answer, rolePart }) => {

@@ -34,12 +34,9 @@ function give(server: GameServer, role: Role, currency: Currency, { id, $_gain }
   rewardAndShow(server, role, $_gain);
 }
 
-registerOffers(
-  PayKind.SPECIAL_OFFER,
-  moneyPacks.rows,
-  (server, role, pack) => give(server, role, 'money', pack),
-  (server, role, pack) => !isOnSale(server, role, pack) || isSoldOut(role, 'money', pack),
-);
+registerOffers(PayKind.SPECIAL_OFFER, moneyPacks.rows, (server, role, pack) => give(server, role, 'money', pack), {
+  refuses: (server, role, pack) => !isOnSale(server, role, pack) || isSoldOut(role, 'money', pack),
+});
 
 export const offerServer: Feature = (server) => {
   const { answer, rolePart } = server;
