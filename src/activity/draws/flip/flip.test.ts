@@ -93,3 +93,11 @@ it('a player with too few diamonds for a card is led to the recharge screen', as
   game.tap('确定');
   expect([game.server.received(FanpaiInfoCMD), isOpen(ViewId.CHONGZHI)]).toEqual([[], true]);
 });
+
+it('the player can turn cards even if the board does not contain the chosen grand prize', async () => {
+  game = await play({ level: 40, openDay: FIRST_DAY });
+  game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
+  game.server.push(FanpaiChooseCMD, { $_code: 99 });
+  game.tap('$_toucherlayer');
+  expect([game.toasts(), game.sees('翻开')]).toEqual([[], true]);
+});

@@ -73,6 +73,13 @@ it('if the server refuses a draw, no reward window opens and the chosen grand pr
   expect([isOpen(GONG_XI_HUO_DE), game.sees('$_item')]).toEqual([false, true]);
 });
 
+it('the player can draw even if the machine does not contain the chosen grand prize', async () => {
+  const game = await openWithPrizeChosen(100);
+  game.server.push(XyndChooseCMD, { $_chooseid: 999 });
+  game.tap('扭一次');
+  expect([game.toasts(), draws(game)]).toEqual([[], 1]);
+});
+
 it('a draw after midnight still plays its animation before the prize shows', async () => {
   const game = await openWithPrizeChosen(500, new Date(2024, 4, 8, 23, 59, 30));
   // At midnight, the hub replaces the page with a new one.

@@ -69,9 +69,11 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
     this.$_counttext.text = `${this.row?.$_loss_items?.f_selfCount ?? 0}`;
   }
   f_updateIconArr(): void {
-    const chosen = model().f_chosen(this.$_id);
     this.$_titletext.text = word(`fanpaiIV${this.row?.$_yanyanid ?? 0}`, model().f_round);
-    this.$_item.prize = chosen && { $_gain: chosen.$_gain, $_eff: 'diamond_orange1' };
+    // The chosen prize may belong to another board. Then the player can still turn cards, but it is not shown here.
+    const chosen = model().f_chosen(this.$_id);
+    const prize = { $_gain: chosen?.$_gain, $_eff: chosen ? 'diamond_orange1' : '' };
+    this.$_item.prize = model().$_index ? prize : null;
     for (const card of this.$_IconArr) card.f_updateIocn();
   }
   /** Called when the server has sent the board. Plays an effect on the card that the player has turned last. */

@@ -97,7 +97,9 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     const { row } = this;
     this.$_item.visible = this.$_jiantou.visible = !this.$_isplayEnd;
     if (!row) return;
-    this.$_item.prize = model().f_prize(this.$_id, model().$_chooseid);
+    // The chosen prize may belong to another machine. Then the player can still draw, but it is not shown here.
+    const chosen = model().f_prize(this.$_id, model().$_chooseid);
+    this.$_item.prize = model().$_chooseid ? (chosen ?? { $_gain: undefined, $_eff: '' }) : null;
     this.$_counttext.text = `${model().f_getLeft(this.$_id)}`;
     this.$_draw.price = model().f_price(row);
     this.$_draw.isRed = !!row.$_loss2?.f_isEnough();
@@ -114,7 +116,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     const { row } = this;
     const price = row && model().f_price(row);
     if (!row || this.end - serverSeconds() <= NO_DRAW_SECONDS) FloatMsg.f_show(word('xyndIV4'));
-    else if (!model().f_prize(this.$_id, model().$_chooseid)) FloatMsg.f_show(word('xyndIV2'));
+    else if (!model().$_chooseid) FloatMsg.f_show(word('xyndIV2'));
     else if (this.$_isplayEnd) return;
     else if (!price?.f_isEnough()) ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
     else controls.$_xynd.f_ehhTurn();
