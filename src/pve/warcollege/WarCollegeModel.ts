@@ -142,7 +142,7 @@ export class WarCollegeModel extends BaseModel_T {
   }
   /** Called when the player taps an invitation to a teacher. */
   f_focusTeacher(id: number): void {
-    if (OpenCVO.f_isOpenOne(OpenCVO.$_WarCollege, true)) controls.$_warCollege.f_sendFocus(id);
+    controls.$_warCollege.f_sendFocus(id);
   }
   /** Seconds until the player can invite others again. */
   get $_shareCd(): number {
