@@ -24,10 +24,6 @@ export class HeadIconItem extends skinned(ScrollerItem<number>, HeadIconItemSkin
     this.f_addE(this.$_clickGroup, EventType.TOUCH_TAP, this.f_onTap);
   }
 
-  /** Scrolling may set the same id again. Skip it to keep the selection. */
-  override f_dataChange(id: number): void {
-    if (id !== this.$_data) super.f_dataChange(id);
-  }
   override f_clearData(): void {
     super.f_clearData();
     this.$_headIcon = this.own(null, this.$_headIcon);
