@@ -145,7 +145,6 @@ export class RewardTaskModel extends BaseModel_T {
     this.$_freeTimes = person;
     this.$_freeTimesTeam = team;
     this.raise(RewardTaskEvent.$_REWARD_FREE_UPDATE);
-    this.f_invalidCheckRed();
   }
   /** Returns the number of free refreshes that are left today. */
   f_getFree(board: number): number {
