@@ -163,7 +163,7 @@ export const ShenwenMainSkin = skin(
 
 // Pages of the rune screen
 
-const material = (n: number) => itemIcon({ x: 63 + 104 * n, y: 191, width: 78, height: 82 });
+const material = (n: number) => itemIcon({ x: 63 + 104 * n, y: 191, width: 78, height: 82, minCount: 0 });
 const exp = (n: number) => label({ ...small, size: 18, x: 42 + 104 * n, y: 280, width: 120, textAlign: 'center' });
 
 export const ShenwenQianghuaSkin2 = skin(panel, {

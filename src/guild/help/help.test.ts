@@ -113,6 +113,16 @@ it('the other members see a request as soon as they open the page', async () => 
   expect(game.sees('神纹精华*8')).toBe(true);
 });
 
+it('the first request appears on the open page, which has said that nobody needs help', async () => {
+  await begin(0, 1);
+  game.open(ViewId.GUILD_HELP, $_TABVIEW_OTHER);
+  game.run();
+  expect(game.sees('现在没有伙伴需要帮助')).toBe(true);
+  request(other, 1);
+  game.run();
+  expect([game.sees('现在没有伙伴需要帮助'), game.sees('<b>阿强</b>')]).toEqual([false, true]);
+});
+
 it('helping is free at first and then costs diamonds', async () => {
   await begin(0, 1);
   for (const id of [1, 2, 3]) request(other, id, id);

@@ -63,6 +63,6 @@ activities.register({
 });
 activities.register({
   runs: () => model().f_runs,
-  tabs: { [ActivityConst.$_BABYBOSS]: { red: RedId.BOSS_LADDER } },
+  tabs: { [ActivityConst.$_BABYBOSS]: {} },
   page: () => new BabyBossView(),
 });

@@ -31,9 +31,15 @@ export class GuildHelpOther extends skinned(EUIView_T, GuildHelpOtherSkin) {
     model().$_openTab2First = false;
     model().f_checkRed();
     const { $_UPDATE_OTHER_ITEM, $_UPDATE_MY_ITEM, $_UPDATE_OTHER_SCROLLER } = GuildHelpEvent;
-    this.follow(model(), [$_UPDATE_MY_ITEM, $_UPDATE_OTHER_ITEM], this.drawCount);
+    this.follow(model(), [$_UPDATE_MY_ITEM], this.drawCount);
+    this.follow(model(), [$_UPDATE_OTHER_ITEM], this.refresh);
     this.follow(model(), [$_UPDATE_OTHER_SCROLLER], this.draw);
     this.draw();
+  }
+  /** The items ask for a new list themselves. An empty list has none, and would go on saying that nobody needs help. */
+  private refresh(): void {
+    if (this.list.f_getDataProvider().length) this.drawCount();
+    else this.draw();
   }
   private draw(): void {
     this.drawCount();
