@@ -5,6 +5,7 @@ import { send } from '../../../core/net/message';
 import { serverClock } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
+import { type Image, stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { type Game, isOpen, play } from '../../../testing/play';
@@ -71,6 +72,13 @@ test('a free pack can only be claimed once', async () => {
   send(DzlbFreeCMD, { id: FREE });
   game.run();
   expect([game.role.customPacks[FREE].count, game.toasts()]).toEqual([1, ['次数不足']]);
+
+  // The edge of a slot still opens the dialog.
+  const { x, y } = game.part<Image>('$_slot1', 0).localToGlobal(4, 4);
+  stage.input.begin(0, x, y);
+  stage.input.end(0, x, y);
+  game.run();
+  expect(isOpen(ViewId.DZLB_CHOOSE)).toBe(true);
 });
 
 test('two quick taps buy a diamond pack only once', async () => {

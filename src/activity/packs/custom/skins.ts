@@ -28,10 +28,14 @@ export const dzlb1Skin = skin(
 );
 
 const ICON = { width: 88, height: 92 };
-const slot = image(Pic.SLOT, { ...ICON, ...touch });
+/** Slots are larger than the icons, so that a tap on their edge changes the choice. A tap on the icon opens its tip. */
+const SLOT = { width: 104, height: 108 };
+const slotX = (n: number) => 150 + 108 * n;
+const slot = image(Pic.SLOT, { ...SLOT, ...touch });
+const pick = itemIcon({ x: 8, y: 8, ...ICON });
 const plus = image(Pic.ADD, { ...centre, width: 44, height: 44 });
 /** Button in the corner of a chosen reward that changes the choice. */
-const changeButton = image('dzlb_return_png', { x: 58, y: -10, ...touch });
+const changeButton = image('dzlb_return_png', { x: 70, y: -10, ...touch });
 
 export const dzlb2Skin = skin(
   { width: 700, height: 176 },
@@ -41,9 +45,9 @@ export const dzlb2Skin = skin(
       { touchChildren: true },
       {
         $_gain: itemIcon({ x: 22, y: 62, ...ICON }),
-        $_item1: group({ x: 152, y: 62, ...ICON }, { $_slot1: slot, _plus1: plus, $_pick1: itemIcon(ICON) }),
-        $_item2: group({ x: 256, y: 62, ...ICON }, { $_slot2: slot, _plus2: plus, $_pick2: itemIcon(ICON) }),
-        $_item3: group({ x: 360, y: 62, ...ICON }, { $_slot3: slot, _plus3: plus, $_pick3: itemIcon(ICON) }),
+        $_item1: group({ x: slotX(0), y: 54, ...SLOT }, { $_slot1: slot, _plus1: plus, $_pick1: pick }),
+        $_item2: group({ x: slotX(1), y: 54, ...SLOT }, { $_slot2: slot, _plus2: plus, $_pick2: pick }),
+        $_item3: group({ x: slotX(2), y: 54, ...SLOT }, { $_slot3: slot, _plus3: plus, $_pick3: pick }),
       },
     ),
     _marks: group(
@@ -58,9 +62,9 @@ export const dzlb2Skin = skin(
           size: 34,
           textColor: GameColor.$_DARK,
         }),
-        $_again1: group({ x: 152, y: 62 }, { $_itemreturn1: changeButton }),
-        $_again2: group({ x: 256, y: 62 }, { $_itemreturn2: changeButton }),
-        $_again3: group({ x: 360, y: 62 }, { $_itemreturn3: changeButton }),
+        $_again1: group({ x: slotX(0), y: 54 }, { $_itemreturn1: changeButton }),
+        $_again2: group({ x: slotX(1), y: 54 }, { $_itemreturn2: changeButton }),
+        $_again3: group({ x: slotX(2), y: 54 }, { $_itemreturn3: changeButton }),
       },
     ),
     _texts: group(
