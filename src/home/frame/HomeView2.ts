@@ -134,11 +134,12 @@ export class HomeView2 {
   f_switchVisible(hidden = 0): void {
     const isIdle = this.battles.f_battleType === State.$_AUTO_HOOK;
     const canShow = (bit: number) => !(hidden & bit);
-    const { f_isShowMain } = models.f_getScene();
+    const { f_isShowMain, f_isShowHook } = models.f_getScene();
     const isTop = isIdle && canShow(HideConst.$_TOP);
 
     this.$_head.f_switch(canShow(HideConst.$_HEAD));
-    showOnTop(this.$_actPush, isTop);
+    // On the idle map, the mascot's speech bubble would cover the button for the boss.
+    showOnTop(this.$_actPush, isTop && !f_isShowHook);
     showOnTop(this.$_bottom, isIdle && canShow(HideConst.$_BOTTOM));
     this.$_leftTop?.f_switch(isTop);
     this.$_rightDown.f_switch(f_isShowMain && !this.battles.f_isBattle);
