@@ -315,14 +315,13 @@ export class CardGameObject extends LivingUnit {
     else this.f_startBattle0();
   }
   f_startBattle0(): void {
-    const { $_currentSkill: skill, $_isChangeSkill: isChanged } = this;
+    const { $_currentSkill: skill } = this;
     this.f_stopMove();
     if (this.f_isPet || !skill) return;
-    // `f_stopMove` may have reset both fields.
+    // `f_stopMove` resets this field if the unit was walking.
     this.$_currentSkill = skill;
-    this.$_isChangeSkill = isChanged;
     if (skill.f_skillSubType !== SkillSubType.NORMAL) this.$_isAutoAnger = false;
-    if (skill.id === this.f_cvo?.$_normalSkill || isChanged || this.f_isJingLing) {
+    if (skill.id === this.f_cvo?.$_normalSkill || this.$_isChangeSkill || this.f_isJingLing) {
       this.$__lastNormalSkillTime = this.battle.$_battlePassTime;
     }
     this.f_setAction(`atk${skill.f_skillSubType}`);
@@ -382,8 +381,9 @@ export class CardGameObject extends LivingUnit {
     const card = this.f_cvo;
     if (action === FigureAction.$_ATTACK1) return card?.f_getNormalSkill();
     if (action === FigureAction.$_ATTACK3) return card?.f_getCombineSkill();
-    if (action === FigureAction.$_ATTACK2) return card?.f_getAngerSkill();
-    return this.$_currentSkill ?? card?.f_getAngerSkill() ?? card?.f_getNormalSkill();
+    const angerSkill = card?.f_getAngerSkill();
+    // The leap of a spirit has the sound of its anger skill, also before a normal attack.
+    return action === FigureAction.$_ATTACK2 ? angerSkill : (angerSkill ?? card?.f_getNormalSkill());
   }
 
   /** Lets the current skill take effect. */
