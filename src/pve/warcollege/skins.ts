@@ -149,7 +149,7 @@ export const WarCollegeSummonSkin = skin(
   { width: 706, height: 1030 },
   {
     _scene: group({ ...backgroundArea(7, 120), ...touch }, { $_scene: background() }),
-    $_door: effect('', { x: 353, y: 460, touchChildren: false }),
+    $_door: effect('', { x: 353, y: 460, touchChildren: false, blendMode: 'add' }),
     _frame: group({ ...backgroundArea(7, 120), touchChildren: false }, { $_back: background() }),
     $_men: image('', { x: 193, y: 250, width: 320, height: 390, ...touch }),
     $_teacherGroup: group(

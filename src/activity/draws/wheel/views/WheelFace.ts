@@ -88,7 +88,8 @@ export class WheelFace extends skinned(EUIView_T, WheelFaceSkin) {
   }
   /** Plays the large effect from the middle over the whole wheel. */
   flash(): void {
-    this.effects.play('luckytable_turn_effect', centreOf(RING_SLOTS), undefined, 1, EFFECT_CENTRE);
+    const flash = this.effects.play('luckytable_turn_effect', centreOf(RING_SLOTS), undefined, 1, EFFECT_CENTRE);
+    flash.$_blendModel = 'add';
   }
 }
 
