@@ -214,7 +214,6 @@ export const GMingPitItemSkin = skin(
         }),
         $_nameTxt: label({ ...light, ...middle, x: 10, y: 157, width: 184, size: 18 }),
         $_hpTxt: label({ ...light, ...middle, x: 36, y: 179, width: 132, size: 18 }),
-        $_freeTxt: label({ ...yellow, ...middle, x: 10, y: 170, width: 184, size: 20, text: '空闲' }),
       },
     ),
   },
