@@ -13,6 +13,8 @@ const LASTING = [
   /^IconModel\.\$_icon(Back)?Base$/,
   /^ConfigModel\.\$_(sound|effect)/,
   /^ShareModel\.\$_bDingyue$/,
+  // The model begins its sample journey again.
+  /^GTradeModel\.\$_timeRunStart$/,
 ];
 
 /** Formats a value as text, two levels deep. */

@@ -131,6 +131,7 @@ describe('item tip', () => {
   });
 
   it('lists the rewards of a gift that is not in the bag', () => {
+    Manager_T.$_view.f_hideAll();
     game.open(ViewId.PRE_GAIN_TIP, [[HERO_GIFT, 1]] as never, '');
     game.tap('$_icon');
     expect(isOpen(ViewId.ITEM_GIFT_TIPS)).toBe(true);

@@ -92,12 +92,12 @@ describe('a touch on a building', () => {
     expect(links).toEqual([]);
   });
   it('stops the map instead of opening the function if the map is still scrolling', () => {
-    stage.input.begin(0, 600, 1000);
+    stage.input.begin(0, 600, 960);
     for (const x of [560, 500, 430]) {
       game.run(33);
-      stage.input.move(0, x, 1000);
+      stage.input.move(0, x, 960);
     }
-    stage.input.end(0, 430, 1000);
+    stage.input.end(0, 430, 960);
     game.run(66);
     const [x, y] = centreOf(SceneConst.$_BUILD_ZHAOMU);
     stage.input.begin(0, x, y);

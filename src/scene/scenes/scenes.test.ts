@@ -78,13 +78,13 @@ it('entering and leaving scenes a hundred times leaks no objects, timers or list
 describe('the map', () => {
   const images = () => controls.map.f_mapScene.f_mapScene.$_images;
   const drag = (x: number, y: number, steps = 6) => {
-    stage.input.begin(0, 600, 1000);
+    stage.input.begin(0, 600, 960);
     for (let i = 1; i <= steps; i++) {
-      stage.input.move(0, 600 + (x * i) / steps, 1000 + (y * i) / steps);
+      stage.input.move(0, 600 + (x * i) / steps, 960 + (y * i) / steps);
       game.run(33);
     }
     game.run(300);
-    stage.input.end(0, 600 + x, 1000 + y);
+    stage.input.end(0, 600 + x, 960 + y);
     game.run(1000);
   };
   it('scrolls as far as its edges, and distant layers scroll less', () => {

@@ -173,6 +173,7 @@ test('the tab of an event that has ended is hidden until the next event begins',
   game.run();
   expect(game.sees('$_tenBtn')).toBe(false);
   game.server.push(JyzhInfoCMD, [info(game, { id: 2 })]);
+  Manager_T.$_view.f_hideAll();
   game.open(ViewId.ACTIVITY, 37);
   expect(model().f_getZhaomuCVO()?.id).toBe(2);
 });
