@@ -93,6 +93,7 @@ export abstract class HeroDetailView extends skinned(PersistentView, HeroDetailS
     this.$_hetiLayer.visible = !!combined;
   }
   private f_showCard(): void {
-    if (this.$_info) open(ViewId.ZHAOMU_BIG_CARD, this.$_info, false, this.$_roleName);
+    const roleName = this.$_roleName ?? models.$_role?.f_showNickName;
+    if (this.$_info) open(ViewId.ZHAOMU_BIG_CARD, this.$_info, false, roleName);
   }
 }
