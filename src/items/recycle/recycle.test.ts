@@ -8,6 +8,7 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
+import type { Image } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { type Game, play } from '../../testing/play';
 import { ItemsConst } from '../stores/ItemsConst';
@@ -254,6 +255,21 @@ test('the items in the slots are still there when the player comes back to the r
   expect([model().$_fjViewType, model().$_selectIds.some(Boolean)]).toEqual([$_VIEW_TYPE_EQM, false]);
   model().raise(HuishouEvent.$_CHANGE_VIEW, $_VIEW_TYPE_ZHANLING);
   expect([model().$_fjViewType, model().$_selectIds.some(Boolean)]).toEqual([$_VIEW_TYPE_ZHANLING, false]);
+});
+
+test('the slots are still filled automatically when the player comes back to the recycling screen', async () => {
+  const game = await play({ level: 60 });
+  give(game, piece(5, 3));
+  const isOn = () => game.part<Image>('$_btnLabel0').source === 'label_btn_qxzd_png';
+  const panel = game.open<HuishouPanel>(ViewId.HUISHOU, $_TAB_FENJIE);
+  game.tap('$_btnBack0');
+  const back = panel.f_getBackData();
+  Manager_T.$_view.f_hide(ViewId.HUISHOU);
+  game.open(ViewId.HUISHOU, ...back);
+  expect([isOn(), model().$_heroFjIsAuto]).toEqual([true, true]);
+  Manager_T.$_view.f_hide(ViewId.HUISHOU);
+  game.open(ViewId.HUISHOU, $_TAB_FENJIE);
+  expect([isOn(), model().$_heroFjIsAuto]).toEqual([false, false]);
 });
 
 test('the recycling screen opens the tab for composing if the requested tab is locked', async () => {

@@ -116,9 +116,10 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
     this.$_heroTxt.html = wearer ? `${word('commonIV42', wearer).replace(/[：:]/, '[')}]` : '';
 
     const sectionsHeight = drawSections(this.$_itemLayer, sectionsOf(content), this.$_skillLayer.width, 0);
-    this.$_skillLayer.y = this.$_itemLayer.y + sectionsHeight + 5;
+    const sectionsBottom = this.$_itemLayer.y + sectionsHeight;
+    this.$_skillLayer.y = sectionsBottom + 5;
     this.f_drawSkill();
-    this.$_bottomY = this.$_skillLayer.y + (this.$_skillLayer.visible ? this.$_skillLayer.height + 10 : 0);
+    this.$_bottomY = sectionsBottom + (this.$_skillLayer.visible ? this.$_skillLayer.height + 10 : 0);
     this.f_drawBtn();
     this.f_resize();
   }
