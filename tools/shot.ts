@@ -12,8 +12,7 @@ const USAGE = `npm run shot -- 191 298          takes pictures of screens, by nu
                                 'now' is the screen after login and must come first
   --role day7                  account: 'day1' to 'day999' and 'all' are test roles (world/core/testers.ts), others are new players, who begin in the first battle (--do skip skips it)
   --do 'item 40000001 10'      commands of the tester's console that run first, in this order
-  --tap '$_btnAdd'             parts to tap first, in this order: '$_row:2' is the third one with this name, '领取' one with this text
-                               (the icons of the home screen have none: open their screens by number),
+  --tap '$_btnAdd'             parts to tap first, in this order: '$_row:2' is the third one with this name, '领取' one with this text,
                                'outside' the corner of the screen, which closes windows such as the one with rewards
   --wait 5                     seconds to wait before the picture is taken, for example during a fight
   --size 720x1600              size of the screen
@@ -49,9 +48,8 @@ const TIMEOUT = 60_000;
 
 /** Returns the texts that are drawn on pictures, by picture name. With them, `--tap` finds a button by its text. */
 function textsOnPictures(): Record<string, string> {
-  const labels = pictureNames().filter((name) => name.includes('label'));
   return Object.fromEntries(
-    labels.flatMap((name) => {
+    pictureNames().flatMap((name) => {
       try {
         return [[name, wordOf(name)]];
       } catch {

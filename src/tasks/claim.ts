@@ -30,6 +30,9 @@ const ClaimSkin = skin(
  *
  *   $_claim: claim({ x: 474, y: 54 }),
  *
+ * To write other words on it, set `readyLabel: 'label_btn_canjia_png'` and add `words: { canjia: '参加' }` to the
+ * `index.ts` of the feature in `world/`.
+ *
  * To use other pictures or positions, pass the background, the label and the stamp, in this order:
  *
  *   $_claim: claim({ x: 474, y: 54 }, {

@@ -22,6 +22,9 @@ type Members = Record<string, unknown>;
 /** Returns the text that an image shows. Set by `play.ts`, which knows the sample world. */
 export const imageWords: { textOf(picture: string): string | undefined } = { textOf: () => undefined };
 
+/** Images with text on buttons, titles and the icons of the home screen. */
+const SHOWS_TEXT = /label|^main_icon_/;
+
 /** Names of the images, by their textures. */
 const pictures = new WeakMap<Texture, string>();
 const { f_getTexture } = TextureLoader_T.prototype;
@@ -35,7 +38,7 @@ TextureLoader_T.prototype.f_getTexture = function (name) {
 function textOf(o: DisplayObject): string | undefined {
   if (o instanceof TextField) return o.text;
   const picture = o instanceof Bitmap && o.texture ? pictures.get(o.texture) : undefined;
-  return picture?.includes('label') ? imageWords.textOf(picture) : undefined;
+  return picture && SHOWS_TEXT.test(picture) ? imageWords.textOf(picture) : undefined;
 }
 /** Yields all visible objects with this text, the topmost first. */
 function* withText(o: DisplayObject, text: string): Iterable<DisplayObject> {

@@ -8,6 +8,7 @@ import { serverClock } from '../core/net/serverTime';
 import { models } from '../core/registry/models';
 import { registerViews } from '../core/registry/views';
 import { FloatMsg } from '../core/ui/FloatMsg';
+import { ViewId } from '../core/ViewId';
 import {
   deviceStore,
   EventType,
@@ -31,7 +32,7 @@ import { ViewLevel_T, ViewSizeType_T } from '../framework/ui/ViewConst';
 import { EUIView_T } from '../framework/ui/widgets/parts/EUIView_T';
 import { AttrType } from '../hero/attributes/AttrType';
 import { RoleInfoUpdateInt32CMD } from '../login/messages';
-import { type Game, play } from './play';
+import { type Game, isOpen, play } from './play';
 
 /** Id of the view for these tests. No view of the game has it. */
 const STALL = 9999;
@@ -195,6 +196,14 @@ it('`play` enters the game with the requested role', async () => {
   expect(own()?.f_level).toBe(31);
   game.server.push(RoleInfoUpdateInt32CMD, [{ $_key: AttrType.$_GOLD, $_value: 8 }]);
   expect(own()?.f_gold).toBe(8);
+});
+
+it('`game.tap` finds the icons of the home screen by their names, and `outside` closes a dialog', async () => {
+  game = await play({ level: 30 });
+  game.tap('邮件');
+  expect(isOpen(ViewId.MAIL)).toBe(true);
+  game.tap('outside');
+  expect(isOpen(ViewId.MAIL)).toBe(false);
 });
 
 it('the same seed produces the same random numbers', async () => {

@@ -59,6 +59,8 @@ const RESPONSE_TIME = 500;
 const FOLLOW_UP_TIME = 3 * FRAME;
 /** Milliseconds from the entry until the login and loading screens close, if the server responds immediately. */
 const ENTRY_TIME = 1500;
+/** Position of taps on `outside`. */
+const CORNER = { x: 1, y: 1 };
 /** Default for `runUntil`: maximum game time to wait, in milliseconds. */
 const TIMEOUT = 65_000;
 
@@ -306,7 +308,8 @@ export class Game {
 
   /**
    * Taps the centre of a part, or of a visible text (`game.tap('领取')`), and waits for the response. Throws an error if
-   * a touch cannot reach it.
+   * a touch cannot reach it. `game.tap('outside')` taps the corner of the screen, which closes windows such as the one
+   * with rewards.
    */
   tap(name: string, index = 0): void {
     this.tapQuickly(name, index);
@@ -314,7 +317,7 @@ export class Game {
   }
   /** Like `tap`, but does not wait for the response. */
   tapQuickly(name: string, index = 0): void {
-    const { x, y } = placeOf(this.part(name, index), name);
+    const { x, y } = name === 'outside' ? CORNER : placeOf(this.part(name, index), name);
     // After a change of the screen, the client ignores touches until the next frame has been drawn.
     stage.input.frameDrawn();
     stage.input.begin(0, x, y);

@@ -79,7 +79,10 @@ export interface SubTab {
 }
 
 export interface Activity<R extends Run = Run> {
-  /** Returns the current runs. If omitted, tabs are always open, and the server decides whether the icon shows. */
+  /**
+   * Returns the current runs. If omitted, tabs are always open, and an icon of the type `ShowType.FUNCTION` always shows.
+   * For other icons, the server decides whether they show.
+   */
   runs?(): readonly R[] | false | undefined;
   icon?: ActivityIcon;
   tabs?: Readonly<Record<number, ActivityTab>>;

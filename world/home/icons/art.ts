@@ -2,6 +2,7 @@ import { write } from '../../art/canvas';
 import { type Family, inks, type Look, lettering, look } from '../../art/looks';
 import { randomThing } from '../../art/marks';
 import { drawThing, type Thing } from '../../art/things';
+import { wordOf } from '../../art/words';
 import { faceIcon, medallion } from '../frame/art';
 import { icons } from './list';
 import { pictureOf } from './tables';
@@ -14,17 +15,26 @@ export const homeIcon = (thing: Thing, name: string): Look =>
   });
 const byPicture = new Map(icons.map((icon) => [pictureOf(icon.id), icon]));
 
+/** The names on the icons. With them, tests and `npm run shot` find an icon by its name. */
+export const words: Record<string, string> = {
+  ...Object.fromEntries(icons.map(({ id, name }) => [`main_icon_${pictureOf(id)}`, name])),
+  // During the first week this icon leads to the activities of a new server.
+  main_icon_7_0: '开服活动',
+  main_icon_28: '管家',
+  // Icons of certain channels
+  main_icon_998: 'VIP',
+  main_icon_999: '粉丝',
+};
+
 export const art: readonly Family[] = [
   [/^label_activity_center_open_/, () => lettering(100, 30, '进行中', { ...inks.title, size: 22 })],
   [/^label_activity_center_go_/, () => lettering(100, 32, '前往', { ...inks.title, size: 25 })],
   [/^label_activity_center_tips_/, () => lettering(240, 32, '点击空白处关闭', { ...inks.title, size: 24 })],
   [/^main_iconBack_/, () => look(78, 78, (pen) => medallion(pen, 39, 37, 36))],
-  // During the first week this icon leads to the activities of a new server.
-  [/^main_icon_7_0_/, () => homeIcon(['party-popper', 'pink'], '开服活动')],
-  [/^main_icon_28_/, () => homeIcon(['discobolus', 'gold'], '管家')],
-  // Icons of certain channels
-  [/^main_icon_998_/, () => homeIcon(['queen-crown', 'purple'], 'VIP')],
-  [/^main_icon_999_/, () => homeIcon(['thumb-up', 'blue'], '粉丝')],
+  [/^main_icon_7_0_/, (name) => homeIcon(['party-popper', 'pink'], wordOf(name))],
+  [/^main_icon_28_/, (name) => homeIcon(['discobolus', 'gold'], wordOf(name))],
+  [/^main_icon_998_/, (name) => homeIcon(['queen-crown', 'purple'], wordOf(name))],
+  [/^main_icon_999_/, (name) => homeIcon(['thumb-up', 'blue'], wordOf(name))],
   [
     /^main_icon_(\d+)_png/,
     (name, n) => {

@@ -1,5 +1,5 @@
 import type { WorldFeature } from '../../WorldFeature';
-import { art } from './art';
+import { art, words } from './art';
 import { icons as server } from './server';
 import { iconTables as tables } from './tables';
 
@@ -7,6 +7,7 @@ export const icons: WorldFeature = {
   server,
   tables,
   art,
+  words,
   texts: { commonIV: { 55: '{0}后' }, activityIV: { 35: '活动已结束' } },
   parts: { main_icon_: ['998', '999'] },
   // The client plays this effect at (275, 220) and subtracts 256 from `centre`. So the middle of the word is at

@@ -110,7 +110,8 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_DAILY_CHARGE, '秒杀', ['lightning-trio', 'gold'], RIGHT, UNTIMED, LinkType.$_DAILY_CHARGE),
   ],
   // In the panel at the lower right, from right to left. The mascot's speech bubble is beside it, so each row only has
-  // room for three icons.
+  // room for three icons. To add a permanent icon, insert it after 排行. During the first week, 特权 then overlaps the
+  // bubble.
   [
     icon(Id.$_TUJIAN, '英雄图鉴', ['bookmarklet', 'brown'], PANEL, FUNCTION, LinkType.$_HERO_BOOK),
     icon(Id.$_TUIJIAN_TEAM_MORE, '推荐阵容', ['three-friends', 'blue'], PANEL, FUNCTION, LinkType.$_TUIJIAN_TEAM),
@@ -152,8 +153,10 @@ const rowNumber = (index: number) => {
   const [{ place }] = rows[index];
   return rows.slice(0, index).filter(([first]) => first.place === place).length;
 };
-/** All icons with their sort value. Its tens digit is the row, from 1. */
-export const icons = rows.flatMap((row, index) => {
-  if (row.length > 10) throw new Error(`Too many icons in the row of ${row[10].name}: a row can contain only ten`);
-  return row.map((entry, i) => ({ ...entry, sort: 10 * (rowNumber(index) + 1) + i }));
-});
+/**
+ * All icons with their sort value. Its tens digit is the row, from 1. All icons after the ninth of a row share a value,
+ * because so many are never active at the same time.
+ */
+export const icons = rows.flatMap((row, index) =>
+  row.map((entry, i) => ({ ...entry, sort: 10 * (rowNumber(index) + 1) + Math.min(i, 9) })),
+);
