@@ -29,8 +29,8 @@ activities.register({
   runs: () => {
     const deals = models.f_getDailySecKill();
     const [first] = deals.f_getActIDArr();
-    const picture = GameManager.cvo.f_getDailySeckill().f_getresInfo(first)?.$_mainicon;
-    return deals.f_showIcon && [{ picture: picture ? `${picture}_png` : undefined }];
+    const picture = GameManager.cvo.f_getDailySeckill().f_getresInfo(first)?.$_mainicon || 'main_icon_17';
+    return deals.f_showIcon && [{ picture: `${picture}_png` }];
   },
   icon: {
     id: DailyActivityId.$_DAILY_CHARGE,

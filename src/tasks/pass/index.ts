@@ -45,4 +45,7 @@ const views = [
 
 register({ ...classes, messages, skins, words, views });
 
-activities.register({ runs: () => [{}], icon: { id: DailyActivityId.$_BRAVE, red: RedId.PASS } });
+activities.register({
+  runs: () => [{ picture: 'main_icon_25_png' }],
+  icon: { id: DailyActivityId.$_BRAVE, red: RedId.PASS },
+});
