@@ -96,8 +96,8 @@ export class CheckRed {
     return this.dueElements.has('$_checkMaoxianRedIcon');
   }
   /**
-   * Setting this to true schedules a redraw of the adventure button. Do so when a building outside the city has been
-   * unlocked.
+   * Setting this to true schedules a redraw of the adventure button. The buildings outside the city do so each time they
+   * check whether they are locked.
    */
   set f_checkMaoxianRedIcon(v: boolean) {
     if (v) this.markDue('$_checkMaoxianRedIcon');

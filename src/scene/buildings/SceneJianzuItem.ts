@@ -180,11 +180,9 @@ export class SceneJianzuItem extends View_T {
     }
     if (isOpen) this.unlock();
     else this.lock();
-    if (hasChanged) {
-      this.f_updateIcon(isOpen);
-      const checks = models.red.$_checkRed;
-      if (checks && this.$_cvo.$_buildType === SceneConst.$_SCENE_TYPE_YEWAI) checks.f_checkMaoxianRedIcon = true;
-    }
+    if (hasChanged) this.f_updateIcon(isOpen);
+    const checks = models.red.$_checkRed;
+    if (checks && this.$_cvo.$_buildType === SceneConst.$_SCENE_TYPE_YEWAI) checks.f_checkMaoxianRedIcon = true;
     return hasChanged;
   }
   private unlock(): void {
@@ -281,7 +279,7 @@ export class SceneJianzuItem extends View_T {
   /** Shows or hides the "new" mark of the building's function. */
   f_checkGuideTips(): void {
     const group = this.f_getGuideGroupId;
-    if (!group || !this.$_isOpen || !models.red.f_isRed2(RedId.NEW, group)) {
+    if (!group || !models.red.f_isRed2(RedId.NEW, group)) {
       this.guideMark = this.releaseImage(this.guideMark);
     } else if (!this.guideMark) {
       const { $_labelPosX, $_labelPosY } = this.$_cvo;
