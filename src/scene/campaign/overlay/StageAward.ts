@@ -25,6 +25,8 @@ const AWARDS_TAB = '2';
 const LINE_X = [-7, 18];
 /** X position of a description with a single line. */
 const SINGLE_LINE_X = 5.5;
+/** Width and height of the area that reacts to taps. */
+const TOUCH_SIZE = 175;
 
 /** Shows the checkpoint award that the player can claim, or the next one. A tap opens the list of these awards. */
 export class StageAward extends Container_T {
@@ -55,7 +57,8 @@ export class StageAward extends Container_T {
     this.lines = LINE_X.map((x) => add(make.f_createText(x, 0, 25, 120, Color_T.$_WHITE, 20, 'center', 2)));
     for (const line of this.lines) line.f_wordWrap = true;
     this.mark = add(NewMark.make(GuideConst.$_GROUP_MAINLINE_BOX, this.box.x + 17, this.box.y));
-    // The whole area reacts to taps.
+    // The gaps between the pictures also react to taps.
+    add(make.f_createImage('comS9_bg_an7_png', 0, 0, TOUCH_SIZE, TOUCH_SIZE)).alpha = 0;
     this.$_layer.touchEnabled = true;
     this.$_layer.on(EventType.TOUCH_TAP, this.f_click, this);
     const { $_roleDispatcher } = models;
