@@ -14,7 +14,7 @@ const text = { size: 24, textColor: GameColor.$_DEF, textAlign: 'center' } as co
 
 /** Returns a large button and the position of its label. `buttonPositions.ts` can move both. */
 const largeButton = (x: number, y: number, look: number) =>
-  [image(`comN1_btn1_${look}_png`, { x, y, ...wide }), { x: x + 40, y: y + 12, width: 110, height: 36 }] as const;
+  [image(`comN1_btn1_${look}_png`, { x, y, ...wide }), { x: x + 40, y: y + 14, width: 110, height: 36 }] as const;
 const [exit, exitLabel] = largeButton(265, 966, 1);
 const [next, nextLabel] = largeButton(419, 966, 2);
 const [giveUp, giveUpLabel] = largeButton(111, 966, 1);
