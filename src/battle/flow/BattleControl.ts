@@ -58,6 +58,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   $_canSkip = false;
   /** Milliseconds of battle time that did not fill a whole step in the last frame. The next frame adds them. */
   private pendingTime = 0;
+  /** Initial position of the camera in the next battle. If undefined, the default applies. */
+  private nextCameraX: number | undefined;
   private readonly report = new BattleReport((isWin, gains) => this.f_showResult(isWin, gains));
   private readonly stories = new BattleStories();
   private readonly results = new ResultScreens(this.stories, () => this.f_gains);
@@ -131,12 +133,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     else send(messages.BattleEnterDunCMD, { $_type: $_curType, $_cell, $_subCell });
   }
 
-  /**
-   * Begins the battle that the model describes. Called when the battle ground is shown. If the battle continues where
-   * the previous one ended, `x` is the position of the camera. The camera then stays there, and no announcement is
-   * shown.
-   */
-  f_startBatle(x?: number): void {
+  /** Begins the battle that the model describes. Called when the battle ground is shown. */
+  f_startBatle(): void {
     if (this.flow?.isRunning) {
       this.$_isPrelad = false;
       return;
@@ -155,15 +153,15 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       model.$_startExp = $_role?.exp ?? 0;
     }
     if (model.f_fight.isScripted) {
-      this.f_startBattleImp(x);
+      this.f_startBattleImp();
       return;
     }
     const moment = model.$_isBattleHook ? StoryType.$_BATTLE_HOOK_ENTER : StoryType.$_BATTLE_BOSS_ENTER;
     if (!model.$_isBattleHook && this.f_checkStory(moment)) model.f_battleType = State.$_BOSS;
-    this.stories.showOrContinue(moment, () => this.f_startBattleImp(x));
+    this.stories.showOrContinue(moment, () => this.f_startBattleImp());
   }
   /** Creates the battle and its units, and shows the announcement. */
-  f_startBattleImp(x?: number): void {
+  f_startBattleImp(): void {
     const model = this.f_battleModel;
     const { $_isBattleHook: isIdle, f_fight: fight } = model;
     const { record } = this;
@@ -174,7 +172,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     battle.f_isOnHook = isIdle;
     battle.$_isPH = model.$_isPH;
     battle.f_playSpeed = model.f_playSpeed;
-    battle.f_cameraX = x ?? (record.f_isReplayTotal ? record.$_camerStartX : 0);
+    battle.f_cameraX = this.nextCameraX ?? (record.f_isReplayTotal ? record.$_camerStartX : 0);
+    this.nextCameraX = undefined;
     model.f_battle = battle;
     const Flow = modes.of(fight.mode).flow ?? BattleFlow;
     model.f_flow = new Flow(battle, model, { isContest: model.f_isContest, limit: model.$_battleBossTime }, this);
@@ -186,10 +185,6 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     // This makes the home screen show the controls of the fight, such as the cards of the heroes. The controls read the
     // units, so the units must exist before.
     model.f_battleType = State.$_BOSS;
-    if (x !== undefined) {
-      this.f_startBattleImp2();
-      return;
-    }
     battle.stage.f_playBattleStartAni();
     Manager_T.$_render.f_add(this.f_startBattleImp2, this, ANNOUNCEMENT_TIME, 1, null, true);
   }
@@ -455,10 +450,11 @@ export class BattleControl extends BaseControl_T implements BattleHost {
    * take place.
    */
   f_goOn(mode: number, data: unknown): boolean {
-    const x = this.f_cameraX;
-    if (!this.f_battleModel.f_plan(mode, data)) return false;
+    const plan = this.f_battleModel.f_plan(mode, data);
+    if (!plan) return false;
     Manager_T.$_view.f_hideAll();
-    this.f_startBatle(x);
+    this.nextCameraX = this.f_cameraX;
+    controls.map.f_enterMap(plan.scene);
     return true;
   }
   /** Begins the idle battle of the next checkpoint. */

@@ -221,7 +221,7 @@ export const modes = {
   },
 
   /**
-   * Begins the next fight at the place where the last one has ended, without loading a map. Returns false if the
+   * Begins the next fight at the place where the last one has ended, without a loading screen. Returns false if the
    * fight cannot take place.
    */
   goOn(mode: number, data: unknown): boolean {

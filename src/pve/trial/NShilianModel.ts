@@ -451,8 +451,8 @@ export class NShilianModel extends BaseModel_T {
     else this.f_inBattle();
   }
   /**
-   * Starts the next fight. If `isInPlace` is true, the fight begins at the place where the last one has ended, without
-   * loading a map.
+   * Starts the next fight. If `isInPlace` is true, the fight begins at the place where the last one has ended, without a
+   * loading screen.
    */
   f_inBattle(isInPlace = false): void {
     const info = this.f_getBattleInfo();

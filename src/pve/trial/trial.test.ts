@@ -5,6 +5,7 @@ import { heroItem } from '../../../world/content/ids';
 import { skills } from '../../../world/hero/growth/beyond/tables';
 import { fightersOf } from '../../../world/hero/lineup/strength';
 import { changeItem, giveItem } from '../../../world/items/stores/things';
+import { GameManager } from '../../core/GameManager';
 import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -139,7 +140,8 @@ it('a run of 200 levels leaks no objects', async () => {
     if (level === 100) objectsAfterLevel100 = queryObjects(Object, { format: 'count' });
     game.tap('$__btnNextBack');
     if (isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) game.tap('选择');
-    // The next fight has already begun.
+    game.run(1100);
+    // The next fight has begun after its announcement.
     expect(battle().f_flow?.isOver).toBe(false);
     expect(battle().f_battle?.$_battlePassTime).toBeGreaterThan(50);
   }
@@ -148,6 +150,20 @@ it('a run of 200 levels leaks no objects', async () => {
   expect(state()).toEqual(earlyState);
   // Each fight creates thousands of objects. On average, only 20 of them may remain.
   expect(queryObjects(Object, { format: 'count' }) - objectsAfterLevel100).toBeLessThan(100 * 20);
+});
+
+it('takes place on the map of each level', async () => {
+  await startRun();
+  chooseBlessing(ATTACK_BLESSING);
+  waitForFight();
+  const next = GameManager.cvo.f_getNShilianCVO().f_getLvCVO(1, trial().$_inBattleLevel + 1);
+  const scene = models.f_getScene().f_sceneId + 1;
+  if (next) Object.assign(next, { $_sceneId: scene });
+  fightOut(game, 'own');
+  game.run();
+  const x = controls.$_battle.f_cameraX;
+  game.tap('$__btnNextBack');
+  expect([models.f_getScene().f_sceneId, controls.$_battle.f_cameraX]).toEqual([scene, x]);
 });
 
 describe('a run', () => {
