@@ -66,7 +66,7 @@ export class EquipTipItem extends skinned(Component, EquipTipItemSkin) {
     if (kind === EquipTipItem.$_TYPE_ATTR_SUIT) {
       [, this.$_namesTxt.html, this.$_txt.html] = data;
       this.$_txt.y = this.$_namesTxt.y + Math.ceil(this.$_namesTxt.textHeight) + text.lineSpacing;
-      this.height = this.$_txt.y + Math.ceil(this.$_txt.textHeight) + BOTTOM_PADDING + GAP;
+      this.height = this.$_txt.y + Math.ceil(this.$_txt.textHeight) + BOTTOM_PADDING;
     } else if (kind === EquipTipItem.$_TYPE_SKILL_BAOWU) this.stack(data[1].map(skillRow), 1);
     else if (kind === EquipTipItem.$_TYPE_SKILL || kind === EquipTipItem.$_TYPE_ATTR_RANDOM) {
       this.stack(typeof data[1] === 'string' ? [shopRow(data[1])] : data[1].map((entry) => attributeRow(entry)), 1);
@@ -84,9 +84,10 @@ export class EquipTipItem extends skinned(Component, EquipTipItemSkin) {
       this.$_rowLayer.addChild(row);
       row.x = (i % columns) * (row.width + GAP);
       row.y = y;
-      if (i % columns === columns - 1 || i === rows.length - 1) y += row.height + GAP;
+      if (i % columns === columns - 1) y += row.height + GAP;
     }
-    this.height = this.$_rowLayer.y + y + BOTTOM_PADDING;
+    const last = rows.at(-1);
+    this.height = this.$_rowLayer.y + (last ? last.y + last.height : 0) + BOTTOM_PADDING;
   }
 }
 
