@@ -82,7 +82,9 @@ export const common: readonly Family[] = [
         return frames.ribbon(pen, w, h - 18);
       }),
   ],
-  [/^comN1_(?:new|tuijian)/, (name) => corner(wordOf(name), ['#ff8a5c', '#cf3030'])],
+  [/^comN1_new/, (name) => corner(wordOf(name), ['#ff8a5c', '#cf3030'])],
+  // Narrow enough to stay within the column of its icon on the home screen, and low enough to leave the red dot visible.
+  [/^comN1_tuijian/, (name) => corner(wordOf(name), ['#ff8a5c', '#cf3030'], 40, 22)],
   [
     /^comN1_select_(on|off)/,
     (_, state) =>

@@ -90,8 +90,8 @@ export const stamp = (text: string): Look =>
   });
 
 /** Small label in the corner of an icon. */
-export const corner = (text: string, fill: Colors = ['#73c8ff', '#2f6cc8']): Look =>
-  look(60, 26, (pen, w, h) => {
+export const corner = (text: string, fill: Colors = ['#73c8ff', '#2f6cc8'], width = 60, height = 26): Look =>
+  look(width, height, (pen, w, h) => {
     plate(pen, 0, 0, w, h, { radius: 7, fill, rim: style.gold, width: 2, shine: 0.2 });
     write(pen, text, w / 2, h / 2, w - 8, { size: 16, fill: ['#ffffff'], edge: '#5a1212', width: 3 });
   });

@@ -38,9 +38,10 @@ const icon = (
  * with `activities.register`.
  */
 const rows: readonly (readonly Icon[])[] = [
-  // At the upper edge, from right to left and then downwards. The first row has room for six icons. The second has room
-  // for five, but lists more, because they are not all active at the same time. The third row covers the upper
-  // buildings of the city, so it contains icons that are rarely active at the same time.
+  // At the upper edge, from right to left and then downwards. The first row has room for six icons and the second for
+  // five. They list more, because not all are active at the same time. The third row covers the upper buildings of the
+  // city, so it contains icons that are rarely active at the same time. The icons that can have the mark "recommended"
+  // come first in the second row. Elsewhere the mark would cover the remaining time of the icon above.
   [
     icon(Id.$_SHOP, '商店', ['shop', 'orange'], TOP, FUNCTION, LinkType.$_SHOP_ITEM_PANEL, {}, '1'),
     icon(Id.$_FULI, '福利', ['present', 'red'], TOP, FUNCTION, LinkType.$_QIANDAO_PANEL),
@@ -57,18 +58,12 @@ const rows: readonly (readonly Icon[])[] = [
       '1',
     ),
     icon(Id.$_SEVEN_LOGIN, '开服好礼', ['calendar', 'red'], TOP, UNTIMED, LinkType.$_SEVEN_LOGIN),
-    icon(
-      Id.$_GUILD_RED_PACKET,
-      '红包',
-      ['envelope', 'red'],
-      TOP,
-      UNTIMED,
-      LinkType.$_GUILD_HUOYUE_PANEL,
-      { $_openId: 2 },
-      '5|1',
-    ),
+    icon(Id.$_LOST_TREASURE, '宝藏', ['treasure-map', 'brown'], TOP, TIMED, LinkType.$_LOST_TREASURE),
+    icon(Id.$_NEW_YEAR, '新春', ['drum', 'red'], TOP, TIMED, LinkType.$_NEW_YEAR_ACT),
   ],
   [
+    icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], TOP, UNTIMED, LinkType.$_FUND_VIP, { $_openId: 106 }),
+    icon(Id.$_GUIZU, '特权', ['crown', 'gold'], TOP, UNTIMED, LinkType.$_CHONGZHI, {}, '42'),
     icon(Id.$_TITLE_ACTIVITY, '庆典', ['jewel-crown', 'gold'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY, {
       $_openId: 100,
     }),
@@ -81,24 +76,31 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_QUANMING_CROSS, '跨服冲榜', ['globe', 'teal'], TOP, TIMED, LinkType.$_CROSS_QUANMING, { $_openId: 129 }),
     icon(Id.$_LUCKYTABLE, '转盘', ['cartwheel', 'gold'], TOP, TIMED, LinkType.$_LUCKYTABLE, { $_openId: 135 }),
     icon(Id.$_LCHL, '每日连充', ['gem-chain', 'purple'], TOP, TIMED, LinkType.$_LCHL),
-    icon(Id.$_LOST_TREASURE, '宝藏', ['treasure-map', 'brown'], TOP, TIMED, LinkType.$_LOST_TREASURE),
     icon(Id.$_ZXJL, '砸彩蛋', ['easter-egg', 'pink'], TOP, TIMED, LinkType.$_ZXJL),
     icon(Id.$_KNIGHT_ACT, '骑士任务', ['round-shield', 'blue'], TOP, TIMED, LinkType.$_KNIGHT_ACT),
-    icon(Id.$_NEW_SEVEN_TARGET, '七日目标', ['archery-target', 'red'], TOP, TIMED, LinkType.$_NEW_SEVEN_TARGET),
   ],
   [
     icon(Id.$_BABYBOSS_CREATE, '夺宝', ['dragon-spiral', 'green'], TOP, TIMED, LinkType.$_BABYBOSS_CREATE, {
       $_openId: 113,
     }),
     icon(Id.$_SJJL, '限时加成', ['stopwatch', 'blue'], TOP, TIMED, LinkType.$_SJJL, { $_openId: 132 }),
-    icon(Id.$_NEW_YEAR, '新春', ['drum', 'red'], TOP, TIMED, LinkType.$_NEW_YEAR_ACT),
     icon(Id.$_NIUCDAN, '扭蛋', ['egg-clutch', 'pink'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY, {}, '68'),
     icon(Id.$_XJHL, '献礼', ['gem-pendant', 'teal'], TOP, TIMED, LinkType.$_XJHL),
     icon(Id.$_PAYTABLE, '充值转盘', ['coins', 'gold'], TOP, TIMED, LinkType.$_PAY_TABLE),
     icon(Id.$_DUOXUANLIBAO, '自选礼包', ['box-unpacking', 'orange'], TOP, TIMED, LinkType.$_DUOXUAN_LIBAO),
-    icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], TOP, UNTIMED, LinkType.$_FUND_VIP, { $_openId: 106 }),
     icon(Id.$_ZHOUKA, '周卡', ['ticket', 'purple'], TOP, TIMED, LinkType.$_ZHOUKA, { $_openId: 111 }),
     icon(Id.$_QIANGGOU_EXTRA, '抢购', ['price-tag', 'red'], TOP, TIMED, LinkType.$_QIANGGOU),
+    icon(Id.$_NEW_SEVEN_TARGET, '七日目标', ['archery-target', 'red'], TOP, TIMED, LinkType.$_NEW_SEVEN_TARGET),
+    icon(
+      Id.$_GUILD_RED_PACKET,
+      '红包',
+      ['envelope', 'red'],
+      TOP,
+      UNTIMED,
+      LinkType.$_GUILD_HUOYUE_PANEL,
+      { $_openId: 2 },
+      '5|1',
+    ),
   ],
   // In the column at the right, from top to bottom. The recharge icon comes first, because it stays when the player hides
   // the others. There is only room for three icons above the award for the next checkpoints.
@@ -120,7 +122,6 @@ const rows: readonly (readonly Icon[])[] = [
   [
     icon(Id.$_MAIL, '邮件', ['envelope', 'silver'], PANEL, FUNCTION, LinkType.$_MAIL),
     icon(Id.$_RANK, '排行', ['trophy', 'gold'], PANEL, FUNCTION, LinkType.$_RANK, { $_openId: 4 }, '0'),
-    icon(Id.$_GUIZU, '特权', ['crown', 'gold'], PANEL, UNTIMED, LinkType.$_CHONGZHI, {}, '42'),
     icon(Id.$_ACT_NOTICE, '限时活动', ['alarm-clock', 'gold'], PANEL, UNTIMED, LinkType.$_ACT_NOTICE),
     icon(Id.$_GUILD_BATTLE, '公会战', ['knight-banner', 'red'], PANEL, TIMED, LinkType.$_GUILD_BATTLE, {
       $_openId: 84,

@@ -69,6 +69,8 @@ const TITLES: Readonly<Record<string, string>> = {
   zhujue: '主角',
 };
 
+/** y position of the middle of the ring of stamps. */
+const RING = 383;
 /** Background: an old stone hall. The light is in the middle of the ring of stamps. */
 const hall: Draw = (pen: Pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#1b1640', '#3a2c6c', '#241b4c', '#120e2a']);
@@ -76,9 +78,9 @@ const hall: Draw = (pen: Pen, w, h) => {
   disc(
     pen,
     w / 2,
-    320,
+    RING,
     420,
-    glow(pen, w / 2, 320, 420, ['rgba(255,214,130,0.35)', 'rgba(180,120,255,0.16)', 'rgba(0,0,0,0)']),
+    glow(pen, w / 2, RING, 420, ['rgba(255,214,130,0.35)', 'rgba(180,120,255,0.16)', 'rgba(0,0,0,0)']),
   );
   pen.strokeStyle = 'rgba(255,222,150,0.3)';
   for (const [radius, width] of [
@@ -88,7 +90,7 @@ const hall: Draw = (pen: Pen, w, h) => {
     [300, 2],
   ]) {
     pen.beginPath();
-    pen.arc(w / 2, 320, radius, 0, 2 * Math.PI);
+    pen.arc(w / 2, RING, radius, 0, 2 * Math.PI);
     pen.lineWidth = width;
     pen.stroke();
   }
@@ -102,7 +104,7 @@ export const remote: readonly Family[] = [
         pen.beginPath();
         pen.roundRect(0, 0, w, h, 14);
         pen.clip();
-        pen.translate(-60, -155);
+        pen.translate(-60, 165 - RING);
         await hall(pen, 720, 1280);
       }),
   ],
