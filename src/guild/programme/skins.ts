@@ -242,7 +242,7 @@ export const GuildJsViewSkin = skin(page, {
   _foot: inset(772, 222),
   $_txt1: label({ word: 'guildIV30', ...bright, bold: true, x: 48, y: 790 }),
   $_txt2: label({ word: 'guildIV32', ...bright, size: 20, x: 48, y: 822 }),
-  $_help: image(Pic.HELP, { x: 634, y: 784, width: 46, height: 46, ...touch }),
+  $_help: image(Pic.HELP, { x: 228, y: 779, width: 42, height: 42, ...touch }),
   $_moneyIcon: money(68, 886, 52),
   $_value: label({
     ...buttonTextStyle,

@@ -149,10 +149,10 @@ const fight = (y: number) => ({
   $_txtCdBack: image(Pic.DARKNESS, { x: 246, y: y + 12, width: 228, height: 44, alpha: 0.5, visible: false }),
   $_txtCd: label({ ...yellow, x: 246, y: y + 22, width: 228, textAlign: 'center', visible: false }),
 });
-// Item that the player gets only by chance, and the text above it
-const randomGain = (y: number) => itemIcon({ x: 588, y, width: 88 });
-const randomGainLabel = (y: number) => label({ ...light, x: 562, y, width: 140, size: 20, textAlign: 'center' });
-const GAINS = { x: 40, width: 500, iconWidth: 88, gap: 18 };
+// Item that the player gets only by chance, and the text above it. The chat button is to the right of them.
+const randomGain = (y: number) => itemIcon({ x: 522, y, width: 88 });
+const randomGainLabel = (y: number) => label({ ...light, x: 496, y, width: 140, size: 20, textAlign: 'center' });
+const GAINS = { x: 40, width: 440, iconWidth: 88, gap: 18 };
 const FIGHT = 444;
 export const Vivo2ViewNormalSkin = skin(
   { width: 720, height: 530 },

@@ -336,8 +336,8 @@ export const CrossPvpGodItemSkin = skin(
     _pedestal: image('kfyvy_pedestal_png', { x: 5, y: 426, width: 230, height: 170 }),
     $_figure: figure({ x: 120, y: 450, scaleX: 0.8, scaleY: 0.8, touchEnabled: false, touchChildren: false }),
     $_holder: group({ x: 30, y: 160, ...touch }, { $_area: rect({ width: 180, height: 290, alpha: 0, color: 0 }) }),
-    $_medal: image('', { x: 88, y: 150, width: 64, height: 68 }),
-    $_titleImg: wornTitle({ x: 30, y: 212, scaleX: 0.75, scaleY: 0.75 }),
+    $_medal: image('', { x: 88, y: 98, width: 64, height: 68 }),
+    $_titleImg: wornTitle({ x: 30, y: 150, scaleX: 0.75, scaleY: 0.75 }),
     $_nameTxt: label({ ...outlined, ...onDark, x: 0, y: 470, width: 240, ...centred }),
     $_btn: group(
       { x: 47, y: 504, ...touch },

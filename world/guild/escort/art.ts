@@ -8,12 +8,13 @@ import { drawThing, type Thing } from '../../art/things';
 /** Position on the map, in pixels, at which the road's coordinates are (0, 0). */
 const ORIGIN = { x: 54, y: 54 };
 
-/** Creates a path along the whole road. */
+/** Creates a path along the road. It ends behind the golden castle, which stands a little before the last point. */
 const traceRoad = (pen: Pen) => {
   pen.beginPath();
   for (const [i, points] of GTradeConst.$_BezierCurves.entries()) {
     if (!i) pen.moveTo(points[0].x, points[0].y);
-    for (let t = 0.04; t < 1.001; t += 0.04) {
+    const end = i < GTradeConst.$_BezierCurves.length - 1 ? 1 : 0.88;
+    for (let t = 0.04; t < end + 0.001; t += 0.04) {
       // De Casteljau's algorithm: interpolate neighbouring points until one is left.
       let left = points.map(({ x, y }) => ({ x, y }));
       while (left.length > 1) {
@@ -39,7 +40,7 @@ const route: Draw = (pen, w, h) => {
   }
   pen.globalAlpha = 0.5;
   for (const [sign, x, y, size] of [
-    ['mountaintop', 0.78, 0.42, 90],
+    ['mountaintop', 0.87, 0.36, 90],
     ['pine-tree', 0.5, 0.9, 60],
     ['pine-tree', 0.88, 0.6, 54],
     ['mountaintop', 0.12, 0.13, 80],
