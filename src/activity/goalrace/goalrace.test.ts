@@ -92,7 +92,8 @@ it('when a race ends at midnight, the player gets a mail with his ranking reward
 });
 
 it('a message in the city tells the player that he has dropped in a ranking', async () => {
-  const game = await play({ level: 30 });
+  // The message must arrive at once, because it opens as soon as the player is in the city.
+  const game = await play({ level: 30, server: 'normal' });
   game.server.push(QuanMingRankDownCMD, new QuanMingRnakDownInfo({ $_group: RECRUITING, $_type: 1 }));
   expect(isOpen(ViewId.QUAN_MING_MAIN_TIPS)).toBe(false);
   game.open(ViewId.SHOP);

@@ -19,7 +19,8 @@ const model = () => models.f_getBattle();
 const script = () => controls.$_battle.f_guide as TutorialFlow;
 const list = () => script().battle.f_objectList;
 beforeEach(async () => {
-  game = await play({ values: { f_checkPoint: 0 } });
+  // With late messages, the script would already run before the tests begin.
+  game = await play({ values: { f_checkPoint: 0 }, server: 'normal' });
 });
 /** Waits for the script of a battle. A new role starts with the first one. */
 function begin(battle = 1): void {

@@ -58,7 +58,8 @@ let reds: number[];
 let game: Game;
 let home: HomeView2;
 const start = async (options = {}) => {
-  game = await play({ ...PLAYER, ...options });
+  // Nothing may arrive after the login, because it would find the replaced tables.
+  game = await play({ ...PLAYER, server: 'normal', ...options });
   home = models.f_getGame().$_home as HomeView2;
   replaceTable('f_getDailyActivity', {
     f_getCvo: (id: number) => rows.get(id),

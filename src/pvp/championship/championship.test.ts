@@ -63,8 +63,8 @@ it('shows the right round, phase and countdown during the whole championship', a
         game.runUntil(() => world.seconds >= moment, 'the moment has come');
         game.run(1.5 * SECOND);
         const [minutes, seconds] = game.text('$_cdTxt').match(/\d\d/g) ?? [];
-        // The server sends whole seconds, so the countdown may differ by one.
-        const isRight = Math.abs(60 * Number(minutes) + Number(seconds) - (end - world.seconds)) <= 1;
+        // The server sends whole seconds, and the client redraws the countdown once a second.
+        const isRight = Math.abs(60 * Number(minutes) + Number(seconds) - (end - world.seconds)) <= 2;
         expected.push(`${stage} ${round} ${phase} true`);
         seen.push(`${model().$_weekWarType} ${model().$_weekWheel} ${model().f_getPhase()[0]} ${isRight}`);
       }

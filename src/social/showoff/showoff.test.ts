@@ -79,7 +79,8 @@ test('the sample server presents the same players only once', async () => {
 });
 
 test('the order and conditions of the table decide which presentation opens next', async () => {
-  const game = await play({ level: 40 });
+  // If the list arrived later, the first presentation would open by itself.
+  const game = await play({ level: 40, server: 'normal' });
   const rows = [
     [1, 0],
     [2, 0],
