@@ -31,10 +31,11 @@ import { modes } from '../flow/modes';
 import { SceneType } from '../flow/SceneType';
 import { RecordEvent } from '../records/RecordEvent';
 import { bob } from './bob';
-import { BUTTON_ROW } from './buttonRow';
 import { CheckPointHint } from './CheckPointHint';
 
-const BUTTON_SIZE = BUTTON_ROW.height;
+const BUTTON_SIZE = 75;
+/** Distance of the upper edge of the buttons from the feet of the fighters. */
+const ABOVE_FEET = 300;
 /** X coordinate of the leftmost button. The buttons after it follow to the right. */
 const LEFT = 19;
 /** X coordinate of the rightmost button. The buttons after it follow to the left. */
@@ -144,7 +145,7 @@ export class BattleBossHome extends BaseHome {
   }
   override f___resize(_width: number, height: number): void {
     const { y } = this;
-    this.f_move(0, height - this.model.$_objectLocationY - BUTTON_ROW.aboveFeet);
+    this.f_move(0, height - this.model.$_objectLocationY - ABOVE_FEET);
     if (this.y === y || !this.widgetsOf || !modes.of(this.widgetsOf.mode).hud?.length) return;
     // The mode's parts are at the top of the screen. Create them again, because the screen height may have changed.
     this.widgetsOf = null;

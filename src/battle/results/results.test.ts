@@ -20,9 +20,9 @@ let game: Game;
 const model = () => models.f_getBattle();
 const runUntilResult = (view: number) => game.runUntil(() => isOpen(view), 'the result screen opens');
 const scene = () => models.f_getScene();
-/** Waits, and then taps a point of the screen that has no button. */
-const tapBeside = (waitingTime = 1000) => {
-  game.run(waitingTime);
+/** Waits a second, and then taps a point of the screen that has no button. */
+const tapBeside = () => {
+  game.run(1000);
   stage.input.begin(0, 360, 1200);
   stage.input.end(0, 360, 1200);
   game.run(400);

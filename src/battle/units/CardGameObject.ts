@@ -283,17 +283,14 @@ export class CardGameObject extends LivingUnit {
     const front = this.f_objectList.f_getRelativeCard(this.f_isSelfReal());
     if (front === this || front?.$_battleX === this.$_battleX) this.approach(first, range);
   }
-  /** Returns the milliseconds that the unit needs to walk `distance` pixels. */
-  private walkTime(distance: number): number {
-    return (GameConst.$_MOVE_TO_ATK_BASE * distance) / this.f_getAttrValue(AttrType.$_move_Speed, true);
-  }
   /** Walks towards an enemy until it is in range. The enemy may be on either side of the unit. */
   private approach(target: CardGameObject, range: number): void {
     const side = target.x > this.x ? 1 : -1;
     if (this.$__moveType === (side > 0 ? Move.RIGHT : Move.LEFT)) return;
     const distance = this.f_getDis(target) - range;
+    const ms = (GameConst.$_MOVE_TO_ATK_BASE * distance) / this.f_getAttrValue(AttrType.$_move_Speed, true);
     // `f_moveDistance` rounds the end of the walk down. Add 1 to make sure that the target is in range.
-    this.f_moveDistance(side * (distance + 1), this.walkTime(distance), () => this.f_arriveAttack());
+    this.f_moveDistance(side * (distance + 1), ms, () => this.f_arriveAttack());
   }
   /** Called when the target is in range. Turns the unit towards it. */
   f_arriveAttack(): void {

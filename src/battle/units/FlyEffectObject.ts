@@ -51,7 +51,8 @@ export class FlyEffectObject {
     const half = (target.y - this.$_startY) / 2;
     if (top > half) top = half - 20;
     this.control = { x: (this.$_startX + target.x) / 2, y: top };
-    this.$_flyTotalTime = (this.isStraight ? this.straightDistance : this.f_getFactorDis()) / $_flySpeed;
+    const distance = this.isStraight ? battle.attacks.f_distance(attacker, targets[0]) : this.f_getFactorDis();
+    this.$_flyTotalTime = distance / $_flySpeed;
   }
 
   /** Creates a projectile and shows it. Returns undefined if all targets have left the battlefield. */
@@ -75,10 +76,6 @@ export class FlyEffectObject {
 
   private get wayLength(): number {
     return Math.hypot(this.target.x - this.$_startX, this.target.y - this.$_startY);
-  }
-  /** Distance between the attacker and the main target, which determines the duration of a straight flight. */
-  private get straightDistance(): number {
-    return this.battle.attacks.f_distance(this.attacker, this.targets[0]);
   }
   /** Returns the length of the arc. */
   f_getFactorDis(): number {

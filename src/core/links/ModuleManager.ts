@@ -37,7 +37,9 @@ export class ModuleManager {
       return false;
     }
     const answer = entryOf(view)?.gate?.() ?? this.f_isOpen(view, true);
-    return typeof answer === 'string' ? refuse(answer) : answer;
+    if (typeof answer !== 'string') return answer;
+    FloatMsg.f_show(answer);
+    return false;
   }
 
   /** Checks the unlock rule of the view. Views without a rule are always open. */
@@ -89,9 +91,4 @@ export class ModuleManager {
     scene.f_backToSceneDisevent();
     scene.f_backToSceneDisevent2();
   }
-}
-
-function refuse(reason: string): false {
-  FloatMsg.f_show(reason);
-  return false;
 }

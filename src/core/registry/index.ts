@@ -26,7 +26,7 @@ export interface FeatureParts {
   /** The module with all its messages: `import * as messages from './messages'`. */
   messages?: object;
   skins?: Readonly<Record<string, SkinData>>;
-  /** Texts that are not in the language table, by their keys in `KnownWords`: `{ arenaSure: '胜券在握' }`. */
+  /** Texts that are not in the language table, by their keys in `KnownWords`: `{ playerAsked: '好友申请已发出' }`. */
   words?: Readonly<Record<string, string>>;
   views?: readonly ViewEntry[];
   scenes?: readonly SceneEntry[];

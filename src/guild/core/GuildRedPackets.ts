@@ -103,22 +103,13 @@ export abstract class GuildRedPackets extends BaseModel_T {
     this.raise(GuildEvent.$_GUILD_REDPACKET_EFF, this.$_tempType, this.$_tempValue);
   }
 
-  /** Red packets from which the player can still take a share. */
-  private get unopened(): GRPData[] {
-    return [...this.$_rPRecordData.values()].filter((one) => !one.f_isGet && !one.f_isOutTime && !one.f_isAllGet);
-  }
-  /** Red packets that the player can give and that have not expired. */
-  private get giveable(): GuildRedPacketExtraData[] {
-    const now = serverSeconds();
-    return this.$_rPExtraData.filter(({ ts }) => ts > now);
-  }
   /** True if the player can open a red packet. */
   get f_redPackectRobRed(): boolean {
-    return this.unopened.length > 0;
+    return [...this.$_rPRecordData.values()].some((one) => !one.f_isGet && !one.f_isOutTime && !one.f_isAllGet);
   }
   /** True if the player can give a red packet. */
   get f_redPacketSendRed(): boolean {
-    return this.giveable.length > 0;
+    return this.$_rPExtraData.some(({ ts }) => ts > serverSeconds());
   }
   get f_redPackectRed(): boolean {
     return this.f_redPackectRobRed || this.f_redPacketSendRed;

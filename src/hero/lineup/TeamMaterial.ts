@@ -77,10 +77,6 @@ export abstract class TeamMaterial extends TeamSoulReds {
   f_isTupoSelect(hero: ItemsModelInfo): boolean {
     return this.$_tupoSelectList.includes(hero);
   }
-  /** Returns whether the hero is selected for the requirement with this index. */
-  isSelectedFor(hero: ItemsModelInfo, index: number): boolean {
-    return this.requirementOf.get(hero) === index;
-  }
   /**
    * Returns how many heroes are selected for the requirement with this index. Without an index, counts the heroes for
    * all requirements with this item and number of stars.

@@ -17,14 +17,13 @@ export class BackedText {
   get height(): number {
     return this.size;
   }
-  /** `text` can contain markup. */
-  show(text: string, x = 0, y = 0): void {
+  /** `text` can contain markup. Call `move` afterwards. */
+  show(text: string): void {
     this.label ??= Object.assign(new Label(), { size: this.size, textColor: 0xffffff, wordWrap: false });
     this.back ??= Object.assign(new Image(), { source: 'comN2_diamond_num_back_png' });
     this.label.html = text;
     this.backLayer.addChild(this.back);
     this.textLayer.addChild(this.label);
-    this.move(x, y);
   }
   /** Moves the text. The background follows. */
   move(x: number, y: number): void {

@@ -202,11 +202,6 @@ export class GainRow extends Group {
     this.#items = v ?? [];
     this.draw();
   }
-  /** Like `items`, but for costs: every icon shows the owned and the needed amount. */
-  set costs(v: readonly GainLossVO[] | null | undefined) {
-    this.items = v;
-    for (const [i, icon] of this.#icons.entries()) icon.cost = v?.[i];
-  }
   /** Names of effects over the rewards, in the same order. An empty string means no effect. */
   get effects(): readonly string[] {
     return this.#effects;

@@ -37,4 +37,3 @@ export const usedItem = fields({ f_base_id: i32, $_quantity: i32, f_infoDict: ex
 
 export type OwnedItem = ReturnType<(typeof ownedItem)['read']>;
 export type RewardItem = ReturnType<(typeof rewardItem)['read']>;
-export type UsedItem = ReturnType<(typeof usedItem)['read']>;

@@ -121,15 +121,11 @@ describe('if the connection breaks before the response arrives', () => {
     request();
     game.run(5000);
   };
-  const loseDig = (type: number) => {
-    const { pos } = game.role.dig.spots[spotOf(type)];
-    loseResponse(messages.SpiritTreasureDigCMD, () => controls.$_spTrea.f_sendDig(pos));
-    return pos;
-  };
   beforeEach(() => game.tap('$_go'));
 
   it('after a dig, the player gets the reward of the monster that he has found', () => {
-    const pos = loseDig(Type.$_EVENT_TYPE_FIGHT);
+    const { pos } = game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_FIGHT)];
+    loseResponse(messages.SpiritTreasureDigCMD, () => controls.$_spTrea.f_sendDig(pos));
     expect(game.role.dig.spots[pos - 1].isSettled).toBe(true);
   });
   it('after a scan, the player still sees its result', () => {

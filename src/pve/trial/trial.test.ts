@@ -278,23 +278,18 @@ describe('a run', () => {
     expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), trial().$_inBattleLevel]).toEqual([false, level + 1]);
   });
 
-  describe('if the connection breaks before a response', () => {
-    const lose = (message: Parameters<Game['server']['breakAfter']>[0], button: string) => {
-      game.server.breakAfter(message);
-      game.tap(button);
-      game.run(5000);
-      game.toasts();
-    };
-    it('the player can start the run with a second tap', async () => {
-      await startRun();
-      chooseBlessing(ATTACK_BLESSING);
-      fightOut(game, 'enemies');
-      game.run(5000);
-      game.open(ViewId.N_SHILIAN_READY_FIGHT);
-      lose(NShilianBattleStartCMD, '$_fight');
-      game.tap('$_fight');
-      expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), game.toasts()]).toEqual([true, []]);
-    });
+  it('if the connection breaks before the response, the player can start the run with a second tap', async () => {
+    await startRun();
+    chooseBlessing(ATTACK_BLESSING);
+    fightOut(game, 'enemies');
+    game.run(5000);
+    game.open(ViewId.N_SHILIAN_READY_FIGHT);
+    game.server.breakAfter(NShilianBattleStartCMD);
+    game.tap('$_fight');
+    game.run(5000);
+    game.toasts();
+    game.tap('$_fight');
+    expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), game.toasts()]).toEqual([true, []]);
   });
 
   // The blessing may belong to the run that has just ended at midnight.

@@ -212,13 +212,14 @@ it("a victory over a player in the ranking takes some of that player's points", 
   expect([game.server.received(VivoCombatPVPCMD).length, game.toasts()]).toEqual([2, ['冷却中，请稍后再试']]);
 });
 
-const createRanking = (count: number, shift = 0) =>
+/** Returns a ranking of 200 players. `shift` changes their order. */
+const createRanking = (shift: number) =>
   Array.from(
-    { length: count },
+    { length: 200 },
     (_, i) =>
       new VivoRankInfo({
-        rid: 5000 + ((i + shift) % count),
-        $_name: `玩家${(i + shift) % count}`,
+        rid: 5000 + ((i + shift) % 200),
+        $_name: `玩家${(i + shift) % 200}`,
         $_guildId: 1,
         $_guildName: '<b>公会',
         $_masterBase: 101,
@@ -228,16 +229,14 @@ const createRanking = (count: number, shift = 0) =>
       }),
   );
 
-const sendRanking = (list: VivoRankInfo[]) => game.server.push(VivoDmgListCMD, { $_vivoId: VIP_BOSS, $_list: list });
-
 it('an update of the ranking redraws only the visible rows', async () => {
   await start();
   game.open(ViewId.VIVO2, $_TYPE_VIP);
   game.run();
-  sendRanking(createRanking(200));
+  game.server.push(VivoDmgListCMD, { $_vivoId: VIP_BOSS, $_list: createRanking(0) });
   const drawn = vi.spyOn(Vivo2RankItem.prototype, 'f_drawData');
   for (let i = 0; i < 200; i++) {
-    model().f_postDamage(VIP_BOSS, createRanking(200, i));
+    model().f_postDamage(VIP_BOSS, createRanking(i));
     game.run(1);
   }
   expect(drawn.mock.calls.length / 200).toBeLessThan(10);

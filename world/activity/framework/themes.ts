@@ -15,7 +15,6 @@ const all: readonly { name: string; thing: Thing; hub: number; event: EventName 
   { name: '冲榜', thing: ['podium', 'blue'], hub: RACES, event: 'race' },
 ];
 const iconOf = (event: EventName) => `theme_icon_${event}`;
-export const themeIcons = all.map(({ event }) => iconOf(event));
 export const themeOf = (event: string) => all.find((theme) => theme.event === event);
 
 const rowsOf = (...hubs: number[]) =>

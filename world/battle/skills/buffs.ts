@@ -65,8 +65,6 @@ const buff = (
   };
 };
 const helpful = { $_gain: true };
-/** The buff acts once, immediately. */
-const once = { ...helpful, $_doEffectTotal: 1 };
 const forever = { $_lastTime: -1 };
 /** The buff acts again and again at this interval. */
 const every = (seconds: number) => ({ $_doEffectSpace: 1000 * seconds });
@@ -91,7 +89,8 @@ export const buffs: readonly BuffRow[] = [
     effect: 'buff_poison',
   }),
   buff(Buff.ANGER, '鼓舞', '获得150点怒气', `${$_ATTR_CHANGE_INTERVAL}_anger,0+150`, 1, {
-    ...once,
+    ...helpful,
+    $_doEffectTotal: 1,
     $_doEffectResource: 'buff_anger',
   }),
   buff(Buff.DRAIN, '汲取', '造成伤害时恢复生命', `${BuffType.$_BloodSucking}_4000+0`, 1.5, helpful),

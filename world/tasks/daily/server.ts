@@ -232,9 +232,6 @@ export const dailyTaskServer: Feature = (server) => {
     sendPoints(role);
   };
 
-  /** The client removes a claimed achievement from its list. The last achievement of a chain stays in the list. */
-  const patchOf = (role: Role, row: Achievement) =>
-    currentOfChain(role, row.id) === row ? Patch.CHANGE : Patch.REMOVE;
   answer(DailyChengJiuSingleCMD, (role, { $_type: id }) => {
     const row = achievements.rows.find((achievement) => achievement.id === id);
     if (!row) return;
@@ -249,7 +246,8 @@ export const dailyTaskServer: Feature = (server) => {
     const next = currentOfChain(role, id);
     if (next !== row) sendAchievement(role, next.id, Patch.ADD);
     sendPoints(role);
-    return { $_operation: patchOf(role, row), $_info: infoOf(role, id) };
+    // The client removes a claimed achievement from its list. The last achievement of a chain stays in the list.
+    return { $_operation: next === row ? Patch.CHANGE : Patch.REMOVE, $_info: infoOf(role, id) };
   });
   answer(DailyChengjiuStageCMD, (role) => {
     const part = role.dailyTasks;

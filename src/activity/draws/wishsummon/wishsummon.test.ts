@@ -17,11 +17,10 @@ const isRed = () => models.red.f_isRed(RedId.WISH_SUMMON_2);
 /** Payment method of each requested draw. */
 const requestedDraws = (game: Game) => game.server.received(HeartWishTurnCMD).map(({ $_type }) => $_type);
 const possessions = (game: Game) => JSON.stringify([game.role.items.things, game.role.values.f_coin]);
-const openTab = (game: Game) => game.open(ACTIVITY_TITLE2, ActivityConst.$_HEARTWISH2);
 
 async function openWithPrizeChosen() {
   const game = await play({ level: 60, openDay: 15, values: { f_gold: 250 } });
-  openTab(game);
+  game.open(ACTIVITY_TITLE2, ActivityConst.$_HEARTWISH2);
   game.tap('召唤1次');
   expect(game.toasts()).toEqual(['请先选择心愿大奖']);
   game.part<{ choose(): void }>('$_itemgroup').choose();

@@ -14,7 +14,7 @@ function setUpBattle(options = {}) {
   const { battle, units } = createBattle([combatant(101, strong)], [combatant(501, strong), combatant(502)], options);
   preventActions(battle);
   const [hero, enemy, other] = units;
-  const give = (id: number, to = hero, from = enemy) => battle.$_buff.f_addBuff(id, to.$_id, from.$_id);
+  const give = (id: number) => battle.$_buff.f_addBuff(id, hero.$_id, enemy.$_id);
   return { battle, hero, enemy, other, give };
 }
 

@@ -21,9 +21,9 @@ import { PacketType } from '../tables';
 import { GuildRedPacketItem, GuildRedPacketRecordItem, type Packet, remainingToday } from './GuildRedPacketItem';
 
 /** Page on which members give red packets. */
-export const SEND = 0;
+const SEND = 0;
 /** Page on which members take shares. */
-export const GRAB = 1;
+const GRAB = 1;
 /** Size of a red packet in the list, scale of the selected one, and number of visible ones. */
 const ITEM = { width: 200, height: 267, selectedScale: 1.25, visible: 3 };
 /** Width of the list on the page for taking shares: with one red packet, for each additional one, and at most. */

@@ -45,7 +45,6 @@ function scaled(scale: number) {
 /** A cell of the window that shows rewards in advance. */
 export class PreGainTipItem extends skinned(ScrollerItem2<ItemEntry>, PreGainTipItemSkin) {
   static readonly W = 133;
-  static readonly H = 138;
 
   override f_drawData(gain: ItemEntry): void {
     this.$_icon.item = gain;

@@ -17,13 +17,6 @@ interface Row {
   $_sortIndex: number;
 }
 
-const levelOf = (star: AimTaskStarCVO) =>
-  `${word('aimTaskIV2')}:${word('aimTaskIV3', models.f_getAimTask().f_getLvById(star.id))}`;
-function gainOf({ $_addAttr: gain }: AimTaskStarCVO): string {
-  const [attribute] = gain.f_keys;
-  return word('yongzheIV22', `${controls.$_attr.f_getAttrName(attribute)}${gain.f_getAttrValue(attribute)}`);
-}
-
 /**
  * Lists the goal stars, which the player buys with the rewards of goals, and the attributes that they add to his
  * heroes.
@@ -42,12 +35,16 @@ export class AimTaskAttrView extends skinned(ScreenView, AimTaskAttrViewSkin) {
 
 export class AimTaskAttrItem extends skinned(ScrollerItem2<Row>, AimTaskAttrItemSkin) {
   override f_drawData({ star, $_sortIndex }: Row): void {
-    const isReached = models.f_getAimTask().$_allInfo.f_starId >= star.id;
-    const gain = gainOf(star);
+    const goals = models.f_getAimTask();
+    const isReached = goals.$_allInfo.f_starId >= star.id;
+    const level = word('aimTaskIV3', goals.f_getLvById(star.id));
+    const [attribute] = star.$_addAttr.f_keys;
+    const value = star.$_addAttr.f_getAttrValue(attribute);
+    const gain = word('yongzheIV22', `${controls.$_attr.f_getAttrName(attribute)}${value}`);
     const mark = isReached ? `  ${HtmlUtil_T.f_addColorTag(word('yongzheIV13'), GameColor.$_GREEN)}` : '';
     const shown = isReached ? HtmlUtil_T.f_addColorTag(gain, GameColor.$_ORANGE) : gain;
     this.$_back.source = $_sortIndex % 2 ? 'comS9_bg_liang2_png' : Pic.BRIGHT;
-    this.$_desc.html = `${levelOf(star)}  ${shown}${mark}`;
+    this.$_desc.html = `${word('aimTaskIV2')}:${level}  ${shown}${mark}`;
     this.$_desc.alpha = isReached ? 1 : 0.5;
   }
 }

@@ -92,7 +92,8 @@ export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
   }
   private showArtifacts(child: number): void {
     this.model.$_childTabIdx = child;
-    this.select($_VIEW_TAB2);
+    for (const tab of this.tabs) tab.f_setSelect($_VIEW_TAB2);
+    this.f_changeTab($_VIEW_TAB2);
   }
   private drawReds(): void {
     const { $_godRed1, $_godRed2, $_godRed3, $_godRed4, $_boxRewardRed } = this.model;
@@ -101,10 +102,6 @@ export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
     this.tabs[2].f_setRed($_godRed2 || $_godRed4);
   }
 
-  private select(index: number): void {
-    for (const tab of this.tabs) tab.f_setSelect(index);
-    this.f_changeTab(index);
-  }
   f_changeTab(index: number): void {
     this.$_index = index;
     this.model.$_godTab = { [$_VIEW_TAB2]: $_GOD_TAB_ACTIVE, [$_VIEW_TAB3]: $_GOD_TAB_LING }[index] ?? 0;

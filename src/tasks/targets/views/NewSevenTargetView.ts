@@ -59,18 +59,15 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
     const { model } = this;
     // Midnight may have passed since the last server message.
     model.f_initActId();
-    const defaultDay = model.f_days.find((candidate) => model.f_getDayRed(candidate)) ?? model.$_day;
-    model.$_showDay = this.limitToActivity(day ?? defaultDay);
+    const { f_days: days } = model;
+    const shown = day ?? days.find((candidate) => model.f_getDayRed(candidate)) ?? model.$_day;
+    model.$_showDay = Math.min(Math.max(shown, days[0]), days[days.length - 1]);
     model.$_page = page;
     super.f_show();
     // When the screen opens, `f_configUI` selects the page. Select it here if the screen is already open.
     if (!this.$_actId) return;
     this.f_chooseDay(model.$_showDay, page);
     this.f_choosePage(page);
-  }
-  private limitToActivity(day: number): number {
-    const { f_days } = this.model;
-    return Math.min(Math.max(day, f_days[0]), f_days[f_days.length - 1]);
   }
   override f_getBackData(): unknown[] {
     return [this.model.$_showDay, this.model.$_page];

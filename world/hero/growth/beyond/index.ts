@@ -15,7 +15,6 @@ export const heroBeyond: WorldFeature = {
   texts,
   art,
   words: { shengxin2: '升星' },
-  parts: { starMap_hole_: ['all'] },
   effects: {
     santa_star_fire: { look: 'rays' },
     santa_small_star: { look: 'star' },

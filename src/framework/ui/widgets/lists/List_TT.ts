@@ -25,17 +25,15 @@ export class List_TT extends List {
       return;
     }
     const keepsPosition = !resetScroll && source.length > 0;
-    if (keepsPosition) this.storePosition();
-    else {
+    if (keepsPosition) {
+      this.$_scrollH = this.scrollH;
+      this.$_scrollV = this.scrollV;
+    } else {
       this.scrollH = 0;
       this.scrollV = 0;
     }
     this.dataProvider.source = source;
     this.$_needScroll = keepsPosition;
-  }
-  private storePosition(): void {
-    this.$_scrollH = this.scrollH;
-    this.$_scrollV = this.scrollV;
   }
 
   f_onScrollChange(): void {

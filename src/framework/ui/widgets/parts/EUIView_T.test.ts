@@ -14,8 +14,6 @@ const { CHANGED } = events('CHANGED');
 const { $_DATA, $_SIZE, $_INIT } = InvalidationType_T;
 /** Invalidation flag that only the test view uses. */
 const RED = 1;
-/** Number of frames that together take more than one second. */
-const _SECOND = 70;
 
 const BagSkin = skin(
   {},
