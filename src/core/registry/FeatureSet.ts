@@ -3,7 +3,7 @@
  * when it is first used. Features register functions that create their objects; `known.ts` has the types.
  */
 export class FeatureSet<T> {
-  #makers = new Map<keyof T, () => T[keyof T]>();
+  readonly #makers = new Map<keyof T, () => T[keyof T]>();
   readonly #made = new Map<keyof T, T[keyof T]>();
   /** Names of the objects that are being created now. Each of them needs the next one. */
   readonly #making: (keyof T)[] = [];
@@ -57,14 +57,5 @@ export class FeatureSet<T> {
   /** Drops all created objects, so that a test can start a new client. */
   clear(): void {
     this.#made.clear();
-  }
-
-  /** Saves the current registrations and returns a function that restores them, for tests that replace objects. */
-  saveRegistrations(): () => void {
-    const makers = new Map(this.#makers);
-    return () => {
-      this.#makers = new Map(makers);
-      this.clear();
-    };
   }
 }
