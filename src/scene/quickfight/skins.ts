@@ -17,7 +17,7 @@ export const quickFightSkin = skin(
     _frame: image(Pic.PAGE, { x: 30, y: 230, width: 660, height: 560 }),
     $_figureLayer: group({}, { $_figure: remote({ x: 50 }) }),
     $_cloudLayer: group({}, { $_cloud: remote({ x: 290, y: 22, scaleX: 1.1, scaleY: 1.1 }) }),
-    $_tag: label({ x: 322, y: 74, width: 320, size: 26, bold: true, textAlign: 'center', textColor: GameColor.$_DARK }),
+    $_tag: label({ x: 322, y: 84, width: 320, size: 26, bold: true, textAlign: 'center', textColor: GameColor.$_DARK }),
     _gains: label({ x: 60, y: 254, size: 24, bold: true, textColor: GameColor.$_YELLOW, text: '可获得' }),
     $_privilege: label({ ...text, x: 330, y: 252, width: 320, textColor: GameColor.$_GREEN3 }),
     $_privilegeEff: effect('kszd_qwjh', { x: 490, y: 255 }),

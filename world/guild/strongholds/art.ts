@@ -153,8 +153,10 @@ const map: Draw = (pen, w, h) => {
     ['stone-pile', 'brown'],
     ['palm-tree', 'green'],
   ];
+  // Leave the top free, because the names of the guilds stand there.
+  const top = ABOVE + 120;
   for (let i = 0; i < 60; i++) {
-    const [x, y] = [w * pseudoRandom(`plant x ${i}`), 120 + (h - 160) * pseudoRandom(`plant y ${i}`)];
+    const [x, y] = [w * pseudoRandom(`plant x ${i}`), top + (h - top - 40) * pseudoRandom(`plant y ${i}`)];
     if (sites.some((at) => Math.abs(at.x - x) < 150 && Math.abs(at.y - 40 - y) < 130)) continue;
     const size = 36 + 26 * pseudoRandom(`plant ${i}`);
     wrapAround((shift) => drawThing(pen, signs[i % signs.length], x + shift, y, size));

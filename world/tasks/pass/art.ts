@@ -24,7 +24,7 @@ export const passBack: Family = [
   /^brave\/bg$/,
   () =>
     look(760, 1280, (pen, w, h) => {
-      landscape(pen, w, h, 'dusk pass');
+      landscape(pen, w, h, 'dusk pass', false);
       // Darken the sky, because texts are shown on it.
       pen.fillStyle = shade(pen, 0, 520, ['rgba(14,14,52,0.72)', 'rgba(14,14,52,0.6)', 'rgba(14,14,52,0)']);
       pen.fillRect(0, 0, w, 520);
@@ -32,5 +32,11 @@ export const passBack: Family = [
 ];
 export const passBanner: Family = [
   /^brave\/yzzl_qizhi/,
-  (path) => look(632, 180, (pen, w, h) => landscape(pen, w, h, path)),
+  (path) =>
+    look(632, 180, (pen, w, h) => {
+      landscape(pen, w, h, path, false);
+      // Darken the ground, because a text is shown on it.
+      pen.fillStyle = shade(pen, 60, 120, ['rgba(14,14,52,0)', 'rgba(14,14,52,0.7)']);
+      pen.fillRect(0, 60, w, h - 60);
+    }),
 ];

@@ -8,6 +8,8 @@ import { gainRow } from '../../../items/icons/itemIcon';
 const BAG = { y: 414, width: 170, height: 150 };
 /** Horizontal positions of the three bags. */
 const [FIRST, SECOND, THIRD] = [59, 269, 488];
+/** The background of a bag and its content. */
+const plate = (x: number) => image(Pic.ROW, { x: x - 18, y: 384, width: 206, height: 400 });
 const gains = (x: number) => gainRow({ x: x - 17, y: 650, width: 203, gap: 7, align: 'center', isReduced: true });
 const light = (x: number) => effect('', { x: x + BAG.width / 2, y: BAG.y + BAG.height / 2 });
 /** Receives the taps on a bag, because its picture is transparent while the bag can be claimed. */
@@ -20,7 +22,9 @@ export const zmfl1Skin = skin(
     _banner: image('zmfl_banner_png', { x: 10, y: 2 }),
     _page: image(Pic.PAGE, { x: 10, y: 306, width: 700, height: 578 }),
     $_date: label({ x: 30, y: 332, width: 660, textAlign: 'center', size: 24, textColor: GameColor.$_YELLOW }),
-    _plate: image(Pic.ROW, { x: 26, y: 384, width: 668, height: 474 }),
+    _plate1: plate(FIRST),
+    _plate2: plate(SECOND),
+    _plate3: plate(THIRD),
     $_bag1: image('zmfl_bag1_png', { x: FIRST, ...BAG }),
     $_bag2: image('zmfl_bag2_png', { x: SECOND, ...BAG }),
     $_bag3: image('zmfl_bag3_png', { x: THIRD, ...BAG }),

@@ -36,14 +36,14 @@ export const art: readonly Family[] = [
   ],
 ];
 
-const GATE = { x: 360, y: 362, width: 266 };
+const GATE = { x: 360, y: 430, width: 152 };
 export const remote: readonly Family[] = [
   // A gate of fire in front of the endless levels
   [
     /^nshilian\/bg$/,
     () =>
       backdrop(async (pen, w, h) => {
-        lair(pen, w, h, { country: 'lava', y: 510, radius: 270 });
+        lair(pen, w, h, { country: 'lava', y: 510, radius: 230 });
         const gate = piece('gate', GATE.width);
         pen.translate(GATE.x - gate.width / 2, GATE.y - gate.height / 2);
         await gate.draw(pen, gate.width, gate.height);
