@@ -197,10 +197,11 @@ const modeRows = block(
     $_isShow: true,
   })),
 );
+/** The lower edge stays empty, because some entries show the remaining time there. */
 const icon = ({ thing, name }: Mode): Look =>
   look(100, 100, (pen, w) => {
-    drawThing(pen, thing, w / 2, 38, 72);
-    write(pen, name, w / 2, 87, w, { ...inks.title, size: 23 });
+    drawThing(pen, thing, w / 2, 34, 66);
+    write(pen, name, w / 2, 80, w, { ...inks.title, size: 23 });
   });
 const settings = block(WideLabelCVO, [
   { id: 1, $_valueStr: `${MASCOT}` },

@@ -32,7 +32,7 @@ const art: readonly Family[] = [
         pen.fillStyle = shade(pen, 0, h, COLORS[i]);
         pen.fillRect(0, 0, w, h);
         halo(pen, 170, 190, 210);
-        await paintFigure(pen, card(HEROES[i]).figure, 180, 336, 1.6);
+        await paintFigure(pen, card(HEROES[i]).figure, 180, 336, 1.42);
         pen.fillStyle = shade(pen, 250, h, ['rgba(10,10,40,0)', 'rgba(10,10,40,0.75)']);
         pen.fillRect(0, 250, w, h - 250);
         const fade = pen.createLinearGradient(240, 0, 400, 0);
