@@ -1,6 +1,7 @@
 import { showErrorOrNotice } from '../../core/net/ErrorCode';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { i32, list, map, row, rows } from '../../framework/layout';
 import { DailyChargeEvent } from './DailySecKillConst';
@@ -34,7 +35,9 @@ export class DailySecKillBuyCMD extends message(Protocol.$_CMD_DAILYSECKILL_BUY_
   ask: { $_actid: i32, id: i32 },
   answer: { $_actid: i32, id: i32, $_result: i32 },
 }) {
+  /** Requests the activities again, because this response does not contain the bought deals. */
   protected override f_onAnswer(): void {
+    controls.$_dailyseckill.f_info();
     models.f_getDailySecKill().raise(DailyChargeEvent.$_SECKILL_BUY);
   }
   protected override f_onRefusal(answer: Answer<this>): void {

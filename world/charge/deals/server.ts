@@ -103,7 +103,6 @@ export const dealServer: Feature = (server) => {
     if (!spend(server, role, deal.$_lossItem)) return refuse(Refusal.DIAMONDS);
     activity.ids.push(id);
     rewardAndShow(server, role, deal.$_gain);
-    sendState(role);
     return { $_actid, id, $_result: 0 };
   });
 };
