@@ -279,7 +279,7 @@ export const ZhaomuCostBtnSkin = skin(
   { width: 227, height: 126 },
   {
     _back: image('comS9_bg_line4_png', { x: 11, width: 204, height: 35 }),
-    $_money: image('', { y: -3, width: 40, height: 40 }),
+    $_money: image('', { width: 50, height: 50 }),
     $_numTxt: label({ ...outlined, y: 5, size: 24, textColor: 0xffffff }),
     _btn: group(
       { y: 45, width: 227, height: 68 },

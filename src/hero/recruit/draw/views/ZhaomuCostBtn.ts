@@ -8,7 +8,8 @@ import { type DrawPrices, drawCost } from '../costs';
 import { ZhaomuCostBtnSkin } from '../skins';
 
 const WIDTH = 227;
-const GAP = 6;
+/** Width of the icon of the money or item. The number follows it without a gap. */
+const ICON_WIDTH = 50;
 
 /** Button that draws again, one hero or ten, with the price above it. */
 export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
@@ -41,8 +42,10 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
     if (!cost) return;
     $_money.source = cost.f_iconSource;
     $_numTxt.html = GainLossVO.f_getLossLabelTxt(cost, GameColor.$_WHITE);
-    $_money.x = Math.floor((WIDTH - $_money.width - GAP - $_numTxt.textWidth) / 2);
-    $_numTxt.x = $_money.x + $_money.width + GAP;
+    const left = Math.floor((WIDTH - Math.floor(ICON_WIDTH + $_numTxt.textWidth)) / 2);
+    $_money.x = left - 5;
+    $_money.y = cost.f_isMoney ? -5 : -8;
+    $_numTxt.x = $_money.x + ICON_WIDTH;
   }
   private f_onDraw(): void {
     if (!this.cost || this.cost.f_isEnough(true)) this.f_send(this.type);
