@@ -51,16 +51,16 @@ export const zhouka1Skin = skin(
       ...outlined,
     }),
     _rewards: image(Pic.INSET, { x: 60, y: 684, width: 600, height: 150 }),
-    $_gains: gainRow({ x: 80, y: 708, width: 560, gap: 24, align: 'center' }),
+    $_gains: gainRow({ y: 708, width: 488, gap: 24 }),
     $_buy: group(
-      { x: 262, y: 880, ...button, touchEnabled: true },
+      { x: 266, y: 879, ...button, touchEnabled: true },
       {
         $_buyBack: image(Pic.LARGE_BUTTON, button),
         $_price: digits(NumImageConfig.$_TYPE_PRICE, { x: 98, y: 12, scaleX: 1.5, scaleY: 1.5, textAlign: 'center' }),
       },
     ),
     $_claim: claim(
-      { x: 262, y: 880, ...button, readyLabel: 'label_btn_lqjl_png' },
+      { x: 266, y: 879, ...button, readyLabel: 'label_btn_lqjl_png' },
       {
         _claimBack: image(Pic.LARGE_BUTTON, button),
         _claimLabel: image('', centre),

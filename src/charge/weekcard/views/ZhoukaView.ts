@@ -17,6 +17,8 @@ import { ZhoukaEvent } from '../ZhoukaConst';
 import type { ZhoukaModel } from '../ZhoukaModel';
 
 const DAY = 86_400;
+/** Left edge of the rewards for one to four rewards. More rewards can be scrolled. */
+const GAINS_POSITIONS = [312, 242, 192, 122];
 
 /** The selected weekly card. Shows its immediate rewards before the purchase, and its daily rewards afterwards. */
 export class ZhoukaView extends skinned(PersistentView, zhouka1Skin) {
@@ -65,7 +67,9 @@ export class ZhoukaView extends skinned(PersistentView, zhouka1Skin) {
     this.$_hua2.html = row.$_hua2;
     this.$_note.text = isBought ? '' : word('zhoukaIV5');
     this.$_time.end = f_endTime;
-    this.$_gains.items = isBought ? row.$_gain_seven : row.$_gain_jihuo;
+    const gains = isBought ? row.$_gain_seven : row.$_gain_jihuo;
+    this.$_gains.x = GAINS_POSITIONS[gains.length - 1] ?? GAINS_POSITIONS[3];
+    this.$_gains.items = gains;
     this.$_gains.effects = isBought ? row.$_gain_seven_eff : row.$_gain_jihuo_eff;
     this.$_buy.visible = !isBought;
     this.$_price.value = controls.$_charge.f_getChargeImgText(row.$_money);
