@@ -139,7 +139,7 @@ export const ArenaVipTipsViewSkin = skin(
     }),
     $_text: label({ ...onDark, ...centred, y: 158, width: 520, size: 24 }),
     _award: label({ ...onDark, ...centred, y: 212, text: '每日礼包' }),
-    $_gains: gainRow({ x: 40, y: 250, width: 520, align: 'center' }),
+    $_gains: gainRow({ x: 40, y: 250, width: 520, gap: 17, align: 'center' }),
     $_no: wordButton('取消', { x: 110, bottom: 44, back: Pic.BUTTON_BLUE }),
     $_yes: wordButton('充值', { x: 344, bottom: 44 }),
     $_close: closeButton,

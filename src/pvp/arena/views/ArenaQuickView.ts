@@ -49,10 +49,12 @@ export class ArenaQuickView extends skinned(ScreenView, ArenaQuickViewSkin) {
   private showNextRow(): void {
     const { $_render } = Manager_T;
     $_render.f_remove(this.showNextRow, this);
-    this.shownCount = Math.min(this.shownCount + 1, this.fights.length);
+    this.shownCount++;
     this.list.show(this.fights.slice(0, this.shownCount));
+    // Without the animation, the list stays at its top.
+    if (this.shownCount > this.fights.length) return;
     this.$_scroller.f_scrollTo(Number.MAX_SAFE_INTEGER, false);
-    if (this.shownCount >= this.fights.length) return;
+    if (this.shownCount === this.fights.length) return;
     $_render.f_add(this.showNextRow, this, GameManager.cvo.f_getArena().f_number(ArenaLabel.QUICK_DELAY), 1);
   }
   override f_dispose(): void {
