@@ -132,7 +132,8 @@ export class QuanMingModel extends BaseModel_T {
   }
   /** Returns how many additional quick fights or wishes a player can buy per day during a race of this kind. */
   f_getQuanMingExtraCount(kind: number): number {
-    const rows = this.racesOf(kind).flatMap(({ id }) => this.table.$_rankConds.get(id) ?? []);
+    const groups = new Set(this.tasks.filter(({ $_condId }) => $_condId === kind).map(({ $_group }) => $_group));
+    const rows = [...groups].flatMap((group) => this.table.$_rankConds.get(group) ?? []);
     return rows.find(({ $_type, $_count }) => $_type === kind && $_count)?.$_count ?? 0;
   }
 

@@ -87,7 +87,7 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
       damage.text = entry ? damageText(entry.$_dmg) : '';
     }
     this.$_myName.text = models.$_role?.f_showNickName ?? '';
-    this.$_myRank.text = `${$_myRank}`;
+    this.$_myRank.text = `${$_dmgList.size ? $_myRank : 0}`;
     this.$_myDmg.text = $_dmgList.size ? damageText($_myDmg) : '0';
   }
   private drawTimes(): void {
