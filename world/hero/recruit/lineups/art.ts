@@ -28,7 +28,8 @@ export const lineUpPictures: readonly Family[] = [
         for (const [i, id] of heroes.entries()) {
           // Place the heroes close together, so that the edge of the picture does not cut off the last one's weapon.
           const x = 278 + i * 92;
-          const size = i === 3 ? 1.45 : 1.25;
+          // The first picture is lower than the others.
+          const size = (i === 3 ? 1.45 : 1.25) * Math.min(1, h / 320);
           halo(pen, x, h - 130, 110);
           await paintFigure(pen, card(id).figure, x, h - (i === 3 ? 24 : 44), size);
         }
