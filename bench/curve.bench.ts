@@ -8,7 +8,7 @@ const DAYS = 30;
 /** Maximum relative deviation from the average level. */
 const MAX_DEVIATION = 0.15;
 
-const player = new PlayerBot(Number(process.env.SEED ?? 1), !process.env.CARELESS);
+const player = new PlayerBot(Number(process.env.SEED ?? 1), process.env.CARELESS ? 'afterDefeats' : 'beforeFights');
 console.log('day   level (average)  checkpoint (average)   won  lost   seconds   power / average');
 for (let day = 1; day <= DAYS; day++) {
   const before = player.fights.length;

@@ -40,11 +40,21 @@ it('an average player reaches the planned level and checkpoint on the first day'
   expect(players.flatMap(({ fights }) => defeatsIn(fights.slice(-4)))).not.toEqual([]);
 });
 
-it('a beginner who improves his heroes before each fight loses only to the last bosses of campaign pages 1, 2 and 3', () => {
+it('a boss stops a beginner who only does what the guide shows, after 10 to 15 minutes', () => {
+  const player = new PlayerBot(1, 'never');
+  player.playDay();
+  const [defeat] = defeatsIn(player.fights);
+  expect(defeat).toMatchObject({ checkpoint: 10 });
+  expect(defeat.minute).toBeGreaterThan(10);
+  expect(defeat.minute).toBeLessThan(15);
+  expect(player.role.values.f_checkPoint).toBeLessThan(PAGE_SIZE);
+});
+
+it('a beginner who improves his heroes before each fight loses only to the last bosses of campaign pages 2 and 3', () => {
   const failed = players.map(({ fights }) =>
     defeatsIn(fights.filter(({ checkpoint }) => checkpoint <= 3 * PAGE_SIZE)).map(({ checkpoint }) => checkpoint),
   );
-  const bosses = [1, 2, 3].map((page) => page * PAGE_SIZE);
+  const bosses = [2, 3].map((page) => page * PAGE_SIZE);
   expect(failed.flat().filter((checkpoint) => !bosses.includes(checkpoint))).toEqual([]);
   for (const boss of bosses) {
     const defeats = failed.map((checkpoints) => checkpoints.filter((checkpoint) => checkpoint === boss).length);
@@ -53,7 +63,7 @@ it('a beginner who improves his heroes before each fight loses only to the last 
 });
 
 it('a beginner who improves his heroes only after a defeat does not get stuck', () => {
-  const player = new PlayerBot(1, false);
+  const player = new PlayerBot(1, 'afterDefeats');
   player.playDay();
   expect(player.role.values.f_checkPoint).toBeGreaterThan(60);
   const failed = defeatsIn(player.fights.filter(({ checkpoint }) => checkpoint <= 3 * PAGE_SIZE));

@@ -53,12 +53,19 @@ import { SevenTargetAwardCMD, SevenTargetGetCMD } from '../tasks/targets/message
 /** A fight at a checkpoint. */
 export interface FightRecord {
   day: number;
+  /** Minutes from the creation of the role until the end of the fight. */
+  minute: number;
   checkpoint: number;
   isWin: boolean;
   seconds: number;
 }
 
+/** When a bot improves its heroes. With `never`, it only does what the guide shows. */
+type Care = 'beforeFights' | 'afterDefeats' | 'never';
+
 const MINUTE = 60;
+/** Seconds that a new player needs for the first battle and the guides. */
+const GUIDE_TIME = 3 * MINUTE;
 /** Calendar day on which the simulation begins, in days since 1970. */
 const FIRST_DAY = 20_000;
 /** Seconds between two fights. A player needs them to read the result, claim rewards and look at his heroes. */
@@ -104,19 +111,21 @@ export class PlayerBot {
   readonly fights: FightRecord[] = [];
   private time = 0;
   private day = 1;
+  private readonly start: number;
 
   constructor(
     seed = 1,
-    /** Whether the bot improves its heroes before each fight. Otherwise, it does so only after a defeat. */
-    private readonly isCareful = true,
+    private readonly care: Care = 'beforeFights',
   ) {
     readyToFight();
     this.server = new GameServer({ seed });
     this.server.now = () => this.time * 1000;
-    this.time = this.server.secondsAt(FIRST_DAY, FIRST_VISITS[0][0]);
+    this.start = this.time = this.server.secondsAt(FIRST_DAY, FIRST_VISITS[0][0]);
     this.role = this.server.newRole(`player${seed}`, 10_001, '测试');
     // Win the first battle, which is scripted.
     this.ask(BattleMainDunCMD, { $_fought: 1, $_isWin: true });
+    if (care === 'never') this.followGuide();
+    this.time += GUIDE_TIME;
   }
 
   /** Plays the next day. */
@@ -132,13 +141,14 @@ export class PlayerBot {
     this.server.renew(this.role);
     const end = this.time + seconds;
     this.claim();
-    let isGrowing = this.isCareful;
+    let isGrowing = this.care === 'beforeFights';
     for (let defeats = 0; this.time < end && defeats < MAX_DEFEATS; ) {
       if (isGrowing) this.grow();
+      else if (this.care === 'never') this.chooseLineUp();
       const isWin = this.challenge();
       if (isWin === undefined) break;
       defeats = isWin ? 0 : defeats + 1;
-      isGrowing = this.isCareful || !isWin;
+      isGrowing = this.care === 'beforeFights' || (this.care === 'afterDefeats' && !isWin);
       if (!isWin || this.values.f_checkPoint % CHECKPOINTS_PER_CLAIM === 0) this.claim();
       this.time += TIME_BETWEEN_FIGHTS;
     }
@@ -169,8 +179,9 @@ export class PlayerBot {
     if (!row || this.values.f_level < row.$_openLev || this.values.f_fight < row.$_power) return undefined;
     if (row.$_ling > this.role.goals.stars) return undefined;
     const { isWin, seconds } = this.fight(n);
-    this.fights.push({ day: this.day, checkpoint: n, isWin, seconds });
     this.time += seconds;
+    const minute = (this.time - this.start) / MINUTE;
+    this.fights.push({ day: this.day, minute, checkpoint: n, isWin, seconds });
     this.ask(BattleMainDunCMD, { $_fought: n, $_isWin: isWin });
     return isWin;
   }
@@ -237,6 +248,12 @@ export class PlayerBot {
 
   // Growth
 
+  /** Recruits a hero and raises the level of the main role once. */
+  private followGuide(): void {
+    this.draw();
+    const [mainRole] = fightersOf(this.role);
+    this.ask(HeroUpLevCMD, { $_heroId: mainRole.id, $_addLev: 4 });
+  }
   private grow(): void {
     if (this.isUnlocked(OpenCVO.$_ZHAOMU_VIEW)) this.draw();
     this.chooseLineUp();

@@ -54,10 +54,10 @@ it('the enemies of a wave have the requested total power', () => {
   }
 });
 
-it('each checkpoint is harder than the previous one, except after the bosses of the first three map pages', () => {
+it('each checkpoint is harder than the previous one, except after the four strong bosses of the first hour', () => {
   const all = Array.from({ length: LAST_CHECKPOINT }, (_, i) => checkpoint(i + 1));
-  const hardBosses = [15, 30, 45].map((n) => all[n - 1]);
-  for (const boss of hardBosses) expect(boss.power).toBeGreaterThan(1.2 * all[all.indexOf(boss) + 1].power);
+  const hardBosses = [10, 15, 30, 45].map((n) => all[n - 1]);
+  for (const boss of hardBosses) expect(boss.power).toBeGreaterThan(1.1 * all[all.indexOf(boss) + 1].power);
   // Skip the first five checkpoints. Their difficulty is adjusted to the gifts for new players, so it need not rise.
   const others = all.filter((checkpoint) => !hardBosses.includes(checkpoint));
   expect(others.slice(5).filter(({ power }, i) => power < others[i + 4].power)).toEqual([]);

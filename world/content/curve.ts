@@ -249,13 +249,14 @@ export function monstersOf(checkpoint: number, count: number): number[] {
 /**
  * Power of the enemies by checkpoint, relative to `power` at the role level of the checkpoint. The values determine
  * where players get stuck until they have made their heroes stronger. New players are stronger than `power`, because
- * they spend all gifts on a few heroes. So the first values are high. From checkpoint 15 on, players who do not develop
- * their heroes lose. Players who develop them well are a fifth stronger than necessary.
+ * they spend all gifts on a few heroes. So the first values are high. Players who develop their heroes well are a fifth
+ * stronger than necessary.
  */
 const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = [
   [2, 1.6],
   [5, 1.1],
-  [14, 1.3],
+  [9, 1.2],
+  [14, 1.45],
   [15, 2.65],
   [16, 2.58],
   [20, 2.3],
@@ -271,13 +272,14 @@ const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = 
   [LAST_CHECKPOINT, 2.15],
 ];
 /**
- * Strength of the bosses at the end of the first three pages, by checkpoint. New players lose to each of them once.
- * They win after they have claimed the reward of the previous checkpoint and spent it on hero levels.
+ * Strength of the first bosses, by checkpoint. The first one stops players who have not improved their heroes since the
+ * guide, 10 to 15 minutes after the beginning. Players who improve them before each fight defeat the first two. They
+ * lose once to each of the others, and win after they have claimed rewards and spent them on their heroes.
  */
-const PAGE_BOSS_STRENGTHS: Readonly<Record<number, number>> = { 15: 4.2, 30: 2.45, 45: 1.85 };
+const BOSS_STRENGTHS: Readonly<Record<number, number>> = { 10: 1.7, 15: 3.2, 30: 2.3, 45: 1.85 };
 /** Returns the strength of the enemies at a checkpoint, interpolated between the entries of `STRENGTHS`. */
 function strengthAt(n: number): number {
-  if (PAGE_BOSS_STRENGTHS[n]) return PAGE_BOSS_STRENGTHS[n];
+  if (BOSS_STRENGTHS[n]) return BOSS_STRENGTHS[n];
   const i = Math.max(
     1,
     STRENGTHS.findIndex(([checkpoint]) => checkpoint >= n),

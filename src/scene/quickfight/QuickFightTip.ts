@@ -111,7 +111,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     this.$_eventImg.visible = !isOut && isServerRaceRunning();
     this.$_out.text = isOut ? word('commonIV77') : '';
     this.$_costIcon.visible = this.$_costLabel.visible = !!cost;
-    this.$_btnLabel.x = cost ? 309 : 289;
+    this.$_btnLabel.x = cost ? 325 : 289;
     if (isOut) this.$_count.text = '';
     else this.$_count.text = free > 0 ? word('commonIV76', free) : word('commonIV75', left);
     if (cost) {

@@ -34,8 +34,8 @@ export const quickFightSkin = skin(
       { touchChildren: true },
       {
         $_btnBack: image(Pic.LARGE_BUTTON, { x: 247, y: 614 }),
-        $_costIcon: image('', { x: 244, y: 628, width: 36, height: 36 }),
-        $_costLabel: label({ ...buttonTextStyle, size: 24, x: 280, y: 632 }),
+        $_costIcon: image('', { x: 258, y: 628, width: 36, height: 36 }),
+        $_costLabel: label({ ...buttonTextStyle, size: 24, x: 294, y: 632 }),
         $_btnLabel: image('label_btn_kszd_png', { x: 289, y: 628 }),
       },
     ),

@@ -206,18 +206,19 @@ export const art: readonly Family[] = [
   // Background of amounts, levels and names on the bar at the top of full screens
   [/^comS9_bg_3[34]_/, () => sliced(60, 36, 20, 12, (pen, w, h) => drawRecess(pen, 0, 0, w, h - 1))],
   [/^main_expBack/, () => lettering(50, 20, '经验', { ...inks.title, size: 18 })],
-  // A speech bubble with its tail at the lower left
+  // A speech bubble with its tail at the lower left. The text is a little below the centre of the picture.
   [
     /^xyc_yun/,
     () =>
       look(150, 110, (pen, w, h) => {
         pen.fillStyle = '#a67c3d';
         pen.beginPath();
-        pen.moveTo(18, h - 24);
+        pen.moveTo(18, h - 18);
         pen.lineTo(10, h - 1);
-        pen.lineTo(46, h - 24);
+        pen.lineTo(46, h - 18);
         pen.fill();
-        frames.bubble(pen, w, h - 20);
+        pen.translate(0, 22);
+        frames.bubble(pen, w, h - 36);
       }),
   ],
   [/^ffts_main_icon/, () => roundButton(['swap-bag', 'red'], RED)],
