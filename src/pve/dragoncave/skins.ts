@@ -277,6 +277,8 @@ export const MolongRankItemSkin = skin(
         $_nameTxt: label({ ...dark, x: 112, y: 38, width: 270, size: 22, lineSpacing: 8 }),
       },
     ),
-    _icons: group(touchableParts, { $_gains: gainRow({ x: 396, y: 20, width: 226, iconWidth: 88, align: 'right' }) }),
+    _icons: group(touchableParts, {
+      $_gains: gainRow({ x: 412, y: 14, width: 216, gap: 15, iconWidth: 100, align: 'right' }),
+    }),
   },
 );

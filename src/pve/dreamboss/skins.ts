@@ -153,7 +153,7 @@ export const SxmjTzjlItemSkin = skin(
 
 // Daily reward
 
-const day = { x: 70, width: 560, iconWidth: 98, gap: 14, align: 'center' } as const;
+const day = { x: 111, width: 478, iconWidth: 98, gap: 14, align: 'center' } as const;
 export const SxmjJlylViewSkin = skin(
   { width: 700, height: 690 },
   {

@@ -145,7 +145,7 @@ export const fyyw2Skin = skin(
 
     $_btn0: wordButton('', { x: 262, y: 1036, width: 196, height: 66 }),
     $_itemBack: image(Pic.INSET, { x: 494, y: 1046, width: 160, height: 46 }),
-    $_item: remote({ x: 500, y: 1049, width: 40, height: 40 }),
+    $_item: image('', { x: 500, y: 1049, width: 40, height: 40 }),
     $_itemcount: label({ ...light, x: 546, y: 1058, width: 64 }),
     $_jiabtn0: image(Pic.ADD, { x: 612, y: 1049, width: 40, height: 40, ...touch }),
     _comments: rect(COMMENTS),

@@ -7,6 +7,7 @@ import { BLUEPRINT, NOTES } from '../../guild/science/goods';
 import { MIRROR } from '../../hero/house/goods';
 import { ORB, PILL } from '../../hero/recruit/target/goods';
 import { STAMP_HEART, STAMP_STONE } from '../../pve/campstamps/goods';
+import { EXTRA_CHALLENGE_ITEM } from '../../pve/sealmap/goods';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 
@@ -71,7 +72,7 @@ const otherCurrencies = Object.keys(MoneyConst).flatMap((name) => {
 });
 
 /** Items whose small icon and amount are shown as costs. The numbers are higher than those of the currencies. */
-const costItems = [STAMP_STONE, STAMP_HEART].map(($_itemId, i) => ({
+const costItems = [STAMP_STONE, STAMP_HEART, EXTRA_CHALLENGE_ITEM].map(($_itemId, i) => ({
   $_moneyType: 1001 + i,
   $_itemId,
   $_bagType: BagType.BAG,

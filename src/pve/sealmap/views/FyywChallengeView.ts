@@ -21,13 +21,18 @@ const PROTECTED_SECONDS = 60;
 /** Comments move from right to left, each at a random height. `from` and `to` are x positions. */
 const COMMENT_PATH = { from: 730, to: -730, top: 200, height: 160, ms: 10_000 };
 const TEN_THOUSAND = 10_000;
-/** Styles of the buttons for the comments. `x` and `y` are added to `BUTTON_X` and `BUTTON_Y`. */
+/** Styles of the buttons for the comments. */
 const buttonStyles = {
-  normal: { source: 'comS9_bg_liang5_png', width: 364, height: 39, x: 0, y: 0, color: 0x5d3b17 },
-  selected: { source: 'fyyw_xuanzhong2_png', width: 381, height: 54, x: -7, y: -7, color: 0xe88011 },
+  normal: { source: 'comS9_bg_liang5_png', width: 364, height: 39, y: [843, 908, 975], color: 0x5d3b17 },
+  selected: { source: 'fyyw_xuanzhong2_png', width: 381, height: 54, y: [836, 902, 968], color: 0xe88011 },
 } as const;
-const BUTTON_Y = [843, 908, 975];
-const BUTTON_X = 285;
+/** X positions of the three buttons. The index is the selected comment, 0 if there is none. */
+const BUTTON_X = [
+  [285, 285, 285],
+  [278, 286, 285],
+  [285, 278, 285],
+  [285, 286, 278],
+];
 
 const model = () => models.f_getFyyw();
 const table = () => GameManager.cvo.f_getFyyw();
@@ -120,7 +125,7 @@ export class FyywChallengeView extends skinned(PersistentView, fyyw2Skin) {
   /** Shows how many items for additional challenges the player owns. */
   private drawItem(): void {
     const item = extraChallengeItem();
-    this.$_item.url = GameManager.$_path.f_getIconPath(item.row?.f_imgId ?? 0);
+    this.$_item.source = GameManager.cvo.f_getMoneyIcon().f_getByItem(item.id)?.$_source ?? '';
     const isMany = item.held >= TEN_THOUSAND;
     this.$_itemcount.text = isMany ? Math.floor(item.held / TEN_THOUSAND) + word('ffywIV11') : `${item.held}`;
   }
@@ -192,8 +197,8 @@ export class FyywChallengeView extends skinned(PersistentView, fyyw2Skin) {
     for (const [i, key] of comments.entries()) {
       const [back, text] = this.commentButton(i + 1);
       const isSelected = this.$_chooseTip === i + 1;
-      const { source, width, height, x, y, color } = isSelected ? buttonStyles.selected : buttonStyles.normal;
-      Object.assign(back, { source, width, height, x: BUTTON_X + x, y: BUTTON_Y[i] + y });
+      const { source, width, height, y, color } = isSelected ? buttonStyles.selected : buttonStyles.normal;
+      Object.assign(back, { source, width, height, x: BUTTON_X[this.$_chooseTip][i], y: y[i] });
       Object.assign(text, { text: word(key), textColor: color, bold: isSelected });
     }
   }
