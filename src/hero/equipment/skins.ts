@@ -212,10 +212,10 @@ export const WearEqmItemSkin = skin(
     $_commonLayer: group(
       { width: 525, height: 150 },
       {
-        _back: image(Pic.ROW, { width: 525, height: 142 }),
-        $_iconBack: group({ x: 18, y: 19, ...icon }),
-        $_txtBack: rect({ x: 126, y: 54, width: 216, height: 32, radius: 6, color: 0xe9d9b4 }),
-        $_btnBack1: image(Pic.BUTTON, { x: 362, y: 46, ...touch }),
+        _back: image(Pic.ROW, { width: 525, height: 120 }),
+        $_iconBack: group({ x: 18, y: 8, ...icon }),
+        $_txtBack: rect({ x: 126, y: 43, width: 216, height: 32, radius: 6, color: 0xe9d9b4 }),
+        $_btnBack1: image(Pic.BUTTON, { x: 362, y: 35, ...touch }),
       },
     ),
     $_iconLayer1: group({}),
@@ -224,11 +224,11 @@ export const WearEqmItemSkin = skin(
     _texts: group(
       { width: 525, height: 150 },
       {
-        $_descTxt: label({ ...dark, ...onLight, x: 132, y: 22, width: 226, lineSpacing: 10 }),
-        $_descTxt2: label({ ...dark, size: 20, ...onLight, x: 132, y: 56, width: 226 }),
-        $_numLayer: group({}, { $_pfImg: image('label_eqm_pingfen_png', { x: 132, y: 94, scaleX: 0.7, scaleY: 0.7 }) }),
-        $_btnLabel1: image('label_btn_zhuanbei_png', { x: 406, y: 54, width: 57, height: 33 }),
-        $_redImg: redMark(490, 38),
+        $_descTxt: label({ ...dark, ...onLight, x: 132, y: 11, width: 226, lineSpacing: 10 }),
+        $_descTxt2: label({ ...dark, size: 20, ...onLight, x: 132, y: 45, width: 226 }),
+        $_numLayer: group({}, { $_pfImg: image('label_eqm_pingfen_png', { x: 132, y: 83, scaleX: 0.7, scaleY: 0.7 }) }),
+        $_btnLabel1: image('label_btn_zhuanbei_png', { x: 406, y: 43, width: 57, height: 33 }),
+        $_redImg: redMark(490, 27),
       },
     ),
   },

@@ -14,13 +14,17 @@ import { ItemTujing } from '../../../items/tips/ItemTujing';
 import type { JingLingInfo } from '../records';
 import { wearerOf } from './wearerOf';
 
+/** Height of a row in the list, including the gap below it. */
 const ROW_HEIGHT = 150;
+const GAP = 30;
+/** Number of rows that are visible at the same time. A longer list scrolls. */
+const MAX_ROWS = 4;
+/** Height of the dialog without the rows. */
+const FRAME_HEIGHT = 295;
+const LIST_Y = 110;
 const LABEL = { width: 57, height: 33 };
-/** Maximum height of the list. A longer list scrolls. */
-const MAX_HEIGHT = 570;
-const BOTTOM_MARGIN = 36;
 /** The y position of the wearer's name, below the power. */
-const WEARER_Y = 86;
+const WEARER_Y = 75;
 
 /** A spirit that the hero can wear. */
 export class WearJingLingItem extends ItemSelectItem {
@@ -92,12 +96,14 @@ export class WearJingLingView extends ItemSelectView {
     const count = this.f_getDatas().length;
     this.$_descTxt.visible = !count;
     if (!count) this.$_descTxt.html = word('heroIV249');
-    this.$_scroller.height = Math.min(MAX_HEIGHT, ROW_HEIGHT * count);
+    const visibleRows = Math.min(count, MAX_ROWS);
+    this.$_scroller.y = LIST_Y;
+    this.$_scroller.height = Math.max(0, ROW_HEIGHT * visibleRows - GAP);
     this.$_tujing ??= this.addChild(this.own(new ItemTujing()));
     this.$_tujing.x = (this.width - this.$_tujing.width) / 2;
     this.$_tujing.y = this.$_scroller.y + this.$_scroller.height + 25;
     this.$_tujing.f_setData2(GameManager.cvo.f_getJingLing().$_tujingCVOs?.f_tujingIds ?? [], 1);
-    this.height = this.$_tujing.y + this.$_tujing.height + BOTTOM_MARGIN;
+    this.height = FRAME_HEIGHT + ROW_HEIGHT * visibleRows;
     this.f_resize();
   }
 }
