@@ -25,6 +25,11 @@ const city =
     const lift = Math.max(22 * scale, Math.min(24, h - BUILDING.height * scale));
     pen.translate(w / 2, h - lift);
     pen.scale(scale, scale);
+    // The shadow is larger than the picture. Cut it to an ellipse, so that it does not end in corners.
+    pen.beginPath();
+    pen.rect(-BUILDING.width, -2 * BUILDING.height, 2 * BUILDING.width, 2 * BUILDING.height + 4);
+    pen.ellipse(0, 2, BUILDING.width / 2 - 1, 19, 0, 0, 2 * Math.PI);
+    pen.clip();
     (drawBuilding[BUILDINGS[id - 1]] ?? drawDefaultBuilding)(pen);
   };
 

@@ -83,7 +83,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.title = this.own(effect ? GameManager.$_animation.f_createEffect(effect, false) : null, this.title);
     if (!this.title) return;
     this.f_addViewChild(this.title);
-    models.f_getTitleModel().f_setAnim(this.title, this, title, this.$_titleImg);
+    models.f_getTitleModel().f_setAnim(this.title, this, title, this.$_titleImg, false, true);
   }
   private drawOwnFrame(isOwn: boolean): void {
     this.$_own.visible = isOwn;
