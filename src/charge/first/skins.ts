@@ -40,7 +40,7 @@ export const CzscSkin = skin(
       ...outlined,
     }),
 
-    $_giftBack: image(Pic.SHADE, { x: 34, y: 250, width: 196 }),
+    $_giftBack: image(Pic.INSET, { x: 30, y: 250, width: 204, alpha: 0.75 }),
     $_giftName: image('label_czsc_name_png', { x: 46, y: 436 }),
     // The group adapts its width to the caption, whose picture may load late.
     _captionGroup: group(
