@@ -80,6 +80,8 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   }
   override f_resize(): void {
     super.f_resize();
+    // On wide screens, the view is narrower than the screen. The button stays at the edge of the screen.
+    this.$_btnClose.x = -this.x - 3;
     models.f_getGuide().f_afterResize(this);
   }
   private f_drawCost(): void {

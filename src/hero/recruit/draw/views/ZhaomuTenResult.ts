@@ -1,4 +1,5 @@
 import { ViewId } from '../../../../core/ViewId';
+import { Manager_T } from '../../../../framework/Manager_T';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { scaleWithMargin } from '../shortScreens';
 import { ZhaomuSummary } from './ZhaomuSummary';
@@ -27,6 +28,8 @@ export class ZhaomuTenResult extends ZhaomuSummary {
   override f_resize(): void {
     super.f_resize();
     scaleWithMargin(this, this.$_back);
+    this.$_btnClose.x = -this.x - 2;
+    this.$_btnClose.y = Math.min(1183, Manager_T.$_stage.height - 80);
   }
   override f_show(list?: ItemsModelInfo[]): void {
     super.f_show();
