@@ -20,8 +20,8 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_paimai = this.$_page.addChild(this.own(new PaimaiView()));
-    this.button(() => this.tapTab($_TYPE_GUILD), this.$_guildBack, this.$_guildLabel);
-    this.button(() => this.tapTab($_TYPE_SERVER), this.$_serverBack, this.$_serverLabel);
+    this.button(() => this.tapTab($_TYPE_GUILD), this.$_guildBack, this.$_guildLabel).f_closeOffset = true;
+    this.button(() => this.tapTab($_TYPE_SERVER), this.$_serverBack, this.$_serverLabel).f_closeOffset = true;
     this.button(this.goBack, this.$_close);
     models.f_getPaimai().f_look();
   }
