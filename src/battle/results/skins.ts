@@ -169,7 +169,7 @@ export const zhandou4Skin = skin(
     _frame: image(Pic.DIALOG, fill),
     $__title1: image('label_battle_done_png', { horizontalCenter: 0, y: 22 }),
     _top: image(Pic.ROW, { x: 24, y: 96, width: 642, height: 206 }),
-    $__icon: itemIcon({ x: 68, y: 135 }),
+    $__icon: itemIcon({ x: 68, y: 135, hasTip: false, hasLevel: false }),
     $__name: label({
       x: 38,
       y: 252,
@@ -199,7 +199,12 @@ export const zhandou4Skin = skin(
 
 export const zhandou4ItemSkin = skin(
   { width: 127, height: 250 },
-  { _all: group({}, { $__icon: itemIcon({ x: 13, y: 13 }), ...statistics(13, 118, 43) }) },
+  {
+    _all: group(
+      {},
+      { $__icon: itemIcon({ x: 13, y: 13, hasTip: false, hasLevel: false }), ...statistics(13, 118, 43) },
+    ),
+  },
 );
 
 /**

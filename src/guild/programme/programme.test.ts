@@ -23,7 +23,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { GuildConst } from '../core/GuildConst';
-import { GuildDailySignCMD, GuildDonateCMD, GuildRoleSkillCMD } from '../core/programmeMessages';
+import { GuildDailySignCMD, GuildRoleSkillCMD } from '../core/programmeMessages';
 import type { GuildHyPanel } from './views/GuildHyPanel';
 import { filledWidth } from './views/GuildHyTargetView';
 
@@ -92,8 +92,7 @@ test('a member can donate only once a day', async () => {
   expect([game.role.values.f_gold, game.role.values.f_donate, guild.exp, model().exp]).toEqual([0, 400, 30, 30]);
   expect([model().$_donateType, game.sees('每天只能选一种捐献哦')]).toEqual([2, false]);
   expect([0, 1, 2].map((row) => game.sees('$_donate', row))).toEqual([true, false, true]);
-  game.tap('$_donate', 0);
-  expect([game.server.received(GuildDonateCMD).length, game.toasts()]).toEqual([2, []]);
+  expect(() => game.tap('$_donate', 0)).toThrow('takes no touches');
   nextDay(game);
   expect(model().$_donateType).toBe(0);
   expect([0, 1, 2].map((row) => game.sees('$_donate', row))).toEqual([true, true, true]);

@@ -24,6 +24,8 @@ export class ItemIcon extends ComponentPart<Diamond> {
   hidesHeroCount = false;
   /** Smallest amount that is shown. */
   minCount = 2;
+  /** If false, the level and the refinement of an owned item are hidden. */
+  hasLevel = true;
   #item: ItemEntry | null = null;
   #cost: GainLossVO | null = null;
   #hasTip = true;
@@ -133,6 +135,7 @@ export class ItemIcon extends ComponentPart<Diamond> {
       icon.f_info = this.#item;
       icon.$_roleName = this.#item.$_playerName;
     } else icon.f_setUIData(this.#item);
+    icon.f_hideQh = icon.f_hideJl = !this.hasLevel;
     icon.f_isItemTips = this.#isMissing;
     icon.hasRowTip = !this.#hasInfoTip && !(this.#item instanceof ItemsModelInfo);
     if (this.#cost) this.drawCost(icon, this.#cost);
@@ -184,6 +187,8 @@ export class GainRow extends Group {
   isReduced = false;
   /** Smallest amount that is shown on the icons. */
   minCount = 2;
+  /** If false, the icons hide the levels of owned items. */
+  hasLevel = true;
   #items: readonly ItemEntry[] = [];
   #iconWidth = BaseDiamond.W;
   #icons: ItemIcon[] = [];
@@ -243,7 +248,7 @@ export class GainRow extends Group {
     this.drawEffects();
   }
   private createIcon(): ItemIcon {
-    const icon = Object.assign(new ItemIcon(), { minCount: this.minCount });
+    const icon = Object.assign(new ItemIcon(), { minCount: this.minCount, hasLevel: this.hasLevel });
     if (!this.isReduced) return icon;
     const { f_isBattle, $_curType } = models.f_getBattle();
     const isInTrial = f_isBattle && $_curType === SceneType.$_NSHILIAN;

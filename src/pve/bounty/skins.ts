@@ -105,7 +105,7 @@ export const xcrwDiamond = skin(
   {
     $_frame: image('comN2_diamond_png', { width: 98, height: 103, ...touch }),
     $_add: image(Pic.ADD, { x: 30, y: 32, width: 38, height: 38 }),
-    $_hero: itemIcon({ hasTip: false, touchChildren: false }),
+    $_hero: itemIcon({ hasTip: false, hasLevel: false, touchChildren: false }),
     $_help: label({ ...yellow, y: 78, width: 98, size: 18, ...middle }),
   },
 );
@@ -158,7 +158,7 @@ export const RewardChoiceSkin = skin(
       { touchChildren: true },
       {
         $_area: group({ x: 10, y: 8, width: 98, height: 103, touchEnabled: true }),
-        $_hero: itemIcon({ x: 10, y: 8, hasTip: false, touchChildren: false }),
+        $_hero: itemIcon({ x: 10, y: 8, hasTip: false, hasLevel: false, touchChildren: false }),
       },
     ),
     _marks: group(

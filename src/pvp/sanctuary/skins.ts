@@ -126,6 +126,6 @@ export const ShengDianRecItemSkin = skin(
         $_power: digits($_TYPE_FIGHT2, { x: 45, y: 86 }),
       },
     ),
-    _icons: group(touchableParts, { $_heroes: gainRow({ x: 12, y: 128, width: 562, gap: 18 }) }),
+    _icons: group(touchableParts, { $_heroes: gainRow({ x: 12, y: 128, width: 562, gap: 18, hasLevel: false }) }),
   },
 );

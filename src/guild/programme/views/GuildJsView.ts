@@ -116,6 +116,7 @@ class GuildJsItem extends skinned(ScrollerItem2<number>, GuildJsItemSkin) {
     // The player can donate only once a day.
     this.$_donate.word = $_donateType ? 'label_gonghui_bukejuanxian_png' : 'label_btn_juanxian_png';
     this.$_donate.back = $_donateType ? Pic.BUTTON_GREY : Pic.BUTTON;
+    this.$_donate.touchEnabled = !$_donateType;
   }
   private donate(): void {
     const { donation } = this;

@@ -32,11 +32,8 @@ export class HeroMultiSelectView2 extends HeroMultiSelectView {
   override f_configUI(): void {
     super.f_configUI();
     for (const part of [this.$_btnBack1, this.$_btnLabel1]) part.visible = false;
-    for (const part of [this.$_btnBack2, this.$_btnLabel2]) {
-      part.left = Number.NaN;
-      part.right = Number.NaN;
-      part.horizontalCenter = -CONFIRM_OFFSET;
-    }
+    this.$_btnBack2.left = this.$_btnLabel2.horizontalCenter = -CONFIRM_OFFSET;
+    this.$_btnBack2.right = CONFIRM_OFFSET;
   }
   override f_addEvent(): void {
     super.f_addEvent();

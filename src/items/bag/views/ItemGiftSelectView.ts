@@ -7,7 +7,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModel } from '../../stores/ItemsModel';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { ItemGiftSelectViewSkin } from '../skins';
-import { showRewards } from './giftList';
+import { showRewards, VISIBLE_REWARDS } from './giftList';
 import { ItemGiftSelectItem } from './ItemGiftSelectItem';
 
 /** Lets the player choose one of the rewards of a gift, and opens the gift. */
@@ -22,6 +22,8 @@ export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSk
     super.f_configUI();
     this.button(this.f_close, this.$_btnNoBack, this.$_btnNoLabel);
     this.button(this.f_onOk, this.$_btnOkBack, this.$_btnOkLabel);
+    this.button(() => this.scrollPages(-1), this.$_arrowL);
+    this.button(() => this.scrollPages(1), this.$_arrowR);
     this.f_drawList();
   }
 
@@ -42,8 +44,12 @@ export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSk
   f_drawList(): void {
     if (!this.$_info || !this.$_scroller) return;
     const list = showRewards(this.$_scroller, ItemGiftSelectItem, this.$_info.f_base_id);
-    list.f_initArrow(this.$_arrowL, this.$_arrowR);
-    list.f_checkArrowShow();
+    this.$_arrowL.visible = this.$_arrowR.visible = list.f_getDataProvider().length > VISIBLE_REWARDS;
+  }
+
+  private scrollPages(count: number): void {
+    const { $_scroller } = this;
+    $_scroller.f_scrollTo($_scroller.viewport.scrollH + count * $_scroller.width);
   }
 
   f_close(): void {

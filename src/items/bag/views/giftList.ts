@@ -8,7 +8,7 @@ import { ItemGiftTipsItem } from './ItemGiftSelectItem';
 const LEFT = 50;
 const HEIGHT = 275;
 /** Number of rewards that are visible without scrolling. */
-const VISIBLE_REWARDS = 4;
+export const VISIBLE_REWARDS = 4;
 
 /** Fills a scroller with the rewards of a gift and centres them. `gift` is an item id. */
 export function showRewards(scroller: Scroller_TT, Item: typeof ItemGiftTipsItem, gift: number): ScrollerContainer2 {
@@ -16,7 +16,7 @@ export function showRewards(scroller: Scroller_TT, Item: typeof ItemGiftTipsItem
   const width = ItemGiftTipsItem.$_ITEM_WIDTH;
   const isLong = rewards.length > VISIBLE_REWARDS;
   scroller.x = LEFT + (isLong ? 0 : Math.floor((scroller.width - width * rewards.length) / 2));
-  scroller.scrollPolicyH = 'on';
+  scroller.scrollPolicyH = isLong ? 'on' : 'off';
   if (!scroller.f_container) {
     const list = Manager_T.$_pool.f_create(ScrollerContainer2);
     list.f_initialize(Item, width, HEIGHT);

@@ -100,10 +100,10 @@ export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
   f_updateQiang(): void {
     const lostPoint = model().$_beiqiangId;
     const badge = this.$_beiqiang;
-    if (lostPoint && lostPoint !== this.id) return;
-    const isNew = lostPoint && !badge.visible;
-    badge.visible = !!lostPoint;
-    if (!lostPoint) Tween.removeTweens(badge);
+    const isLost = lostPoint > 0 && lostPoint === this.id;
+    const isNew = isLost && !badge.visible;
+    badge.visible = isLost;
+    if (!isLost) Tween.removeTweens(badge);
     if (!isNew) return;
     const { y } = badge;
     const bob = Tween.get(badge, { loop: true });
