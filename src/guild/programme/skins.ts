@@ -62,9 +62,13 @@ export const GuildSignShowItemSkin = skin(
 export const GuildBoxSkin = skin(
   { width: 56, height: 88 },
   {
-    $_boxImg: image('', { x: -6, y: -8, width: 68, height: 68 }),
+    $_boxImg: image('', { x: -6, y: -8, width: 68, height: 68, alpha: 0 }),
     $_ani: effect('', { x: 28, y: 30, scaleX: 0.75, scaleY: 0.75, visible: false }),
-    $_gain: itemIcon({ x: 34, y: 22, width: 39, height: 41, hasTip: false }),
+    $_gain: itemIcon({ x: 8, y: 10, width: 39, height: 41, hasTip: false }),
+    $_opened: group(
+      { x: 8, y: 10, scaleX: 0.4, scaleY: 0.4, visible: false },
+      { _shade: image('comN1_select_hero_png', {}), _tick: image(Pic.TICK, { x: 33, y: 35 }) },
+    ),
     _plate: image(Pic.SHADE, { x: -10, y: 60, width: 76, height: 26 }),
     $_txtValue: label({ ...buttonTextStyle, size: 20, x: -10, y: 63, width: 76, textAlign: 'center' }),
     $_touch: group({ x: -14, y: -14, width: 84, height: 104, ...touch }),

@@ -39,7 +39,7 @@ export class GuildBox extends skinned(EUIView_T, GuildBoxSkin) {
     const isOpen = state === BoxState.OPENED;
     const picture = (this.box?.id ?? 1) - 1;
     this.$_boxImg.source = isOpen ? `zhaomu_box_open_${picture}_png` : `zhaomu_box_${picture}_png`;
-    this.$_gain.visible = !isOpen;
+    this.$_opened.visible = isOpen;
     this.$_ani.effect = state === BoxState.READY ? 'daily_box' : '';
     this.$_ani.visible = state === BoxState.READY;
   }
