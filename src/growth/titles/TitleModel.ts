@@ -135,13 +135,14 @@ export class TitleModel extends BaseModel_T {
     if (!effect) return;
     const row = GameManager.cvo.f_getAnimation().f_getCVO(name);
     row.$_offsetX = row.$_offsetY = EFFECT_CENTRE;
-    if (takesScale) Object.assign(effect, { scaleX: place.scaleX, scaleY: place.scaleY });
     const x = place.x + (PICTURE_SIZE.width * place.scaleX) / 2;
     const y = place.y + (PICTURE_SIZE.height * place.scaleY) / 2;
     const moved = movesParent ? effect.f_layers[0].parent : effect;
     if (moved) Object.assign(moved, { x, y });
     const kind = GameManager.$_animation.f_getAnimationGCType(row.$_stayMemory);
     effect.f_update(GameManager.$_path.f_getEffectPath(name), row, ResPriorityType_T.$_LOWER, kind, true, false);
+    // `f_update` sets the scale of the effect's row.
+    if (takesScale) Object.assign(effect, { scaleX: place.scaleX, scaleY: place.scaleY });
     effect.visible = true;
   }
 }
