@@ -104,8 +104,8 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_txtItemAmountInput.text = '';
     this.$_txtItemAmountInput.prompt = this.$_shopCvo?.$_limit ? `${this.$_itemAmount}/${maximum}` : this.$_itemAmount;
     const [first, second] = this.$_shopCvo?.f_losses ?? [];
-    this.$_price1.text = GameUtil.f_getNumShortStr3((first?.num ?? 0) * this.$_itemAmount);
-    this.$_price2.text = GameUtil.f_getNumShortStr3((second?.num ?? 0) * this.$_itemAmount);
+    this.$_price1.text = `${(first?.num ?? 0) * this.$_itemAmount}`;
+    this.$_price2.text = `${(second?.num ?? 0) * this.$_itemAmount}`;
     this.$_buyButton.f_setEnable(this.$_itemAmount > 0);
   }
   f_onTyped(): void {

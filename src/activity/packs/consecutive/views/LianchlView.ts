@@ -10,7 +10,6 @@ import { EventType, type Image, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
-import { Diamond } from '../../../../items/icons/Diamond';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { LianchlEvent } from '../LianchlConst';
 import { CENTRE, ringIndex, ringOf, SCALES } from '../ring';
@@ -161,7 +160,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     const { f_isReached, f_next } = model();
     const item = f_next.$_reward[0]?.cvo;
     if (f_isReached) controls.$_lianchl.f_LianGetReward(f_next.id);
-    else if (item) Diamond.f_showItemInfoTips(item);
+    else if (item) controls.$_items.f_showItemTips(item, 1, null, true);
   }
   private f_explain(): void {
     const price = controls.$_charge.f_getChargeText2(this.row?.$_money ?? 0);
