@@ -339,10 +339,8 @@ it('a button on the hero screen puts on the best equipment or takes all of it of
     { $_heroPos: 2, $_eqmIds: [sword.id, helmet.id], $_wearType: 1 },
   ]);
   expect([sword.pos, helmet.pos, game.sees('$_btnEqmRed')]).toEqual([2, 2, false]);
-  // The button has turned into "take all off", so a second tap asks for confirmation.
+  // The button has turned into "take all off".
   game.tap('$_btnEqmBack');
-  expect([sword.pos, helmet.pos]).toEqual([2, 2]);
-  game.tap('$_btnYesBgImg');
   expect([sword.pos, helmet.pos]).toEqual([0, 0]);
   panel.f_dispose();
 });

@@ -8,5 +8,4 @@ export const words = {
   heroPicture: '立绘',
   heroCostumes: '时装',
   heroCamps: '羁绊',
-  eqmTakeAllOff: '卸下这个位置的全部装备？',
 };

@@ -5,7 +5,6 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { parts } from '../../../core/registry/parts';
 import { RoleEvent } from '../../../core/role/RoleEvent';
-import { ask } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, type Group, type Image, type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -328,7 +327,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
 
   f_onClickEqm(): void {
     if (this.$_isUpEqm) this.f_onKeyWear();
-    else ask(word('eqmTakeAllOff'), () => this.f_takeOff());
+    else this.f_takeOff();
   }
   f_onKeyWear(): void {
     if (!this.$_info) return;
