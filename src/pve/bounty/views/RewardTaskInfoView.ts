@@ -40,6 +40,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
   /** Ids of all heroes in the team. `RewardTaskSelectView` does not offer them again. */
   static $_chooseList: readonly number[] = [];
 
+  /** Missing if the view was opened without a task. It is empty then, but its buttons can be tapped. */
   declare $_task: RewardTaskCVO;
   declare $_board: number;
   declare $_slot: number;
@@ -107,12 +108,12 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     return models.$_role?.f_rewardCoin ?? 0;
   }
   private get cost(): number {
-    return models.f_getSjjl().f_changeCount(this.$_task.$_consume, SjjlConst.$_ID_XUANSHANG);
+    return models.f_getSjjl().f_changeCount(this.$_task?.$_consume ?? 0, SjjlConst.$_ID_XUANSHANG);
   }
   /** Closes the view if a refresh has replaced the task or the task has begun. */
   private checkTask(): void {
     const [task, start] = model().f_getTask(this.$_board, this.$_slot);
-    if (task !== this.$_task.id || start) this.close();
+    if (task !== this.$_task?.id || start) this.close();
   }
 
   /** Creates the places of the team. In team tasks, the last ones are for heroes of other players. */
@@ -183,7 +184,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
   f_getDatas(): ItemsModelInfo[] {
     return model()
       .f_getFreeHeroes(this.$_board)
-      .filter((hero) => this.$_task.$_condition.some((need) => meets(candidateOf(hero), need)));
+      .filter((hero) => this.$_task?.$_condition.some((need) => meets(candidateOf(hero), need)));
   }
   private toggle(hero: number): void {
     const isChosen = this.$_choosingList.includes(hero);
@@ -210,7 +211,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
    */
   private chooseAutomatically(isTap: boolean): void {
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_XSRW_YJXD_BTN);
-    if (this.canStart) return;
+    if (this.canStart || !this.$_task) return;
     const { $_condition: needs, $_count: places } = this.$_task;
     const heroes: Candidate[] = model().f_getFreeHeroes(this.$_board).map(candidateOf);
     const team = chooseTeam({ needs, places }, heroes, model().f_getOffered(this.$_board, this.$_slot));
