@@ -147,8 +147,6 @@ export class EventFunManager {
     if (!names || !list) return;
     for (let i = list.length - 1; i >= 0; i--) if (test(list[i])) EventFunObj.f_dispose(list.splice(i, 1)[0]);
     if (!list.length) names.delete(type);
-    // Delete empty entries, because views and scrollers are senders too and would accumulate.
-    if (!names.size) EventFunManager.dic.delete(senderKey);
   }
 
   /** Adds `change` to the number of subscriptions that a listener has to one sender. */

@@ -94,7 +94,7 @@ test('a listener can remove its subscriptions to one sender or to all', () => {
   for (const type of [A, 'B']) bus.f_dispatchFun(other, type);
   expect(calls).toEqual([]);
   expect([bus.typeKeys, bus.typeKeyCnt].map((m) => m.has(bus.f_ownerKey(v)))).toEqual([false, false]);
-  expect([sender, other].map((o) => bus.dic.has(bus.f_ownerKey(o)))).toEqual([false, false]);
+  expect([sender, other].map((o) => bus.dic.get(bus.f_ownerKey(o))?.size)).toEqual([0, 0]);
 });
 
 test('an exception in a listener is reported and does not stop the others', () => {

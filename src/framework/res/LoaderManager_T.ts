@@ -164,9 +164,11 @@ export class LoaderManager_T {
       this.retries.add(retry);
     } else {
       if (priority > loader.$_priority) loader.f_setPriority(priority);
-      const holder = loader.f_add(done, doneTarget, error, errorTarget, duplicate, progress, progressTarget);
-      // If there are no callbacks, only the call that creates the loader adds a reference.
-      if (count && (holder || !existing)) loader.f_hold(holder);
+      // A call without `done` and `error` only counts if it creates the loader.
+      if (done || error || !existing) {
+        const holder = loader.f_add(done, doneTarget, error, errorTarget, duplicate, progress, progressTarget);
+        if (count) loader.f_hold(holder);
+      }
     }
     this.f_render();
   }
