@@ -14,7 +14,6 @@ import type { ViewClass } from '../../framework/ui/ViewManager_T';
 import { GameManager } from '../GameManager';
 import type { LinkType } from '../links/LinkType';
 import { addHub, addLink, toHub, toScene, toView } from '../links/linkTargets';
-import { showMissing } from '../links/missing';
 import { dataMethods } from '../links/open';
 import type { PathManager } from '../resources/PathManager';
 import { hideMoneyBar, showMoneyBar } from '../ui/moneyBar';
@@ -140,7 +139,6 @@ export function installViews(): void {
     moduleManager.f_onViewShow(view, isShown);
   };
   manager.$_showCallback = CallBackInfo_T.f_create(onShow, moduleManager);
-  manager.$_missingCallback = showMissing;
   manager.$_preloadPathsFun = (view) => moduleManager.f_preloadPaths(view);
 }
 

@@ -129,8 +129,6 @@ export class ViewManager_T extends ViewRegistry {
   $_checkCallback: CallBackInfo_T | null = null;
   /** Called with the view's number and true or false after a view has been shown or closed. */
   $_showCallback: CallBackInfo_T | null = null;
-  /** Called when an unregistered view is requested. */
-  $_missingCallback: (() => void) | null = null;
   /**
    * Returns files that must be loaded in addition to the registered ones, because of the data that the view will show.
    */
@@ -234,7 +232,6 @@ export class ViewManager_T extends ViewRegistry {
     const cls = this.$_viewCls.get(view);
     if (!cls) {
       Manager_T.$_log.f_trace(LogType_T.$_ERROR, `没有注册的界面 viewID:${view}`);
-      this.$_missingCallback?.();
       return undefined;
     }
     const created = new cls();
@@ -269,7 +266,7 @@ export class ViewManager_T extends ViewRegistry {
 
   /** Returns the registered files of the view, plus those for the data that it will show. */
   private f_getPreloadPaths(view: number): PreloadPanelItem | undefined {
-    const fixed = this.$_preloadPath.get(view);
+    const fixed = this.$_preloadPath.f_get(view);
     const paths = this.$_preloadPathsFun?.(view);
     return paths?.length ? new PreloadPanelItem([...(fixed?.$_paths ?? []), ...paths]) : fixed;
   }

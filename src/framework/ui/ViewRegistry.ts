@@ -1,4 +1,5 @@
 import type { PathInfo_T } from '../res/PathInfo_T';
+import { Dictionary_T } from '../util/Dictionary_T';
 import { PreloadPanelItem } from './PreloadPanelItem';
 import {
   type ModalType,
@@ -28,7 +29,7 @@ export class ViewRegistry {
    * `f_saveFromArgs` has stored the views that reopen instead.
    */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
-  readonly $_preloadPath = new Map<number, PreloadPanelItem>();
+  readonly $_preloadPath = new Dictionary_T<number, PreloadPanelItem>();
   /** Modal views for which the feature has not set a level. They have the default level `$_VIEW4`. */
   readonly $_dialogs = new Set<number>();
   /**
@@ -57,7 +58,7 @@ export class ViewRegistry {
       if (this.f_isShowView(level) && level <= this.f_getViewLevel(parent)) throw new Error('父界面层级不对');
       this.$_parentViews.set(view, parent);
     }
-    if (preloadPaths?.length) this.$_preloadPath.set(view, new PreloadPanelItem(preloadPaths));
+    if (preloadPaths?.length) this.$_preloadPath.f_add(view, new PreloadPanelItem(preloadPaths));
     if (level === ViewLevel_T.$_VIEW1 && sizeType === ViewSizeType_T.$_NONE) {
       throw new Error(`viewID:${view}, name:${this.f_getViewClsName(view)} 没有设置 ViewSizeType`);
     }
