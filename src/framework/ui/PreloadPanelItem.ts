@@ -31,10 +31,7 @@ export class PreloadPanelItem {
       this.endLoading();
       return;
     }
-    if (this.$_batchLoader) {
-      this.f_showPropress();
-      return;
-    }
+    if (this.$_batchLoader) return;
     const loader = Manager_T.$_loader.f_loadBatch(
       this.$_paths as PathInfo_T[],
       ResourceGCType_T.$_COMMON,

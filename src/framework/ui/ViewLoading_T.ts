@@ -42,8 +42,6 @@ export class ViewLoading_T extends View_T {
     super.f_start();
     this.$_image = createSpinner();
     this.$_layer.addChild(this.$_image.f_layers[0]);
-    // The spinner takes no touches, so the player can continue to use the screen.
-    this.$_layer.touchEnabled = this.$_layer.touchChildren = false;
   }
 
   f_show(): void {
