@@ -105,6 +105,7 @@ export class CheckNewPanel extends skinned(SceneryView, CheckNewPanelSkin) {
     this.showProgress(0, 0);
     bridge.on('gameSessionInfoComplete', () => {
       this.$_propressText = word(142);
+      this.showProgress(this.$_current, this.$_max);
     });
     bridge.on('gameSessionInfo', this.f_nativeComplete, this);
     bridge.call('gameServicePrepare', this.$_updataUrl);

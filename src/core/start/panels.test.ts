@@ -71,6 +71,7 @@ test('the update panel leads the player through a large update', () => {
   host('gameSessionState', `${MB / 2}/${MB}`);
   expect(shown()).toEqual(['commonIV137(0.5MB/1MB)', 0.5]);
   host('gameSessionInfoComplete');
+  expect(shown()).toEqual(['commonIV142(0.5MB/1MB)', 0.5]);
   host('gameunSessionState', '50/100');
   expect(shown()).toEqual(['commonIV142(16.66%)', 1 / 6]);
   host('gameunSessionState', '300/100');
