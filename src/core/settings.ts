@@ -19,7 +19,7 @@ export interface Settings {
   resourceUrl: string;
   apiHttpUrl: string;
   apiHttpsUrl: string;
-  /** Base URLs of the server list. Without them, the client loads the list from the API server. */
+  /** Base URLs of the server list. Set both or none. Without them, the client loads the list from the API server. */
   apiHttpUrl2?: string;
   apiHttpsUrl2?: string;
   /** True to load the configuration data from "data.txt" instead of "data.zip". */

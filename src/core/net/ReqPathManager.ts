@@ -11,7 +11,7 @@ export class ReqPathManager {
   /** The server list can have its own address: `apiHttpUrl2` in `core/settings.ts`. */
   get f_server_list(): string {
     const { f_apiUrl, f_apiUrl2 } = GameManager.$_config;
-    return `${(Config.apiHttpUrl2 && f_apiUrl2) || f_apiUrl}client/server_list.php`;
+    return `${Config.apiHttpUrl2 ? f_apiUrl2 : f_apiUrl}client/server_list.php`;
   }
   get f_login_notice(): string {
     return `${GameManager.$_config.f_apiUrl}client/login_notice.php`;

@@ -257,6 +257,7 @@ export class Main extends Container {
     reports.send(ReportType.$_onloadDataComplete);
     try {
       GameManager.cvo.f_loadDataComplete(Config.unUseCompress ? file : this.unpack(file));
+      if (!Config.unUseCompress) reports.send(ReportType.$_onUnzipJsonDataComplete);
       const { f_isLoaded, f_isWhole } = Model_T.$_cvo;
       if (!f_isLoaded) throw new Error('the file contains no sections');
       if (!f_isWhole && ++this.truncatedDownloads < DATA_ATTEMPTS) throw new Error('the file is truncated');
@@ -276,13 +277,13 @@ export class Main extends Container {
       return bytes;
     };
     if (isMiniGame()) {
-      skins.addAll(JSON.parse(new TextDecoder().decode(entry('gameEui.json'))));
+      const skinFile = entry('gameEui.json');
       this.progress(6);
+      skins.addAll(JSON.parse(new TextDecoder().decode(skinFile)));
       reports.send(ReportType.$_onUnzipgameEuiComplete);
     }
     const data = entry('data.txt');
     this.progress(6.5);
-    reports.send(ReportType.$_onUnzipJsonDataComplete);
     return data;
   }
 
