@@ -204,9 +204,8 @@ export class PreloadManager {
     Manager_T.$_render.f_remove(this.hideLoadView, this);
     open(ViewId.PRELOAD, ...args);
   }
-  /** Closes the preload screen after this many milliseconds. Replaces the delay of an earlier call. */
+  /** Closes the preload screen after this many milliseconds. */
   f_delayHideLoadView(ms: number): void {
-    Manager_T.$_render.f_remove(this.hideLoadView, this);
     if (ms > 0) Manager_T.$_render.f_add(this.hideLoadView, this, ms, 1);
     else this.hideLoadView();
   }
