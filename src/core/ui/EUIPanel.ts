@@ -162,7 +162,7 @@ export abstract class EUIPanel extends TabPanel {
     return this.$__tabParams?.y ?? this.barTop;
   }
   f_getCloseY(): number {
-    return this.$__closeY || this.barTop;
+    return this.$__closeY ?? this.barTop;
   }
   private get barTop(): number {
     return (this.$__back1?.y ?? 0) + BAR_TOP;

@@ -584,7 +584,7 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   /** Handles a tap on the backdrop: closes the topmost modal view, unless it refuses, and goes back. */
-  f_touchTap({ time }: TouchEvent): void {
+  private f_touchTap({ time }: TouchEvent): void {
     // The player only wanted to end the editing of a text field, so the view stays open.
     if (this.hasEndedTyping) return;
     // Ignore the second half of the double tap that opened the view.

@@ -1,6 +1,5 @@
-import { type DisplayObject, EventType, skinned, type TouchEvent } from '../../../../engine';
+import { skinned } from '../../../../engine';
 import { InvalidationType_T } from '../../../InvalidationType_T';
-import { Manager_T } from '../../../Manager_T';
 import { LayerSubIndex_T } from '../../LayerSubIndex_T';
 import { BaseSuccViewSkin } from '../looks/skins';
 import { ScreenView } from './ScreenView';
@@ -15,22 +14,12 @@ export class BaseSuccView extends skinned(ScreenView, BaseSuccViewSkin) {
   /** If true, the view is centred on the screen. Set it in `f_configUI` before you call the base method. */
   declare $__isResize: boolean;
 
-  /** A tap on the view closes it, like a tap outside. */
+  /** Taps on the pictures of the view reach the backdrop, which closes the view. */
   protected override get blocksTouches(): boolean {
     return false;
   }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT2;
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.f_addE(this, EventType.TOUCH_TAP, this.handleTap);
-  }
-  /** Closes the view, unless the tapped part or one of its parents inside the view responds to taps. */
-  private handleTap(e: TouchEvent): void {
-    let part = e.target as DisplayObject | null;
-    while (part && part !== this && !respondsToTaps(part)) part = part.parent;
-    if (part === this) Manager_T.$_view.f_touchTap(e);
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -62,7 +51,3 @@ export class BaseSuccView extends skinned(ScreenView, BaseSuccViewSkin) {
     this.$__bottomLayer.y = this.height - BOTTOM_HEIGHT;
   }
 }
-
-/** Buttons listen for the end of the touch instead of the tap. */
-const respondsToTaps = (part: DisplayObject): boolean =>
-  part.hasListener(EventType.TOUCH_TAP) || part.hasListener(EventType.TOUCH_END);
