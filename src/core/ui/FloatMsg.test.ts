@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { type Label, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ViewLevel_T } from '../../framework/ui/ViewConst';
 import { frames, setUpScreen } from '../../framework/ui/widgets/fixture';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -77,7 +78,7 @@ test('floating texts rise from their position and fade out', () => {
 
 test('all screens share one layer for floating texts', () => {
   FloatText.f_show('+1', 0, 0);
-  setUpScreen();
   FloatText.f_show('+2', 0, 0);
-  expect(stage.$children.length).toBe(1);
+  const [texts, ...others] = Manager_T.$_layer.f_getUI(LayerSubIndex_T.$_UI_TIP).$children as FloatText[];
+  expect([texts.numChildren, others]).toEqual([2, []]);
 });

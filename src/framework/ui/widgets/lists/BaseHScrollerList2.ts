@@ -11,7 +11,7 @@ export class BaseHScrollerList2 extends skinned(BaseScrollerList, BaseHScrollerL
     height: number,
     scrollable = false,
   ): void {
-    for (const [i, datum] of data?.entries() ?? []) datum.isSelected = i === 0;
+    if (this.$_itemList) for (const [i, datum] of data?.entries() ?? []) datum.isSelected = i === 0;
     const scrollPolicyH = scrollable ? 'on' : 'off';
     this.setUp(rowClass, data, { width, height }, { scrollPolicyH, scrollPolicyV: 'off' });
   }

@@ -24,8 +24,6 @@ type Pair = readonly [x: number, y: number];
 export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
   $__layer: Container | null = null;
   $__subLayers: Container[] = [];
-  /** The layers in `$__subLayers` that this group has created. All others existed before. */
-  private createdLayers: Container[] = [];
   $__items: T[] = [];
   /** Approximate width and height of the group. The size of the last item may be missing. */
   $_itemTotalWidth = 0;
@@ -36,7 +34,6 @@ export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
   }
   override f_start(): void {
     this.$__subLayers = [];
-    this.createdLayers = [];
     this.$__items = [];
   }
 
@@ -117,14 +114,13 @@ export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
     const layer = Manager_T.$_pool.f_createDisplayObjectContainer();
     layer.touchChildren = true;
     this.$__layer?.addChild(layer);
-    this.createdLayers.push(layer);
     return layer;
   }
 
   override f_disposeSelf(): void {
     this.$__layer = null;
     this.f_removeAllChildren();
-    for (const layer of this.createdLayers) Manager_T.$_pool.f_pushDisplayObjectContainer(layer);
+    for (const layer of this.$__subLayers) Manager_T.$_pool.f_pushDisplayObjectContainer(layer);
     this.f_start();
   }
 }

@@ -37,11 +37,9 @@ export class List_TT extends List {
   }
 
   f_onScrollChange(): void {
-    if (!this.$_needScroll) return;
     Manager_T.$_render.f_add(this.f_correctContentSize, this, SETTLE_TIME, 1, null, true);
   }
   f_correctContentSize(): void {
-    // The data may have been replaced again, this time with `resetScroll`.
     if (!this.$_needScroll) return;
     this.$_needScroll = false;
     this.scrollH = Math.min(this.$_scrollH, Math.max(0, this.contentWidth - this.width));

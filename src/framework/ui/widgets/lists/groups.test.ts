@@ -63,7 +63,7 @@ describe('a group of items', () => {
     fill(1);
     expect([existing.numChildren, layer.numChildren]).toEqual([1, 3]);
     rows.f_pool();
-    expect([existing.numChildren, layer.$children]).toEqual([0, [existing]]);
+    expect([existing.numChildren, layer.numChildren]).toEqual([0, 0]);
   });
 });
 

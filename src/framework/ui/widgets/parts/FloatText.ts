@@ -14,10 +14,11 @@ export class FloatText extends EUIView_T {
 
   /** Shows a text above all screens. The position is the centre of its lower edge. */
   static f_show(text: string, x: number, y: number): void {
-    FloatText.$__tipFloat ??= new FloatText();
-    const instance = FloatText.$__tipFloat;
-    if (!instance.stage) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, instance);
-    instance.f_showsContent(text, x, y);
+    if (!FloatText.$__tipFloat) {
+      FloatText.$__tipFloat = new FloatText();
+      Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, FloatText.$__tipFloat);
+    }
+    FloatText.$__tipFloat.f_showsContent(text, x, y);
   }
 
   /** Labels for reuse, which are currently invisible. */
