@@ -1,4 +1,4 @@
-import { type Container, EventType, type TouchEvent } from '../../../engine';
+import { type Container, EventType } from '../../../engine';
 import { LogType_T } from '../../LogType_T';
 import { Manager_T } from '../../Manager_T';
 import type { Scroller_TT } from './Scroller_TT';
@@ -15,7 +15,7 @@ export const WITHOUT_ANIMATION = false;
  */
 export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   /** Scale of renderers that are not near the middle. */
-  declare $_initScale: number;
+  $_initScale = 1;
   /** Scale of a renderer in the middle. */
   declare $_selectScale: number;
   /** Space before the first and after the last renderer. */
@@ -25,19 +25,14 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
    * the carousel scrolls to this position.
    */
   declare $_beginPos: number;
-  /** The stage, while its touch events are being listened to; otherwise null. */
   declare $_stage: Container | null;
-  /** Touch ids of the fingers on the carousel. */
-  declare private fingers: Set<number>;
 
   override f_start(): void {
     super.f_start();
-    this.$_initScale = 1;
     this.$_selectScale = 1.25;
     this.$_startPos = 0;
     this.$_beginPos = 0;
     this.$_stage = null;
-    this.fingers = new Set();
   }
   f_initialize(itemRender: new () => ScrollerItem3, itemWidth: number, itemHeight: number, selectScale = 1.25): void {
     this.$_itemRender = itemRender;
@@ -59,6 +54,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   override f_setScroller(scroller: Scroller_TT): void {
     super.f_setScroller(scroller);
     scroller.bounces = false;
+    this.$_stage = scroller.stage;
     scroller.viewport.on(EventType.TOUCH_BEGIN, this.f_onTouchBegin, this);
   }
   override f_removeViewportEvent(): void {
@@ -72,32 +68,22 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     this.$_stage?.off(EventType.TOUCH_END, this.f_onTouchEnd, this);
     this.$_stage?.off(EventType.TOUCH_CANCEL, this.f_onTouchCancel, this);
     this.$_viewport?.off(EventType.TOUCH_RELEASE_OUTSIDE, this.f_onTouchOutside, this);
-    this.$_stage = null;
-    this.fingers.clear();
   }
 
-  f_onTouchBegin({ touchId }: TouchEvent): void {
-    const viewport = this.$_viewport;
-    this.fingers.add(touchId);
-    if (!viewport || this.$_stage) return;
-    if (Manager_T.$_render.f_contains(this.f_delayCorrectPos, this) >= 0) {
-      // The previous touch has ended in the same frame, so the list has not moved to an item yet. Treat both touches as
-      // one drag.
-      Manager_T.$_render.f_remove(this.f_delayCorrectPos, this);
-    } else this.$_beginPos = this.position;
-    this.$_stage = viewport.stage;
+  f_onTouchBegin(): void {
+    this.$_beginPos = this.position;
     this.$_stage?.on(EventType.TOUCH_END, this.f_onTouchEnd, this);
     this.$_stage?.on(EventType.TOUCH_CANCEL, this.f_onTouchCancel, this);
-    viewport.on(EventType.TOUCH_RELEASE_OUTSIDE, this.f_onTouchOutside, this);
+    this.$_viewport?.on(EventType.TOUCH_RELEASE_OUTSIDE, this.f_onTouchOutside, this);
   }
-  f_onTouchEnd({ touchId }: TouchEvent): void {
-    if (this.fingers.delete(touchId) && !this.fingers.size) this.f_afterTouchCancel();
+  f_onTouchEnd(): void {
+    this.f_afterTouchCancel();
   }
-  f_onTouchCancel(e: TouchEvent): void {
-    this.f_onTouchEnd(e);
+  f_onTouchCancel(): void {
+    this.f_afterTouchCancel();
   }
-  f_onTouchOutside(e: TouchEvent): void {
-    this.f_onTouchEnd(e);
+  f_onTouchOutside(): void {
+    this.f_afterTouchCancel();
   }
   f_afterTouchCancel(): void {
     this.f_removeViewportTouchEvent();
@@ -161,7 +147,6 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     this.$_selectData = data;
     this.dispatchSelected();
     this.f_validAll();
-    if (this.$_isArrowSelected) this.f_checkArrowShow();
   }
   override f_setSelectData(data: unknown, animate = true): void {
     this.f_scrollToSelected(data, animate);
@@ -224,10 +209,16 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
    * more. Between these positions, it changes linearly.
    */
   f_getScale(item: ScrollerItem3): number {
+    if (!this.$_isScrollerH && !this.$_isScrollerV) return this.$_initScale;
     const size = this.itemSize;
     const middleStart = this.position + Math.floor((this.visibleLength - size * this.$_selectScale) / 2);
     const distance = Math.abs(middleStart - (this.$_isScrollerH ? item.x : item.y));
     const closeness = Math.max(0, size - distance) / size;
     return this.$_initScale + (this.$_selectScale - this.$_initScale) * closeness;
+  }
+
+  override f_disposeSelf(): void {
+    super.f_disposeSelf();
+    this.$_stage = null;
   }
 }

@@ -25,9 +25,6 @@ export class Scroller_TT extends Scroller {
     v.f_setScroller(this);
   }
   f_clearContainer(): void {
-    // Stop scrolling. Otherwise, the callback at its end could run after the container has been reused for another
-    // list.
-    this.f_stopAnimation();
     this.$_container?.f_pool();
     this.$_container = null;
   }
@@ -102,6 +99,7 @@ export class Scroller_TT extends Scroller {
   f_dispose(): void {
     this.f_clearContainer();
     this.f_removeScollEvent();
+    this.f_stopAnimation();
     this.removeFromParent();
     this.removeChildren();
   }

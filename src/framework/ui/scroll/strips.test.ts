@@ -168,40 +168,6 @@ describe('a pager', () => {
     drag([300, 100], [400, 100]);
     expect(result()).toEqual([1812, 3]);
   });
-
-  test('turns the page after a drag, even if another touch begins in the same frame', () => {
-    size = 604;
-    const strip = fill(ScrollerContainer5, 10, 604, 1, 1, true);
-    strip.f_setSelectData(3, false);
-    result();
-    drag([300, 100], [200, 100]);
-    drag([300, 100]);
-    expect(result()).toEqual([2416, 4]);
-  });
-
-  test('turns one page if the player uses two fingers', () => {
-    size = 604;
-    const strip = fill(ScrollerContainer5, 10, 604, 1, 1, true);
-    strip.f_setSelectData(0);
-    result();
-    stage.input.begin(0, 500, 100);
-    stage.input.move(0, 400, 100);
-    stage.input.begin(1, 300, 100);
-    stage.input.end(1, 300, 100);
-    frames(5);
-    expect(position()).toBe(100);
-    stage.input.end(0, 400, 100);
-    expect(result()).toEqual([604, 1]);
-    // The moving finger scrolls the list. The list only snaps to an item when all fingers have been lifted.
-    stage.input.begin(0, 500, 100);
-    stage.input.begin(1, 300, 100);
-    stage.input.move(1, 200, 100);
-    stage.input.end(0, 500, 100);
-    frames(5);
-    expect(position()).toBe(704);
-    stage.input.end(1, 200, 100);
-    expect(result()).toEqual([1208, 2]);
-  });
 });
 
 test('a released strip receives no more events', () => {
@@ -219,7 +185,7 @@ test('a released strip receives no more events', () => {
 test('a strip that is released while it scrolls to an item does not select the item', () => {
   const strip = fill(ScrollerContainer3, 5, 600);
   strip.f_setSelectData(4);
-  scroller.f_clearContainer();
+  scroller.f_dispose();
   // The object pool reuses the released strip.
   expect([fill(ScrollerContainer3, 2, 600), result()]).toEqual([strip, [0]]);
 });

@@ -39,6 +39,10 @@ export class BossStrip extends ScrollerContainer4 {
   }
   /** Does nothing, so that the same boss stays selected while the player scrolls. */
   override f_delayCorrectPos(): void {}
+  override f_setSelectData0(data: unknown): void {
+    super.f_setSelectData0(data);
+    this.f_checkArrowShow();
+  }
   /** Selects the previous or next boss and scrolls to it. */
   override f_onArrowClick(e: EngineEvent): void {
     super.f_onArrowClick(e);
