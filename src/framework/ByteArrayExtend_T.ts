@@ -53,12 +53,6 @@ export class ByteArrayExtend_T extends PoolObject {
     const at = this.startRead(count);
     return this.#bytes.subarray(at, at + count);
   }
-  /** Copies the content, so that the larger buffer that it belongs to can be freed. */
-  f_detach(): void {
-    const at = this.#position;
-    this.f_wrap(this.f_buffer);
-    this.#position = at;
-  }
   /** A copy of the content. */
   get f_buffer(): ArrayBuffer {
     return this.#bytes.slice(0, this.#length).buffer as ArrayBuffer;

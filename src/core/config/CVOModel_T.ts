@@ -15,10 +15,6 @@ export class CVOModel_T {
   $_cvoNameList: string[] = [];
   /** Whether the last file was complete. */
   f_isWhole = false;
-  /** Size of the memory that the sections share, in bytes. At first, this is the whole file. */
-  private sharedSize = 0;
-  /** Number of these bytes that unread sections still need. */
-  private unreadSize = 0;
 
   get f_isLoaded(): boolean {
     return this.$_cvoNameList.length > 0;
@@ -27,22 +23,18 @@ export class CVOModel_T {
     return this.$_cvoNameList;
   }
 
-  /**
-   * The sections share the memory of `content`, so do not change it afterwards. If a section is truncated, the ones
-   * before it are kept.
-   */
+  /** Copies the sections out of the file. If one is truncated, the ones before it are kept. */
   f_parse(content: ArrayBuffer | Uint8Array | ByteArrayExtend_T): void {
     const pool = Manager_T.$_pool;
     const file = content instanceof ByteArrayExtend_T ? content : pool.f_createByteArray();
     if (!(content instanceof ByteArrayExtend_T)) file.f_wrap(content);
-    this.sharedSize = this.unreadSize = file.length;
     let name = '';
     this.f_isWhole = false;
     try {
       for (let n = file.readByte(); n > 0; n--) {
         name = file.readUTF();
         const section = pool.f_createByteArray();
-        section.f_wrap(file.f_readPart(file.readInt()));
+        section.f_setArrayBuffer(file.f_readPart(file.readInt()));
         this.$_dic.set(name, section);
         this.$_cvoNameList.push(name);
       }
@@ -57,17 +49,9 @@ export class CVOModel_T {
   f_getCVOData(name: string): ByteArrayExtend_T | undefined {
     return this.$_dic.get(name) ?? this.$_dic.get(name.toLowerCase());
   }
-  /**
-   * Releases a section. If at least half of the shared memory is unused, copies the other sections, so that the shared
-   * memory can be freed.
-   */
+  /** Releases the memory of a section. */
   f_clearCVOData(name: string): void {
-    const section = this.$_dic.get(name);
-    this.unreadSize -= section?.length ?? 0;
-    Manager_T.$_pool.f_pushByteArray(section);
+    Manager_T.$_pool.f_pushByteArray(this.$_dic.get(name));
     this.$_dic.delete(name);
-    if (this.unreadSize * 2 > this.sharedSize) return;
-    for (const other of this.$_dic.values()) other.f_detach();
-    this.sharedSize = this.unreadSize;
   }
 }
