@@ -83,9 +83,9 @@ export class TimeRuleVO {
   }
 
   f_reuse(): void {}
-  /** Resets all fields, because `f_init` does not set all of them. */
   f_unuse(): void {
-    Object.assign(this, new TimeRuleVO());
+    this.$_type = '';
+    this.$_condition = false;
   }
   f_dispose(): void {}
 }

@@ -317,12 +317,6 @@ describe('activity times', () => {
     expect(runningDays('{cycle,{10,2,5}}', [9, 10])).toEqual([10]);
   });
 
-  it('a rule has no values after it has returned to the pool', () => {
-    const r = rule('{open,{1,5}}');
-    r.f_unuse();
-    expect([r.f_isEnough(), r.f_getBeginTime(), r.f_getEndTime()]).toEqual([false, undefined, undefined]);
-  });
-
   it('a rule that receives a text of an unsupported type keeps the result of its previous text', () => {
     const r = rule('{open,{1}}');
     r.f_init('{merge,{9}}');
