@@ -68,6 +68,9 @@ export class ModuleManager {
   f_openQXDL(): boolean {
     return this.f_openCheck(ViewId.DI_LAO);
   }
+  f_openSevenTar(): boolean {
+    return this.f_openCheck(ViewId.NEW_SEVEN_TARGET);
+  }
 
   /** Files that must be loaded before the view opens, in addition to its skin. */
   f_preloadPaths(view: number): PathInfo_T[] | undefined {
