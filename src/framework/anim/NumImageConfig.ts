@@ -5,8 +5,6 @@
  */
 const sets = {
   $_TYPE_FIGHT: ['nums_fight_', -14, 28, 28],
-  // For large numbers that are the main content of a screen.
-  $_TYPE_MOMENT: ['nums_moment_', -10, 110, 168],
   $_TYPE_FIGHT2: ['nums_juese', -4, 24, 24],
   $_TYPE_PRICE: ['nums_price', -14, 28, 28],
   $_TYPE_PRICE_BIG: ['nums_price_big_', -10, 30, 37],

@@ -80,11 +80,11 @@ export const GongXiShengJiSkin = skin(
       textColor: GameColor.$_YELLOW,
     }),
     _way: group(
-      { horizontalCenter: 140, y: 266, layout: 'horizontal', gap: 12, verticalAlign: 'middle' },
+      { horizontalCenter: 140, y: 286, layout: 'horizontal', gap: 12, verticalAlign: 'middle' },
       {
         $_before: digits(NumImageConfig.$_TYPE_FC_CUR),
         _arrow: image('moment_arrow_png'),
-        $_level: digits(NumImageConfig.$_TYPE_MOMENT),
+        $_level: digits(NumImageConfig.$_TYPE_SHENGQI, { scaleX: 2, scaleY: 2 }),
       },
     ),
     $_scroller: scrollerTT({ x: -1, y: 482, width: 642, height: 125 }),
