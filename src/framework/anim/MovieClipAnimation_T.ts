@@ -4,8 +4,6 @@ import { Manager_T } from '../Manager_T';
 import type { MovieClipLoader_T } from '../res/MovieClipLoader_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
 import { ResourceGCType_T } from '../res/ResourceGCType_T';
-import { ResPriorityType_T } from '../res/ResPriorityType_T';
-import { RetryDelay } from '../res/RetryDelay';
 import { Component_T } from '../ui/layered/Component_T';
 import { clearParts } from '../ui/layered/View_T';
 
@@ -16,7 +14,6 @@ export class MovieClipAnimation_T extends Component_T {
   declare $_layer: Container;
   declare $_path: PathInfo_T | null;
   declare $_clip: Clip | null;
-  declare private retry: RetryDelay;
   /** Number of plays, 0 for unlimited. */
   declare $_playTimes: number;
   declare $_playComplete: CallBackInfo_T | null;
@@ -27,7 +24,6 @@ export class MovieClipAnimation_T extends Component_T {
   override f_start(): void {
     this.$_path = null;
     this.$_clip = null;
-    this.retry = new RetryDelay();
     this.$_playTimes = 0;
     this.$_playComplete = null;
     super.f_start();
@@ -37,24 +33,7 @@ export class MovieClipAnimation_T extends Component_T {
     if (path === this.$_path) return;
     this.f_clear();
     this.$_path = path;
-    this.retry.reset();
-    this.f_load();
-  }
-  private f_load(): void {
-    if (!this.$_path) return;
-    Manager_T.$_loader.f_load(
-      this.$_path,
-      this.f_complete,
-      this,
-      ResourceGCType_T.$_ANIMATION,
-      ResPriorityType_T.$_LOAD_LEVEL1,
-      this.f_error,
-      this,
-    );
-  }
-  /** Called when loading has failed. Tries again as long as the clip is needed. */
-  private f_error(): void {
-    Manager_T.$_render.f_add(this.f_load, this, this.retry.next(), 1);
+    if (path) Manager_T.$_loader.f_load(path, this.f_complete, this, ResourceGCType_T.$_ANIMATION);
   }
   f_complete(loader: MovieClipLoader_T): void {
     const key = this.$_path?.$_key ?? '';
@@ -87,8 +66,7 @@ export class MovieClipAnimation_T extends Component_T {
   }
 
   f_clear(): void {
-    Manager_T.$_render.f_remove(this.f_load, this);
-    if (this.$_path) Manager_T.$_loader.f_remove(this.$_path, this.f_complete, this, this.f_error, this);
+    if (this.$_path) Manager_T.$_loader.f_remove(this.$_path, this.f_complete, this);
     this.$_path = null;
     this.$_clip?.stop();
     this.$_clip?.offAll(this);

@@ -3,9 +3,7 @@ import { GameManager } from '../../core/GameManager';
 import { stage } from '../../engine';
 import { frames } from '../fixture';
 import { Manager_T } from '../Manager_T';
-import { LoaderType_T, PathInfo_T } from '../res/PathInfo_T';
 import { addEffect, addFigure, files, setUpAnimations } from './fixture';
-import { MovieClipAnimation_T } from './MovieClipAnimation_T';
 import { SkeletalAnimation } from './SkeletalAnimation';
 
 beforeEach(setUpAnimations);
@@ -27,13 +25,6 @@ const kinds = {
       shows = () => effect.$_isLoadCompleted;
     };
     return { path, show, shows: () => shows() };
-  },
-  clip() {
-    const path = PathInfo_T.f_getPath('effect/late_mc.json', LoaderType_T.$_MOVIE_CLIP);
-    addEffect('late');
-    for (const url of path.$_urls) files.set(url, files.get(`effect/late.${url.split('.').at(-1)}`) ?? '');
-    const clip = new MovieClipAnimation_T();
-    return { path, show: () => (clip.f_path = path), shows: () => !!clip.$_clip };
   },
 };
 
