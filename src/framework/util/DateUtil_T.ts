@@ -39,17 +39,16 @@ export class DateUtil_T {
   ): string {
     const date = DateUtil_T.f_getDateBySecs(Math.floor(seconds));
     const twoDigits = DateUtil_T.f_getFormatValue;
-    const dateUnits = listedUnits(pattern, [
-      ['YYYY', `${date.getFullYear()}`, DateUtil_T.$_LANG_YEAR],
-      ['MM', twoDigits(date.getMonth() + 1), DateUtil_T.$_LANG_MONTH],
-      ['DD', twoDigits(date.getDate()), DateUtil_T.$_LANG_DAY],
-    ]);
-    const timeUnits = listedUnits(pattern, [
-      ['hh', gap + twoDigits(date.getHours()), DateUtil_T.$_LANG_HOUR],
-      ['mm', twoDigits(date.getMinutes()), DateUtil_T.$_LANG_MINUTE],
-      ['ss', twoDigits(date.getSeconds()), DateUtil_T.$_LANG_SECOND],
-    ]);
-    return joinUnits(dateUnits, dateSeparator) + joinUnits(timeUnits, timeSeparator);
+    // Nothing separates the day from the hour, because the gap does.
+    const dayEnd = dateSeparator === null ? null : '';
+    return joinUnits(pattern.split('_'), {
+      YYYY: [`${date.getFullYear()}`, DateUtil_T.$_LANG_YEAR, dateSeparator],
+      MM: [twoDigits(date.getMonth() + 1), DateUtil_T.$_LANG_MONTH, dateSeparator],
+      DD: [twoDigits(date.getDate()), DateUtil_T.$_LANG_DAY, dayEnd],
+      hh: [gap + twoDigits(date.getHours()), DateUtil_T.$_LANG_HOUR, timeSeparator],
+      mm: [twoDigits(date.getMinutes()), DateUtil_T.$_LANG_MINUTE, timeSeparator],
+      ss: [twoDigits(date.getSeconds()), DateUtil_T.$_LANG_SECOND, timeSeparator],
+    });
   }
 
   /**
@@ -72,18 +71,20 @@ export class DateUtil_T {
     const days = Math.floor(total / DAY);
     const hours = Math.floor((total % DAY) / HOUR);
     const minutes = Math.floor((total % HOUR) / MINUTE);
-    const dayText = days > 0 ? days + DateUtil_T.$_LANG_TIAN : '';
-    if (days > 0 && shortDays) return hours > 0 ? dayText + hours + DateUtil_T.$_LANG_HOUR : dayText;
+    const { $_LANG_TIAN, $_LANG_HOUR, $_LANG_MINUTE, $_LANG_SECOND } = DateUtil_T;
+    if (days > 0 && shortDays) return days + $_LANG_TIAN + (hours > 0 ? hours + $_LANG_HOUR : '');
 
-    const start = pattern.includes('DD') ? dayText : '';
     const twoDigits = DateUtil_T.f_getFormatValue;
-    const units = listedUnits(pattern, [
-      ['hh', twoDigits(hours), DateUtil_T.$_LANG_HOUR],
-      ['mm', twoDigits(minutes), DateUtil_T.$_LANG_MINUTE],
-      ['ss', twoDigits(total % MINUTE), DateUtil_T.$_LANG_SECOND],
-    ]);
-    if (dropLeadingZeros && !start) while (units[0]?.[1] === '00') units.shift();
-    return start + joinUnits(units, unitWords ? null : ':');
+    const separator = unitWords ? null : ':';
+    const units: Units = {
+      DD: [`${days}`, $_LANG_TIAN, null],
+      hh: [twoDigits(hours), $_LANG_HOUR, separator],
+      mm: [twoDigits(minutes), $_LANG_MINUTE, separator],
+      ss: [twoDigits(total % MINUTE), $_LANG_SECOND, separator],
+    };
+    const names = pattern.split('_').filter((name) => name !== 'DD' || days > 0);
+    if (dropLeadingZeros) while (units[names[0]]?.[0] === '00') names.shift();
+    return joinUnits(names, units);
   }
 
   /** Adds a leading zero to numbers below 10. */
@@ -149,17 +150,20 @@ export class DateUtil_T {
   }
 }
 
-/** One unit of a time: its name in the pattern, its value, and its name in the language of the player. */
-type Unit = [name: string, value: string, word: string];
+/**
+ * Units of a time, by their name in the pattern: the value, the word for the unit, and the separator after the value. If
+ * the separator is null, the word follows instead.
+ */
+type Units = Partial<Record<string, [value: string, word: string, separator: string | null]>>;
 
-/** Returns the units that the pattern lists. */
-function listedUnits(pattern: string, units: Unit[]): Unit[] {
-  return units.filter(([name]) => pattern.includes(name));
-}
-
-/** Joins the values with the separator. If it is null, each value is followed by the name of its unit. */
-function joinUnits(units: Unit[], separator: string | null): string {
-  return units.map(([, value, word]) => (separator === null ? value + word : value)).join(separator ?? '');
+/** Joins the values of the named units. No separator follows the last one. */
+function joinUnits(names: string[], units: Units): string {
+  const parts = names.map((name, i) => {
+    const [value, word, separator] = units[name] ?? ['', '', ''];
+    if (separator === null) return value + word;
+    return i < names.length - 1 ? value + separator : value;
+  });
+  return parts.join('');
 }
 
 function secondsTo(end: number, ms: number): number {
