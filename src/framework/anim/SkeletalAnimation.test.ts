@@ -181,11 +181,7 @@ test('a damaged skeleton leaves the figure empty', async () => {
   const figure = await show(SkeletalAnimation.f_create(), path);
   figure.f_play('stand');
   expect([figure.$_display, figure.f_action]).toEqual([null, 'stand']);
-  expect(Manager_T.$_log.f_trace).toHaveBeenCalledWith(
-    LogType_T.$_INFO,
-    '文件有问题：figure/broken_ske.dbbin',
-    expect.anything(),
-  );
+  expect(Manager_T.$_log.f_trace).toHaveBeenCalledWith(LogType_T.$_INFO, '文件有问题：figure/broken_ske.dbbin');
 });
 
 test('a tap callback receives the figure', async () => {

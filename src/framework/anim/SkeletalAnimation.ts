@@ -163,8 +163,8 @@ export class SkeletalAnimation extends Component_T {
       }
       this.$_display = skeletons.build($_source);
       this.attach();
-    } catch (error) {
-      Manager_T.$_log.f_trace(LogType_T.$_INFO, `文件有问题：${this.f_pathKey}`, error);
+    } catch {
+      Manager_T.$_log.f_trace(LogType_T.$_INFO, `文件有问题：${this.f_pathKey}`);
       return;
     }
     if (this.$_layer?.stage) this.f_play(this.$_action);
@@ -235,14 +235,14 @@ export class SkeletalAnimation extends Component_T {
     else display?.gotoAndPlay(action, frame, times);
   }
   /**
-   * Returns how many times an action is played. 0 means forever. Undefined means that the number in the skeleton file
-   * applies. Actions without a `WrapMode` are treated like those with `$_LOOP`.
+   * Returns how many times an action is played. 0 means forever. Actions without a `WrapMode` are treated like those
+   * with `$_LOOP`.
    */
-  private timesOf(action: string | undefined, requestedTimes: number): number | undefined {
+  private timesOf(action: string | undefined, requestedTimes: number): number {
     const mode = FigureAction.f_getWrapMode(action);
     if (mode === WrapMode.$_ONCE || mode === WrapMode.$_DISPOSE) return 1;
     if (requestedTimes >= 1) this.$_playTimes = requestedTimes;
-    return this.$_playTimes || (action ? 0 : undefined);
+    return this.$_playTimes;
   }
 
   f___playComplete(): void {
