@@ -32,6 +32,8 @@ abstract class InviteView extends skinned(ScreenView, ShareViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
+    // `f_show` places the view. It then stays there when the size of the stage changes.
+    this.f_addResize(null);
     const share = models.f_getshare();
     this.f_addE(share, ShareEvent.$_INVITED_ROLE_UPDATE, this.f_onInvitedRoleUpdated);
   }
