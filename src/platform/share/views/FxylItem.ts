@@ -71,7 +71,8 @@ export class FxylItem extends skinned(EUIGroupItem, FxylItemSkin) {
     this.$_btnBack.x = x;
     this.$_btnLabel.source = hasClaimed ? CLAIMED_LABEL : label;
     this.$_btnLabel.x = x + (hasClaimed ? 33 : 20);
-    this.$_red.visible = !!isClaimed && !hasClaimed;
+    const { gains } = this;
+    this.$_red.visible = !!gains && !hasClaimed;
     this.$_red.x = x + 125;
 
     const text = word(`fxylIV${100 * this.$_viewType + 1 + this.$_showType}`);
@@ -80,13 +81,11 @@ export class FxylItem extends skinned(EUIGroupItem, FxylItemSkin) {
     this.$_descBack.x = this.$_desc.x - 5;
     this.$_descBack.width = this.$_desc.width + 10;
 
-    this.drawGains(x);
+    if (gains && !this.$_gains.f_getItems().length) this.drawGains(gains, x);
     this.$_bg.f_url = GameManager.$_path.f_getFxylPath(`${this.channel.banner}${this.$_showType}`);
   }
 
-  private drawGains(buttonX: number): void {
-    if (this.$_gains.f_getItems().length) return;
-    const { gains } = this;
+  private drawGains(gains: readonly GainLossVO[], buttonX: number): void {
     for (const gain of gains) {
       const item = new FxylGainItem();
       item.f_setData(this.$_showType, gain);
@@ -95,14 +94,11 @@ export class FxylItem extends skinned(EUIGroupItem, FxylItemSkin) {
     this.$_gains.f_layoutV(0, 0, GAIN_DISTANCE, 0);
     this.$_gainLayer.x = centredAbove(buttonX, GAIN_DISTANCE * gains.length);
   }
-  private get gains(): GainLossVO[] {
-    if (!this.action.isClaimed) return [];
-    return (
-      this.channel
-        .table()
-        .f_getLabel(this.$_showType + 1)
-        ?.f_getLossArr() ?? []
-    );
+  /** Undefined if there is no reward for the action. */
+  private get gains(): GainLossVO[] | undefined {
+    if (!this.action.isClaimed) return undefined;
+    const label = this.channel.table().f_getLabel(this.$_showType + 1);
+    return label?.f_getLossArr();
   }
 
   f_onClick(): void {
