@@ -18,7 +18,7 @@ export class KvH5SDK extends H5SDK<JSLIB> {
   protected override makeLibrary(): JSLIB {
     return new JSLIB();
   }
-  /** Called by the channel's script under this name. */
+  /** Another name for `f_initKorvesh`. */
   initKorvesh(): void {
     this.f_initKorvesh();
   }
