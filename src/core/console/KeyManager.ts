@@ -26,7 +26,7 @@ const switches: Actions = {
   [Key.NUM_3]: () => toggle(controls.$_battle, '$_isTraceBuff', '战斗buff日志'),
   [Key.NUM_4]: () => toggle(models.f_getBattle(), '$_isPH', 'PVP伤害加成，伤害减免计算'),
   [Key.NUM_5]: () => toggle(Config, 'isBattleLog', '战报'),
-  [Key.NUM_6]: () => KeyManager.$_sysNotice?.f_show(`${Math.random()}`),
+  [Key.NUM_6]: () => controls.$_chat.f_showSysNotice(`${Math.random()}`),
   [Key.A]: () => {
     const isFast = toggle(Config, 'isGcFast', '低配置资源');
     ResourceGCType_T.$_isGcFast = isFast;
@@ -78,9 +78,6 @@ const actions: Actions = {
 
 /** Keyboard shortcuts for developers. They run when the key is released, unless the player is typing a text. */
 export class KeyManager extends Key {
-  /** The bar with notices of the server. Set by the chat feature. */
-  static $_sysNotice?: { f_show(text: string): void };
-
   /** Codes of the keys that are pressed. */
   readonly KH = new Set<number>();
 
