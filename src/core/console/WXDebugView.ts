@@ -3,15 +3,13 @@ import { Manager_T } from '../../framework/Manager_T';
 import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { WXDebugViewSkin } from './skins';
 
-const MAX_MESSAGES = 200;
-
-/** The latest log messages of the channel's login. */
+/** Log messages of the channel's login and the requests for the server list. */
 export const debugMessages: string[] = [];
 
-export function addDebugMessage(message: string): void {
-  debugMessages.push(message);
-  if (debugMessages.length > MAX_MESSAGES) debugMessages.shift();
-}
+/** Milliseconds after which the text has its final width. */
+const TEXT_LAYOUT_TIME = 100;
+/** Space below the text. */
+const TEXT_MARGIN = 10;
 
 /** Shows `debugMessages` on the screen, because phones have no developer tools. */
 export class WXDebugView extends skinned(EUIView_T, WXDebugViewSkin) {
@@ -34,8 +32,13 @@ export class WXDebugView extends skinned(EUIView_T, WXDebugViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_close, EventType.TOUCH_TAP, this.f_dispose);
+    Manager_T.$_render.f_add(this.fitText, this, TEXT_LAYOUT_TIME, 1);
+  }
+  private fitText(): void {
+    this.$_text.height = this.$_text.textHeight + TEXT_MARGIN;
   }
   override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.fitText, this);
     WXDebugView.open = null;
     super.f_dispose();
   }

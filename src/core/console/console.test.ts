@@ -88,6 +88,10 @@ describe('keyboard shortcuts', () => {
     ]);
     press(Key.H);
     expect(f_show).toHaveBeenCalledExactlyOnceWith(ViewId.DX_ZHAOMU);
+    const f_showSysNotice = vi.fn();
+    controls.register('$_chat', () => ({ f_showSysNotice }) as never);
+    press(Key.NUM_6, { shift: true });
+    expect(f_showSysNotice).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/^0\.\d+$/));
   });
 
   it('do nothing while text is being typed or the console is open', () => {
@@ -205,6 +209,8 @@ it("shows the log of the channel's login above everything else", () => {
   expect(stage.$children.filter((c) => c instanceof WXDebugView)).toHaveLength(1);
   expect(view.$_text.text).toBe('1: first\n2: second');
   expect(view.$_text.width).toBe(stage.width - 10);
+  frames(10);
+  expect(view.$_text.height).toBe(view.$_text.textHeight + 10);
   tap(view.$_close);
   expect(view.parent).toBeNull();
 });

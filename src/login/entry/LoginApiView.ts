@@ -1,4 +1,4 @@
-import { addDebugMessage } from '../../core/console/WXDebugView';
+import { debugMessages } from '../../core/console/WXDebugView';
 import { GameManager } from '../../core/GameManager';
 import { ReportType, reports } from '../../core/net/reports';
 import { SceneryView } from '../../core/start/SceneryView';
@@ -74,7 +74,7 @@ export abstract class LoginApiView extends SceneryView {
       },
     );
     this.$_serverListPaths.push(attempt);
-    addDebugMessage(`** request server list: ${attempt.url}`);
+    debugMessages.push(`** request server list: ${attempt.url}`);
     Manager_T.$_render.f_add(this.f_onLate, this, REPEAT_DELAY, 1, null, true);
     this.$_getServerTimes++;
     reports.send(ReportType.$_getServerLis, { url: attempt.url, times: this.$_getServerTimes });

@@ -1,4 +1,4 @@
-import { addDebugMessage, debugMessages } from '../../core/console/WXDebugView';
+import { debugMessages } from '../../core/console/WXDebugView';
 import { events } from '../../framework/events';
 
 /** Returns the URL of an image that the platform of a mini-game loads itself. */
@@ -45,7 +45,7 @@ export const ShareConst = {
 
   $_DebugMsgs: debugMessages,
   f_appendDebugMsg(text: string): string {
-    addDebugMessage(text);
+    debugMessages.push(text);
     return text;
   },
 };
