@@ -9,10 +9,13 @@ export class BackedText {
   constructor(
     private readonly textLayer: Container,
     private readonly backLayer: Container,
+    /** If true, the width is rounded up. */
+    private readonly hasWholeWidth = true,
   ) {}
 
   get width(): number {
-    return Math.ceil(this.label?.textWidth ?? 0);
+    const width = this.label?.textWidth ?? 0;
+    return this.hasWholeWidth ? Math.ceil(width) : width;
   }
   get height(): number {
     return this.size;

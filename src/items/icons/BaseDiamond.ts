@@ -27,6 +27,7 @@ export type CountAlign = 'left' | 'center' | 'right';
 const EMPTY_BACK = 'comN2_diamond_png';
 /** Lowest quality with a coloured background. */
 const LOWEST_COLORED_QUALITY = 2;
+const FIXED_MARKS: ReadonlySet<string> = new Set(['$_locationImg', '$_soulHeroImg', '$_itemGl', '$_redImg']);
 
 /**
  * The icon of an item with its count and marks. It shows a row of the item table; the subclass `Diamond` shows an owned
@@ -122,7 +123,7 @@ export class BaseDiamond extends View_T {
     super.f_start();
     this.$_width = BaseDiamond.W;
     this.$_height = BaseDiamond.H;
-    this.$_cntTxt = new BackedText(this.$_txtLayer, this.$_commonLayer1);
+    this.$_cntTxt = new BackedText(this.$_txtLayer, this.$_commonLayer1, false);
     this.$_back = this.$_commonLayer.addChild(new Image());
     this.$_icon = Manager_T.$_component.f_createImageRemote();
     this.$_icon.$_isChangeClear = true;
@@ -270,20 +271,21 @@ export class BaseDiamond extends View_T {
     const { x, y, width, height } = this.$_icon;
     return { x, y, width, height };
   }
-  /** Shows a mark, or hides it if `source` is empty. */
+  /** Shows a mark, or hides it if `source` is empty. `FIXED_MARKS` stay where they were first shown. */
   protected mark(name: string, source: string | false | null, x: number, y: number, layer = this.$_commonLayer1): void {
     let image = this.marks.get(name);
     if (!source) {
       image?.removeFromParent();
       return;
     }
-    if (!image) {
-      image = new Image();
-      this.marks.set(name, image);
-    }
+    const isNew = !image;
+    image ??= new Image();
+    this.marks.set(name, image);
     image.source = source;
-    image.x = x;
-    image.y = y;
+    if (isNew || !FIXED_MARKS.has(name)) {
+      image.x = x;
+      image.y = y;
+    }
     if (image.parent !== layer) layer.addChild(image);
   }
   protected removeMarks(): void {
@@ -410,9 +412,10 @@ export class BaseDiamond extends View_T {
     return effect;
   }
 
-  /** Shows or hides a light over the icon. */
+  /** Shows or hides a light over the icon. It keeps the picture and the position with which it was first shown. */
   f_drawItemGl(show: boolean, image = 'comN2_diamon_gl_png', x = this.$_back.x + 50): void {
-    this.mark('$_itemGl', show && image, x, this.box.y);
+    const first = this.marks.get('$_itemGl')?.source as string | undefined;
+    this.mark('$_itemGl', show && (first ?? image), x, this.box.y);
   }
   set f_gray(v: boolean) {
     this.$_gray = v;

@@ -232,7 +232,8 @@ export class Diamond extends BaseDiamond {
     this.mark('$_timeBack', seconds > 0 && 'comN1_item_time_png', 15, 12);
     this.$_timeTxt?.removeFromParent();
     if (!seconds) return;
-    this.$_timeTxt ??= Object.assign(new Label(), { x: 25, y: 14, size: 16, textColor: 0xffffff });
+    const box = { x: 25, y: 14, width: 40, height: 16, wordWrap: false };
+    this.$_timeTxt ??= Object.assign(new Label(), { ...box, size: 16, textColor: 0xffffff });
     this.$_timeTxt.text = `${seconds / SECONDS_PER_DAY}${DateUtil_T.$_LANG_TIAN}`;
     this.$_txtLayer.addChild(this.$_timeTxt);
   }
