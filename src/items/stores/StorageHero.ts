@@ -24,7 +24,7 @@ export class StorageHero extends StorageBase {
 
   protected override f__addItem(info: ItemsModelInfo): void {
     if (info.f_isHeroGroup()) this.f_heroIdList.push(info.id);
-    else this.f_heroClipIdList.push(info.id);
+    else if (info.f_isHeroClipGroup()) this.f_heroClipIdList.push(info.id);
     this.addToPosition(info);
     this.model.f_onHeroChange(info);
   }

@@ -70,9 +70,9 @@ export function sockets(treasure: ItemsModelInfo): Map<number, number> {
   const unlockedCount = treasure.f_getExattr($_EXATTR_BAOWU_SKILL_OPEN)?.$_value ?? 0;
   const lastOpen = table.f_firstOpenCount(treasure.f_quality) + unlockedCount;
   for (let socket = 1; socket <= table.f_getAllCellByQuality(treasure.f_quality); socket++) {
-    const skill = skills.findLast((entry) => entry.$_target === socket)?.$_value ?? 0;
-    all.set(socket, socket > lastOpen ? LOCKED : skill);
+    all.set(socket, socket > lastOpen ? LOCKED : 0);
   }
+  for (const { $_target, $_value } of skills) if (all.get($_target) !== LOCKED) all.set($_target, $_value);
   return all;
 }
 
