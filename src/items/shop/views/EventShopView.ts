@@ -9,6 +9,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { ItemsEvent } from '../../stores/ItemsConst';
 import { ShopConst, ShopEvent } from '../ShopConst';
 import type { ShopItemCvo } from '../tables';
 import { type GoodsItem, ShopItem } from './ShopItem';
@@ -83,7 +84,7 @@ export abstract class TimedShopView extends EventShopView {
   }
 }
 
-/** Base of the timed shops that are redrawn whenever the player's items or money change. */
+/** Base of the timed shops that are redrawn whenever the player's items change. */
 export abstract class ExchangeView extends TimedShopView {
   declare $__shopItemScroller: Scroller_TT;
 
@@ -95,6 +96,6 @@ export abstract class ExchangeView extends TimedShopView {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.followHoldings(this.f_drawData);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawData);
   }
 }

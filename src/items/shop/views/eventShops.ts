@@ -17,14 +17,24 @@ const bannerOf = (shop: number) => GameManager.cvo.f_getShopType().f_getInfo(sho
 
 /** A shop in which the player pays with the items that he has collected in an event. */
 export class ZtsdView extends skinned(ExchangeView, ZtsdSkin) {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    // Some currencies are not in the bag. The server may send their new amount after the purchase.
+    this.followHoldings(this.drawAmount);
+  }
   override f_drawData(): void {
     super.f_drawData();
     const banner = bannerOf(this.$_shopID);
     if (banner && !this.$_banner.url) this.$_banner.url = GameManager.$_path.f_getDhscpath(banner, 'png');
-    const collectedItem = Number(this.goods[0]?.$_label1);
     const { $_money } = controls;
-    this.$_itemImage.source = $_money.f_getSource($_money.f_getMoneyType(collectedItem));
-    this.$_count.text = `${models.f_getItems().f_getSelfCount(collectedItem)}`;
+    this.$_itemImage.source = $_money.f_getSource($_money.f_getMoneyType(this.collectedItem));
+    this.drawAmount();
+  }
+  private get collectedItem(): number {
+    return Number(this.goods[0]?.$_label1);
+  }
+  private drawAmount(): void {
+    this.$_count.text = `${models.f_getItems().f_getSelfCount(this.collectedItem)}`;
   }
 }
 
