@@ -37,7 +37,7 @@ export const HuishouCsViewSkin = skin(
     $_figure: figure({ x: 360, y: 900, scaleX: 1.2, scaleY: 1.2, visible: false }),
     $_iconLayer: group({}),
     $_addImg: image(Pic.ADD, { x: 337, y: 629 }),
-    $_touch: group({ x: 240, y: 560, width: 240, height: 300, touchEnabled: true }),
+    $_touch: group({ x: 311, y: 600, width: 98, height: 103, touchEnabled: true }),
     $_nameBack: image(Pic.BAND, { y: 720, height: 36 }),
     $_nameTxt: label({ ...outlined, y: 727, size: 22 }),
     $_closeBtnBack: image(Pic.CLOSE, { width: 44, height: 44 }),

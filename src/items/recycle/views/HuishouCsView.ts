@@ -120,11 +120,10 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     this.f_drawSelected();
   }
   private f_drawCost(cost: GainLossVO | undefined): void {
-    const reducedCost = this.table.f_isDazhe ? this.table.f_getLabel(Label.SALE_COST)?.f_getLoss() : undefined;
-    const normalCost = this.isHero ? this.table.f_getLabel(Label.HERO_COST)?.f_getLoss() : cost;
+    const heroCost = this.table.f_getLabel(this.table.f_isDazhe ? Label.SALE_COST : Label.HERO_COST)?.f_getLoss();
     this.$_loss = cost;
     this.$_moneyNum1Txt.text = `${cost?.num ?? 0}`;
-    this.$_moneyNum2Txt.text = `${(reducedCost ?? normalCost)?.num ?? 0}`;
+    this.$_moneyNum2Txt.text = `${heroCost?.num ?? 0}`;
   }
   /** Shows whether rebirths have a reduced price now, and updates the prices. Called every second. */
   f_drawDazhe(): void {
