@@ -19,7 +19,7 @@ export const GainItemsTipSkin = skin(
   {
     _frame: image('comS9_bg24_png', { ...fill, touchEnabled: true }),
     $_nameTxt: label({ horizontalCenter: 0, y: 20, size: 22, bold: true, textColor: GameColor.$_DARK }),
-    $_icon: itemIcon({ horizontalCenter: 0, y: 57, width: 83, height: 88 }),
+    $_icon: itemIcon({ horizontalCenter: 0, y: 57, width: 83.3, height: 87.55 }),
     $_btnUseBack: image(Pic.BUTTON, { x: 57, y: 176, ...button }),
     $_btnUseTxt: label({ ...buttonTextStyle, x: 57, y: 186, width: 146, size: 24, textAlign: 'center' }),
     $_btnCloseBack: image(Pic.CLOSE, { right: -16, top: -18, width: 50, height: 50 }),
