@@ -27,8 +27,12 @@ import { ResourceGCType_T } from '../framework/res/ResourceGCType_T';
 import { ResPriorityType_T } from '../framework/res/ResPriorityType_T';
 import type { ImageRemote_T } from '../framework/ui/layered/ImageRemote_T';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
+import { GuildBattleEvent } from '../guild/war/GuildBattleConst';
+import { ActIconEvent, DailyActivityId } from '../home/icons/IconConst';
 import { ExportConst } from '../platform/PlatformConst';
 import { PlatformManager } from '../platform/PlatformManager';
+import { CampDunEvent } from '../pve/campdun/CampDunConst';
+import { DungeonEvent } from '../pve/dungeon/DungeonConst';
 import { LoginEvent } from './LoginEvent';
 import {
   CrossTimeCMD,
@@ -355,8 +359,20 @@ export class LoginControl extends BaseControl_T {
   f_midnight(time: number): void {
     login().$_serverTimeInfo.f_updateServerTime(time);
     this.day = login().$_serverTimeInfo.f_getZeroSec();
+    const { $_roleDispatcher } = models;
+    const dungeons = models.f_getDungeon();
+    models.f_getMolong().f_doMidnight();
+    models.f_getChaozhishouchong().f_updateEvent();
     // Activities may have started or ended.
-    EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
+    EventFunManager.f_dispatchFun($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
+    models.f_getSevenLogin().raise(ActivityEvent.$_SEVEN_LOGIN_INFO);
+    models.f_getGuildBattle().raise(GuildBattleEvent.$_CHALLENGE_INFO);
+    dungeons.raise(DungeonEvent.$_DILAO_INIT);
+    models.f_getCampDun().raise(CampDunEvent.$_MID_NIGHT);
+    EventFunManager.f_dispatchFun($_roleDispatcher, ActivityEvent.$_FUFEI_TUISONG);
+    models.f_getActIcon().raise(ActIconEvent.$_SINGLE_UPDATE, DailyActivityId.$_DAILY_CHARGE);
+    dungeons.raise(DungeonEvent.$_UPDATE_DUN_COUNT);
+    models.f_getItems().f_onMidnight();
     BaseModel_T.notifyAll('f_newDay');
   }
 

@@ -1,24 +1,36 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ActivityEvent } from '../activity/framework/ActivityConst';
 import { models } from '../core/registry/models';
 import { BaseModel_T } from '../framework/BaseModel_T';
-import { EventFunManager } from '../framework/EventFunManager';
+import { EventFunManager, type Hashed } from '../framework/EventFunManager';
+import { DungeonEvent } from '../pve/dungeon/DungeonConst';
 import { play } from '../testing/play';
 import { SystemMidnightCMD } from './messages';
 
-it('at midnight, the clock is set, then the activity lists are updated, then the models are notified', async () => {
+it('at midnight, the clock is set, then the features are notified in a fixed order', async () => {
   const game = await play();
-  const { $_roleDispatcher, f_getLogin } = models;
+  const { $_roleDispatcher: role, f_getLogin, f_getItems, f_getMolong } = models;
   const calls: unknown[] = [];
-  const model = new BaseModel_T();
-  const record = (what: string) => () => calls.push([what, f_getLogin().$_serverTimeInfo.f_getZeroSec()]);
-  model.f_newDay = record('models');
-  EventFunManager.f_addFun($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, record('lists'), model);
   const $_time = new Date(2024, 4, 9).getTime() / 1000;
+  vi.spyOn(f_getMolong(), 'f_doMidnight').mockImplementation(() => {
+    calls.push(f_getLogin().$_serverTimeInfo.f_getZeroSec());
+  });
+  vi.spyOn(f_getItems(), 'f_onMidnight').mockImplementation(() => calls.push('items'));
+  const listener = new BaseModel_T();
+  const record = (sender: Hashed, event: string) =>
+    EventFunManager.f_addFun(sender, event, (...data: unknown[]) => calls.push([event, ...data]), listener);
+  record(models.f_getDungeon(), DungeonEvent.$_UPDATE_DUN_COUNT);
+  record(models.f_getDungeon(), DungeonEvent.$_DILAO_INIT);
+  record(role, ActivityEvent.$_FUFEI_TUISONG);
+  record(role, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
   game.server.push(SystemMidnightCMD, { $_time });
-  expect(calls.slice(0, 2)).toEqual([
-    ['lists', $_time],
-    ['models', $_time],
+  expect(calls.slice(0, 6)).toEqual([
+    $_time,
+    [ActivityEvent.$_ACTIVITY_VIEW_UPDATE],
+    [DungeonEvent.$_DILAO_INIT],
+    [ActivityEvent.$_FUFEI_TUISONG],
+    [DungeonEvent.$_UPDATE_DUN_COUNT],
+    'items',
   ]);
 });
 

@@ -10,6 +10,8 @@ export const ActivityEvent = events<{
 }>()(
   /** A new day has begun, an activity has ended, or the goal races have changed. */
   '$_ACTIVITY_VIEW_UPDATE',
+  /** Raised on `models.$_roleDispatcher` when a new day has begun, for the offers of `charge/pushed`. */
+  '$_FUFEI_TUISONG',
   /** The pack group in the recharge hub has ended. */
   '$_CHONGZHI_VIEW_UPDATE',
   /** Raised on the login gifts model when the player selects a day. */

@@ -24,9 +24,6 @@ export class ChaozhishouchongModel extends BaseModel_T {
     this.reachedAt = null;
     this.$_haveEnter ??= false;
   }
-  override f_newDay(): void {
-    this.f_updateEvent();
-  }
   override get reds(): Reds {
     return { [RedId.FIRST_CHARGE]: () => this.f_allRed() };
   }

@@ -1,3 +1,4 @@
+import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { runningRows } from '../../activity/framework/running';
 import { GameConst } from '../../core/config/GameConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
@@ -31,9 +32,10 @@ export class FftsModel extends BaseModel_T {
     this.$_isShow = false;
     this.lastTotal = undefined;
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_isCharge, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_FUFEI_TUISONG, this.f_kuatian, this);
   }
   /** Redraws the icon, because another offer may be available from today on. */
-  override f_newDay(): void {
+  f_kuatian(): void {
     this.raise(FftsEvent.$_SHOWEFF);
   }
   /** Draws attention to the icon after a new level if the player has never opened an offer. */

@@ -98,9 +98,6 @@ export class GuildBattleModel extends BaseModel_T {
   private onIcons(icons: number | readonly number[]): void {
     if ([icons].flat().includes(GuildBattleConst.$_ACT_ID)) this.invalidRed();
   }
-  override f_newDay(): void {
-    this.raise(GuildBattleEvent.$_CHALLENGE_INFO);
-  }
   /** Checks the red dots, because the new level may unlock the war. */
   override f_newLevel(): void {
     this.invalidRed();

@@ -97,7 +97,7 @@ export class ItemsModel extends HeldItems {
   f_onLevUp(): void {
     this.f_invalidate($_RED_CHECK_EQM | $_RED_CHECK_EQM_UP | $_RED_ITEM_USE);
   }
-  override f_newDay(): void {
+  f_onMidnight(): void {
     this.f_resetUseCount();
     this.f_invalidate($_RED_ITEM_USE);
   }

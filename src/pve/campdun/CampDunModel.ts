@@ -54,9 +54,6 @@ export class CampDunModel extends BaseModel_T {
     this.$_curCamp = 0;
     EventFunManager.f_addFun(this, CampDunEvent.$_MID_NIGHT, this.f_midNightGo, this);
   }
-  override f_newDay(): void {
-    this.raise(CampDunEvent.$_MID_NIGHT);
-  }
   /** Closes the views at midnight, because other dungeons open then. */
   f_midNightGo(): void {
     Manager_T.$_view.f_hide(ViewId.CAMP_DUN_FIGHT_PRE);

@@ -10,6 +10,7 @@ import { AttrType } from '../../hero/attributes/AttrType';
 import { RedId } from '../../home/red/RedId';
 import { closeResult, fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
+import { CampDunEvent } from './CampDunConst';
 import { CampDunCPCMD } from './messages';
 import { CampDunData } from './records';
 
@@ -162,7 +163,7 @@ it('the screens of the dungeons close at midnight', () => {
   game.open(ViewId.CAMP_DUN_CHALL, CHAOS);
   open(ViewId.CAMP_DUN_FIGHT_PRE, CHAOS, 1);
   game.run();
-  model().f_newDay();
+  model().raise(CampDunEvent.$_MID_NIGHT);
   expect([ViewId.CAMP_DUN_CHALL, ViewId.CAMP_DUN_FIGHT_PRE].map(isOpen)).toEqual([false, false]);
 });
 

@@ -6,6 +6,7 @@ import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { AttrVO } from '../../hero/attributes/AttrVO';
@@ -106,10 +107,7 @@ export abstract class CrawlModel extends BaseModel_T {
     this.$_diyuShow = false;
     this.$_isChallengeOpenView = false;
     this.$_gongxihuodeClose = false;
-  }
-  override f_newDay(): void {
-    this.raise(DungeonEvent.$_DILAO_INIT);
-    this.f_invalidaInit();
+    EventFunManager.f_addFun(this, DungeonEvent.$_DILAO_INIT, this.f_invalidaInit, this);
   }
   /** Called on each new day. A period can last several days, so this only resets a period that has ended. */
   f_invalidaInit(): void {

@@ -87,10 +87,7 @@ export class MolongkuModel extends BaseModel_T {
     this.$_holeGains = [];
     this.$_rankList = [];
   }
-  override f_newDay(): void {
-    this.f_doMidnight();
-  }
-  /** If the season has ended, calculates the end of the next one. The server sends it later. */
+  /** Called on each new day. If the season has ended, calculates the end of the next one. The server sends it later. */
   f_doMidnight(): void {
     if (this.$_endTs <= serverSeconds() + MIDNIGHT_TOLERANCE)
       this.$_endTs += DAY * table().f_number(MolongLabel.SEASON_DAYS);

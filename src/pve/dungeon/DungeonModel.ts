@@ -62,10 +62,6 @@ export class DungeonModel extends CrawlModel {
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_FIGHT, this.onPowerChanged, this);
     EventFunManager.f_addFun(role, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.f_invalidTowerRed, this);
   }
-  override f_newDay(): void {
-    super.f_newDay();
-    this.raise(DungeonEvent.$_UPDATE_DUN_COUNT);
-  }
   private onPowerChanged(): void {
     this.f_invalidCheckRed();
     this.f_invalidTowerRed();

@@ -21,10 +21,6 @@ export class SevenLoginModel extends BaseModel_T {
     this.claimed = [];
     EventFunManager.f_addFun(this, ActivityEvent.$_SEVEN_LOGIN_INFO, this.f_invalidRed, this);
   }
-  /** Updates the views, because another gift can be claimed. */
-  override f_newDay(): void {
-    this.raise(ActivityEvent.$_SEVEN_LOGIN_INFO);
-  }
   private f_invalidRed(): void {
     this.f_invalidate(SevenLoginModel.$_RED_CHECK);
   }
