@@ -120,10 +120,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     else if (this.model.$_autoLoginSDK) {
       this.showWaiting(true);
       GameManager.$_platform.f_login(true);
-    } else {
-      this.showWaiting(false);
-      this.$_layoutGroup.visible = true;
-    }
+    } else this.$_layoutGroup.visible = true;
   }
   f_hide(): boolean {
     this.f_dispose();
@@ -169,10 +166,14 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
 
   // Server
 
+  override f_onServerList(answer: string): void {
+    this.$_serverListGroup.visible = true;
+    super.f_onServerList(answer);
+  }
   protected f_onServers({ msg, items }: ServerList): void {
     this.$_msg = msg;
     this.$_serverList = items;
-    this.$_serverListGroup.visible = this.$_layoutGroup.visible = true;
+    this.$_layoutGroup.visible = true;
     this.selectDefaultServer(items);
     this.useServerFromSettings();
     const isNew = !items[0].list.length;

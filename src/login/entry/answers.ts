@@ -14,10 +14,7 @@ export interface ServerList {
   items: ServerGroup[];
 }
 
-/**
- * Parses the server list. Returns null if it contains no groups. Omits servers without an id, and servers without an
- * address unless they are closed.
- */
+/** Parses the server list. Returns null if it contains no groups. */
 export function readServerList(answer: string): ServerList | null {
   const { msg, items } = parseObject(answer);
   if (!Array.isArray(items) || !items.length) return null;
@@ -25,7 +22,7 @@ export function readServerList(answer: string): ServerList | null {
 }
 function readGroup(group: unknown): ServerGroup {
   const { name, list } = Object(group);
-  return { name: idText(name), list: listOf(list).map(readServer).filter(isUsable) };
+  return { name: idText(name), list: listOf(list).map(readServer) };
 }
 function readServer(server: unknown): ServerEntry {
   const { name, host, port, ssl_port, serverID, state, ...role } = Object(server);
@@ -42,9 +39,6 @@ function readServer(server: unknown): ServerEntry {
     icon: numberOf(role.icon),
     icon_back: numberOf(role.icon_back),
   };
-}
-function isUsable({ host, serverID, state }: ServerEntry): boolean {
-  return serverID > 0 && (host !== '' || state === CLOSED);
 }
 
 /** Parses the notice. Returns null if it contains neither a text nor rewards. */

@@ -129,15 +129,12 @@ describe('the server list', () => {
     },
   );
 
-  it('omits servers without an id, and open servers without an address', () => {
-    const list = readServerList(
-      '{"items":[null,{"name":5,"list":[null,{"serverID":1},{"serverID":"2","host":"h","port":"80"}]}]}',
-    );
-    expect(list?.items.map(({ name, list }) => [name, list.length])).toEqual([
-      ['', 0],
-      ['5', 1],
+  it('may contain numbers as strings, and empty groups', () => {
+    const list = readServerList('{"items":[null,{"name":5,"list":[{"serverID":"2","host":"h","port":"80"}]}]}');
+    expect(list?.items).toMatchObject([
+      { name: '', list: [] },
+      { name: '5', list: [{ serverID: 2, port: 80, state: 0 }] },
     ]);
-    expect(list?.items[1].list[0]).toMatchObject({ serverID: 2, port: 80, state: 0 });
   });
 
   it('is requested every two seconds until the first response arrives', async () => {

@@ -51,7 +51,6 @@ export const LoginViewSkin = skin(
               width: 330,
               height: 40,
               size: 26,
-              maxChars: 40,
               textColor: GameColor.$_WHITE,
             }),
           },
