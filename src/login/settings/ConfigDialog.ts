@@ -10,8 +10,11 @@ export abstract class ConfigDialog extends ScreenView {
   /** Moves the dialog to its place. */
   protected abstract f_layout(screenHeight: number): void;
 
-  override f_resize(): void {
+  override f_show(): void {
+    super.f_show();
     this.f_layout(Manager_T.$_stage.height);
     Manager_T.$_stage.f_updateScale(this);
   }
+  /** The dialog keeps its place when the size of the stage changes, for example because a keyboard opens. */
+  override f_resize(): void {}
 }

@@ -156,7 +156,7 @@ export const dhm1Skin = skin(
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '礼包码' }),
     _paper: image(Pic.ROW, { x: 64, y: 110, width: 500, height: 64 }),
-    $_inputName: textInput({ ...typed, x: 84, y: 120, width: 460, height: 44, maxChars: 40 }),
+    $_inputName: textInput({ ...typed, x: 84, y: 120, width: 460, height: 44 }),
     $_duihuamaBtn: image(Pic.LARGE_BUTTON, { horizontalCenter: 0, y: 222, ...touch }),
     _redeem: image('label_btn_duihuan_png', { horizontalCenter: 0, y: 236 }),
     $_closebtn: image(Pic.CLOSE, { right: -8, top: -12 }),
