@@ -59,7 +59,6 @@ const forwarded = [
   'f_goLink',
   'f_fbInivit',
   'f_goAppStore',
-  'f_copy',
   'f_kick',
   'f_enterGame',
 ] as const satisfies readonly (keyof SdkBase)[];
@@ -157,6 +156,10 @@ export class PlatformManager {
   f_traceTips(text: string): void {
     globalThis.alert?.(text);
     log(text);
+  }
+
+  f_copy(text: string): void {
+    this.sdk.f_copy(text);
   }
 
   // These methods do nothing. Call `f_concert` and `f_verifyAdult` of `$_curSDK` instead.

@@ -166,9 +166,9 @@ export class SdkBase {
 
   f_goLink(_address: string): void {}
   f_goAppStore(): void {}
-  /** Returns whether copying to the clipboard has started. */
   f_copy(text: string): boolean {
-    return copyText(text);
+    copyText(text);
+    return true;
   }
   f_getPaste(_done: (text: string) => void): void {}
 }

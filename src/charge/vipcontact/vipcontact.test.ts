@@ -16,7 +16,7 @@ test('a player who has recharged enough can open the contact card and copy the c
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([model.f_isOpen(), !!icon()]).toEqual([true, true]);
 
-  const copy = vi.spyOn(GameManager.$_platform, 'f_copy').mockReturnValue(true);
+  const copy = vi.spyOn(GameManager.$_platform, 'f_copy').mockReturnValue();
   icon()?.f_onClick();
   game.run();
   game.tap('$_copy');
