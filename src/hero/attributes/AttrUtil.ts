@@ -76,7 +76,7 @@ export class AttrUtil {
 function combined(infos1: readonly AttrVoInfo[], infos2: readonly AttrVoInfo[], sign: 1 | -1): AttrVoInfo[] {
   return infos1.map(({ id, num }, i) => {
     const info = new AttrVoInfo();
-    if (id !== undefined) info.f_setInfo(id, num + sign * (infos2[i]?.num ?? 0));
+    info.f_setInfo(id, num + sign * (infos2[i]?.num ?? 0));
     return info;
   });
 }

@@ -16,8 +16,8 @@ export class AttrVoInfo {
   $_format = 0;
   num = 0;
 
-  f_setInfo(id: number, num: number): void {
-    const row = GameManager.cvo.f_getAttr().f_getInfo(id);
+  f_setInfo(id: number | undefined, num: number): void {
+    const row = id === undefined ? undefined : GameManager.cvo.f_getAttr().f_getInfo(id);
     this.id = row?.id;
     this.$_name = row?.$_name ?? '';
     this.$_format = row?.$_format ?? 0;
@@ -50,7 +50,7 @@ export class AttrVoInfo {
   }
   f_clone(): AttrVoInfo {
     const copy = new AttrVoInfo();
-    if (this.id !== undefined) copy.f_setInfo(this.id, this.num);
+    copy.f_setInfo(this.id, this.num);
     return copy;
   }
 }

@@ -68,6 +68,7 @@ export class EqmLossCVO {
   private readonly $_maxLevs = new Map<number, number>();
   /** Highest level by required role level. */
   private readonly $_roleLevDic = new Map<number, number>();
+  private selfCost?: GainLossVO;
 
   constructor(readonly rows: readonly LossRow[]) {
     this.levels = new Map(rows.map((level) => [level.$_level, level]));
@@ -102,10 +103,15 @@ export class EqmLossCVO {
   f_getAttrRate(level: number): number {
     return this.levels.get(level)?.$_attrRate ?? 0;
   }
-  /** Returns the copies of the piece that the level costs, or undefined if it costs none. */
+  /**
+   * Returns the copies of the piece that the level costs, or undefined if it costs none. Returns the same object on each
+   * call and only changes its item and amount, so callers must not keep it.
+   */
   f_getSelfCnt(level: number, item: number): GainLossVO | undefined {
     const count = this.levels.get(level)?.$_selfCnt;
-    return count ? new GainLossVO(`${GainLossVO.$_ITEM},${item},${count}`) : undefined;
+    if (!count) return undefined;
+    this.selfCost ??= new GainLossVO(`${GainLossVO.$_ITEM},${item},${count}`);
+    return Object.assign(this.selfCost, { $_baseId: item, num: count });
   }
   /** Returns the highest level that a role level allows. */
   f_getLevLimit(roleLevel: number): number {

@@ -452,7 +452,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     const next = this.levelOf(piece) + 1;
     if (this.tabInfo.isStrengthen) return table.f_qhLoss(slot, piece.f_quality, next) ?? [];
     const copies = this.isTreasure ? table.$_bwJlLoss.f_getSelfCnt(next, piece.f_base_id) : undefined;
-    return [...(table.f_jlLoss(slot, piece.f_quality, next) ?? []), ...(copies ? [copies] : [])];
+    return [...(table.f_jlLoss(slot, piece.f_quality, next) ?? []), ...(copies ? [copies.f_clone()] : [])];
   }
   private f_drawCosts(costs: readonly GainLossVO[]): void {
     const scroller = this.$_lossScroller;
