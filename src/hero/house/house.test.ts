@@ -149,7 +149,7 @@ it('a link opens the hero house with the specified tab', () => {
   expect(Manager_T.$_view.f_getView<HeroHousePanel>(ViewId.HERO_HOUSE)?.$__tabType).toBe($_TAB_FENJIE);
 });
 
-it('a tapped hero is selected for decomposing only on the decompose tab', () => {
+it('a tapped hero is selected for decomposing until the player opens the tab again', () => {
   const spare = give(COMMON);
   const panel = open($_TAB_FENJIE);
   house().f_changeSelectHeroID = spare.id;
@@ -158,9 +158,9 @@ it('a tapped hero is selected for decomposing only on the decompose tab', () => 
   game.tap('$_btnBack1');
   expect(game.server.received(ItemHuishouFjCMD)).toMatchObject([{ $_isPreview: true }]);
   open($_TAB_EXCHANGE);
-  // Tapping a hero on the exchange tab does not change the selection for decomposing.
   house().f_changeSelectHeroID = spare.id;
-  expect(models.f_huishou.$_selectIds[0]).toBe(spare.id);
+  open($_TAB_FENJIE);
+  expect(models.f_huishou.$_selectIds).toEqual([0, 0, 0, 0, 0, 0]);
 });
 
 it('the hero house has a red dot until the player has seen which heroes he can compose', () => {

@@ -1,7 +1,7 @@
 import { models } from '../../core/registry/models';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { HeroHouseConst, HeroHouseEvent } from '../../hero/house/HeroHouseConst';
+import { HeroHouseEvent } from '../../hero/house/HeroHouseConst';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { HuishouConst, HuishouEvent, SLOT_COUNT } from './HuishouConst';
 
@@ -45,15 +45,11 @@ export class HuishouModel extends BaseModel_T {
     if (notify) this.raise(HuishouEvent.$_UPDATE_SLEECTED);
   }
   /**
-   * Called when the player taps a hero in the list of the hero house. Selects him only if the tab for decomposing is
-   * open, because the other tabs use the same list.
+   * Called when the player selects an item in the list below the slots. If the item is in a slot, removes it. Otherwise
+   * puts it into the first empty slot.
    */
   f_drawData(): void {
-    const house = models.f_getHeroHouse();
-    if (house.$_viewType === HeroHouseConst.$_TAB_FENJIE) this.f_toggle(house.f_changeSelectHeroID);
-  }
-  /** If the item is in a slot, removes it. Otherwise puts it into the first empty slot. */
-  f_toggle(id: number): void {
+    const id = models.f_getHeroHouse().f_changeSelectHeroID;
     if (!id) return;
     const ids = Array.from({ length: SLOT_COUNT }, (_, i) => this.$_selectIds[i] || 0);
     const isSelected = ids.includes(id);

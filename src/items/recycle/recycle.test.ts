@@ -23,6 +23,10 @@ const { $_TAB_COMPOSE, $_TAB_FENJIE, $_TAB_CHONGSHENG } = HuishouConst;
 const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING, $_HERO_HUITUI } = HuishouConst;
 const { $_EXATTR_LEV, $_EXATTR_TUPO, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EXATTR_SKILL } = ItemsConst;
 const model = () => models.f_huishou;
+/** Selects an item in the list below the slots. */
+function select(id: number): void {
+  models.f_getHeroHouse().f_changeSelectHeroID = id;
+}
 /** Returns the amounts that the open preview shows, by item id. */
 const previewedAmounts = (): Map<number, number> => {
   const [, , gains] = (Manager_T.$_view.f_getView<HuishouPreview>(ViewId.HUISHOU_PREVIEW)?.f_getBackData() ?? []) as [
@@ -191,10 +195,10 @@ test('a tap on an item in the list puts it into the first empty slot or removes 
   const game = await play({ level: 60 });
   const ids = Array.from({ length: 7 }, () => give(game, piece(5, 3)));
   openDecomposing(game);
-  for (const id of ids) model().f_toggle(id);
+  for (const id of ids) select(id);
   expect(model().$_selectIds).toEqual(ids.slice(0, 6));
-  model().f_toggle(ids[2]);
-  model().f_toggle(0);
+  select(ids[2]);
+  select(0);
   expect(model().$_selectIds).toEqual(ids.slice(0, 6).with(2, 0));
   // A tap on an empty slot opens a list of the items that are not in a slot.
   const selectable = HuishouFjSelectView.f_getItems($_VIEW_TYPE_BAOWU).map((item) => item.id);
@@ -231,7 +235,7 @@ test('the recycling screen ignores previews for another kind of items or for onl
   const game = await play({ level: 60 });
   const ids = [give(game, piece(5, 3)), give(game, piece(6, 3))];
   openDecomposing(game);
-  for (const id of ids) model().f_toggle(id);
+  for (const id of ids) select(id);
   const answer = { $_isPreview: true, $_gains: [{ $_itemBase: 90_000_110, $_count: 1 }] };
   game.server.push(ItemHuishouFjCMD, { ...answer, $_type: $_VIEW_TYPE_EQM, $_ids: ids });
   game.server.push(ItemHuishouFjCMD, { ...answer, $_type: 3, $_ids: ids });
@@ -245,7 +249,7 @@ test('the items in the slots are still there when the player comes back to the r
   const game = await play({ level: 60 });
   const ids = [give(game, piece(5, 3)), give(game, piece(6, 3))];
   const panel = game.open<HuishouPanel>(ViewId.HUISHOU, $_TAB_FENJIE);
-  for (const id of ids) model().f_toggle(id);
+  for (const id of ids) select(id);
   const back = panel.f_getBackData();
   game.open(ViewId.HUISHOU, ...(back.with(4, [...ids, 12_345]) as unknown[]));
   expect(model().$_selectIds.slice(0, 3)).toEqual([...ids, 0]);

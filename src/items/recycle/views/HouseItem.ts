@@ -23,7 +23,7 @@ export class HouseItem extends skinned(ScrollerItem2<ItemsModelInfo>, HouseItemS
     this.f_addE(this.$_iconBack, EventType.TOUCH_TAP, this.f_onClick);
   }
   f_onClick(): void {
-    models.f_huishou.f_toggle(this.$_data?.id ?? 0);
+    models.f_getHeroHouse().f_changeSelectHeroID = this.$_data?.id ?? 0;
   }
   f_onItemSelect(): void {
     this.$_selectLayer.visible = !!this.$_data && models.f_huishou.$_selectIds.includes(this.$_data.id);
