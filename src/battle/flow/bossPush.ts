@@ -1,5 +1,6 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, mapped, row, rows } from '../../framework/layout';
 import { bosses } from './bosses';
 import { VivoCombatInfo } from './VivoCombatInfo';
@@ -36,6 +37,6 @@ export class VivoPushBossCombatCMD extends message(Protocol.$_CMD_VIVO_PUSH_BOSS
   protected override f_onAnswer({ $_win, ...values }: Answer<this>): void {
     const info = Object.assign(new VivoCombatInfo(), values, { $_isWin: $_win === 1 });
     bosses.setUp(info);
-    bosses.enter(info);
+    models.f_getVivo().f_playCombat(info);
   }
 }

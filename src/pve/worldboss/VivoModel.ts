@@ -1,3 +1,4 @@
+import { bosses } from '../../battle/flow/bosses';
 import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
 import { VipConst } from '../../charge/vip/VipConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
@@ -11,6 +12,7 @@ import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
+import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { RedId } from '../../home/red/RedId';
@@ -64,7 +66,7 @@ export class VivoModel extends BaseModel_T {
   declare $_tabType: number;
   /** Whether players can fight the bosses at this time of day. */
   declare $_timeCombat: boolean;
-  /** Last fight against a boss. */
+  /** Last fight that the server has started against a boss of any mode. */
   declare $_combatInfo: VivoCombatInfo | null;
   /** `$_timeCombat` has been set since the login. */
   declare private isTimeKnown: boolean;
@@ -175,6 +177,14 @@ export class VivoModel extends BaseModel_T {
     }
     const returnTimes = this.$_passInfos.f_values.map(({ hp, $_rebornTs }) => (hp ? 0 : $_rebornTs));
     this.returnRefresh.checkDue(Math.max(0, ...returnTimes.filter((time) => time <= serverSeconds())));
+  }
+
+  /** Begins a fight against a boss of any mode whose HP the server keeps. */
+  f_playCombat(fight: VivoCombatInfo): void {
+    const line = `-------- vivo_combat sceneType:${bosses.modeOf(fight.$_type)}, isWin:${fight.$_isWin}`;
+    Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
+    this.$_combatInfo = fight;
+    bosses.enter(fight);
   }
 
   // Followed bosses

@@ -2,26 +2,18 @@ import { bosses } from '../../battle/flow/bosses';
 import { players } from '../../battle/flow/players';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { LogType_T } from '../../framework/LogType_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { WorldBossConstant } from './VivoConst';
 
 const constant = (id: number) => GameManager.cvo.f_getVivo().f_labelObj.f_get(id)?.f_getNumber();
 
 bosses.register(SceneType.$_VIVO, {
   kind: 0,
-  tableValues(fight) {
-    models.f_getVivo().$_combatInfo = fight;
-    const line = `-------- vivo_combat sceneType:${SceneType.$_VIVO}, isWin:${fight.$_isWin}`;
-    Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
-    return {
-      time: constant(WorldBossConstant.BOSS_TIME_LIMIT),
-      scene: constant(WorldBossConstant.BOSS_SCENE),
-      scoreItem: constant(WorldBossConstant.SCORE_ITEM),
-    };
-  },
+  tableValues: () => ({
+    time: constant(WorldBossConstant.BOSS_TIME_LIMIT),
+    scene: constant(WorldBossConstant.BOSS_SCENE),
+    scoreItem: constant(WorldBossConstant.SCORE_ITEM),
+  }),
   auto: false,
   damageList: true,
   back: ViewId.VIVO2,
