@@ -16,8 +16,10 @@ export interface UnitShow {
   f_setPlaySpeed(speed: number): void;
   /** Shows a name above the figure; null hides it. */
   f_showName(name: string | null): void;
-  /** Shows the HP bar for `wait` milliseconds and then fades it out. A negative `wait` keeps it. */
-  f_showStrip(value: number, max: number, wait: number, fade: number): void;
+  /** Creates the HP bar, which stays transparent until `f_updStrip`. Also ends the effect of `f_hideStrip`. */
+  f_showStrip(value: number, max: number): void;
+  /** Call when the HP have changed. Shows the HP bar for a moment, unless `f_hideStrip` has hidden it. */
+  f_updStrip(value: number, max: number): void;
   f_hideStrip(): void;
   // Bar with the progress of a spirit's cool-down
   f_showCdStrip(show: boolean): void;
@@ -85,6 +87,7 @@ const noFigure: UnitShow = {
   f_setPlaySpeed: doNothing,
   f_showName: doNothing,
   f_showStrip: doNothing,
+  f_updStrip: doNothing,
   f_hideStrip: doNothing,
   f_showCdStrip: doNothing,
   f_updCdStrip: doNothing,

@@ -1,4 +1,3 @@
-import { GameConst } from '../../core/config/GameConst';
 import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { FigureAction } from '../../framework/anim/FigureAction';
@@ -95,12 +94,7 @@ export abstract class LivingUnit extends GroundUnit {
     for (const listener of hp > before ? this.$__addHpCallBacks : this.$__delectHpCallBacks) listener.run(this);
     this.battle.raise(BattleEvent.$_UPDATE_BLOOD, this);
     this.f_eventBlood();
-    this.$__elementShow?.f_showStrip(
-      this.$__hp,
-      this.$_lastHpMax,
-      GameConst.f_bloodWaitTime,
-      GameConst.f_bloodFadeTime,
-    );
+    this.$__elementShow?.f_updStrip(this.$__hp, this.$_lastHpMax);
   }
   /**
    * Returns the lowest HP that the unit can have at the moment, usually 0. If the server has decided the final HP of a
@@ -169,10 +163,10 @@ export abstract class LivingUnit extends GroundUnit {
   f_hideName(): void {
     this.$__elementShow?.f_showName(null);
   }
-  /** Creates the HP bar. It is invisible until the HP change. */
+  /** Creates the HP bar, which is transparent until the HP change, or ends the effect of `f_hideStrip`. */
   f_showStrip(): void {
     if (!this.$__cvo || this.f_isJingLing) return;
-    this.$__elementShow?.f_showStrip(this.$__hp, this.$_lastHpMax, 0, 0);
+    this.$__elementShow?.f_showStrip(this.$__hp, this.f_getAttrValue(AttrType.$_hp_Max));
   }
   f_hideStrip(_flag?: boolean): void {
     this.$__elementShow?.f_hideStrip();

@@ -35,6 +35,12 @@ test('a figure shows the position, name and HP of its unit', async () => {
   hero.f_hp -= 40;
   expect(heroView.$__hpStrip).toMatchObject({ x: 0, y: -164, anchorX: 54, scaleX: 0.8, $_cur: 800, $_total: 840 });
   expect(ratView.$__hpStrip).toMatchObject({ scaleX: -0.8, alpha: 0, $_cur: 1500 });
+  // A hidden bar follows the HP, but stays hidden until `f_showStrip`.
+  rat.f_hideStrip();
+  rat.f_hp -= 100;
+  expect(ratView.$__hpStrip).toMatchObject({ visible: false, $_cur: 1400 });
+  rat.f_showStrip();
+  expect(ratView.$__hpStrip).toMatchObject({ visible: true, alpha: 1 });
 
   hero.f_moveDistance(30, 100);
   advance(battle, 100);

@@ -243,17 +243,20 @@ export class UnitView extends Component_T implements UnitShow {
     this.$__layer.addChild(strip.f_layers[0]);
     return strip;
   }
-  f_showStrip(value: number, max: number, wait: number, fade: number): void {
-    // A passive skill can put the unit to sleep. A bar then shows how soon it wakes up, and the HP bar is hidden.
-    if (this.$__reliveStrip?.visible) return;
+  f_showStrip(value: number, max: number): void {
+    if (this.$__hpStrip) {
+      this.$__hpStrip.visible = true;
+      return;
+    }
     const { $_isMonster, $_type } = this.unit?.f_cvo ?? {};
     const kind = $_isMonster && $_type === CardType.$_BOSS ? BossStipView : BloodStripView;
-    this.$__hpStrip ??= this.addStrip(kind, GameConst.f_BLOOD_SCALE);
-    const strip = this.$__hpStrip;
-    if (!strip) return;
-    strip.visible = true;
-    strip.f_updateValue(value, max);
-    strip.f_showTime(wait, fade);
+    this.$__hpStrip = this.addStrip(kind, GameConst.f_BLOOD_SCALE);
+    this.$__hpStrip?.f_updateValue(value, max);
+    this.$__hpStrip?.f_showTime(0, 0);
+  }
+  f_updStrip(value: number, max: number): void {
+    this.$__hpStrip?.f_updateValue(value, max);
+    this.$__hpStrip?.f_showTime(GameConst.f_bloodWaitTime, GameConst.f_bloodFadeTime);
   }
   f_hideStrip(): void {
     if (this.$__hpStrip) this.$__hpStrip.visible = false;
