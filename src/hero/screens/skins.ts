@@ -161,8 +161,7 @@ export const HeroSelectItemSkin = skin(
       {
         $_locationImg: image('', { x: 4, y: 134, width: 30, height: 30 }),
         $_fightImg: image(Pic.POWER, { x: 36, y: 136, width: 26, height: 26 }),
-        // The power is centred in a space of 80 pixels, next to its icon.
-        $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 98, y: 139, scaleX: 0.7, scaleY: 0.7, textAlign: 'center' }),
+        $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { y: 139, scaleX: 0.7, scaleY: 0.7 }),
         $_zjImg: image('juese_zj_png', { ...tag, x: 0 }),
         $_zuheImg: image('juese_zuhe_png', { ...tag, x: 94 }),
         $_blackImg: image('comN1_select_hero_png', { x: 23, y: 22, visible: false }),
@@ -200,7 +199,7 @@ export const HeroJibanActiveSkin = skin(
   { width: 720, height: 300 },
   {
     _rays: rays({ x: 360, y: 180 }),
-    $_back: image(Pic.SILK, { x: 0, y: 60, width: 720, height: 240 }),
+    $_back: image(Pic.SILK, { width: 720, height: 300 }),
     _crest: titleRibbon(24),
     $_campImg: image('', { x: 96, y: 104, width: 80, height: 80 }),
     $_descTxt: label({ ...text, x: 196, y: 122, width: 430, size: 24, lineSpacing: 8 }),

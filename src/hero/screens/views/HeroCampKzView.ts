@@ -74,7 +74,7 @@ export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
     for (let i = 0; i < attributes.length; i += ATTRIBUTES_PER_LINE) {
       lines.push(attributes.slice(i, i + ATTRIBUTES_PER_LINE).join(' '));
     }
-    this.$_descTxt3.text = lines.join('\n') || word('heroIV229');
+    this.$_descTxt3.text = active.length ? lines.join('\n') : word('heroIV229');
     this.$_scroller.f_container?.f_setDataProvider(types.f_keys);
   }
 }

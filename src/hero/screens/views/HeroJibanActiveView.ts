@@ -12,7 +12,7 @@ const NEXT_TIP_DELAY = 100;
 /** Milliseconds until the current step of the guide is hidden, so that it does not cover the pop-up. */
 const HIDE_GUIDE_DELAY = 10;
 
-/** Pop-up for a bond that has just become active. A tap closes it. Then the next pop-up is shown. */
+/** Pop-up for a bond that has just become active. A tap beside it closes it. Then the next pop-up is shown. */
 export class HeroJibanActiveView extends skinned(ScreenView, HeroJibanActiveSkin) {
   $_jibanId = 0;
 
@@ -38,7 +38,7 @@ export class HeroJibanActiveView extends skinned(ScreenView, HeroJibanActiveSkin
     left.height = Math.ceil(left.textHeight);
     right.height = Math.ceil(right.textHeight);
     this.height = left.y + left.height + BOTTOM_PADDING;
-    this.$_back.height = this.height - this.$_back.y;
+    this.$_back.height = this.height;
     this.f_resize();
   }
 

@@ -5,6 +5,9 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../../cards/HeroConst';
 import { HeroSelectItemSkin } from '../skins';
 
+/** Space in which the power is centred: its distance from the left edge of `$_fightImg`, and its width. */
+const POWER = { x: 22, width: 80 };
+
 export interface HeroChoice {
   hero: ItemsModelInfo;
   /** Position for which the player selects a hero. */
@@ -27,6 +30,8 @@ export class HeroSelectItem extends skinned(ScrollerItem2<HeroChoice>, HeroSelec
     this.$_iconBack.item = hero;
     this.$_locationImg.source = HeroConst.f_locationSource(hero.f_heroCVO?.$_location ?? 0);
     this.$_fight.value = hero.f_fight;
+    const space = POWER.width - this.$_fight.length * this.$_fight.scaleX;
+    this.$_fight.x = this.$_fightImg.x + POWER.x + Math.max(0, Math.floor(space / 2));
     this.$_zjImg.visible = lineUp.f_isCSkillActive(hero, true, position);
     this.$_zuheImg.visible = lineUp.f_isCSkillActive(hero, false, position);
   }
