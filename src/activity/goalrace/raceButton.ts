@@ -60,6 +60,11 @@ export class RaceButton extends Group {
     const races = models.f_getQuanMing().racesOf(this.kind);
     return races.find(({ at }) => at === QuanMingConst.$_viewIndex1)?.end ?? 0;
   }
+  /** Shows the button if the race runs now. Called when the screen opens; later changes need another call. */
+  update(): void {
+    this.#time.end = this.end;
+    this.visible = this.#time.end > serverSeconds();
+  }
   private hideAfterEnd(): void {
     if (this.#time.end <= serverSeconds()) this.visible = false;
   }
@@ -67,9 +72,7 @@ export class RaceButton extends Group {
     super.deliver(e, capture);
     if (capture) return;
     if (e.type === EventType.ADDED_TO_STAGE) {
-      this.#time.end = this.end;
-      this.visible = true;
-      this.hideAfterEnd();
+      this.update();
       Manager_T.$_render.f_add(this.hideAfterEnd, this, SECOND);
     } else if (e.type === EventType.REMOVED_FROM_STAGE) Manager_T.$_render.f_remove(this.hideAfterEnd, this);
     else if (e.type === EventType.TOUCH_TAP) ViewLinkCVO.f_gotoTo(this.link);

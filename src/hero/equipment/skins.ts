@@ -33,7 +33,7 @@ export const EqmViewSkin = skin(
     _touch: group({ ...fill, ...touch }),
     $_bg: background({ x: -20 }),
     $_effImg: image('lianqi_guang_png', { x: 160, y: 249, width: 400, height: 400 }),
-    $_aniBackLayer: group({}),
+    $_aniLayer: group({}),
     $_scroller: scrollerTT({ x: 8, y: 158, width: 130, height: 800, scaleX: 0.65, scaleY: 0.65 }),
 
     // Frames of treasures
@@ -49,7 +49,7 @@ export const EqmViewSkin = skin(
     $_iconBack6: group({ x: 498, y: 398, ...icon }),
     $_iconLayer: group({}),
     $_selectImg: image(Pic.CHOSEN, { width: 114, height: 119 }),
-    $_aniLayer: group({}),
+    $_topLayer: group({}),
     _slotReds: group(
       {},
       {
@@ -100,13 +100,14 @@ export const EqmViewSkin = skin(
             }),
           },
         ),
-        $_yimanjiImg: image('label_eqm_yimanji_png', centre),
         $_canupGroup: group(
           { horizontalCenter: 0, y: 50 },
           { $_canupImg0: image('label_eqm_dengji_png'), $_canupImg: image('label_eqm_kjxqh_png') },
         ),
       },
     ),
+
+    $_yimanjiImg: image('label_eqm_yimanji_png', { x: 537, y: 796 }),
 
     $_dashiLayer: group(
       { x: 22, y: 898, width: 676, height: 146 },
@@ -162,7 +163,7 @@ export const EqmViewSkin = skin(
 export const EqmLossItemSkin = skin(
   { width: 155, height: 150 },
   // The icon is small enough for its count, such as "16.5万/25000", to fit into the cell.
-  { _layer: group({}, { $_icon: itemIcon({ x: 25, y: 20, width: 104, height: 109 }) }) },
+  { _layer: group({}, { $_icon: itemIcon({ x: 25, y: 20, width: 104, height: 109, shortensNeed: false }) }) },
 );
 
 const change = (n: number) => 186 + 40 * n;

@@ -26,6 +26,8 @@ export class ItemIcon extends ComponentPart<Diamond> {
   minCount = 2;
   /** If false, the level and the refinement of an owned item are hidden. */
   hasLevel = true;
+  /** If false, the needed amount of a cost is shown in full, such as 250000 instead of 25万. */
+  shortensNeed = true;
   #item: ItemEntry | null = null;
   #cost: GainLossVO | null = null;
   #hasTip = true;
@@ -171,7 +173,8 @@ export class ItemIcon extends ComponentPart<Diamond> {
   private drawCost(icon: Diamond, cost: GainLossVO): void {
     const isEnough = cost.f_isEnough();
     const held = isEnough ? '{0}' : HtmlUtil_T.f_addColorTag('{0}', GameColor.$_RED);
-    icon.f_setCount(cost.f_selfCount, `${held}/${GameUtil.f_getNumShortStr3(cost.num)}`, 0);
+    const needed = this.shortensNeed ? GameUtil.f_getNumShortStr3(cost.num) : cost.num;
+    icon.f_setCount(cost.f_selfCount, `${held}/${needed}`, 0);
     // A centred text that is wider than the icon extends beyond it equally on both sides.
     icon.f_setCountAlign('center');
     icon.f_isItemTips = !isEnough;

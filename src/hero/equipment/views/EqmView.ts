@@ -100,6 +100,8 @@ const MAX_VISIBLE_COSTS = 3;
 const LEFT_X = 22;
 /** X position of the right column, which shows the costs when strengthening, and the attributes when refining. */
 const RIGHT_X = 368;
+/** X position of the attributes of a piece that has reached its highest level and therefore has no costs. */
+const MIDDLE_X = 195;
 /** Distance between the corner and the centre of most effect images, in pixels. */
 const EFFECT_CENTRE = 340;
 
@@ -140,12 +142,16 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     const items = models.f_getItems();
     return this.tabInfo.isStrengthen ? items.f_isEqmQhRed(piece, show) : items.f_isEqmJlRed(piece, show);
   }
+  private isAtMaximum(piece: ItemsModelInfo): boolean {
+    const { isStrengthen } = this.tabInfo;
+    return this.levelOf(piece) >= models.f_getItems().f_getMaxLev(piece, isStrengthen);
+  }
   /** Returns whether the piece has reached its highest level or the highest one that the role level allows. */
   private isAtLimit(piece: ItemsModelInfo): boolean {
     const items = models.f_getItems();
     const { isStrengthen } = this.tabInfo;
     const limit = isStrengthen ? items.f_qhLevLimit(!this.isTreasure) : items.f_jlLevLimit(!this.isTreasure);
-    return this.levelOf(piece) >= Math.min(limit, items.f_getMaxLev(piece, isStrengthen));
+    return this.levelOf(piece) >= limit || this.isAtMaximum(piece);
   }
 
   // Opening
@@ -203,7 +209,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.$_lossScroller.f_container = this.$_lossList;
     rowsIn(this.$_scroller, HeroEqmItem).show(POSITIONS);
 
-    this.$_aniBackLayer.addChild(this.play('lianqi_eff_loop', 360, 449).f_layers[0]);
+    this.play('lianqi_eff_loop', 360, 449);
     this.$_giltter = this.own($_pool.f_create(EffGiltter));
     this.$_giltter.f_addDisplayObj(this.$_effImg);
     this.$_giltter.f_duration = 700;
@@ -305,6 +311,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     }
     this.f_drawIcons();
     this.f_drawSelect();
+    this.$_chongbang.update();
     this.f_checkShowGuide();
   }
   private chooseSlot(): void {
@@ -354,13 +361,17 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
 
   f_drawInfo(): void {
     const { $_eqmInfo: piece, tabInfo } = this;
-    for (const part of [this.$_infoLayer, this.$_costLayer, this.$_nameBack]) part.visible = !!piece;
+    const isAtMaximum = !!piece && this.isAtMaximum(piece);
+    this.$_infoLayer.visible = !!piece;
+    this.$_nameBack.visible = !!piece;
+    this.$_costLayer.visible = !!piece && !isAtMaximum;
     this.$_wearDescTxt.visible = !piece;
     if (piece?.cvo) {
       this.$_nameTxt.html = piece.cvo.f_colorName;
       this.f_drawGrowth(piece);
     } else this.$_wearDescTxt.html = word(this.isTreasure ? 'eqmIV25' : 'eqmIV24');
     this.$_infoLayer.x = tabInfo.isStrengthen ? LEFT_X : RIGHT_X;
+    if (isAtMaximum) this.$_infoLayer.x = MIDDLE_X;
     this.$_costLayer.x = tabInfo.isStrengthen ? RIGHT_X : LEFT_X;
     this.f_drawDashi();
   }
@@ -429,7 +440,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     if (!piece) return;
     const { isStrengthen } = this.tabInfo;
     const items = models.f_getItems();
-    if (this.levelOf(piece) >= items.f_getMaxLev(piece, isStrengthen)) this.$_yimanjiImg.visible = true;
+    if (this.isAtMaximum(piece)) this.$_yimanjiImg.visible = true;
     else if (this.isAtLimit(piece)) this.f_drawRoleLevel(items.f_getUpRoleLev(piece, isStrengthen));
     else this.f_drawCosts(this.costsOf(piece));
   }
@@ -541,10 +552,11 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   private play(name: string, x: number, y: number, scale = 1, key: string | number = name): Animation_T {
     let effect = this.$_eqmUpAnis.get(key);
     if (!effect) {
-      const offsets = name.startsWith('lianqi') ? ([EFFECT_CENTRE, EFFECT_CENTRE] as const) : [];
+      const isForge = name.startsWith('lianqi');
+      const offsets = isForge ? ([EFFECT_CENTRE, EFFECT_CENTRE] as const) : [];
       effect = this.own(GameManager.$_animation.f_createEffect(name, false, null, null, ...offsets));
       this.$_eqmUpAnis.set(key, effect);
-      this.$_aniLayer.addChild(effect.f_layers[0]);
+      (isForge ? this.$_aniLayer : this.$_topLayer).addChild(effect.f_layers[0]);
     }
     const played = effect;
     effect.f_setPlayCompleteFun(() => {

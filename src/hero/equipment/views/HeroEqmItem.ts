@@ -7,6 +7,7 @@ import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { HeroEvent } from '../../lineup/HeroEvent';
+import { chooseHero } from '../../screens/views/chooseHero';
 import { HeroEqmItemSkin } from '../skins';
 
 /**
@@ -42,8 +43,8 @@ export class HeroEqmItem extends skinned(ScrollerItem2<number>, HeroEqmItemSkin)
     this.$_redLayer.visible = !isLocked;
   }
   private f_onClick(): void {
-    const model = models.f_hero;
     const position = this.$_data ?? 0;
-    if (model.f_getItemByPos(position)?.cvo) model.f_selectPos = position;
+    const hero = models.f_hero.f_getItemByPos(position);
+    if (hero?.cvo) chooseHero(hero, position, this.f_isCanUp(), true);
   }
 }
