@@ -53,7 +53,7 @@ export interface BattleStage {
   f_showFly(projectile: FlyEffectObject): void;
   /** Plays the effect of a row of the summon table at the units that have been summoned. */
   f_playSummonEffect(summon: number, units: readonly CardGameObject[]): void;
-  /** Shows the effect of a passive skill at its owner until `f_pool` of the returned object is called. */
+  /** Shows the effect of a passive skill in the middle of these units until `f_pool` of the returned object is called. */
   f_playPassSkillEffect(owner: CardGameObject, passive: number, units: readonly CardGameObject[]): { f_pool(): void };
   /** Shows the effect of a buff until `f_pool` of the returned object is called. */
   f_showBuff(holder: CardGameObject, buff: number): { f_pool(): void };

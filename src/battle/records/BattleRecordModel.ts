@@ -190,9 +190,9 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
     Manager_T.$_log.f_trace(LogType_T.$_INFO, line);
     this.add(lines.BattleRecordResult, { $_atkerRid, $_deferRid, $_isWin: result });
   }
-  /** Completes the record. */
+  /** Completes the record. The idle battle does not, although the record of a battle that was left may be open. */
   f_finish(isWin: boolean): void {
-    if (!this.$_wrideRecodeInit) return;
+    if (!this.$_wrideRecodeInit || !this.f_needRecode) return;
     this.f_battleResult(isWin);
     this.$_isRecodeFinish = true;
     this.$_wrideRecodeInit = false;

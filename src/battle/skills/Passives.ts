@@ -90,8 +90,8 @@ export class Passives {
     const owned: OwnedSkills = { unit, skills: [] };
     this.dic?.set(unit.$_id, owned);
     for (const id of unit.$_battleCardItem?.$_psSkillList.toReversed() ?? []) {
-      const row = id ? GameManager.cvo.f_getPassiveSkill().f_getCvo(id) : undefined;
-      if (!row?.$_special) continue;
+      const row = GameManager.cvo.f_getPassiveSkill().f_getCvo(id);
+      if (!row || row.$_special <= 0) continue;
       const Skill = $_psData[row.$_special as keyof typeof $_psData];
       if (!Skill) {
         const line = `英雄${unit.$_cardId}被动技${id},类型${row.$_special}的类不存在`;

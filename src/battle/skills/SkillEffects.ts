@@ -227,7 +227,7 @@ export class SkillEffects {
 
   f_traceSkill(unit: CardGameObject, skill: SkillCVO | PassiveSkillCVO | undefined, ...parts: unknown[]): void {
     if (traces.isSkill)
-      f_trace(true, '【技能】', null, unit, skill ? `[${skill.id}${skill.f_skillName}]` : '', ...parts);
+      f_trace(true, '【技能】', null, unit, skill ? `[${skill.id}${skill.f_skillName}]` : '', parts.join(''));
   }
   f_traceBattle(unit: CardGameObject, ...parts: unknown[]): void {
     f_trace(traces.isBattle, '【战斗】', null, unit, ...parts);

@@ -380,12 +380,13 @@ export class SummonBuffInfo {
   f_parse(text: string): void {
     this.$_buffList = [];
     for (const entry of text.split('|')) {
-      const [count, groups] = entry.split('_');
-      if (!groups || !/^\d+$/.test(count)) continue;
-      this.$_buffList[Number(count)] = groups.split('+').flatMap((group) => {
-        const [type, buffs] = group.split('-');
-        return buffs ? { targetType: toInteger(type), buffList: buffs.split(',').map(toInteger) } : [];
-      });
+      const [count, list = ''] = entry.split('_');
+      if (!/^\d+$/.test(count)) continue;
+      const groups = list.split('+').map((group) => group.split('-'));
+      // An entry with a group that is not valid adds no buffs.
+      this.$_buffList[Number(count)] = groups.every(([, buffs]) => buffs)
+        ? groups.map(([type, buffs]) => ({ targetType: toInteger(type), buffList: buffs.split(',').map(toInteger) }))
+        : [];
     }
   }
   /**

@@ -248,10 +248,13 @@ export class BattleShow implements BattleStage {
       this.addHitEffect(SkillEffectSummon.f_createSelf(summon, unit.x, y, unit.$_isSelf ? 1 : -1), this.effects);
     }
   }
-  f_playPassSkillEffect(owner: CardGameObject, passive: number): { f_pool(): void } {
+  f_playPassSkillEffect(owner: CardGameObject, passive: number, units: readonly CardGameObject[]): { f_pool(): void } {
     const row = GameManager.cvo.f_getPassiveSkill().f_getCvo(passive);
-    if (!row?.$_psEffectResource) return noEffect;
-    return this.attach(owner, PassSkillEffect.f_createSelf(passive, 0, -owner.f_bodyHit, owner.f_tscaleX));
+    if (!row?.$_psEffectResource || !units.length) return noEffect;
+    const { x, y } = owner.f_objectList.f_getMiddlePosX2(units);
+    const effect = PassSkillEffect.f_createSelf(passive, x, y, owner.f_tscaleX);
+    this.addHitEffect(effect, this.effects);
+    return effect;
   }
 
   f_showBuff(holder: CardGameObject, buff: number): { f_pool(): void } {

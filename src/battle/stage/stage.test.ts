@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { enemiesOfWave } from '../../../world/content/curve';
+import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -10,6 +11,7 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ButtonIcon_T } from '../../framework/ui/layered/ButtonIcon_T';
 import { beginFight } from '../../testing/fights';
 import { type Game, play } from '../../testing/play';
+import { PassiveSkillCVO } from '../skills/tables';
 import { SCTType } from '../units/SCTType';
 import { UnitView } from '../units/UnitView';
 import type { BattleSceneView } from './BattleSceneView';
@@ -56,6 +58,19 @@ it('shows a battle and removes all its parts at the end', () => {
   expect(counts()).toEqual([1, 0, 0, 0]);
   controls.map.f_showMain(true);
   expect([ground().f_isShow, ground().f_objectList.f_totalLayer.parent]).toEqual([false, null]);
+});
+
+it('shows the effect of a passive skill in the middle of the units that it affects', () => {
+  fight(rats(0.3));
+  const [own = [], enemies = []] = model().f_battle?.f_objectList.sides ?? [];
+  const row = Object.assign(new PassiveSkillCVO(), { $_psEffectResource: 'hit2_100301' });
+  GameManager.cvo.f_getPassiveSkill().$_cvos.f_put(1, row);
+  const effect = ground().f_objectList.f_playPassSkillEffect(own[0], 1, enemies);
+  const { x, y } = own[0].f_objectList.f_getMiddlePosX2(enemies);
+  const [shown] = layers()[1].$children;
+  expect([shown.x, shown.y]).toEqual([x, y]);
+  effect.f_pool();
+  expect(layers()[1].numChildren).toBe(0);
 });
 
 it('all layers follow the camera until the ground is hidden', () => {

@@ -60,8 +60,8 @@ export class PassiveSkillBase {
     // While a battle record is played back, the buffs come from the record.
     if (this.battle.record.f_isReplayTotal) return;
     for (const buff of buffs) {
-      this.battle.$_buff.f_addBuff(buff, to.$_id, source);
       if (line) this.trace(...line(buff));
+      this.battle.$_buff.f_addBuff(buff, to.$_id, source);
     }
   }
   protected removeBuffs(buffs: readonly number[], from: CardGameObject): void {
@@ -92,7 +92,7 @@ export abstract class ChanceSkill extends PassiveSkillBase {
   f_canEffect(skill: SkillCVO): boolean {
     return this.subTypes.includes(skill.f_skillSubType) && this.isReady && this.testRate(this.rate);
   }
-  /** Returns false while a cool-down or a maximum number of uses prevents the passive skill. */
+  /** Returns false if the passive skill has reached its maximum number of uses. */
   protected get isReady(): boolean {
     return true;
   }

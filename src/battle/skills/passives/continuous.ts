@@ -9,7 +9,7 @@ import { PassiveSkillBase, toIntegers, toNumber } from './PassiveSkillBase';
 
 // Passive skills that run during the whole battle. All times are milliseconds of battle time.
 
-const log = (...parts: unknown[]) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, ...parts);
+const log = (...parts: unknown[]) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, parts.join(''));
 
 /** A passive skill with a repeating timer. */
 abstract class TimedSkill extends PassiveSkillBase {
@@ -119,11 +119,9 @@ export class PassiveSkillBingHuang extends TimedSkill {
     this.$_lastSleepTime = now;
     this.f_removeBuffToTarget();
     this.addBuffs(toIntegers(this.params[6]), owner);
-    owner.f_stopMove();
     owner.f_setAction(this.params[5], true);
     owner.f_hideStrip();
     owner.f_showReliveStrip(true);
-    owner.f_updReliveStrip(0, this.sleepDuration);
   }
   /** Wakes the owner. */
   f_doFuhuo(): void {
@@ -133,8 +131,8 @@ export class PassiveSkillBingHuang extends TimedSkill {
     owner.f_hideReliveStrip();
     owner.f_showStrip();
     owner.f_setAction(this.params[8], true);
-    this.removeBuffs(toIntegers(this.params[6]), owner);
     this.f_addBuffToTarget();
+    this.removeBuffs(toIntegers(this.params[6]), owner);
   }
 
   override f_dispose(): void {

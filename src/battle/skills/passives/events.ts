@@ -100,8 +100,9 @@ export class PassiveSkillFenSui extends PassiveSkillBase {
       this.trace('产生粉碎效果，但被对方', enemy.f_cvo?.$_name, '的固体抵消');
     }
     const units = this.unitsOf(!owner.$_isSelf);
-    const target = units.length ? units[this.battle.random.integerBelow(units.length)] : undefined;
-    if (isCancelled || !target?.f_aliveFlag) return;
+    if (isCancelled || !units.length) return;
+    const target = units[this.battle.random.integerBelow(units.length)];
+    if (!target.f_aliveFlag) return;
     const line = (buff: number) => ['产生粉碎效果，让对方', target.f_cvo?.$_name, '带上', buff, 'BUff'];
     this.addBuffs(toIntegers(this.params[1]), target, line);
   }
@@ -121,6 +122,8 @@ abstract class LossSkill extends PassiveSkillBase {
   /** Returns the HP that the owner must lose to get the buffs once. */
   protected abstract step(maxHp: number): number;
   protected abstract get buffs(): readonly number[];
+  /** Returns the line that each buff adds to the log of skills. */
+  protected readonly line?: (buff: number) => readonly unknown[];
 
   override f_onBattleStart(): void {
     this.owner?.f_onHpChange(false, this.f_onHpDelect, this);
@@ -132,13 +135,15 @@ abstract class LossSkill extends PassiveSkillBase {
     if (!owner || step <= 0) return;
     const reached = Math.floor((max - owner.f_hp) / step);
     for (; this.$_hasEffectTimes < reached; this.$_hasEffectTimes++) {
-      this.addBuffs(this.buffs, owner, (buff) => ['产生避开锋芒效果，为自己带上', buff, 'BUff']);
+      this.addBuffs(this.buffs, owner, this.line);
     }
   }
 }
 
 /** Parameters: HP that the owner must lose to get the buffs once, as a ratio of the maximum HP; buffs. */
 export class PassiveSkillFenMan extends LossSkill {
+  protected override readonly line = (buff: number) => ['产生避开锋芒效果，为自己带上', buff, 'BUff'];
+
   protected step(maxHp: number): number {
     return Math.floor((maxHp * toNumber(this.params[0])) / FULL_RATE);
   }

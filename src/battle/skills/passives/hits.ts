@@ -126,7 +126,10 @@ export class PassiveSkillShenWei extends ChanceSkill {
     this.buffs = toIntegers(buffs);
   }
   protected override get isReady(): boolean {
-    if (this.$_hasEffectTime >= this.uses) return false;
+    return this.$_hasEffectTime < this.uses;
+  }
+  override f_canEffect(skill: SkillCVO): boolean {
+    if (!super.f_canEffect(skill)) return false;
     return !this.$_hasEffectTime || this.battle.$_battlePassTime - this.$_startTime >= this.cd;
   }
   f_doEffect(): void {
