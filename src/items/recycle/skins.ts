@@ -168,27 +168,6 @@ export const ZbComponent = skin(
   },
 );
 
-export const HouseItemSkin = skin(
-  { width: 120, height: 140 },
-  {
-    $_iconBack: group({ width: 120, height: 140, touchEnabled: true }),
-    _icons: group({}, { $_icon: itemIcon({ x: 11, y: 4, hasTip: false }) }),
-    _texts: group(
-      {},
-      {
-        $_nameTxt: label({ x: 0, y: 112, width: 120, size: 18, textAlign: 'center' }),
-        $_selectLayer: group(
-          { x: 11, y: 4, width: 98, height: 103 },
-          {
-            _shade: image(Pic.DARKNESS, { ...fill, alpha: 0.5 }),
-            _tick: image(Pic.TICK, centre),
-          },
-        ),
-      },
-    ),
-  },
-);
-
 /** The preview of the gains. The view places the buttons below the list and adapts the height. */
 export const HuishouPreviewSkin = skin(
   { width: 566, height: 400 },

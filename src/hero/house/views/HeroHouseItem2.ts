@@ -15,7 +15,7 @@ const FADE_TIME = 1000;
 
 /**
  * An entry of the list. The exchange and decompose tabs list heroes, the compose tab lists cards. Composing is the
- * first star-up of a hero.
+ * first star-up of a hero. The recycling screen lists treasures and war souls.
  */
 export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsModelInfo>, HeroTupoItem2Skin) {
   private get $_heroHouseModel(): HeroHouseModel {
@@ -59,7 +59,7 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
       house.f_selectHero = data.id;
     }
   }
-  /** Shows a frame around the hero to exchange, and a tick on heroes that are selected for decomposing. */
+  /** Shows a frame around the hero to exchange, and a tick on entries that are selected for decomposing. */
   f_onItemSelect(): void {
     const { $_data: data, $_heroHouseModel: house, $_chosenImg: frame } = this;
     if (!data) return;
@@ -71,7 +71,8 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
       frame.url = isSelected ? GameManager.$_path.f_getHeroHouse('yxsd_xuanzhong') : null;
       if (isSelected) Tween.get(frame, { loop: true }).to({ alpha: 0 }, FADE_TIME).to({ alpha: 1 }, FADE_TIME);
     }
-    const isDecomposing = house.$_viewType === HeroHouseConst.$_TAB_FENJIE;
+    const { $_TAB_COMPOSE, $_TAB_EXCHANGE } = HeroHouseConst;
+    const isDecomposing = house.$_viewType !== $_TAB_COMPOSE && house.$_viewType !== $_TAB_EXCHANGE;
     this.$_selectLayer.visible = isDecomposing && models.f_huishou.$_selectIds.includes(data.id);
   }
 }

@@ -3,12 +3,11 @@ import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { HeroEvent } from '../../../hero/lineup/HeroEvent';
+import { HeroHouseItem2 } from '../../../hero/house/views/HeroHouseItem2';
 import { ItemsEvent } from '../../stores/ItemsConst';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { HuishouConst, HuishouEvent } from '../HuishouConst';
 import { ZbComponent } from '../skins';
-import { HouseItem } from './HouseItem';
 
 const { $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING } = HuishouConst;
 /** Keys of the texts for an empty list. */
@@ -35,7 +34,7 @@ export class HuishouEqmHouseComponent extends skinned(EUIView_T, ZbComponent) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, HouseItem, { columns: COLUMNS });
+    this.list = rowsIn(this.$_scroller, HeroHouseItem2, { columns: COLUMNS });
     const changeKind = (kind: number) => () => {
       if (kind !== this.kind) models.f_huishou.raise(HuishouEvent.$_CHANGE_VIEW, kind);
     };
@@ -49,10 +48,8 @@ export class HuishouEqmHouseComponent extends skinned(EUIView_T, ZbComponent) {
     const place = () => this.f_move(...POSITION);
     this.f_addResize(place);
     place();
-    const items = models.f_getItems();
-    this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT], this.f_drawList);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawList);
     this.follow(models.f_huishou, [HuishouEvent.$_UPDATE_ZHANLING], this.f_drawList);
-    this.follow(models.f_hero, [HeroEvent.$_SOUL_WEAR_UPDATE], this.f_drawList);
   }
 
   f_drawData(): void {
@@ -62,13 +59,11 @@ export class HuishouEqmHouseComponent extends skinned(EUIView_T, ZbComponent) {
     this.$_itemType.text = word(isSouls ? 'huishouIV14' : 'huishouIV11');
     this.$_campEff.x = isSouls ? MARK_X.souls : MARK_X.treasures;
     this.f_drawList();
-    this.$_scroller.f_scrollTo(0, false);
   }
   f_drawList(): void {
     models.f_getHeroHouse().$_viewType = this.kind;
-    const items = this.items.sort(
-      (a, b) => a.f_getStar() - b.f_getStar() || a.f_quality - b.f_quality || a.f_base_id - b.f_base_id,
-    );
+    const items = this.items.sort((a, b) => a.f_getStar() - b.f_getStar() || a.f_quality - b.f_quality);
+    this.$_scroller.f_scrollTo(0, false);
     this.list.show(items);
     this.$_emptyTxt.text = items.length ? '' : word(EMPTY_TEXTS[this.kind]);
   }

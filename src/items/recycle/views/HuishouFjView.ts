@@ -196,10 +196,10 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
       ...cheap.filter((item) => item.f_getStar() < MAX_AUTO_STAR),
       ...cheap.filter((item) => item.f_getStar() === MAX_AUTO_STAR),
     ].slice(0, SLOT_COUNT);
-    if (!selected.length) return;
     // Clear all slots first, because an item must not be in two of them.
-    model.f_clearSelected();
-    for (const [i, { id }] of selected.entries()) model.f_updateSelected(i, id, i === selected.length - 1, true);
+    if (selected.length) model.f_clearSelected();
+    for (const [i, { id }] of selected.entries()) model.f_updateSelected(i, id, i === SLOT_COUNT - 1, true);
+    if (selected.length < SLOT_COUNT) model.raise(HuishouEvent.$_UPDATE_SLEECTED);
   }
   f_fenjieSort(a: ItemsModelInfo, b: ItemsModelInfo): number {
     return a.f_getStar() - b.f_getStar() || a.f_quality - b.f_quality || a.f_base_id - b.f_base_id;
