@@ -333,32 +333,6 @@ export const ZbhcTipsSkin = skin(
 
 // Equipment of a position
 
-/** A battle position in the list of heroes on the forge. */
-export const HeroEqmItemSkin = skin(
-  { width: 130, height: 160 },
-  {
-    $_clickBack: group({ width: 130, height: 150, ...touch }),
-    _icons: group({}, { $_icon: itemIcon({ x: 16, y: 20, hasTip: false }) }),
-    _marks: group(
-      {},
-      {
-        $_selectImg: image(Pic.CHOSEN, { x: 8, y: 12, width: 114, height: 119 }),
-        $_lockImg: image(Pic.LOCK, { x: 46, y: 48, width: 38, height: 44 }),
-        $_descTxt: label({ y: 128, width: 130, textAlign: 'center', size: 22, textColor: GameColor.$_DEF, stroke: 2 }),
-        $_redLayer: group(
-          {},
-          {
-            $_redImg: redDot(
-              [RedId.EQUIPMENT_STRENGTHEN, RedId.TREASURE_STRENGTHEN, RedId.EQUIPMENT_REFINE, RedId.TREASURE_REFINE],
-              { x: 104, y: 2 },
-            ),
-          },
-        ),
-      },
-    ),
-  },
-);
-
 /** Positions by slot. The four slots for equipment are beside the hero, with those for treasures below. */
 const slots = [
   { x: 20, y: 190 },
