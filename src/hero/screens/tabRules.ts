@@ -58,9 +58,8 @@ function canStarUp(hero: ItemsModelInfo): boolean {
 }
 function canAwaken(hero: ItemsModelInfo): boolean {
   const card = hero.f_heroCVO;
-  if (!card) return false;
-  const star = card.f_isMainRole ? hero.f_getStar() : card.$_levType;
-  return star >= GameManager.cvo.f_getHeroJueXing().f_juexingLimit;
+  const limit = GameManager.cvo.f_getHeroJueXing().f_juexingLimit;
+  return !!card && ((card.f_isMainRole && hero.f_getStar() >= limit) || card.$_levType >= limit);
 }
 
 /**

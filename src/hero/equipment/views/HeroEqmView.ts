@@ -149,10 +149,9 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     const { red, eqm, $_roleDispatcher } = models;
     const items = models.f_getItems();
     this.follow(items, [ItemsEvent.$_EQUIP_UPDATE_EVENT, EqmEvent.$_EQM_WEAR_CHANGE], this.f_drawWorn);
-    this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawChkWear);
     this.follow(models.f_getShenwen(), [ShenwenEvent.$_UPDATE_SINGLE_INFO], this.f_updateShenwenEquip);
-    this.follow($_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.f_drawData);
-    this.follow(models.f_getJingLing(), [JingLingEvent.$_DATA_UPDATE, JingLingEvent.$_CHANGE_RED], this.f_drawJingLing);
+    this.follow($_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.f_updateShenwenEquip);
+    this.follow(models.f_getJingLing(), [JingLingEvent.$_DATA_UPDATE], this.f_drawJingLing);
     this.follow(red, [RedEvent.$_RED_CHANGE], this.f_drawReds);
     this.follow(models.f_getTitleModel(), [TitleEvent.$_TITLE_UPDATE], this.f_drawTitle);
     this.follow(eqm, [EqmEvent.$_BAOWU_SKILL_RED], this.f_drawBaowuTxt);
@@ -315,7 +314,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_miscLayer.visible = true;
     let visibleCount = 0;
     for (const item of this.$_miscItems) {
-      const isVisible = !!this.$_info && this.f_isMiscVisible(item.f_type);
+      const isVisible = this.f_isMiscVisible(item.f_type);
       item.f_setVisible(isVisible);
       if (!isVisible) continue;
       item.f_drawRed(this.$_info);

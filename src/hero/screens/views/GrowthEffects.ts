@@ -130,12 +130,12 @@ export class GrowthEffects {
 
   // Growth beyond ten stars: the hero walks through a gate, then another screen opens
 
-  /** Opens a gate behind the hero and lets him walk through it. */
+  /** Opens a gate behind the hero, then lets him walk through it. */
   f_playMenAni(): void {
     const { $_aniLayer: layer } = this.view;
-    const gate = this.play('shengjie_men', layer, GATE, () => {});
+    const gate = playEffect('shengjie_men', layer, GATE.x, GATE.y, this.f_playTupoEff, this);
+    this.running.add(gate);
     layer.setChildIndex(gate.f_layers[0], 0);
-    this.f_playTupoEff();
   }
   private f_playTupoEff(): void {
     const { $_figure: figure } = this.view;
@@ -151,7 +151,8 @@ export class GrowthEffects {
     this.view.$_figure.visible = false;
   }
   private f_goSantaView(): void {
-    // Reset the figure in case the other screen does not open.
+    // Remove the gate and reset the figure in case the other screen does not open.
+    for (const effect of this.running) this.remove(effect);
     this.view.f_placeFigure();
     goTo(ViewId.HERO_SANTA_MAIN, models.f_hero.f_selectPos, 0, true);
   }

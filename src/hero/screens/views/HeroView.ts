@@ -19,7 +19,6 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { DressEvent } from '../../../growth/costumes/DressEvent';
 import { TitleEvent } from '../../../growth/titles/TitleEvent';
 import { RedEvent } from '../../../home/red/RedConst';
 import { RedId } from '../../../home/red/RedId';
@@ -209,11 +208,8 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.f_addE(model, HeroEvent.$_DRAGON_ALPHA, this.f_onAwakened);
     this.f_addE(items, ItemsEvent.$_HERO_UPDATE_EVENT, this.f_onHeroUpd);
     this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawItemUpd);
-    const { $_UPDATE_COIN, $_UPDATE_GOLD, $_UPDATE_HERO_EXP, $_UPDATE_LEVEL } = RoleEvent;
-    const roleEvents = [$_UPDATE_COIN, $_UPDATE_GOLD, $_UPDATE_HERO_EXP, $_UPDATE_LEVEL];
-    this.follow($_roleDispatcher, roleEvents, this.f_drawHeroUpd);
+    this.follow($_roleDispatcher, [RoleEvent.$_UPDATE_COIN, RoleEvent.$_UPDATE_GOLD], this.f_drawHeroUpd);
     this.follow(models.f_getTitleModel(), [TitleEvent.$_TITLE_UPDATE], this.f_drawTitle);
-    this.follow(models.f_getDress(), [DressEvent.$_DRESS], this.f_drawFigure);
     const santa = models.f_getHeroSanta();
     this.follow(santa, [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.f_drawHeroUpd);
     this.f_addE(santa, HeroSantaEvent.$_TUPO_EFF, () => this.effects.f_playMenAni());
@@ -299,9 +295,6 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     return isTitle || models.f_getJingLing().f_getHeroBetterRed(pos);
   }
   f_drawRed(): void {
-    // Draw the tabs again, because one may have been unlocked while the screen is open. Not during a star-up effect,
-    // because a new tab would reveal the result.
-    if (this.$_info && !this.$_isStarUpEff) this.drawTabs(this.$_info);
     const reds = [this.$_btnTab1Red, this.$_btnTab2Red, this.$_btnTab3Red, this.$_btnTab4Red];
     for (const [i, tab] of allTabs.entries()) reds[i].visible = this.tabButtons[i].f_visible && this.isTabRed(tab);
   }
@@ -329,8 +322,9 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
       this.$_heroLev = hero.f_level;
       this.star = hero.f_getStar();
       this.checkTab(hero);
+      this.drawTabs(hero);
       this.f_trace(hero, card);
-      this.f_drawCard(card);
+      this.f_drawCard(hero, card);
     }
     this.f_drawShowLayer();
     if (this.$_eqmView?.visible) this.$_eqmView.f_setData(hero);
@@ -367,13 +361,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     const line = Object.entries(values).map(([name, value]) => `${name}:${value}`);
     Manager_T.$_log.f_trace(LogType_T.$_INFO, line.join(''));
   }
-  /** Draws the hero in his current costume. */
-  private f_drawFigure(): void {
-    const card = this.$_info?.f_heroCVO;
-    if (this.$_info && card) this.$_figure.f_updateModel(card, this.$_info.f_dressBase, this.$_isSelf);
-    this.$_figure.f_play(FigureAction.$_STAND);
-  }
-  private f_drawCard(card: CardConfigCVO): void {
+  private f_drawCard(hero: ItemsModelInfo, card: CardConfigCVO): void {
     const tabBackground = { [$_TAB_STAR]: 'bg_star', [$_TAB_JUEXING]: 'bg_juexing' }[this.$_tabType as number];
     this.$_starLayer.visible = !tabBackground;
     this.$_starBack.visible = !tabBackground;
@@ -384,8 +372,9 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     if (camp) this.$_campImg.source = camp;
     this.$_locationImg.source = HeroConst.f_locationSource3(card.$_location);
     this.f_placeFigure();
-    this.f_drawFigure();
+    this.$_figure.f_updateModel(card, hero.f_dressBase, this.$_isSelf);
     this.$_figure.alpha = 1;
+    this.$_figure.f_play(FigureAction.$_STAND);
     this.$_figure.f_play(FigureAction.$_ATTACK2, true);
     card.f_playMusic();
   }
@@ -477,6 +466,8 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.effects.f_showStarUpEff();
   }
   f_afterStarUp(): void {
+    // The main role gets the awakening tab at a certain star.
+    if (this.$_info) this.drawTabs(this.$_info);
     this.drawLater(this.f_drawHeroUpd);
   }
   /** Called when the light of the awakening effect fades out. Fades in the hero. */
