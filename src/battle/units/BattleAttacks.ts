@@ -204,7 +204,11 @@ export class BattleAttacks {
     const { battle } = this;
     const targets = this.f_changeIdToCard(targetIds);
     const isAtMiddle = skill.$_hitEffectType2 === AT_MIDDLE;
-    if (isAtMiddle && targets.length) battle.stage.f_playHit(attacker, targets, skill.id, true);
+    if (isAtMiddle) {
+      // The effect also appears if the targets have died meanwhile.
+      const aims = targetIds.flatMap((id) => battle.f_objectList.f_getCardByID(id) ?? []);
+      if (aims.length) battle.stage.f_playHit(attacker, aims, skill.id, true);
+    }
     this.f_checkRelateBuff(attacker, skill, targets, [], BEFORE_HITS);
     const shared = new BattleAoeAttaJiesuan();
     const hits: BattleSingleHurtItem[] = [];

@@ -100,12 +100,6 @@ export class FlyEffectObject {
 
   f_enterFrame(): void {
     if (this.$_isDisappear) return;
-    // If the attacker has left the battlefield, the projectile disappears. Compare the units and not only their ids: in
-    // a contest of several bouts, a unit of the next bout may have the same id.
-    if (this.battle.f_objectList.f_getCardByID(this.attacker.$_id) !== this.attacker) {
-      this.f_onComplete();
-      return;
-    }
     const { x: lastX, y: lastY } = this;
     const passed = (this.battle.$_battlePassTime - this.$_startTime) / 1000;
     // If attacker and target stand in the same place, the projectile arrives immediately.
@@ -138,7 +132,7 @@ export class FlyEffectObject {
 
   /** Hits all targets at once. */
   private hitAllTargets(): void {
-    this.hit(this.targets.filter((unit) => unit.f_aliveFlag));
+    this.hit(this.targets);
     this.f_onComplete();
   }
   /** Returns true if the last unit in the list was hit. */
@@ -156,8 +150,8 @@ export class FlyEffectObject {
     const isPlayback = this.battle.record.f_isReplayTotal;
     for (const unit of this.targets) {
       const isMain = unit === this.targets[0];
-      // Even a dead main target can stop the projectile.
-      const isReachable = unit.f_aliveFlag || isMain;
+      // Even a dead main target can stop the projectile, as long as it is on the battlefield.
+      const isReachable = unit.f_aliveFlag || (isMain && unit.$__elementShow);
       if (!isReachable || unit.f_isPet || unit.f_isJingLing || this.$_hitObjects.has(unit)) continue;
       const isCrossed = Math.min(lastX, this.x) <= unit.x && unit.x <= Math.max(lastX, this.x);
       if (!isCrossed && Math.hypot(unit.x - this.x, unit.y - this.y) >= HIT_DISTANCE) continue;
@@ -177,11 +171,11 @@ export class FlyEffectObject {
     const isFriend = this.$_skillCvo.$_targetChoice2 !== BattleSkillChoice2.$_ENEMY;
     if (this.hit([unit]) || isFriend) this.$_hitObjects.add(unit);
   }
-  /** Returns the main target and the units of its side within `$_ackScope` pixels. */
+  /** Returns the main target and the units of its side within `$_ackScope` pixels, except those already hit. */
   private f_fingRangeByFlySkill(main: CardGameObject): CardGameObject[] {
     const { $_ackScope } = this.$_skillCvo;
     const side = this.battle.f_objectList.f_getObjectsByCardId(main.$_id, true, true, false);
-    return side.filter((unit) => unit === main || main.f_getDis(unit) < $_ackScope);
+    return side.filter((unit) => !this.$_hitObjects.has(unit) && (unit === main || main.f_getDis(unit) < $_ackScope));
   }
 
   f_onComplete(): void {
