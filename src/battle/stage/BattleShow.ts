@@ -236,7 +236,6 @@ export class BattleShow implements BattleStage {
     this.f_playSkillSound(row.$_hitMusic, row.$_hitMusicDelay);
   }
   private addHitEffect(effect: SkillEffectObject, layer: Container): void {
-    effect.f_setTimeScale(this.speed);
     layer.addChild(effect.f_layers[0]);
   }
 
@@ -281,7 +280,6 @@ export class BattleShow implements BattleStage {
   /** Adds an effect to the figure of a unit, so that the effect moves with the figure. */
   private attach(holder: CardGameObject, effect: SkillEffectObject): { f_pool(): void } {
     const view = holder.$__elementShow;
-    effect.f_setTimeScale(this.speed);
     if (view instanceof UnitView) view.f_attach(effect);
     else effect.f_pool();
     return effect;

@@ -43,12 +43,9 @@ export class ShakeTool1 {
   $_minShakeValue = 0.001;
   /** A shake ends when its rotation has decreased to this ratio. */
   $_minRotationValue = 0.001;
-  /** Objects that are being shaken, each with a function that ends the shake. */
-  private readonly shaking = new Map<DisplayObject, () => void>();
 
   /** Shakes a layer whose normal position is the origin. */
   f_ShakeScreen(target: DisplayObject): void {
-    this.shaking.get(target)?.();
     target.x = 0;
     target.y = 0;
     this.f_DoShake_Internal(target, SCREEN_SHAKE);
@@ -63,13 +60,6 @@ export class ShakeTool1 {
     let phase = 0;
     let lastTime = Number.NaN;
 
-    const end = () => {
-      clock.off(EventType.ENTER_FRAME, step, this);
-      this.shaking.delete(target);
-      target.x = x;
-      target.y = y;
-      target.rotation = rotation;
-    };
     const step = () => {
       const now = clock.now();
       const passed = (now - lastTime) / 1000;
@@ -78,7 +68,8 @@ export class ShakeTool1 {
       phase = (phase + passed) * shake.speed;
       const isWeak = shake.amplitude !== 0 && amplitude <= this.$_minShakeValue;
       if (count <= 0 || rotationRatio <= this.$_minRotationValue || isWeak) {
-        end();
+        clock.off(EventType.ENTER_FRAME, step, this);
+        Object.assign(target, { x, y, rotation });
         done?.();
         return;
       }
@@ -91,7 +82,6 @@ export class ShakeTool1 {
       rotationRatio *= 1 - shake.decay;
       count--;
     };
-    this.shaking.set(target, end);
     clock.on(EventType.ENTER_FRAME, step, this);
   }
 }

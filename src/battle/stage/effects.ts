@@ -58,13 +58,10 @@ export class SkillEffectObject extends View_T {
       this.f_onComplete();
     }
   }
-  f_setTimeScale(speed: number): void {
-    this.$_ani?.f_setTimeScale(speed);
-  }
   /** Plays the effect at the speed of the battle, and adapts it whenever that speed changes. */
   followSpeed(): this {
     const model = models.f_getBattle();
-    const update = () => this.f_setTimeScale(model.f_playSpeed);
+    const update = () => this.$_ani?.f_setTimeScale(model.f_playSpeed);
     EventFunManager.f_addFun(model, BattleEvent.$_SPEED_CHANGE, update, this);
     update();
     return this;
