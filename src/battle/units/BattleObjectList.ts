@@ -224,12 +224,13 @@ export class BattleObjectList {
 
   /**
    * Moves the player's side to the left by `distance` within `ms` milliseconds. If `keepFormation` is true, the units
-   * also return to their positions relative to the front unit.
+   * also return to their positions relative to the front unit. Without a front unit, nobody moves.
    */
   f_selfMove(distance: number, ms = 0, callback?: () => void, keepFormation = false): void {
     const front = this.f_getRelativeCard(true);
     for (const unit of this.f_selfObjects) {
-      const offset = front && keepFormation ? unit.$_battleX - front.$_battleX - (unit.x - front.x) : 0;
+      if (!front) break;
+      const offset = keepFormation ? unit.$_battleX - front.$_battleX - (unit.x - front.x) : 0;
       unit.f_moveDistance(offset - distance, ms);
     }
     // Use a timer instead of the callback of a unit, because there may be no units.

@@ -3,6 +3,7 @@ import { GameManager } from '../../core/GameManager';
 import { ColorMatrix, type Container, clock, Ease, Tween } from '../../engine';
 import { CardGameSkeletal } from '../../framework/anim/CardGameSkeletal';
 import { FigureAction } from '../../framework/anim/FigureAction';
+import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { Component_T } from '../../framework/ui/layered/Component_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
@@ -23,6 +24,9 @@ const ANGER_SKILL_SCALE = { scale: 1.3, grow: 300, stay: 1000, shrink: 200 };
 const WOUND = { ms: 80, filters: [new ColorMatrix([1, 0, 0, 0, 0, 0, 0.6, 0, 0, 0, 0, 0, 0.55, 0, 0, 0, 0, 0, 1, 0])] };
 /** A dead unit lies on the ground and then fades out. Both durations are in milliseconds. */
 const DEAD_BODY = { lies: 700, fades: 400 };
+
+/** Card whose figure is written to the log, so that developers can check it. */
+const LOGGED_CARD = 1;
 
 /** Figure of a unit on the screen, with its shadow, its name and its bars. */
 export class UnitView extends Component_T implements UnitShow {
@@ -76,6 +80,10 @@ export class UnitView extends Component_T implements UnitShow {
     if (this.$__shadow) this.$__shadow.visible = !unit.f_isJingLing;
     const model = unit.f_cvo?.f_getCardModel(unit.f_dressBase, unit.$_isSelf);
     if (model && this.$__clothes) this.$__clothes.f_path = GameManager.$_path.f_getClothesPath(model.$_resource);
+    if (unit.$_cardId === LOGGED_CARD) {
+      const text = `设置卡牌id: ${unit.$_cardId} 的模型资源 `;
+      Manager_T.$_log.f_trace(LogType_T.$_DEBUG, text, model?.$_resource, model);
+    }
     this.f_drawAction();
     this.followUnit();
   }
@@ -133,7 +141,8 @@ export class UnitView extends Component_T implements UnitShow {
     const length = time ? this.$__clothes?.$_display?.lengthOf(action) : 0;
     this.animationRatio = time && length ? length / (time.steps * Battle.STEP) : 1;
     if (this.hasLanded && action !== FigureAction.$_DEAD) this.showRisen();
-    this.$__clothes?.f_play(action, action === FigureAction.$_HITED);
+    if (action === FigureAction.$_HITED) this.$__clothes?.f_playByFrame(action, 0);
+    else this.$__clothes?.f_play(action);
     this.setTimeScale();
   }
   get f_order(): number {
