@@ -212,6 +212,7 @@ export class BattleCardItem {
     // A combatant without a server id has the text "undefined" here.
     this.$_serverId = Number.isNaN(Number(serverId)) ? undefined : Number(serverId);
     this.id = toNumber(id);
+    this.$_curHp = toNumber(hp);
     this.$_curAng = toNumber(anger);
     this.$_buffs = toNumbers(buffs);
     this.$_heroAttr = newAttributes();
@@ -223,9 +224,7 @@ export class BattleCardItem {
     this.$_type = toNumber(type);
     this.$_base_id = toNumber(base);
     this.$_isSelf = isSelf === 'true';
-    // Older or incomplete texts have fewer fields.
-    this.$_lastHpMax = toNumber(hpMax) || this.f_getAttr(AttrType.$_hp_Max);
-    this.$_curHp = Number.isNaN(Number(hp)) ? this.$_lastHpMax : Number(hp);
+    this.$_lastHpMax = toNumber(hpMax);
     this.f_refreshAttrBase();
   }
 }

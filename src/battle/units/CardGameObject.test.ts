@@ -76,14 +76,14 @@ test('changes of HP and anger raise their events in order', () => {
 
 test('a unit starts with the HP that its initial buffs add', () => {
   const gift = GameManager.cvo.f_getBuff().f_getCVO(Buff.POWER);
-  Object.assign(gift ?? {}, { $_scriptValue: 'hpPer,2000|hp,500' });
+  Object.assign(gift ?? {}, { $_scriptValue: 'hpPer,2000|hp,507' });
   const tough = combatant(101, { [$_hp_Max]: 1000 });
   tough.$_buffs = [Buff.POWER, Buff.UNITY, 99, Buff.WRATH];
   const { battle, units } = createBattle([tough], [combatant(501)]);
   const [hero] = units;
   expect(battle.$_buff.f_getBuffsByOnlyId(hero.$_id)).toEqual([Buff.POWER, Buff.UNITY]);
   hero.f_hp -= 1;
-  expect(hero.f_hp).toBe(1699);
+  expect(hero.f_hp).toBe(1706);
 });
 
 test('after half of the fight, a boss has taken at most half of the damage that the server has decided', () => {

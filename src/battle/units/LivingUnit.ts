@@ -71,8 +71,7 @@ export abstract class LivingUnit extends GroundUnit {
     return this.$__anger;
   }
   set f_anger(value: number) {
-    // Ignore the new value for spirits. They have no anger; their `$__anger` is the progress of their cool-down.
-    if (value === this.$__anger || this.f_isJingLing) return;
+    if (value === this.$__anger) return;
     const isFilled = this.$_isSelf && value > this.$__anger && this.battle.$_isAngerFull;
     this.$__anger = isFilled ? this.f_angerMax : MathUtil_T.f_clamb(0, this.f_angerMax, value);
     this.battle.raise(BattleEvent.$_UPDATE_ANGER, this);
@@ -143,16 +142,16 @@ export abstract class LivingUnit extends GroundUnit {
       const table = GameManager.cvo.f_getAttr();
       for (const { $_attrKey, $_attrValue } of AttrUtil.f_getAttrItems(buff.$_scriptValue) ?? []) {
         const attribute = table.f_getNumberKey($_attrKey);
-        if (attribute === AttrType.$_hp_Add) this.increaseHp($_attrValue / FULL_RATE);
-        if (attribute === AttrType.$_hp_Max && this.$_lastHpMax > 0) this.increaseHp($_attrValue / this.$_lastHpMax);
+        if (attribute === AttrType.$_hp_Add) this.increaseHp($_attrValue, FULL_RATE);
+        if (attribute === AttrType.$_hp_Max && this.$_lastHpMax > 0) this.increaseHp($_attrValue, this.$_lastHpMax);
       }
       Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `[${this.$_id}-${this.$__cvo?.$_name}] 添加出生buff: ${id}`);
     }
   }
-  /** Increases HP and maximum HP by the same ratio, so that a damaged unit stays damaged. `ratio` is 0.1 for 10 %. */
-  private increaseHp(ratio: number): void {
-    this.$__hp = Math.floor((1 + ratio) * this.$__hp);
-    this.$_lastHpMax = Math.floor((1 + ratio) * this.$_lastHpMax);
+  /** Increases HP and maximum HP by the same ratio, `value` / `whole`, so that a damaged unit stays damaged. */
+  private increaseHp(value: number, whole: number): void {
+    this.$__hp += Math.floor((value * this.$__hp) / whole);
+    this.$_lastHpMax += Math.floor((value * this.$_lastHpMax) / whole);
   }
 
   // Name and bars
