@@ -321,7 +321,7 @@ export class TutorialFlow extends BattleFlow {
     if (battle.$_isDieLie) return;
     model.$_enemys = [];
     battle.stage.f_clearEffectList();
-    if (this.$_guideBattleResult === BattleResultType.WIN) this.list.f_clearOtherObject();
+    for (const unit of [...this.list.f_otherObjects]) if (!unit.f_aliveFlag) this.list.f_delObject(unit);
   }
   /**
    * Returns the step after the next `FIGHT_ON`. The steps up to `FIGHT_ON` help the heroes during a fight. If the fight
@@ -339,17 +339,18 @@ export class TutorialFlow extends BattleFlow {
 
   /** If enough heroes have few HP left, fills the anger of a hero or continues the script. */
   private checkHp(): void {
-    const { $_guideHpAngerHero: card } = this;
-    if (!card && !this.$_isCheckHeroHp) return;
     const units = this.list.f_selfObjects;
-    const below = (limit: number) => units.filter((unit) => unit.f_hp * FULL_RATE < limit * unit.$_lastHpMax).length;
-    const isDue = (limit: number, count: number) => below(limit) >= Math.min(units.length, count);
-    if (card && !this.$_isToGuideHpAnger && isDue(this.$_guideHpPer, this.$_guideHpCnt)) {
+    const hero = units.find((unit) => unit.$_cardId === this.$_guideHpAngerHero);
+    if (!hero && !this.$_isCheckHeroHp) return;
+    // If the script uses both limits at the same time, a hero below one of them counts for both.
+    const limit = Math.max(hero ? this.$_guideHpPer : 0, this.$_isCheckHeroHp ? this.$_checkHpPer : 0);
+    const weak = units.filter((unit) => unit.f_hp * FULL_RATE < limit * unit.$_lastHpMax).length;
+    const isDue = (count: number) => weak >= Math.min(units.length, count);
+    if (hero && isDue(this.$_guideHpCnt)) {
       this.$_isToGuideHpAnger = true;
-      const hero = units.find((unit) => unit.$_cardId === card);
-      if (hero?.f_isAngerMax) this.battle.raise(BattleEvent.$_UPDATE_ANGER, hero);
-      else if (hero) hero.f_anger = hero.f_angerMax;
-    } else if (this.$_isCheckHeroHp && isDue(this.$_checkHpPer, this.$_checkHpCnt)) this.f_afterCheckHeroHp();
+      if (hero.f_isAngerMax) this.battle.raise(BattleEvent.$_UPDATE_ANGER, hero);
+      else hero.f_anger = hero.f_angerMax;
+    } else if (units.length && this.$_isCheckHeroHp && isDue(this.$_checkHpCnt)) this.f_afterCheckHeroHp();
   }
   /** Pauses the fight and continues the script, which helps the heroes. */
   private f_afterCheckHeroHp(): void {
