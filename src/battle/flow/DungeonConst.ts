@@ -70,7 +70,7 @@ export class DungeonConst {
     const log = (text: string) => f_trace.call(Manager_T.$_log, LogType_T.$_DEBUG, text);
     if (view) {
       log(`------------- backLastView 返回界面 viewID:${view}`);
-      Manager_T.$_view.f_show(view, [], ViewOpenType_T.$_MANUAL_BACK);
+      Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_MANUAL_BACK);
     } else {
       log('------------- backLastView 返回界面挂机场景');
       controls.map.f_showOnHook(true);
