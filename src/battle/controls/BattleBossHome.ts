@@ -333,7 +333,7 @@ export class BattleBossHome extends BaseHome {
   private f_escape(): void {
     // The fight may be over before the player answers. Its outcome counts then.
     ask(word('commonIV83'), () => {
-      if (controls.$_battle.$_canSkip) modes.leave(this.model.$_curType, false);
+      if (this.model.f_flow?.isOver === false) modes.leave(this.model.$_curType, false);
     });
   }
 

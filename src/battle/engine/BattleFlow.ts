@@ -43,6 +43,8 @@ export interface Standing {
 export interface BattleHost {
   /** Called when both sides have met. The callback calls `startFight` when they may begin to fight. */
   f_met?(startFight: () => void): void;
+  /** Called when a wave has ended, except while a battle record is played back. */
+  f_waveOver?(): void;
   /** Called when the next wave of enemies has appeared. */
   f_wave?(): void;
   /** Called when the battle is decided. `isTimeUp` is true if the time limit has ended it. */
@@ -134,7 +136,7 @@ export class BattleFlow {
       if (unit.f_aliveFlag) unit.f_beforeWalkToBattle(this.sides.f_bossLevel);
       else list.f_delObject(unit);
     }
-    const distance = Math.max(0, battle.attacks.f_getTwoDis() / 2 - MEETING_DISTANCE / 2);
+    const distance = battle.attacks.f_getTwoDis() / 2 - MEETING_DISTANCE / 2;
     // `TEAM_DISTANCE` is also the duration of the walk in milliseconds.
     list.f_selfMove(-distance, TEAM_DISTANCE, undefined, true);
     list.f_otherMove(-distance, TEAM_DISTANCE);
@@ -204,6 +206,7 @@ export class BattleFlow {
       unit.f_setBuffSpeed(1);
     }
     if (battle.record.f_isReplayTotal) return;
+    this.host.f_waveOver?.();
     if (this.rules.isContest) this.$_resultArr.push(isWin);
     if (isLast || !(isWin || this.rules.isContest)) {
       this.isOver = battle.isDecided = true;

@@ -41,6 +41,8 @@ const SLOW_MOTION_TIME = 2000;
 const MAX_FRAME_TIME = 500;
 /** Distance in pixels that `f_selfWalkToLeft` moves the line-up. */
 const WALK_DISTANCE = 500;
+/** After `f_selfWalkToLeft`, the camera is this many pixels ahead of the front unit. */
+const WALK_CAMERA_LEAD = 100;
 
 /**
  * Runs the battle that the battle model describes, from its entry to its result. `BattleFlow` computes the battle. This
@@ -137,6 +139,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_startBatle(): void {
     if (this.flow?.isRunning) {
       this.$_isPrelad = false;
+      this.flow.f_begin();
       return;
     }
     this.leave();
@@ -292,6 +295,9 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     else startFight();
   }
 
+  f_waveOver(): void {
+    this.$_canSkip = false;
+  }
   f_wave(): void {
     const model = this.f_battleModel;
     this.$_canSkip = true;
@@ -302,7 +308,6 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
 
   f_over(isWin: boolean, isTimeUp: boolean): void {
-    this.$_canSkip = false;
     const isVictory = this.battle?.f_isOnHook ? isWin : this.outcome(isWin);
     if (isTimeUp) {
       this.record.f_finish(isVictory);
@@ -323,7 +328,6 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     Manager_T.$_render.f_add(this.finish, this, ms, 1, null, true, isWin);
     this.record.f_finish(isWin);
     model.raise(BattleEvent.$_BATTLE_DECIDED, isWin);
-    if (model.$_isSkiping) return;
     model.f_setSlow(true);
     Manager_T.$_render.f_add(this.f_delayEnd, this, SLOW_MOTION_TIME, 1, null, true);
   }
@@ -463,12 +467,16 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
   /** Moves the line-up and the camera to the right. */
   f_selfWalkToLeft(done?: () => void): void {
+    const model = this.f_battleModel;
     models.f_getChat().f_hideIcon();
+    const front = this.f_objectList?.f_getRightObj(true);
+    if (!front) model.f_sebossLevel(model.f_bossLevel - 1);
     this.f_setCanFight(false);
-    const ms = GameConst.f_WALK_OFF_TIME;
+    // The walk takes the same real time at any speed.
+    const ms = GameConst.f_WALK_OFF_TIME * model.f_playSpeed;
     // `f_selfMove` moves the line-up to the right if the distance is negative.
     this.f_objectList?.f_selfMove(-WALK_DISTANCE, ms);
-    this.f_camera?.f_moveTo(this.f_cameraX + WALK_DISTANCE, ms, undefined, done);
+    this.f_camera?.f_moveTo((front?.x ?? 0) + WALK_DISTANCE + WALK_CAMERA_LEAD, ms, undefined, done);
   }
   /**
    * Returns the id of the story that the checkpoint shows at this point of the battle, or 0 if there is none. `type` is

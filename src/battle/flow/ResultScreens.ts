@@ -31,21 +31,16 @@ export class ResultScreens {
 
   showVictory(isSkipped: boolean): void {
     battle().raise(BattleEvent.$_BATTLE_WIN);
-    // Remove everything except the player's heroes, who stay on the battle ground during the story.
-    this.units?.f_clearFlyObject();
-    this.units?.f_clearOtherObject();
+    this.units?.f_clear();
     if (isSkipped) this.openVictory();
     else this.stories.showOrContinue(StoryType.$_BATTLE_BOSS_WIN, () => this.openVictory());
   }
   openVictory(): void {
-    this.units?.f_clearSelfObject();
     const { result } = modes.of(battle().$_curType);
     const view = Manager_T.$_view.f_show<ResultView>((!isReplay() && result) || ViewId.GAME_OVER_WIN);
     view?.f_setData(this.gains());
   }
   showDefeat(): void {
-    // Listeners of this event close the dialog that asks whether to leave the fight.
-    battle().raise(BattleEvent.$_BATTLE_FAIL);
     // In watched fights and some modes, a defeat opens the same result screen as a victory.
     if (isWatched() || battle().f_fight.defeatScreen) {
       open(ViewId.GAME_OVER_WIN);
@@ -53,6 +48,7 @@ export class ResultScreens {
     }
     models.f_getGame().$_home?.f_switchVisible(HideConst.$_BATTLE);
     open(ViewId.GAME_OVER_FAIL);
+    battle().raise(BattleEvent.$_BATTLE_FAIL);
     this.units?.f_clear();
   }
 }

@@ -152,25 +152,22 @@ it('the battle pauses during a story and while the application is in the backgro
   runUntilOver();
 });
 
-it('the heroes stay on the battlefield during the story after a victory', () => {
+it('the battlefield is empty during the story after a victory', () => {
   model.f_setCheckPointData({ ...boss(6, [rats(0.01)]), $_story: ['5,101'] }, false);
   control.f_startBatle();
   game.runUntil(() => isOpen(ViewId.NPC_TALK), 'the story is told');
-  const sides = () => control.f_objectList?.sides.map((side) => side.length);
-  expect(sides()).toEqual([model.$_selfs.length, 0]);
+  expect(control.f_objectList?.sides).toEqual([[], []]);
   game.runUntil(() => {
     if (isOpen(ViewId.NPC_TALK)) game.tap('$__skip');
     return isOpen(ViewId.GAME_OVER_WIN);
   }, 'the result shows');
-  expect(sides()).toEqual([0, 0]);
 });
 
-it('a hero who has just used his anger skill returns to his normal size during the story after a victory', () => {
+it('a hero who has just used his anger skill returns to his normal size behind the result screen', () => {
   controls.map.f_showOnHook();
   game.run(3000);
-  model.f_setCheckPointData({ ...boss(6, [rats(0.01)]), $_story: ['5,101'] }, false);
-  control.f_startBatle();
-  game.runUntil(() => isOpen(ViewId.NPC_TALK), 'the story is told');
+  fight({ enemies: [rats(300)], time: 1 }, { defeatScreen: 'result' });
+  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the result shows');
   const [hero] = control.f_objectList?.f_selfObjects ?? [];
   const { $__clothes: figure } = hero.$__elementShow as UnitView;
   const normalSize = figure?.scaleY ?? 0;
@@ -179,6 +176,17 @@ it('a hero who has just used his anger skill returns to his normal size during t
   expect(figure?.scaleY).toBeCloseTo(1.3 * normalSize);
   game.run(1000);
   expect(figure?.scaleY).toBe(normalSize);
+});
+
+it('the skip button does nothing between two waves', () => {
+  fight({ enemies: [rats(0.01), rats(0.01)] });
+  game.runUntil(() => control.f_canFight, 'both sides have met');
+  game.runUntil(() => !control.f_canFight, 'the first wave is over');
+  control.f_sendResult(BattleResultType.$_SKIP);
+  expect(model.$_isSkiping).toBe(false);
+  game.runUntil(() => model.f_bossLevel === 2, 'the second wave appears');
+  control.f_sendResult(BattleResultType.$_SKIP);
+  expect(model.$_isSkiping).toBe(true);
 });
 
 it('a battle does not start if the player leaves during the story before it', () => {
