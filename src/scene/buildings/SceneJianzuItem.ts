@@ -98,8 +98,6 @@ export class SceneJianzuItem extends View_T {
       this.label = this.addImage(Level.LABEL, `label_map_${cvo.$_resId}_png`, cvo.$_labelPosX, cvo.$_labelPosY);
       this.picture = this.addImage(Level.PICTURE, `map_pic_${cvo.$_resId}_png`, cvo.$_picPosX, cvo.$_picPosY);
       this.picture.f_bitmap.pixelHitTest = true;
-      this.showLabels(!!this.picture.f_bitmap.texture);
-      this.picture.f_setCompleteFun(() => this.showLabels(true), this);
       if (cvo.$_viewLinkId > 0) this.makeTappable(this.picture);
       this.f_updateIcon(this.$_isOpen);
     }
@@ -112,10 +110,6 @@ export class SceneJianzuItem extends View_T {
       this.layerOf(Level.ANIMATION).addChild(animation.f_layers[0]);
       this.animations.push(animation);
     }
-  }
-  /** Shows or hides the name and the marks. They stay hidden until the picture has loaded. */
-  private showLabels(isShown: boolean): void {
-    for (const layer of this.$_layers.slice(Level.BACK)) layer.alpha = isShown ? 1 : 0;
   }
   private layerOf(level: number): Container {
     return this.$_layers[level];
@@ -180,6 +174,7 @@ export class SceneJianzuItem extends View_T {
     }
     if (isOpen) this.unlock();
     else this.lock();
+    if (!isAvailable) return hasChanged;
     if (hasChanged) this.f_updateIcon(isOpen);
     const checks = models.red.$_checkRed;
     if (checks && this.$_cvo.$_buildType === SceneConst.$_SCENE_TYPE_YEWAI) checks.f_checkMaoxianRedIcon = true;

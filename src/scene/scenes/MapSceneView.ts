@@ -58,7 +58,6 @@ export class MapSceneView {
     this.isShown = false;
     this.$_images.f_hide();
     this.$_buildings.f_hide();
-    this.f_clearPoint();
   }
   private f_onUpdSceneId(): void {
     if (this.isShown) this.f_drawScene();

@@ -83,7 +83,7 @@ export class SceneModel extends BaseModel_T {
   f_backLastScene(): void {
     const { map } = controls;
     const view = Manager_T.$_view.f_getSceneViewID();
-    trace('=========== backLastScene viewID:', view, ', clsName:', Manager_T.$_view.f_getViewClsName(view));
+    trace(`=========== backLastScene viewID:${view}, clsName:${Manager_T.$_view.f_getViewClsName(view)}`);
     switch (view) {
       case ViewId.FIELD_SCENE:
         map.f_showYewai();
@@ -175,6 +175,6 @@ function isBattle(): boolean {
 function isInGame(): boolean {
   return models.f_getLogin().$_isLogin;
 }
-function trace(...parts: unknown[]): void {
-  if (GameManager.$_config.f_isTrace) Manager_T.$_log.f_trace(LogType_T.$_INFO, ...parts);
+function trace(line: string): void {
+  if (GameManager.$_config.f_isTrace) Manager_T.$_log.f_trace(LogType_T.$_INFO, line);
 }
