@@ -21,24 +21,17 @@ export class BossWarmingView extends skinned(ScreenView, BossWarmingSkin) {
   $__rectangle: RectShape | null = null;
   $__dir = 1;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT;
-  }
   override f_show(): void {
-    if (!this.stage) super.f_show();
+    if (!this.stage) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, this);
   }
+  /** Keeps its size and position on all screens, so that the stripes and the red colour always cover the full width. */
+  override f_resize(): void {}
   override f_configUI(): void {
     super.f_configUI();
     const stripes = this.$__lbG.$children;
     this.$__llbList = stripes.slice(0, 6);
     this.$__rlbList = stripes.slice(6);
-    const { $_contentWidth: width, $_contentHeight: height } = Manager_T.$_stage;
-    this.$__rectangle = Object.assign(new RectShape(), {
-      width,
-      height: Math.max(height, this.height),
-      color: 0xff0000,
-    });
-    this.$__rectangle.alpha = 0;
+    this.$__rectangle = Object.assign(new RectShape(), { width: 720, height: 1280, color: 0xff0000, alpha: 0 });
     this.addChildAt(this.$__rectangle, 0);
     Manager_T.$_render.f_add(this.f_enterFrame, this);
     Manager_T.$_render.f_add(this.f_autoHide, this, DURATION, 1);
