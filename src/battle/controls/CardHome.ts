@@ -164,13 +164,14 @@ export class CardHome extends Container_T {
   /** Shows a hint at this card if the script of the battle asks for one now. */
   private f_checkGuide(unit: CardGameObject): void {
     const { f_guide: guide } = this.control;
-    if (!guide || this.hasFollowedHint) return;
+    if (!guide) return;
     const isLowHp = guide.$_isToGuideHpAnger && guide.$_guideHpAngerHero === unit.$_cardId;
     if (isLowHp) {
       guide.$_guideHpAngerHero = 0;
       guide.$_isToGuideHpAnger = false;
       this.f_closeGuide();
     }
+    if (this.hasFollowedHint && !isLowHp) return;
     const isFull = guide.f_isFullAngerGuide(unit.$_cardId, true);
     if (this.$_isGuiding || guide.$_isAngerGuiding || !(guide.$_isToGuideAnger || isLowHp || isFull)) return;
     this.$_isGuiding = true;
