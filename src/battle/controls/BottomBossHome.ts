@@ -10,7 +10,7 @@ import { CardHome } from './CardHome';
 
 /** Distance of the cards' upper edge from the lower edge of the screen. */
 const DISTANCE_FROM_BOTTOM = 212;
-/** While the battle has no heroes yet, tries to create the cards at this interval, in milliseconds. */
+/** While there are no cards, the layout is repeated at this interval, in milliseconds. */
 const RETRY_INTERVAL = 300;
 /** Value of `$_camp` for heroes without a camp, such as the main role. */
 const NO_CAMP = 4;
@@ -97,12 +97,12 @@ export class BottomBossHome extends BaseHome {
   }
 
   override f___resize(width: number, height: number): void {
-    Manager_T.$_render.f_remove(this.f___retry, this);
+    Manager_T.$_render.f_remove(this.f___doResize, this);
     const { $_CARD_W, $_PADDING } = BottomBossHome;
     const { length } = this.$_cards;
     this.visible = length > 0;
     if (!length) {
-      Manager_T.$_render.f_add(this.f___retry, this, RETRY_INTERVAL);
+      Manager_T.$_render.f_add(this.f___doResize, this, RETRY_INTERVAL);
       return;
     }
     const first = (width - (length - 1) * $_PADDING - length * $_CARD_W) >> 1;
@@ -111,13 +111,10 @@ export class BottomBossHome extends BaseHome {
       card.f_drawHint();
     }
   }
-  private f___retry(): void {
-    this.f_refreshCard();
-  }
 
   protected override release(): void {
     EventFunManager.f_removeFunAll2(this);
-    Manager_T.$_render.f_remove(this.f___retry, this);
+    Manager_T.$_render.f_remove(this.f___doResize, this);
     this.$_cards = [];
     super.release();
   }

@@ -92,20 +92,20 @@ export abstract class BaseStripView extends Component_T {
     if (this.$_needTween) Tween.get(trail).to({ width }, TRAIL_TIME);
     else trail.width = width;
   }
-  private fill(width: number): void {
+  protected fill(width: number): void {
     if (!this.$_strip) return;
     this.$_strip.width = width;
     this.$_strip.visible = width > 0;
   }
 
   /**
-   * Shows the bar for `wait` milliseconds, and then fades it out within `fade` milliseconds. If `wait` is negative, the
-   * bar stays visible. If both are 0, it is hidden immediately.
+   * Shows the bar for `wait` milliseconds, and then fades it out within `fade` milliseconds. If both are 0, the bar is
+   * hidden immediately.
    */
   f_showTime(wait: number, fade: number): void {
     Tween.removeTweens(this);
     this.alpha = wait || fade ? 1 : 0;
-    if (wait >= 0 && this.alpha) Tween.get(this).wait(wait).to({ alpha: 0 }, fade, Ease.cubicOut);
+    if (this.alpha) Tween.get(this).wait(wait).to({ alpha: 0 }, fade, Ease.cubicOut);
   }
 
   protected override release(): void {
@@ -132,19 +132,14 @@ export class BloodStripView extends BaseStripView {
   }
   override set f_isSelf(isSelf: boolean) {
     for (const bar of [this.$_strip, this.$_stripBg]) if (bar) bar.source = isSelf ? GREEN : RED;
-    this.fillUp();
-  }
-  /** Shows a full bar as long as no value has been set. */
-  private fillUp(): void {
-    if (Number.isNaN(this.$_cur)) this.f_updateScale(1);
+    this.fill(this.$_originWidth);
   }
 
-  /** Changes the size of the bar. If `isCentred` is true, the bar is centred on its x coordinate. */
+  /** Changes the size of the frame. `f_updateValue` then fills the bar to the new size. If `isCentred` is true, the bar is centred on its x coordinate. */
   f_setBackSize(width: number, height: number, isCentred = false): void {
     this.$_back?.f_setSize(width, height);
     this.$_originWidth = width - 4;
     if (isCentred) this.anchorX = width / 2;
-    this.f_updateScale(this.$_total > 0 ? Math.min(1, this.$_cur / this.$_total) : 1);
   }
 }
 
@@ -168,7 +163,6 @@ export class BossStipView extends BaseStripView {
     this.$_back?.f_setSize(width, height);
     this.$_originWidth = width - 2 * BossStipView.$_barWoffset;
     if (isCentred) this.anchorX = width / 2;
-    this.f_updateScale(this.$_total > 0 ? Math.min(1, this.$_cur / this.$_total) : 1);
   }
 }
 
