@@ -11,6 +11,7 @@ const WORD_SIZE = { width: 76, height: 66 };
 
 /**
  * A large buy button for screens with a single offer: the price in money, optionally followed by a word as a picture.
+ * Without a word, there is a space between the number and the currency sign.
  *
  *   $_buy: priceButton({ x: 246, y: 800, word: 'label_czjj_buy_png' }),
  *
@@ -50,7 +51,7 @@ export class PriceButton extends Group {
   }
   set money(v: number) {
     this.#money = v;
-    this.#price.value = controls.$_charge.f_getChargeImgText(v, true);
+    this.#price.value = controls.$_charge.f_getChargeImgText(v, !!this.word);
     this.centre();
   }
   private centre(): void {

@@ -55,7 +55,7 @@ export const lianchl3Skin = skin(
     $_scrollerContain: gainRow({ x: 34, y: 692, width: 580, gap: 24 }),
     $_important: image('lianchong_important_png', { y: -8, touchEnabled: false }),
     $_light: effect('btn_light', { x: 320, y: 870, scaleX: 1.6, scaleY: 1.4, touchChildren: false }),
-    $_buy: priceButton({ ...button, word: 'label_btn2_goumai_png' }),
+    $_buy: priceButton(button),
     $_bought: wordButton('label_btn_yilingqu_png', { ...button, back: Pic.LARGE_BUTTON_GREY }),
     $_preview: group(
       { x: 524, y: 566, width: 96, height: 92, ...touch },

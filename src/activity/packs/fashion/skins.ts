@@ -37,7 +37,7 @@ export const szlb1Skin = skin(
     }),
     _rewards: image(Pic.INSET, { x: 40, y: 662, width: 640, height: 136 }),
     $_gains: gainRow({ x: 52, y: 678, width: 616, gap: 24 }),
-    $_buyImage: priceButton({ ...button, word: 'label_btn2_goumai_png' }),
+    $_buyImage: priceButton(button),
     $_bought: wordButton('label_btn_yigoumai_png', { ...button, back: Pic.LARGE_BUTTON_GREY }),
   },
 );
