@@ -38,7 +38,7 @@ export const towerfunItemSkin = skin(
           {
             _claimBack: image('', { width: 146, height: 50 }),
             _claimLabel: image('', { x: 18, y: 7, width: 110, height: 36 }),
-            _claimLight: effect('btn_light'),
+            _claimLight: effect('btn_light', { x: 77, y: 24 }),
             $_yilingqu: image(Pic.CLAIMED, { x: 14, y: -12 }),
           },
         ),

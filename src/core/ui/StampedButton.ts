@@ -12,9 +12,11 @@ interface StampState {
 /**
  * Base class of buttons that a stamp replaces after use, for example in list rows. They are parts of a skin. The first
  * image of such a button is its background, the last one is the stamp, and all others are on top of the background. An
- * effect in the button replaces the default highlight.
+ * effect in the button replaces the default highlight. It is centred on the background, unless it has a position.
  */
 export abstract class StampedButton extends CompositePart {
+  #isLightCentred: boolean | undefined;
+
   protected override get area(): DisplayObject {
     return this.pieces(Image)[0] ?? this;
   }
@@ -29,6 +31,8 @@ export abstract class StampedButton extends CompositePart {
     if (!light) return;
     light.visible = isHighlighted;
     light.touchChildren = false;
+    this.#isLightCentred ??= !light.x && !light.y;
+    if (!this.#isLightCentred) return;
     light.x = back.x + back.width / 2;
     light.y = back.y + back.height / 2;
   }
