@@ -310,6 +310,8 @@ const fighter = (head: number, text: number, align: 'left' | 'right') => ({
   $_layer: group(
     {},
     {
+      // Shown behind the portrait of a hidden player
+      $_default: image('zqxd_mystery_png', { x: head + 2, y: 2, width: 96, height: 96 }),
       $_head0: remote({ x: head }),
       $_head1: remote({ x: head + (align === 'left' ? 5 : 3), y: 5 }),
     },

@@ -3,7 +3,6 @@ import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { EventType, skinned } from '../../../engine';
-import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -23,7 +22,6 @@ const HIDDEN_PORTRAIT = ['11000', '11001'];
 
 /** Shows the players of both sides before a fight. The fight begins when the animation ends. */
 export class TopTeamDuanWeiView extends skinned(PersistentView, TopTeamDuanWeiSkin) {
-  private effects: Animation_T[] = [];
   private hasStarted = false;
 
   override f_start(): void {
@@ -50,11 +48,11 @@ export class TopTeamDuanWeiView extends skinned(PersistentView, TopTeamDuanWeiSk
   private playLightning(): void {
     if (this.hasStarted) return;
     this.hasStarted = true;
-    const line = playEffect('topteam_line', this.$_layer, LINE.x, LINE.y);
+    const removeLine = () => void this.own(null, line);
+    const line = this.own(playEffect('topteam_line', this.$_layer, LINE.x, LINE.y, removeLine));
     const wait = () => Manager_T.$_render.f_add(this.startFight, this, PAUSE, 1);
-    const lightning = playEffect('topteam_lightning', this.$_layer, LIGHTNING.x, LIGHTNING.y, wait, this);
+    const lightning = this.own(playEffect('topteam_lightning', this.$_layer, LIGHTNING.x, LIGHTNING.y, wait, this));
     for (const effect of [line, lightning]) effect.scaleX = effect.scaleY = SCALE;
-    this.effects.push(line, lightning);
   }
   private startFight(): void {
     this.close();
@@ -62,7 +60,6 @@ export class TopTeamDuanWeiView extends skinned(PersistentView, TopTeamDuanWeiSk
   }
   override f_dispose(): void {
     Manager_T.$_render.f_removeAll(this);
-    for (const effect of this.effects.splice(0)) effect.f_pool();
     super.f_dispose();
   }
 }
@@ -82,6 +79,7 @@ class TopTeamFighterItem extends skinned(EUIView_T, TopTeamDwSelfItemSkin) {
     const { role } = this;
     if (!role) return;
     const isMystery = role.$_isMystery;
+    this.$_default.visible = isMystery;
     for (const [i, head] of [this.$_head0, this.$_head1].entries()) {
       head.visible = isMystery;
       head.url = isMystery ? GameManager.$_path.f_getHeadPath(HIDDEN_PORTRAIT[i]) : null;
