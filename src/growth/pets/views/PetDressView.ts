@@ -9,6 +9,7 @@ import { LogType_T } from '../../../framework/LogType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HeroConst } from '../../../hero/cards/HeroConst';
@@ -50,18 +51,19 @@ const UNITS = [
   [1, '$_LANG_SECOND'],
 ] as const;
 
-/** Text and look of the button for the selected pet, by action. */
-const BUTTONS: Readonly<Record<number, { text: string; back: string }>> = {
+/** Text and background of the button for the selected pet, by action. */
+const BUTTONS: Readonly<Record<number, { text: string; back?: string }>> = {
   [$_BTN_USE]: { text: 'label_btn_jihuo01_png', back: Pic.BUTTON },
   [$_BTN_DRESS]: { text: 'label_btn2_gensui_png', back: Pic.BUTTON_BLUE },
   [$_BTN_DROP]: { text: 'label_btn2_xiuxi_png', back: Pic.BUTTON },
-  [$_BTN_NONE]: { text: 'label_btn_jihuo01_png', back: Pic.BUTTON_GREY },
+  [$_BTN_NONE]: { text: 'label_btn_jihuo01_png' },
 };
 
 /** The tab with all pets, where the player chooses the one that accompanies him. */
 export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
   $_scrollerData: number[] = [];
   private carousel: Carousel | null = null;
+  declare private actionButton: EUIButton;
   /** Id of the pet on each card. */
   private shown: number[] = [];
   /** True if the selected pet had not expired at the last update. */
@@ -99,7 +101,7 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
     this.$_touchGroup.touchEnabled = this.$_touchGroup.touchChildren = !isSingle;
     this.button(() => this.turn(-1), this.$_toLeftBtn);
     this.button(() => this.turn(1), this.$_toRightBtn);
-    this.button(this.f_act, this.$_action);
+    this.actionButton = this.button(this.f_act, this.$_action);
     this.button(this.f_addTime, this.$_addTime);
   }
   override f_addEvent(): void {
@@ -153,9 +155,11 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
     const { row } = this;
     if (!row) return;
     this.f_changeCardImg();
-    const button = BUTTONS[this.model.f_getPetBtnState(row.id)];
-    this.$_action.word = button.text;
-    this.$_action.back = button.back;
+    const state = this.model.f_getPetBtnState(row.id);
+    const { text, back } = BUTTONS[state];
+    this.$_action.word = text;
+    if (back) this.$_action.back = back;
+    this.actionButton.f_setGray(state === $_BTN_NONE);
     this.f_setAddTimeBtn();
     this.wasOnTime = !!this.pet?.f_isOnTime;
     this.f_updateTime();
