@@ -78,6 +78,8 @@ export const yxsl1Skin = skin(
     $_bg: remote({ y: -16 }),
     $_boss: figure({ x: 360, y: 500 }),
     $_title: image('', { x: 24, y: 18 }),
+    $_icon: image('', { x: 596, y: 88 }),
+    $_icontext: image('', { x: 576, y: 180 }),
     $_help: image(Pic.HELP, { x: 650, y: 16, width: 54, height: 54, ...touch }),
     $_time: timeLabel('activityIV12', { ...outlined, x: 28, y: 104, size: 23, textColor: GameColor.$_YELLOW }),
     $_days: label({ ...outlined, ...text, x: 28, y: 138, size: 21 }),

@@ -78,7 +78,7 @@ export const rows = block(
     $_begin: `${begin}`,
     $_end: `${end}`,
     $_icon: 'yxsl_icon',
-    $_icontext: 'label_yxsl',
+    $_icontext: 'label_yxsl_boss',
     $_title: 'label_yxsl',
     bg: `yxsl_bg${id % 2}`,
     $_group: id,

@@ -45,6 +45,8 @@ export class YxslView extends skinned(EUIView_T, yxsl1Skin) {
     const { begin = 0, end = 0 } = model().f_runs.find(({ id }) => id === this.id) ?? {};
     this.$_bg.url = GameManager.$_path.f_getCommPath(row.bg, 'jpg');
     this.$_title.source = `${row.$_title}_png`;
+    this.$_icon.source = `${row.$_icon}_png`;
+    this.$_icontext.source = `${row.$_icontext}_png`;
     const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(row.$_monsterid);
     this.$_boss.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
     this.$_time.end = end;
