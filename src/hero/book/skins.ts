@@ -90,20 +90,27 @@ export const HeroBookItemSkin = skin(
   },
 );
 
-const tab = (n: number, x: number) =>
-  image(`comN2_diamond_camp${n}_png`, { x, y: 1049, width: 72, height: 72, ...touch });
+const icon = (camp: number, x: number) => image(`comN2_diamond_camp${camp}_png`, { x, y: 1049, width: 72, height: 72 });
 /** The list of cards. */
 const page = {
   _veil: image(Pic.DARKNESS, { x: -80, y: 60, width: 880, height: 960, alpha: 0.25 }),
   $_heroScroll: scrollerTT({ x: 0, y: 76, width: 720, height: 934 }),
 };
-const tabs = {
-  _tabBack: image(Pic.SHADE, { x: 60, y: 1035, width: 600, height: 100 }),
-  $_choiceIconBack: image(Pic.CHOSEN, { y: 1041, width: 88, height: 88 }),
-  $_all: tab(0, 150),
-  $_camp1: tab(1, 266),
-  $_camp2: tab(2, 382),
-  $_camp3: tab(3, 498),
+/** The tabs of the camps. Each can be tapped in a square area of `size` pixels. */
+const tabs = (size: number) => {
+  const area = { y: 1085 - size / 2, width: size, height: size, ...touch };
+  return {
+    _tabBack: image(Pic.SHADE, { x: 60, y: 1035, width: 600, height: 100 }),
+    $_choiceIconBack: image(Pic.CHOSEN, { y: 1041, width: 88, height: 88 }),
+    _icon0: icon(0, 150),
+    _icon1: icon(1, 266),
+    _icon2: icon(2, 382),
+    _icon3: icon(3, 498),
+    $_all: group({ x: 186 - size / 2, ...area }),
+    $_camp1: group({ x: 302 - size / 2, ...area }),
+    $_camp2: group({ x: 418 - size / 2, ...area }),
+    $_camp3: group({ x: 534 - size / 2, ...area }),
+  };
 };
 const bar = {
   _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
@@ -112,12 +119,12 @@ const bar = {
 const back = { $_backLayer: group({ ...touch }, { $_bg: background({ x: -20 }) }) };
 const screen = { width: 720, height: 1280 };
 
-export const HeroBookView2Skin = skin(screen, { ...page, ...tabs });
+export const HeroBookView2Skin = skin(screen, { ...page, ...tabs(78) });
 export const HeroBookViewSkin = skin(screen, {
   ...back,
   ...page,
   // Keeps to the lower edge of the screen.
-  $_bottomGroup: group({}, { ...tabs, ...bar }),
+  $_bottomGroup: group({}, { ...tabs(94), ...bar }),
 });
 
 /** The collections screen: the page of the selected tab, and the buttons of the tabs. */

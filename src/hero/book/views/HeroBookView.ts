@@ -9,6 +9,9 @@ const SPACE_BELOW_LIST = 270;
 
 /** The hero book as a separate screen. */
 export class HeroBookView extends skinned(HeroBookPage, HeroBookViewSkin) {
+  protected override get frameOffset(): number {
+    return 3;
+  }
   override f_configUI(): void {
     this.$_bg.url = GameManager.$_path.f_getHeroBookPath('bg', 'jpg');
     super.f_configUI();
@@ -31,6 +34,9 @@ export class HeroBookView extends skinned(HeroBookPage, HeroBookViewSkin) {
 
 /** The hero book as a tab of the collections screen. */
 export class HeroBookView2 extends skinned(HeroBookPage, HeroBookView2Skin) {
+  protected override get frameOffset(): number {
+    return -5;
+  }
   /** Does nothing, because the collections screen positions this view. */
   override f_resize(): void {}
   /** If `list` is an array, its first element is the camp to show. */

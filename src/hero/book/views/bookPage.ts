@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { EventType, type Image } from '../../../engine';
+import { EventType, type Group, type Image } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import { ScrollerContainer } from '../../../framework/ui/scroll/ScrollerContainer';
@@ -19,9 +19,6 @@ const qualityRank = (row: CardHeroBookCVO): number =>
 /** Sorts the best heroes first. Heroes of the same quality keep their order. */
 const byQuality = (a: CardHeroBookCVO, b: CardHeroBookCVO) => qualityRank(b) - qualityRank(a);
 const isClaimable = (row: CardHeroBookCVO) => bookState(row.$_card_id) === 'claimable';
-
-/** Offset of the frame around the selected tab, in pixels. */
-const FRAME_OFFSET = -8;
 
 function* cardRows(rows: readonly CardHeroBookCVO[]): Generator<BookRow> {
   for (let i = 0; i < rows.length; i += CARDS_PER_ROW) yield [rows.slice(i, i + CARDS_PER_ROW), false, false];
@@ -46,13 +43,15 @@ export function bookPage(camp: number): { rows: BookRow[]; claimable: CardHeroBo
 /** Base class of both views of the hero book: the list of cards, and a tab for each camp. */
 export abstract class HeroBookPage extends ScreenView {
   // Defined by the skins of both subclasses
-  declare $_all: Image;
-  declare $_camp1: Image;
-  declare $_camp2: Image;
-  declare $_camp3: Image;
+  declare $_all: Group;
+  declare $_camp1: Group;
+  declare $_camp2: Group;
+  declare $_camp3: Group;
   declare $_choiceIconBack: Image;
   declare $_heroScroll: Scroller_TT;
 
+  /** Horizontal distance of the frame from the left edge of the selected tab, in pixels. */
+  protected abstract get frameOffset(): number;
   protected get state(): ZhaomuModel {
     return models.f_zhaomu;
   }
@@ -73,7 +72,7 @@ export abstract class HeroBookPage extends ScreenView {
     const { $_UPDATE_HERO_ONE, $_HERO_ADD } = HeroEvent;
     this.follow(f_hero, [$_UPDATE_HERO_ONE, $_HERO_ADD], this.f_drawHeros);
   }
-  private get tabs(): readonly Image[] {
+  private get tabs(): readonly Group[] {
     return [this.$_all, this.$_camp1, this.$_camp2, this.$_camp3];
   }
   f_choose(camp: number): void {
@@ -84,7 +83,7 @@ export abstract class HeroBookPage extends ScreenView {
 
   f_drawHeros(): void {
     const { state } = this;
-    this.$_choiceIconBack.x = this.tabs[state.f_heroBookIndex].x + FRAME_OFFSET;
+    this.$_choiceIconBack.x = this.tabs[state.f_heroBookIndex].x + this.frameOffset;
     const { rows, claimable } = bookPage(state.f_heroBookIndex);
     // Create a new array, because an open `HeroBookInfoView` still uses the old one.
     state.$_heroBookActiveIdArrTemp = claimable.map((row) => row.$_card_id);
