@@ -95,7 +95,9 @@ export const common: readonly Family[] = [
   ],
   [/^comN1_select_right/, () => sign(46, 46, 'check-mark', GREEN)],
   [/^comN1_jiantou/, () => sign(64, 60, 'play-button')],
-  [/^comN1_select_hero|^comN2_diamond8/, () => look(98, 103, frames.cover(12))],
+  // Covers an icon and a margin of 8 pixels around it.
+  [/^comN1_select_hero/, () => look(114, 119, frames.cover(18))],
+  [/^comN2_diamond8/, () => look(98, 103, frames.cover(12))],
   [/^comN1_xuanzhong/, () => sliced(114, 119, 30, 30, frames.hollow(['#ffffff', '#ffe27a', '#ffb52e'], 7, 16))],
   [/^comN1_item_time/, () => sliced(46, 18, 8, 7, frames.darkPlate)],
   [/^comN1_item_03/, () => look(97, 100, frames.plated({ radius: 14, fill: ['#3a5fa8', '#1c3468'], rim: style.gold }))],

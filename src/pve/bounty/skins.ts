@@ -157,15 +157,15 @@ export const RewardChoiceSkin = skin(
     _icons: group(
       { touchChildren: true },
       {
-        $_area: group({ x: 10, y: 8, width: 98, height: 103, touchEnabled: true }),
-        $_hero: itemIcon({ x: 10, y: 8, hasTip: false, hasLevel: false, touchChildren: false }),
+        $_area: group({ x: 10, y: 10, width: 98, height: 103, touchEnabled: true }),
+        $_hero: itemIcon({ x: 10, y: 10, hasTip: false, hasLevel: false, touchChildren: false }),
       },
     ),
     _marks: group(
       {},
       {
         $_mark: group(
-          { x: 10, y: 8, visible: false },
+          { visible: false },
           {
             _shade: image('comN1_select_hero_png', { x: 2, y: 2 }),
             _tick: image(Pic.TICK, { x: 33, y: 35 }),
