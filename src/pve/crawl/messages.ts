@@ -33,7 +33,6 @@ export class DiLaoENDTime extends message(Protocol.$_CMD_QXDL_END, { answer: { $
 }
 /** Saves the line-up as the crawl team. */
 export class DiLaoHeroCMD extends message(Protocol.$_CMD_QXDL_HERO, {
-  once: true,
   answer: { $_fightPower: i64, $_heroes: list(savedHero), $_jingling: i32 },
 }) {
   protected override f_onAnswer({ $_fightPower, $_heroes, $_jingling }: Answer<this>): void {
@@ -42,8 +41,8 @@ export class DiLaoHeroCMD extends message(Protocol.$_CMD_QXDL_HERO, {
 }
 
 // Result of a fight. The client sends the HP and anger of the units, then the outcome. When the server has answered, the
-// client sends the stars of a victory. After a lost connection, it repeats the messages that the server may not have received. The server counts each fight only once: it
-// ignores reports of a stage that the player has already cleared
+// client sends the stars of a victory. After a lost connection, it repeats the messages that the server may not have
+// received. The server counts each fight only once: it ignores reports of a stage that the player has already cleared
 
 /** HP of the heroes or of the enemies after a fight. `$_kind` is one of `HpKind`. */
 export class DiLaoHpCMD extends message(Protocol.$_CMD_QXDL_HP, {
@@ -142,7 +141,6 @@ export class DiLaoLastCMD extends message(Protocol.$_CMD_QXDL_LAST, { answer: { 
  * 2. the easy or the hard version of the stages in this difficulty: `$_choose` is 0 for easy, 1 for hard
  */
 export class DiLaoDiyuCMD extends message(Protocol.$_CMD_QXDL_DIYU, {
-  once: true,
   ask: { $_choose: i32 },
   answer: { $_mayChoose: bool, $_isHard: bool },
 }) {

@@ -67,6 +67,7 @@ export class ChatModel extends BaseModel_T {
     this.iconPosition ??= null;
   }
   override f_afterLogin(): void {
+    this.$_chatNums = {};
     this.f_checkChatShow();
     this.raise(ChatEvent.$_ADD_CHANNEL_MSG);
   }

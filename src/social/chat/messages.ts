@@ -106,7 +106,6 @@ export class GMNoticeCMD extends message(Protocol.$_GM_NOTICE, { answer: { $_tit
 
 /** Shares a hero (`$_targetType` 1) in a channel (`$_shareType`). */
 export class ChatShareCMD extends message(Protocol.$_CMD_CHAT_SHARE, {
-  once: true,
   ask: { $_targetType: i8, $_itemId: i64, $_shareType: i8 },
 }) {
   protected override f_onAnswer(): void {
