@@ -136,7 +136,7 @@ export const CheckPointTaskItemSkin = skin(
       {},
       { $_content: label({ ...onLight, x: 21, y: 16, width: 420, size: 24, textColor: GameColor.$_DARK }) },
     ),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 21, y: 55, width: 420 }) }),
+    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 21, y: 55, width: 420, gap: 11 }) }),
     _buttons: group(
       { touchChildren: true },
       {
@@ -157,14 +157,14 @@ const row = (i: number) => 62 + 34 * i;
 const name = (i: number) => label({ ...text, x: 40, y: row(i), width: 110 });
 const old = (i: number) => label({ ...text, x: 160, y: row(i), width: 110, textAlign: 'right' });
 const now = (i: number) => label({ ...text, x: 326, y: row(i), width: 150, textColor: GameColor.$_GREEN3 });
-const arrow = (i: number) => image('comN1_img_up_png', { x: 288, y: row(i) - 2 });
+const arrow = (i: number) => label({ ...text, x: 287, y: row(i), text: '→' });
 /** The view finds the labels by their index: first all names, then the old values, then the new values. */
 export const CheckPointEffectSkin = skin(
   { width: 500, height: 214 },
   {
     _frame: image(Pic.INSET, fill),
     $_title: label({ ...head, horizontalCenter: 0, y: 18, size: 28 }),
-    $_arrows: group({}, { _a: arrow(0), _b: arrow(1), _c: arrow(2), _d: arrow(3) }),
+    _arrows: group({}, { _a: arrow(0), _b: arrow(1), _c: arrow(2), _d: arrow(3) }),
     $_labelGroup: group(
       {},
       {

@@ -5,7 +5,6 @@ import { type Label, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { CheckPointEffectSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
@@ -44,12 +43,6 @@ export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSk
     const texts = [...names, ...oldRates.map(String), ...rates.map((rate) => word('commonIV95', rate))];
     const label = (i: number) => this.$_labelGroup.getChildAt(i) as Label;
     for (const [i, text] of texts.entries()) label(i).text = text;
-    for (const [i, rate] of rates.entries()) {
-      if (rate > (oldRates[i] ?? 0)) continue;
-      const arrow = this.$_arrows.getChildAt(i);
-      if (arrow) arrow.visible = false;
-      label(2 * names.length + i).textColor = GameColor.$_DEF;
-    }
     this.$_title.text = newCheckpoint.$_name;
     Tween.get(this)
       .wait(STAY_TIME)
