@@ -8,8 +8,8 @@ import { DailyActivityCVO } from './tables';
 const SECOND = 1000;
 
 /**
- * State of an activity whose times the client cannot calculate. Ends the activity when its time is up. The state comes
- * from the server, but other features can also set the state with `f_updateInfo`.
+ * State of an activity whose times the client cannot calculate, as the server has last reported it. Ends the activity
+ * when its time is up.
  */
 export class ActIconInfo {
   /** One of the `$_STATE_` constants of `DailyActivityCVO`. */
@@ -21,16 +21,13 @@ export class ActIconInfo {
   $_leftTime = 0;
   /** Engine time of the last call of `f_updateInfo`, in milliseconds. */
   $_cdTimer = 0;
-  /** True if the server reported the state. */
-  isFromServer = false;
 
   constructor(readonly id: number) {}
 
-  f_updateInfo(status: number, seconds: number, isFromServer = false): void {
+  f_updateInfo(status: number, seconds: number): void {
     this.$_status = status;
     this.$_leftTime = seconds;
     this.$_cdTimer = getTimer();
-    this.isFromServer = isFromServer;
     if (seconds > 0) this.checkAfter(seconds);
     else Manager_T.$_render.f_remove(this.f_cdRender, this);
   }
@@ -45,7 +42,6 @@ export class ActIconInfo {
   f_reset(): void {
     this.$_status = DailyActivityCVO.$_STATE_END;
     this.$_leftTime = 0;
-    this.isFromServer = false;
     Manager_T.$_render.f_remove(this.f_cdRender, this);
   }
 

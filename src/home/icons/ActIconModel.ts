@@ -40,12 +40,9 @@ export class ActIconModel extends BaseModel_T {
     }
     return info;
   }
-  /**
-   * Called when the server has sent a new list of activities. Resets all states that the server reported before, but
-   * not those that other features have set.
-   */
+  /** Resets all states. Called when the server has sent a new list of activities. */
   f_clearIconlist(): void {
-    for (const info of this.$_iconList.f_values) if (info.isFromServer) info.f_reset();
+    for (const info of this.$_iconList.f_values) info.f_reset();
   }
   /** Returns true if any activity of that type is open. */
   f_isOpen(type: number): boolean {

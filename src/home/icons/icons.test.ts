@@ -220,14 +220,13 @@ describe('an activity', () => {
   it('ends when the next list from the server does not contain it', async () => {
     await start();
     sendState($_GBOSS, $_STATE_IN, 60);
-    model().f_getActIconInfo($_NEW_YEAR).f_updateInfo($_STATE_IN, 60);
-    const isOpen = () => [$_GBOSS, $_NEW_YEAR, $_GWARD].map((id) => rowOf(id).f_status === $_STATE_IN);
+    const isOpen = () => [$_GBOSS, $_GWARD].map((id) => rowOf(id).f_status === $_STATE_IN);
     const before = [...isOpen(), model().f_isOpen(DailyActivityCVO.$_ACT_TYPE_GBOSS)];
     const $_list = [new ActivityStatus({ $_iconId: $_GWARD, $_status: $_STATE_IN, $_leftTime: 5 })];
     game.server.push(ActivityStatusListCMD, { $_list });
     expect([before, isOpen()]).toEqual([
-      [true, true, false, true],
-      [false, true, true],
+      [true, false, true],
+      [false, true],
     ]);
     expect(model().f_isOpen(DailyActivityCVO.$_ACT_TYPE_GBOSS)).toBe(false);
   });

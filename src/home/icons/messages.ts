@@ -10,7 +10,7 @@ const icons = () => models.f_getActIcon();
 
 export class ActivityStatusCMD extends message(Protocol.$_ACTIVITY_UPDATE, { answer: status }) {
   protected override f_onAnswer({ $_iconId, $_status, $_leftTime }: Answer<this>): void {
-    icons().f_getActIconInfo($_iconId).f_updateInfo($_status, $_leftTime, true);
+    icons().f_getActIconInfo($_iconId).f_updateInfo($_status, $_leftTime);
     EventFunManager.f_dispatchFun(icons(), ActIconEvent.$_SINGLE_UPDATE, $_iconId);
   }
 }
@@ -22,7 +22,7 @@ export class ActivityStatusListCMD extends message(Protocol.$_ACTIVITY_LIST_UPDA
   protected override f_onAnswer({ $_list }: Answer<this>): void {
     icons().f_clearIconlist();
     for (const { $_iconId, $_status, $_leftTime } of $_list) {
-      icons().f_getActIconInfo($_iconId).f_updateInfo($_status, $_leftTime, true);
+      icons().f_getActIconInfo($_iconId).f_updateInfo($_status, $_leftTime);
     }
     EventFunManager.f_dispatchFun(icons(), ActIconEvent.$_LIST_UPDATE);
   }
