@@ -14,7 +14,6 @@ import { ViewId } from '../../core/ViewId';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
-import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { GwardLabel } from './GwardConst';
 import { GwardControl } from './GwardControl';
@@ -68,4 +67,4 @@ const views = [
 
 register({ ...classes, messages, skins, words, views });
 
-activities.register({ icon: { id: DailyActivityId.$_GWARD, view: ViewId.GWARD, red: RedId.GUILD_GUARD } });
+activities.register({ icon: { id: DailyActivityId.$_GWARD, view: ViewId.GWARD } });

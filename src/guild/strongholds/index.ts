@@ -9,7 +9,6 @@ import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
-import { RedId } from '../../home/red/RedId';
 import { GPointControl } from './GPointControl';
 import { GPointModel } from './GPointModel';
 import * as messages from './messages';
@@ -52,4 +51,4 @@ const views = [
 
 register({ ...classes, messages, skins, views });
 
-activities.register({ icon: { id: DailyActivityId.$_GPOINT, view: ViewId.GUILD_ENTER, red: RedId.STRONGHOLDS } });
+activities.register({ icon: { id: DailyActivityId.$_GPOINT, view: ViewId.GUILD_ENTER } });

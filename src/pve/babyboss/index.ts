@@ -61,6 +61,8 @@ activities.register({
     red: RedId.BOSS_LADDER_NEW_ROLES,
   },
 });
+// The recurring ladder has a tab, but never an icon.
+activities.register({ runs: () => false, icon: { id: DailyActivityId.$_BABYBOSS } });
 activities.register({
   runs: () => model().f_runs,
   tabs: { [ActivityConst.$_BABYBOSS]: {} },
