@@ -76,7 +76,7 @@ export class TaskTip {
   private drawBar({ progress, needed }: Task): void {
     const { $_component } = Manager_T;
     this.$_proBack ??= this.add($_component.f_createImage(Pic.TRACK, 12, 9, 80, 18));
-    this.$_proImg ??= this.add($_component.f_createImage(Pic.BAR, 14, 11, 0, 14));
+    this.$_proImg ??= this.add($_component.f_createImage(Pic.BAR, 14, 11, FULL_BAR_WIDTH, 14));
     if (!this.$_proTxt) {
       this.$_proTxt = this.add($_component.f_createText(12, 8, 80, 20, GameColor.$_WHITE, 14, 'center', 2));
       this.$_proTxt.f_lineSpacing = 5;

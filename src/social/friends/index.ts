@@ -7,6 +7,7 @@ import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { GuideConst } from '../../home/guide/GuideConst';
+import { ActIcons } from '../../home/icons/ActIcons';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
 import { FriendControl } from './FriendControl';
@@ -45,6 +46,10 @@ activities.register({
   icon: {
     id: DailyActivityId.$_FRIEND,
     red: RedId.FRIENDS,
-    guide: { step: GuideConst.$_TYPE_HOME_FRIEND, group: GuideConst.$_GROUP_FRIEND_ADD },
+    guide: {
+      step: GuideConst.$_TYPE_HOME_FRIEND,
+      group: GuideConst.$_GROUP_FRIEND_ADD,
+      open: () => ActIcons.f_showFriend(),
+    },
   },
 });
