@@ -67,9 +67,9 @@ export class HeadHome extends BaseHome {
   override f_start(): void {
     super.f_start();
     const { $_component, $_pool } = Manager_T;
-    const { $_bgLayer, $_uiLayer, $_txtLayer } = this;
+    const { $_uiLayer, $_txtLayer } = this;
     this.$_champion = null;
-    this.f_addChild($_component.f_createImage('main_headBack_png', 0, 0, 720, 149), $_bgLayer);
+    this.f_addChild($_component.f_createImage('main_headBack_png', 0, 0, 720, 149), $_uiLayer);
 
     this.$_headIcon = this.f_addChild($_pool.f_create(HeadIcon2), $_uiLayer, $_uiLayer, $_txtLayer);
     this.$_headIcon.f_move(14, 19);
@@ -92,8 +92,8 @@ export class HeadHome extends BaseHome {
     const text = (x: number, y: number, width: number, height: number, color: number, size: number) =>
       this.f_addChild($_component.f_createText(x, y, width, height, color, size, 'center', 2, 0x0a1228), $_txtLayer);
     this.$_name = text(170, 4, 150, 29, GameColor.$_SELF_NAME, 22);
-    this.$_coin = text(376, 46, 97, 28, GameColor.$_WHITE, 24);
-    this.$_gold = text(587, 46, 97, 28, GameColor.$_WHITE, 24);
+    this.$_coin = text(376, 46, 97, 22, GameColor.$_WHITE, 24);
+    this.$_gold = text(587, 46, 97, 22, GameColor.$_WHITE, 24);
     for (const words of [this.$_coin, this.$_gold]) words.f_bold = true;
 
     this.f_addChild($_component.f_createImage('main_expBack_png', 358, 11, 50, 20), $_uiLayer);

@@ -20,7 +20,8 @@ const RAISED_DISTANCE_FROM_BOTTOM = 1055;
 const MIN_Y = 160;
 
 /**
- * A row of pictures at the left edge of the home screen: personal offers, and cards and privileges that have expired. The class name says "right", but the row is on the left.
+ * A row of pictures at the left edge of the home screen: personal offers, and cards and privileges that have expired.
+ * The class name says "right", but the row is on the left.
  */
 export class RightDownHome extends BaseHome {
   declare $_items: RightDownItem[];
