@@ -120,10 +120,9 @@ export class DailyActivityCVO extends row({
     if (isForMembers && !guild?.id) return false;
     // Hide the icon of the red packets while there is none that the player can open or give.
     if (this.id === DailyActivityId.$_GUILD_RED_PACKET && !guild?.f_redPackectRed) return false;
-    if (this.$_showType === ShowType.FUNCTION && this.$_closeId && OpenCVO.f_isOpenOne(this.$_closeId)) return false;
+    if (this.$_showType === ShowType.FUNCTION) return !this.$_closeId || !OpenCVO.f_isOpenOne(this.$_closeId);
     const { runs } = this;
     if (runs) return runs.length > 0;
-    if (this.$_showType === ShowType.FUNCTION) return true;
     // Hide the icon in the last second of the activity.
     return (
       this.f_status !== DailyActivityCVO.$_STATE_END && (WITHOUT_END_TIME.includes(this.id) || this.f_countdown > 1)
