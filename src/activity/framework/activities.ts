@@ -24,7 +24,7 @@ export interface ActivityIcon {
   id: number;
   /** If set, the icon only shows runs with this `at`. */
   at?: number;
-  /** The icon's screen, which opens only while the activity is running. A tap opens it if the table row has no link. */
+  /** The icon's screen, which opens only while the activity is running. */
   view?: number;
   /** The icon has a red dot while this `RedId`, or one of these, is red, or while this function returns true. */
   red?: number | readonly number[] | (() => boolean);
@@ -80,8 +80,8 @@ export interface SubTab {
 
 export interface Activity<R extends Run = Run> {
   /**
-   * Returns the current runs. If omitted, tabs are always open, and an icon of the type `ShowType.FUNCTION` always shows.
-   * For other icons, the server decides whether they show.
+   * Returns the current runs. If omitted, tabs are always open, and the server decides whether the icon shows. Does not
+   * affect icons of the type `ShowType.FUNCTION`, which always show.
    */
   runs?(): readonly R[] | false | undefined;
   icon?: ActivityIcon;

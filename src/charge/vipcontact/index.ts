@@ -2,6 +2,7 @@
 // service. Only some channels have one.
 
 import { activities } from '../../activity/framework/activities';
+import { open } from '../../core/links/open';
 import { type Instances, register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -26,6 +27,6 @@ const views = [
   { id: ViewId.ZSVIP, view: ZsvipView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-activities.register({ icon: { id: DailyActivityId.$_VIP_GUANJIA, view: ViewId.ZSVIP } });
+activities.register({ icon: { id: DailyActivityId.$_VIP_GUANJIA, open: () => open(ViewId.ZSVIP) } });
 
 register({ ...classes, skins, views });

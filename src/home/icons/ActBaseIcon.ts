@@ -218,14 +218,13 @@ export class ActBaseIcon extends Container_T {
     const row = this.$_cvo;
     if (!row) return;
     playSound('btn_click');
-    const { guide, open, view } = activities.icon(row.id) ?? {};
+    const { guide, open } = activities.icon(row.id) ?? {};
     const isGuided = !!guide && models.f_getGuide().f_isGuiding(guide.step);
     // Continue the guide first: the screen that opens may contain the target of the next step.
     if (guide) models.f_getGuide().f_continueGuide(guide.step);
     if (guide?.open && (this.$_new || isGuided)) guide.open();
     else if (open) open();
     else if (row.$_viewlinkId === RECHARGE_LINK) goTo(ViewId.CHONGZHI);
-    else if (view && !row.$_viewlinkId) Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
     else ViewLinkCVO.f_gotoTo(row.f_link, null, ViewOpenType_T.$_GOTO);
   }
 

@@ -15,7 +15,7 @@ interface Icon {
   place: number;
   /** One of `ShowType`. */
   type: number;
-  /** Type of the link that a tap follows; 0 to open the screen that the activity registers. */
+  /** Type of the link that a tap follows. */
   link: number;
   /** Parameters of the link. */
   params?: string;

@@ -13,24 +13,22 @@ const linkOf = (icon: number) => ownLink(Owner.HOME, icon);
 export const pictureOf = (icon: number) => ([20, 21, 28, 30].includes(icon) ? 60 + icon : icon);
 
 /** Rows of the link table for the icons. */
-export const iconLinks = icons
-  .filter(({ link }) => link > 0)
-  .map(({ id, link, params = '' }) => ({
-    id: linkOf(id),
-    $_viewId: link,
-    $_params: params,
-  }));
+export const iconLinks = icons.map(({ id, link, params = '' }) => ({
+  id: linkOf(id),
+  $_viewId: link,
+  $_params: params,
+}));
 
 const rows = block(
   DailyActivityCVO,
-  icons.map(({ id, name, place, type, sort, link, more }) => ({
+  icons.map(({ id, name, place, type, sort, more }) => ({
     id,
     $_iconId: pictureOf(id),
     $_name: name,
     $_showPos: place,
     $_showType: type,
     $_sort: sort,
-    $_viewlinkId: link && linkOf(id),
+    $_viewlinkId: linkOf(id),
     ...more,
   })),
 );
