@@ -54,9 +54,9 @@ export const CheckPointOtherPlayerViewSkin = skin(
 );
 
 const star = (i: number) => image('comN2_diamond_star1_png', { x: 34 * i, width: 34, height: 34 });
-/** The boss in front of the battle's background. His name, stars and skill are below him. */
+/** The boss in front of the battle's background, with his skill beside him. His name and stars are below him. */
 export const CheckPointBossViewSkin = skin(
-  { width: 720, height: 970 },
+  { width: 720, height: 830 },
   {
     _window: rect({ width: 720, height: 620 }),
     _scene: group(
@@ -64,13 +64,13 @@ export const CheckPointBossViewSkin = skin(
       {
         $_land: group({ x: -360, y: -130 }),
         _danger: image('moment_danger_png', { width: 720, height: 620 }),
-        _ground: image('comN1_shadow_png', { x: 240, y: 500, width: 240, height: 60 }),
-        $_animGroup: group({ x: 217, y: 160 }, { $_figure: figure({ x: 143, y: 370 }) }),
+        _ground: image('comN1_shadow_png', { x: 40, y: 504, width: 220, height: 52 }),
+        $_animGroup: group({ x: 28, y: 216, scaleX: 0.85, scaleY: 0.85 }, { $_figure: figure({ x: 143, y: 370 }) }),
       },
     ),
     _edge: image(Pic.LINE, { width: 720, height: 4 }),
-    $_warning: label({ ...celebrationText, horizontalCenter: 0, y: -22, size: 68, text: '首领来袭' }),
-    _frame: image(Pic.SILK, { y: 600, width: 720, height: 370, touchEnabled: true }),
+    _warning: label({ ...celebrationText, horizontalCenter: 0, y: -22, size: 68, text: '强敌现身' }),
+    _frame: image(Pic.SILK, { y: 600, width: 720, height: 230, touchEnabled: true }),
     _heading: group(
       { horizontalCenter: 0, y: 540, layout: 'horizontal', gap: 14, verticalAlign: 'middle' },
       {
@@ -95,14 +95,15 @@ export const CheckPointBossViewSkin = skin(
       textAlign: 'center',
       textColor: GameColor.$_TIPS_COLOR,
     }),
-    _skill: group({ x: -235, y: 438 }, { $_skillIcon: remote({ x: 305, y: 275, width: 78, height: 78 }) }),
-    $_skillName: label({ ...head, x: 170, y: 711, width: 480, size: 26 }),
+    _skillPlate: rect({ x: 290, y: 260, width: 416, height: 174, color: 0x120d2c, alpha: 0.72, radius: 16 }),
+    $_skillIcon: remote({ x: 305, y: 275, width: 78, height: 78 }),
+    $_skillName: label({ ...head, x: 398, y: 274, width: 296, size: 26 }),
     $_skillScroller: scrollerTT(
-      { x: 170, y: 749, width: 490, height: 90 },
-      { $_skillDesc: label({ ...text, width: 486, lineSpacing: 4 }) },
+      { x: 398, y: 312, width: 296, height: 110 },
+      { $_skillDesc: label({ ...text, width: 292, lineSpacing: 4 }) },
     ),
     _go: group(
-      { horizontalCenter: 0, y: 858, width: 227, height: 68 },
+      { horizontalCenter: 0, y: 728, width: 227, height: 68 },
       { $_btnBack: image(Pic.LARGE_BUTTON), $_btnLabel: image('label_btn_kstz_png', centre) },
     ),
   },

@@ -2,5 +2,4 @@
 export const words = {
   /** Stands beside the timer that counts down to the boss fight. */
   timeUntilBoss: '距离挑战首领',
-  bossAppears: '强敌现身',
 };

@@ -4,7 +4,6 @@ import { Remote } from '../../../core/ui/componentParts';
 import { skinned } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { type CallBackInfo_T, replaceCallback } from '../../../framework/CallBackInfo_T';
-import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { CardConfigCVO } from '../../../hero/cards/CardConfigCVO';
@@ -59,8 +58,6 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
     const { boss } = this;
     if (!boss) return;
     this.drawBackground();
-    // The player has summoned this boss, so replace the text that warns of him.
-    if (typeof this.shown === 'number') this.$_warning.text = word('bossAppears');
     const base = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(boss.$_heroBase) ?? boss;
     this.$_figure.look = boss.f_getCardModel()?.$_resource ?? '';
     this.$_figure.action = FigureAction.$_ATTACK2;
