@@ -84,9 +84,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
       guide.f_checkToGuideTips(GuideConst.$_GROUP_QUICK_COMBAT, GuideConst.$_TYPE_QUICK_GAIN);
     }
     if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN)) return;
-    guide.pointAt(this, this.$_btnBack, () => this.f_onFight());
-    // The guide already shows a finger at the same place.
-    if (this.hintStep === 1) this.ring.visible = this.finger.visible = false;
+    guide.pointAt(this, this.$_btnBack, () => this.f_onFight(), { width: 227, height: 66 });
   }
   private f_onCounts(): void {
     if (this.hintStep === 1) this.f_showHint(2);
@@ -111,7 +109,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     this.$_eventImg.visible = !isOut && isServerRaceRunning();
     this.$_out.text = isOut ? word('commonIV77') : '';
     this.$_costIcon.visible = this.$_costLabel.visible = !!cost;
-    this.$_btnLabel.x = cost ? 325 : 289;
+    this.$_btnLabel.x = cost ? 309 : 289;
     if (isOut) this.$_count.text = '';
     else this.$_count.text = free > 0 ? word('commonIV76', free) : word('commonIV75', left);
     if (cost) {
@@ -131,7 +129,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     const { f_totalQingBao: maximum } = f_getBattle();
     const isFull = held + REWARD_MINUTES * (row?.$_qingbao ?? 0) >= maximum;
     if (!isFull) this.f_fight();
-    else ask(word('commonIV74', maximum), () => this.f_fight());
+    else ask(word('commonIV74'), () => this.f_fight());
   }
   private f_fight(): void {
     const { free, next } = quickCounts();
@@ -169,17 +167,12 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     this.$_guideArea.height = height;
     this.ring.f_move(ring[0], ring[1]);
     this.finger.f_move(finger[0], finger[1]);
-    this.ring.visible = this.finger.visible = true;
   }
   private f_onHint(): void {
     if (this.hintStep === 1) this.f_onFight();
     else this.goBack();
   }
 
-  /** The view needs no arguments to open again. */
-  override f_getBackData(): unknown[] {
-    return [];
-  }
   /** Ignores taps beside the window while the hint is visible. */
   override f_hide(flag = false): boolean {
     return !(flag && this.hintStep) && super.f_hide();

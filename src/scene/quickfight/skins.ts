@@ -34,8 +34,8 @@ export const quickFightSkin = skin(
       { touchChildren: true },
       {
         $_btnBack: image(Pic.LARGE_BUTTON, { x: 247, y: 614 }),
-        $_costIcon: image('', { x: 258, y: 628, width: 36, height: 36 }),
-        $_costLabel: label({ ...buttonTextStyle, size: 24, x: 294, y: 632 }),
+        $_costIcon: image('', { x: 269, y: 617, width: 34, height: 34 }),
+        $_costLabel: label({ ...buttonTextStyle, size: 20, x: 256, y: 649, width: 60, textAlign: 'center' }),
         $_btnLabel: image('label_btn_kszd_png', { x: 289, y: 628 }),
       },
     ),
