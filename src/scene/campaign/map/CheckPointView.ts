@@ -201,8 +201,8 @@ export class CheckPointView extends PoolObject {
   }
   private showEffect(layer: Container, name: string): void {
     if (this.$_actAnim) return;
-    this.$_actAnim = GameManager.$_animation.f_createEffect(name, false);
-    this.$_actAnim.f_move(0, 100);
+    // The position of the effect is the top left corner of its pictures, not their centre.
+    this.$_actAnim = GameManager.$_animation.f_createEffect(name, false, null, null, 0, 0);
     layer.addChild(this.$_actAnim.f_layers[0]);
     this.addTouchArea(layer, -50, 80, 100, 45, this.f_clickActAnim);
   }
@@ -225,7 +225,7 @@ export class CheckPointView extends PoolObject {
     this.$_bubbleImg = Manager_T.$_component.f_createImage(null, -35, -35, 70, 70);
     layer.addChild(this.$_rewardImg.f_layers[0]);
     layer.addChild(this.$_bubbleImg.f_layers[0]);
-    this.addTouchArea(layer, -35, -35, 70, 70, this.f_clickBubbleAnim);
+    this.addTouchArea(layer, -35, -35, 60, 60, this.f_clickBubbleAnim);
     return layer;
   }
 
@@ -252,13 +252,15 @@ export class CheckPointView extends PoolObject {
    * runs when it closes.
    */
   private f_onBack(): void {
-    if (!Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN)) this.f_moveToPosEvent();
+    if (!Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN)) this.openPendingLink();
   }
   f_moveToPosEvent(): void {
-    // If the player has started the next boss battle from the result screen, wait until he leaves that battle.
-    if (isFightingBoss()) return;
     if (this.$_movePose) this.f_moveToPos(this.$_movePose, true);
-    if (this.$_showTipId) this.f_checkShowTips(this.$_showTipId, true);
+    this.openPendingLink();
+  }
+  private openPendingLink(): void {
+    // If the player has started the next boss battle from the result screen, wait until he leaves that battle.
+    if (this.$_showTipId && !isFightingBoss()) this.f_checkShowTips(this.$_showTipId, true);
   }
   /** Moves the bubble with the reward to the bar at the bottom of the screen. */
   private flyReward(movePos: number): void {
