@@ -41,7 +41,6 @@ export class BattleReward extends Gauge {
   override f_addEvent(): void {
     const { $_roleDispatcher, red } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_REWARD_COIN, this.f_onCoin, this);
-    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_update, this);
     EventFunManager.f_addFun(red, RedEvent.$_RED_CHANGE, this.f_updateRed, this);
   }
   private f_onCoin(): void {

@@ -34,7 +34,6 @@ const DIGIT_STEP = 22;
 export class BossBtn extends Container_T {
   declare private effectLayer: Container;
   declare private touchLayer: Container;
-  declare private chatLayer: Container;
   /** Shows the button with a light around it. Takes the place of `plate` if the player can fight the boss. */
   declare private effect: Animation_T;
   declare private plate: Image_T;
@@ -49,7 +48,6 @@ export class BossBtn extends Container_T {
     this.effectLayer = this.f_createLayer();
     this.touchLayer = this.f_createLayer();
     this.touchLayer.touchChildren = true;
-    this.chatLayer = this.f_createLayer();
   }
   override f_start(): void {
     super.f_start();
@@ -65,7 +63,7 @@ export class BossBtn extends Container_T {
     const hit = this.f_addChild($_component.f_createImage('comS9_bg_an7_png', 0, 0, WIDTH, HEIGHT), this.touchLayer);
     hit.alpha = 0;
     hit.f_click(this.f_onBossClick, this);
-    this.invitation = new BossChat(this.chatLayer);
+    this.invitation = new BossChat(this.touchLayer);
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_refresh, this);
     const goals = models.f_getAimTask();
     EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_refresh, this);
@@ -98,7 +96,6 @@ export class BossBtn extends Container_T {
     else if (isTooWeak) this.showLevel(row.$_openLev);
     else if (lacksStars) this.showStars(row.$_ling);
     else this.showLabel('label_btn_tzsl_png', 28);
-    if (!this.canFight) this.f_showChatView(false);
   }
   private showLabel(source: string, x: number, y = 10): void {
     // Reset the size. Otherwise the new picture would be stretched to the size of the old one.
@@ -163,8 +160,7 @@ export class BossBtn extends Container_T {
     if (!isBusy) this.f_showChatView(true);
   }
   f_showChatView(show: boolean): void {
-    const { $_isRoleShowChat, $_isRoleShowingChat } = models.f_getLogin();
-    if (show && this.canFight && !$_isRoleShowChat && !$_isRoleShowingChat) this.invitation.f_show();
+    if (show && this.canFight) this.invitation.f_show();
     else this.invitation.f_hide();
   }
 

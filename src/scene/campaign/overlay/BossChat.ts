@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { ImageAnimation } from '../../../core/resources/ImageAnimation';
 import type { Container } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -20,7 +21,13 @@ export class BossChat {
 
   f_show(): void {
     const row = GameManager.cvo.f_getGuide().f_getChatCVO(INVITATION);
-    if (this.isShown || !row?.f_isSatisfyLev()) return;
+    if (!row?.f_isSatisfyLev()) return;
+    const { $_isRoleShowChat, $_isRoleShowingChat } = models.f_getLogin();
+    if ($_isRoleShowChat || $_isRoleShowingChat) {
+      this.f_hide();
+      return;
+    }
+    if (this.isShown) return;
     this.isShown = true;
     if (!this.bubble) {
       this.bubble = this.layer.addChild(new GuideChatView(false));
