@@ -60,7 +60,7 @@ export abstract class GameOverBase extends ScreenView {
     this.f_invalidate(InvalidationType_T.$_DATA);
     Manager_T.$_sound.f_stopBackSound();
     const guide = models.f_getGuide();
-    if (guide.f_lastCVO) guide.f_checkHideGuide(guide.f_lastCVO.$_guideType, 10);
+    guide.f_checkHideGuide(guide.f_curGuideType, 10);
   }
   override f_addEvent(): void {
     super.f_addEvent();

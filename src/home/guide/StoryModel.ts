@@ -19,12 +19,10 @@ export class StoryModel extends BaseModel_T {
     this.$_startTime = this.$_endTime = this.$_totalTime = 0;
   }
   f_start(): void {
-    if (this.$_isPlayStory) return;
     this.$_isPlayStory = true;
     this.$_startTime = getTimer();
   }
   f_end(): void {
-    if (!this.$_isPlayStory) return;
     this.$_isPlayStory = false;
     this.$_endTime = getTimer();
     this.$_totalTime += this.$_endTime - this.$_startTime;

@@ -62,8 +62,7 @@ function f_checkShowView(step: GuideCVO, entry: number, view: number): void {
 const openHeroes =
   (part: number): Opener =>
   (step) => {
-    // If the hero screen is already open, the scene does not matter.
-    if (!Manager_T.$_view.f_isOpenning(ViewId.HERO)) openCity(part)(step);
+    openCity(part)(step);
     f_checkShowView(step, G.$_TYPE_HOME_ROLE_BTN, ViewId.HERO);
   };
 const openNothing: Opener = () => {};

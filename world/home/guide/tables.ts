@@ -57,7 +57,7 @@ const guide = (id: number, group: number, condition: string, steps: readonly Ste
     $_isMainStep: Number(!!isMain),
     $_condStr: i ? '' : condition,
     $_isGray: Number(!isLight),
-    $_isFinger: 1,
+    $_isFinger: Number(type !== G.$_TYPE_DUIBAI),
     $_isTurn: Number(!!isTurned),
     ...(says && { msg: says[0], $_posList: says.slice(1).join() }),
   }));

@@ -95,7 +95,7 @@ export class GuideView extends EUIView_T {
     const [middleX, middleY] = [x + Math.floor(width / 2), y + Math.floor(height / 2)];
     this.$_quanAni.f_move(middleX, middleY);
     play(this.$_quanAni, isRing);
-    this.f_updateFinger(isRing && hasFinger && !!step?.$_isFinger);
+    this.f_updateFinger(hasFinger && !!step?.$_isFinger);
     if (step?.f_isShowChat && (isRing || this.$_isGuideDuibai)) {
       this.f_chat.f_show(true);
       this.f_chat.f_updateMoveTo();
@@ -152,7 +152,7 @@ export class GuideView extends EUIView_T {
     if (this.f_isModal && getTimer() >= this.$_showTime) this.f_showModal(false);
   }
   private drawCover(): void {
-    fill(this.cover, INVISIBLE_ALPHA, 0, 0, Manager_T.$_stage.width, Manager_T.$_stage.height);
+    fill(this.cover, 0, 0, 0, Manager_T.$_stage.width, Manager_T.$_stage.height);
   }
   /** Calls `test` while the cover is hidden, so that `test` finds the object below the cover. */
   withoutCover<T>(test: () => T): T {

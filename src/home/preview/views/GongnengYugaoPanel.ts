@@ -1,19 +1,19 @@
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { RewardTaskConst } from '../../../pve/bounty/RewardTaskConst';
 import { announcedFunctions, pictureOf } from '../openings';
 import { GongnengYugaoItemSkin, GongnengYugaoSkin } from '../skins';
 
 const LOCKED_COLOR = 0xe06f23;
 /** Type of the panel's only tab. */
-const TAB = 1;
+const TAB = RewardTaskConst.$_REWARD_TASK_PERSON;
 
 /** Lists all functions that a level-up can open. */
 export class GongnengYugaoPanel extends Panel4 {
@@ -48,20 +48,11 @@ type AnnouncedFunction = ReturnType<typeof announcedFunctions>[number];
 
 /** The list in the panel. Functions that are not open yet come first. */
 export class GongnengYugaoView extends skinned(EUIView_T, GongnengYugaoSkin) {
-  declare private list: Rows<AnnouncedFunction>;
-
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, GongnengYugaoItem);
-    this.drawList();
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.drawList);
-  }
-  private drawList(): void {
     const all = announcedFunctions();
-    this.list.show([...all.filter((func) => !isOpen(func)), ...all.filter(isOpen)]);
+    const list = rowsIn(this.$_scroller, GongnengYugaoItem);
+    list.show([...all.filter((func) => !isOpen(func)), ...all.filter(isOpen)]);
   }
 }
 function isOpen({ level }: AnnouncedFunction): boolean {

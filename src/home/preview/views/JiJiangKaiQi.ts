@@ -7,12 +7,10 @@ import { BaseSuccView } from '../../../framework/ui/widgets/screens/BaseSuccView
 import { pictureOf, ruleOf } from '../openings';
 
 const BACK_HEIGHT = 500;
-/** The title appears when its picture has loaded, but after this many milliseconds at the latest. */
+/** Milliseconds until the title appears. */
 const TITLE_DELAY = 100;
 /** x position of the panel's centre. */
 const CENTRE_X = 320;
-/** The light behind the icon. */
-const LIGHT = { y: 200, scale: 2 };
 const YELLOW = 0xffe87a;
 
 /** Describes the function that opens next and the level it needs. */
@@ -29,16 +27,13 @@ export class JiJiangKaiQi extends BaseSuccView {
     super.f_configUI();
     this.f_backHeight = BACK_HEIGHT;
     const { $_component } = Manager_T;
-    const light = this.addOwned(GameManager.$_animation.f_createEffect('quanming_rank_eff', false));
-    light.f_move(CENTRE_X, LIGHT.y);
-    light.scaleX = light.scaleY = LIGHT.scale;
     this.addOwned(GameManager.$_animation.f_createEffect('jijiangkaiqi', false)).f_move(this.width / 2, 0);
     this.addOwned($_component.f_createImage(Pic.SLOT, 270, 150, 97, 100));
     this.$_icon = this.addOwned($_component.f_createImage(null, 279, 158, 79, 84));
     this.$_title = this.addOwned($_component.f_createImage(null, 276, 260));
     this.$_title.visible = false;
-    // Centres the picture when it has loaded.
-    this.$_title.f_setCompleteFun(this.f_showTitle, this);
+    // The picture may load after the title has appeared.
+    this.$_title.f_setCompleteFun(this.centreTitle, this);
     this.$_text = this.addOwned($_component.f_createText(170, 410, 300, 24, YELLOW, 22, 'center'));
   }
   override f_show(rule = 0): void {
@@ -55,8 +50,11 @@ export class JiJiangKaiQi extends BaseSuccView {
     Manager_T.$_render.f_add(this.f_showTitle, this, TITLE_DELAY, 1);
   }
   private f_showTitle(): void {
-    this.$_title.x = CENTRE_X - Math.ceil(this.$_title.width / 2);
+    this.centreTitle();
     this.$_title.visible = true;
+  }
+  private centreTitle(): void {
+    this.$_title.x = CENTRE_X - Math.ceil(this.$_title.width / 2);
   }
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_showTitle, this);
