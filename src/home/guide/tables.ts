@@ -148,7 +148,7 @@ export class GuideDicCVO extends row({
     return this.guides.get(guide)?.[index];
   }
   f_getGroupCVO(id: number): GuideGroupCVO | undefined {
-    return this.groups.find((group) => group.id === id);
+    return this.groups.findLast((group) => group.id === id);
   }
   /** Returns the index of the first step of that type, or 0 if there is none. */
   f_guideTypeIndex(guide: number, type: number): number {
@@ -161,10 +161,10 @@ export class GuideDicCVO extends row({
     return this.f_guideTypeIndex(guide, type) > 0;
   }
   f_getLabel(id: number): LabelCVO | undefined {
-    return this.labels.find((label) => label.id === id);
+    return this.labels.findLast((label) => label.id === id);
   }
   f_getChatCVO(id: number): GuideChatCVO | undefined {
-    return this.chats.find((chat) => chat.id === id);
+    return this.chats.findLast((chat) => chat.id === id);
   }
 
   // Scripted battles
@@ -179,8 +179,8 @@ export class GuideDicCVO extends row({
     return this.battles.get(battle)?.[position];
   }
   f_getBattleSceneId(battle: number): number {
-    const first = this.f_battleActions(battle, 1)?.find((line) => line.$_action === ScriptAction.SCENE);
-    return first?.f_getSceneId ?? 0;
+    const scene = this.f_battleActions(battle, 1)?.findLast((line) => line.$_action === ScriptAction.SCENE);
+    return scene?.f_getSceneId ?? 0;
   }
   /** Returns the ids of all cards that appear in the fight. */
   f_getHeroIdList(battle: number): number[] {
