@@ -3,7 +3,6 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { isPending } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -87,8 +86,6 @@ export class ZhaomuModel extends BaseModel_T {
     this.$_heroBookActiveIdArr = [];
     this.$_heroBookActiveIdArrTemp = [];
     this.$_heroBookActiveSelectIndex = 0;
-    const { $_roleDispatcher } = models;
-    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_invalidRed, this);
     EventFunManager.f_addFun(models.f_getFriend(), FriendEvent.$_FRIEND_XIN_NUM, this.f_invalidRed, this);
   }
   /** Runs after every login, including a reconnect. */
