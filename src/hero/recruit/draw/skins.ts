@@ -208,14 +208,17 @@ export const ZhaomuResultViewSkin = skin(screen, {
   _night: rect({ x: -360, y: -400, width: 1440, height: 2080, color: 0x0a1030, ...touch }),
   $_aniLayer: group(
     { ...screen, x: 360, y: 700, anchorX: 360, anchorY: 700, scaleX: 1.45, scaleY: 1.45 },
-    { $_bg: remote({ x: -20 }), $_effLayer: group({ x: 360, y: 640 }) },
+    {
+      $_bg: remote({ x: -20 }),
+      $_effLayer: group({ x: 360, y: 640 }),
+      $_flash: rect({ x: -40, y: -550, width: 800, height: 2500, color: 0xffffff, visible: false }),
+    },
   ),
   $_uiLayer: group({ ...screen }),
   $_goOn: group(
     { visible: false },
     { _goOnText: label({ ...text, y: 1248, width: 720, textAlign: 'center', text: '点击屏幕继续' }) },
   ),
-  $_flash: rect({ x: -360, y: -600, width: 1440, height: 2500, color: 0xffffff, visible: false }),
   /**
    * The button that skips the reveal. It is far away from the buttons of the result that cost something, so that a late
    * tap does not hit them.

@@ -28,7 +28,7 @@ const GROW_TIMES = [500, 400] as const;
 const SHOW_TIMES = [1000, 1500] as const;
 
 /** From this frame on, the card effect covers the card, so that the card can appear behind it. */
-const COVERING_FRAME = 2;
+const COVERING_FRAME = 3;
 
 /**
  * The reveal: shows the heroes of a draw. After an effect, they appear one after the other, each with a flash. In a draw
@@ -304,7 +304,6 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
       effect.f_indexPlay((_, frame) => {
         if (frame >= COVERING_FRAME) card.visible = true;
       }, this);
-      effect.f_setPlayCompleteFun(this.removeEffect, this);
       effect.f_gotoAndPlay(1);
     } else {
       this.removeEffect();

@@ -60,6 +60,8 @@ export class DxZhaomuResult extends ZhaomuResultView {
   override f_configUI(): void {
     this.doors = this.own(new Doors());
     Object.assign(this.$_aniLayer, { scaleX: 1, scaleY: 1 });
+    // Without the scale of the layer, the light would not fill wide screens.
+    Object.assign(this.$_flash, { x: -360, width: 1440 });
     this.$_aniLayer.addChildAt(this.doors, this.$_aniLayer.getChildIndex(this.$_effLayer));
     this.doors.$_doorL.url = GameManager.$_path.f_getDxPath('eff_back1');
     this.doors.$_doorR.url = GameManager.$_path.f_getDxPath('eff_back2');
