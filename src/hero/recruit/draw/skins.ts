@@ -7,6 +7,7 @@ import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, centre, fill, outlined, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
+import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { skillIcon } from '../../screens/skills/skillIcon';
 
@@ -28,7 +29,11 @@ const sideButton = (y: number, picture: string, text: string) =>
   ] as const;
 const [help, helpLabel] = sideButton(250, 'zhaomu_help_png', '概率说明');
 const [book, bookLabel] = sideButton(360, 'zhaomu_tujian_png', '英雄图鉴');
-const [lineup, lineupLabel] = sideButton(470, 'zhaomu_zhenrong_png', '推荐阵容');
+const [, lineupLabel] = sideButton(470, 'zhaomu_zhenrong_png', '推荐阵容');
+/** Icon in the score box, and the point on which its effects are. */
+const prize = { x: 27, y: 31, width: 68 };
+const prizeScale = prize.width / BaseDiamond.W;
+const prizePoint = { x: prize.x + 34, y: prize.y + 34 };
 
 export const ZhaomuViewSkin = skin(screen, {
   $_bg: background({ x: -20 }),
@@ -44,7 +49,10 @@ export const ZhaomuViewSkin = skin(screen, {
   _helpLabel: helpLabel,
   $_btnTj: book,
   _bookLabel: bookLabel,
-  $_zhengrong1: lineup,
+  $_zhengrong1: group(
+    { x: 626, y: 460, width: 78, height: 88, ...touch },
+    { _lineup: image('zhaomu_zhenrong_png', { y: 10, width: 78, height: 78 }) },
+  ),
   $_zhengrong0: group({}, { _lineupLabel: lineupLabel }),
   $_zhengrongEff: effect('', { x: 665, y: 509 }),
   $_chongbang: serverRaceButton(QuanMingConst.$_QUANMING, 12_200, 'zhaomu_chongbang_eff', {
@@ -55,10 +63,10 @@ export const ZhaomuViewSkin = skin(screen, {
     { x: 20, y: 690 },
     {
       _boxBack: image(Pic.PAGE, { width: 250, height: 136 }),
-      $_iconBack: itemIcon({ x: 16, y: 18, width: 90 }),
-      $_boxEff: effect('', { x: 61, y: 65 }),
+      $_iconBack: itemIcon(prize),
+      $_boxEff: effect('', { ...prizePoint, scaleX: prizeScale, scaleY: prizeScale }),
       $_iconTxt: label({ ...text, ...outlined, x: 110, y: 14, width: 132, textAlign: 'center' }),
-      $_bideImg1: group({}, { _bide1: label({ ...text, x: 116, y: 52, text: '还差' }) }),
+      $_bideImg1: group({ x: 47, y: 41 }, { _bide1: label({ ...text, x: 69, y: 11, text: '还差' }) }),
       $_bide: digits(NumImageConfig.$_TYPE_ZM_BIDE, { x: 200, y: 44, textAlign: 'center' }),
       $_bideImg2: group(
         {},
@@ -69,21 +77,22 @@ export const ZhaomuViewSkin = skin(screen, {
         {},
         {
           $_vipBack: image(Pic.DARKNESS, { x: 16, y: 112, width: 218, height: 24, alpha: 0.55 }),
-          _vipImg: label({ ...vip, x: 46, text: 'VIP' }),
-          $_vip: digits(NumImageConfig.$_TYPE_CHONGZHI1, { x: 82, y: 112, scaleX: 0.7, scaleY: 0.7 }),
-          _vipText: label({ ...vip, x: 106, text: '及以上可领取' }),
+          $_vipImg: label({ ...vip, x: 30, width: 50, textAlign: 'right', text: 'VIP' }),
+          $_vip: digits(NumImageConfig.$_TYPE_CHONGZHI1, { x: 83, y: 110, scaleX: 0.9, scaleY: 0.9 }),
+          _vipText: label({ ...vip, x: 126, text: '及以上可领取' }),
         },
       ),
-      $_finger: sequence('guide_finger', { x: 311, y: 295, visible: false }),
-      $_boxTouch: group({ width: 250, height: 136, ...touch }),
+      // The fingertip is at (15, 35) of its images, and (256, 256) is at the position of the part.
+      $_finger: sequence('guide_finger', { x: prizePoint.x + 241, y: prizePoint.y + 221, visible: false }),
+      $_boxTouch: group({ ...prize, height: 72, ...touch }),
     },
   ),
 
   $_rateUpImg: image('label_zhaomu_rateup_png', { x: 200, y: 838 }),
-  $_bichuBack: image('comS9_borad_png', { y: 880, height: 44 }),
-  $_bichuCnt: digits(NumImageConfig.$_TYPE_ZHAOMU, { y: 886, scaleX: 0.85, scaleY: 0.85 }),
-  $_bichuTxt: label({ ...text, ...outlined, y: 890, size: 24 }),
-  $_bichuStar: digits(NumImageConfig.$_TYPE_ZHAOMU, { y: 886, scaleX: 0.85, scaleY: 0.85 }),
+  $_bichuBack: image('comS9_borad_png', { y: 888, height: 32 }),
+  $_bichuCnt: digits(NumImageConfig.$_TYPE_ZHAOMU, { y: 880 }),
+  $_bichuTxt: label({ ...text, ...outlined, y: 889, size: 27 }),
+  $_bichuStar: digits(NumImageConfig.$_TYPE_ZHAOMU, { y: 880 }),
 
   _one: group(
     { x: 68, y: 988, ...large },
@@ -98,7 +107,7 @@ export const ZhaomuViewSkin = skin(screen, {
     { x: 380, y: 988, ...large },
     {
       $_btnTenBack: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
-      $_btnTenLabel: image('label_btn_zhaomu10_png', centre),
+      $_btnTenLabel: image('label_btn_zhaomu10_png', { y: 10 }),
       $_tenRedImg: redMark(252, -6),
       $_dazeImg: image('zhaomu_daze_png', { x: -14, y: -56, width: 92, height: 58, visible: false }),
     },
@@ -163,7 +172,7 @@ export const ZhaomuCampSelectSkin = skin(
     $_btnTab3Back: tab3,
     $_btnTab3Label: mark3,
     $_btnTab3Label2: name3,
-    $_selectEff: effect('zm_camp_eff', { x: 360, y: 234 }),
+    $_selectEff: effect('zm_camp_eff', { x: 360, y: 234, scaleX: 0.9, scaleY: 0.9 }),
     _sure: group(
       { horizontalCenter: 0, y: 460, width: 227, height: 68 },
       {

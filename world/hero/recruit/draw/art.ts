@@ -4,6 +4,7 @@ import * as frames from '../../../art/frames';
 import { type Draw, type Family, inks, type Look, lettering, look, stamp, thing } from '../../../art/looks';
 import { campIcon } from '../../../art/marks';
 import { halo, landscape } from '../../../art/scenery';
+import { wordOf } from '../../../art/words';
 import { card } from '../../../content/cast';
 import { FREE_WAIT, LUCKY_DRAWS } from './tables';
 
@@ -288,6 +289,7 @@ export const art: readonly Family[] = [
   [/^zhaomu_zhenrong/, () => roundIcon(['three-friends', 'green'])],
   [/^zhaomu_chongbang/, () => roundIcon(['podium-winner', 'orange'])],
   [/^zhaomu_daze/, () => stamp('优惠')],
+  [/^label_btn_zhaomu10/, (name) => lettering(140, 64, wordOf(name), { ...inks.button, size: 27 })],
   [/^label_zhaomu_klq/, () => lettering(124, 44, '可领取', inks.fire)],
   [/^label_zhaomu_rateup/, () => lettering(320, 40, `前${LUCKY_DRAWS}次高品质概率翻倍`, inks.fire)],
   [

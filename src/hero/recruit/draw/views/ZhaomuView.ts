@@ -6,7 +6,6 @@ import { GameManager } from '../../../../core/GameManager';
 import { goTo, open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
-import { RoleEvent } from '../../../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../../../core/save/SaveDataUtil';
 import { explain } from '../../../../core/ui/ask';
 import { hideMoneyBar, showMoneyBar } from '../../../../core/ui/moneyBar';
@@ -36,8 +35,8 @@ const SCREEN_WIDTH = 720;
 /** Scroll position of the tabs when the screen opens. */
 const TAB_SCROLL = 100;
 const MONEY_GAP = 6;
-/** Width of a digit in the text about the guaranteed hero. */
-const DIGIT_WIDTH = 23;
+/** X of the label on the button for ten draws. */
+const TEN_LABEL_X = { free: 41, paid: 66 };
 
 /** Current state of one of the two draw buttons. */
 interface DrawButtonState {
@@ -76,8 +75,15 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.$_bg.url = $_path.f_getZhaomuPath(GameConst.$_isMobilWeb ? 'beijing_low' : 'beijing', 'jpg');
     if (!GameConst.$_isMobilWeb) this.$_bgEffect.effect = 'zhaomu_eff_new1';
     this.button(this.f_onAutoClickBack, this.$_btnCloseBack);
-    this.button(this.f_onAutoClickOne, this.$_btnOneBack, this.$_btnOneLabel1, this.$_btnOneLabel2);
-    this.button(this.f_onAutoClickTen, this.$_btnTenBack, this.$_btnTenLabel);
+    this.button(
+      this.f_onAutoClickOne,
+      this.$_btnOneBack,
+      this.$_btnOneLabel1,
+      this.$_btnOneLabel2,
+      this.$_oneMoney,
+      this.$_oneNumTxt,
+    );
+    this.button(this.f_onAutoClickTen, this.$_btnTenBack, this.$_btnTenLabel, this.$_tenMoney, this.$_tenNumTxt);
     this.button(this.f_onHelp, this.$_btnHelpBack);
     this.button(() => goTo(ViewId.TUIJIAN_TEAM), this.$_zhengrong1, this.$_zhengrong0);
     this.button(() => goTo(ViewId.JING_LING_BOOK), this.$_btnTj);
@@ -88,6 +94,8 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     const tabs = Manager_T.$_pool.f_create(ScrollerContainer);
     tabs.f_initialize(ZhaomuTabItem);
     tabs.$_isItemScale = true;
+    tabs.f_setOffset(5, 0);
+    tabs.$_extOffset = 5;
     this.$_tabScroller.f_container = tabs;
     tabs.f_setDataProvider(table.$_typeList);
     this.tabs.f_selectData = this.$_cvo.$_type;
@@ -102,7 +110,6 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.f_addE(this.$_tabScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_onTab);
     this.follow($_model, [ZhaomuEvent.$_UPDATE_INFO], this.f_drawInfo);
     this.follow($_model, [ZhaomuEvent.$_UPDATE_SCORE, ZhaomuEvent.$_UPDATE_BOX_GAIN], this.f_drawBox);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP], this.f_drawBox);
     this.f_addE($_model, ZhaomuEvent.$_SELECT_CAMP, this.f_onCamp);
     this.followHoldings(this.f_drawBtn);
     this.f_addE(this.$_boxTouch, EventType.TOUCH_TAP, this.f_onClickBoxIcon);
@@ -175,8 +182,9 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.$_tenFreeTxt.visible = this.$_tenTxtBg.visible = pool.$_tenFreeCnt > 0;
     this.f_drawBtn();
     this.f_addTopBtn();
-    this.f_zhenrongShowEff();
     this.f_checkShowGuide();
+    this.f_zhenrongShowEff();
+    this.$_chongbang.update();
   }
   /** Shows the currencies of the prices at the top of the screen. */
   private f_addTopBtn(): void {
@@ -198,7 +206,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     if (!isShown) return;
     count.value = $_baodiCnt;
     star.value = pool.$_baodiStar;
-    const countWidth = DIGIT_WIDTH * `${$_baodiCnt}`.length;
+    const countWidth = count.length;
     text.text = word('zhaomuIV7');
     const widthBeforeStar = text.textWidth;
     text.text = `${word('zhaomuIV7')}${' '.repeat(pool.$_baodiStar < 10 ? 4 : 8)}${word('zhaomuIV8')}`;
@@ -233,6 +241,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     const wait = pool.f_getTenFreeCd();
     const isFree = wait === 0;
     Object.assign(tenButton, isFree ? { type: DrawType.TEN_FREE, cost: undefined } : drawCost(pool, true));
+    this.$_btnTenLabel.x = isFree ? TEN_LABEL_X.free : TEN_LABEL_X.paid;
     this.$_dazeImg.visible = tenButton.type === DrawType.TEN_MONEY && !!pool.$_isDaze;
     this.$_tenFreeTxt.text = freeText(wait, pool.$_tenFreeCnt - info.$_tenFreeCnt, pool.$_tenFreeCnt);
     this.f_drawPrice(tenButton, this.$_tenMoney, this.$_tenNumTxt, this.$_btnTenBack);
@@ -242,6 +251,8 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     icon.visible = text.visible = !!cost;
     if (!cost) return;
     icon.source = cost.f_iconSource;
+    const money = GameManager.cvo.f_getMoneyIcon().f_getByItem(cost.$_baseId);
+    if (money && cost.f_isMoney) Object.assign(icon, { width: money.$_width, height: money.$_height });
     text.text = `${cost.num}`;
     text.textColor = cost.f_isEnough() ? GameColor.$_WHITE : GameColor.$_RED;
     const middle = (button.parent?.x ?? 0) + button.width / 2;
@@ -277,8 +288,9 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     const { f_boxCvos: boxes } = GameManager.cvo.f_getZhaomu();
     this.$_boxLayer.visible = !GameConst.$_minGame_verify && type !== ZhaomuCVO.$_TYPE_AIXIN && boxes.length > 0;
     if (!this.$_boxLayer.visible) return;
-    // The next unclaimed box, or the first one if all have been claimed.
-    const box = boxes.find(({ id }) => !this.$_model.f_isBoxGot(id)) ?? boxes[0];
+    // The first claimable box, otherwise the next unclaimed one, or the first one if all have been claimed.
+    const unclaimed = boxes.filter(({ id }) => !this.$_model.f_isBoxGot(id));
+    const box = unclaimed.find((one) => this.$_model.f_score >= one.f_getNeedScore()) ?? unclaimed[0] ?? boxes[0];
     this.$_boxCVO = box;
     const [gain] = box.$_gains;
     this.$_iconBack.item = gain;
