@@ -168,7 +168,7 @@ export class BattleBossHome extends BaseHome {
     placeVisible([this.$_auto, this.$_rate, this.$_zhenxin], LEFT, BUTTON_DISTANCE);
     placeVisible([this.$_exit, this.$_skip], RIGHT, -BUTTON_DISTANCE);
     // A replay runs at the speed that is stored in its record.
-    if (rate && !this.record.f_isReplayRecord) this.model.restoreRate();
+    if (rate && !this.record.f_isReplayRecord) this.model.f_playRate = this.model.savedRate;
     this.f_updateRate();
     this.f_updateAuto();
     this.f_updateWidgets();
@@ -267,12 +267,15 @@ export class BattleBossHome extends BaseHome {
       // Once per second of battle time
       Manager_T.$_render.f_add(this.f___render, this, 1000 / this.model.f_playSpeed, 0, null, true);
       this.f___render();
-    } else this.f_stopTimer();
+    } else {
+      this.f_onBattleWin();
+      if (this.$_timer) this.$_timer.visible = false;
+    }
   }
   /** Updates the remaining time. `BattleFlow` ends the battle when no time is left. */
   f___render(): void {
     const left = this.model.$_challengeLeftTime;
-    if (Number.isNaN(left)) {
+    if (!(left > 0)) {
       if (this.$_timer) this.$_timer.visible = false;
       return;
     }
@@ -283,15 +286,14 @@ export class BattleBossHome extends BaseHome {
     this.$_timer.visible = true;
     this.$_timer.f_text = left;
   }
-  private f_stopTimer(): void {
-    Manager_T.$_render.f_remove(this.f___render, this);
-    if (this.$_timer) this.$_timer.visible = false;
-  }
+  /** Stops the clock. The time that was left remains visible. */
   f_onBattleWin(): void {
-    this.f_stopTimer();
+    Manager_T.$_render.f_remove(this.f___render, this);
   }
   f_onBattleFail(): void {
     this.f_onBattleWin();
+    // Hides the clock if the time was up.
+    if (this.$_timer) this.f___render();
   }
 
   // Buttons

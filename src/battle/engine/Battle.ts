@@ -161,7 +161,7 @@ export class Battle {
     EventFunManager.f_removeFun(this.sender, event, fun, listener);
   }
 
-  /** Returns the HP that the enemies with this card have lost so far. */
+  /** Returns the damage that the enemies with this card have taken so far. */
   f_damageTo(card: number): number {
     let damage = 0;
     for (const { $_cvoId, $_isSelf, $_hurt } of this.$_hurtStatistics.values()) {

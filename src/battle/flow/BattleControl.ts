@@ -417,7 +417,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       const gainsView = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE);
       if (gainsView?.$_sceneType === model.$_curType) return;
     }
-    if (isWin) this.f_showWin(isSkipped);
+    // The record of other players ends like a victory, whoever has won. The result screen shows the real outcome.
+    if (isWin || this.record.$_isPlayOtherRecord) this.f_showWin(isSkipped);
     else this.f_showFail();
   }
   f_showWin(isSkipped = false): void {

@@ -172,7 +172,9 @@ export class BattleModel extends BattlePlanModel {
     record.f_isReplayRecord = false;
     record.$_curRecordItem = null;
     record.$_lastSceneId = record.$_lastViewId = 0;
-    this.restoreRate();
+    // Restore the player's speed after a replay. Do not save it again: after a logout, his settings are already unloaded,
+    // and the default value would be saved.
+    this.setRate(this.savedRate);
     this.$_isHisReport = false;
     this.$_pvpViewData.f_clear();
     this.$_atkerRid = this.$_deferRid = 0;
@@ -281,13 +283,10 @@ export class BattleModel extends BattlePlanModel {
     this.$_playRate = isOpen && (rate <= 2 || rate === GameConst.f_BATTLE_SKIP_SPEED) ? rate : 1;
     this.speedChanged(true);
   }
-  /**
-   * Restores the speed that the player has chosen last, for example after a replay. Does not save it again: after a
-   * logout, his settings are already unloaded, and the default value would be saved.
-   */
-  restoreRate(): void {
+  /** Playback speed that the player has chosen last. */
+  get savedRate(): number {
     const saved = Number(GameManager.$_save.f_getValue(SaveDataUtil.$_FIGHT_SPEED));
-    this.setRate(saved > 0 ? saved : 1);
+    return saved > 0 ? saved : 1;
   }
   /** Current playback speed as a factor, including slow motion and skipping. */
   get f_playSpeed(): number {

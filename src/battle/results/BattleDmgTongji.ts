@@ -5,7 +5,6 @@ import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { PersistentView } from '../../framework/ui/widgets/screens/PersistentView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
-import { CardType } from '../../hero/cards/CardType';
 import { BattleEvent } from '../engine/BattleEvent';
 import { modes } from '../flow/modes';
 import { BattleDmgTongjiSkin } from './skins';
@@ -53,8 +52,7 @@ export class BattleDmgTongji extends skinned(PersistentView, BattleDmgTongjiSkin
     const lines: string[] = [];
     for (const unit of [...$_selfs].sort((a, b) => (a.$_objId ?? 0) - (b.$_objId ?? 0))) {
       const card = unit.f_cvo;
-      // Pets do no damage themselves.
-      if (!card || card.$_type === CardType.$_PET || !(card.$_isHero || card.$_isMonster)) continue;
+      if (!card?.$_isHero && !card?.$_isMonster) continue;
       const damage = damageOf.get(unit.$_objId ?? 0) ?? 0;
       lines.push(`${card.f_getColorName(name, unit.f_tupo + card.f_baseStar)}${word('commonIV47')}${damage}`);
     }

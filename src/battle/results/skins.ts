@@ -6,6 +6,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, fill, outlined } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
+import { BAR } from './statisticsBars';
 
 const hidden = { visible: false };
 const small = { width: 76, height: 76 };
@@ -151,7 +152,7 @@ const statistics = (x: number, y: number, step: number) =>
   Object.fromEntries(
     KINDS.flatMap((look, i) => [
       [`_track${i}`, image(Pic.TRACK, { x, y: y + i * step + 24, width: 100, height: 18 })],
-      [`$__progress${i + 1}`, image(`battle_done_${look}_png`, { x: x + 2, y: y + i * step + 26, height: 14 })],
+      [`$__progress${i + 1}`, image(`battle_done_${look}_png`, { x: x + 2, y: y + i * step + 26, ...BAR })],
       [
         `$__txt${i + 1}`,
         // The text is wider than the bar, because the damage of strong heroes has nine digits.

@@ -1,8 +1,8 @@
-import type { Image, Label } from '../../engine';
+import { type Image, type Label, Rect } from '../../engine';
 import type { BattleHurtStatistics } from '../engine/Battle';
 
-/** Width of a full bar. */
-const BAR_WIDTH = 96;
+/** Size of a full bar. */
+export const BAR = { width: 96, height: 14 };
 
 /** Texts and bars for damage, regained HP and damage taken. */
 export interface StatisticsParts {
@@ -25,7 +25,7 @@ export function drawStatistics(parts: StatisticsParts, record: DamageRecord | nu
   const bar = (text: Label, progress: Image, value = 0, max = 0) => {
     text.text = record ? `${(value / 1000).toFixed(2)}K` : '';
     progress.visible = value > 0 && max > 0;
-    progress.width = max > 0 ? (value / max) * BAR_WIDTH : 0;
+    progress.mask = new Rect(0, 0, max > 0 ? (value / max) * BAR.width : 0, BAR.height);
   };
   bar(parts.$__txt1, parts.$__progress1, record?.$_attack, record?.$_attackMax);
   bar(parts.$__txt2, parts.$__progress2, record?.$_hpAdd, record?.$_addMax);

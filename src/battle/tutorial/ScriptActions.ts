@@ -16,7 +16,6 @@ const START_ANGER = 3;
 /** Fills the anger of any hero, because it is above the maximum of every card. */
 export const FULL_ANGER = 10_000;
 // Durations in milliseconds
-const EFFECT_TIME = 1000;
 /** Default duration of an enemy's entrance. */
 const ENTRANCE_TIME = 300;
 /** Time that the script waits if enemies should escape but there are none. */
@@ -244,18 +243,15 @@ export class ScriptActions {
       }
       case '501':
       case '601':
-        effects.showEffect('guide_bianfu', x, y, { isBelow: true });
-        this.endEffectAfter(EFFECT_TIME);
+        effects.showEffect('guide_bianfu', x, y, { isBelow: true }, this.flow.waitForLine());
         break;
       case '502': {
         const hero = this.findOwnUnit(0);
-        effects.showEffect('guide_bianshen', hero?.x ?? x, hero?.y ?? y);
-        this.endEffectAfter(EFFECT_TIME);
+        effects.showEffect('guide_bianshen', hero?.x ?? x, hero?.y ?? y, {}, this.flow.waitForLine());
         break;
       }
       case '602':
-        effects.showEffect('guide_sandian', x, y, { isBelow: true, centre: 400 });
-        this.endEffectAfter(EFFECT_TIME);
+        effects.showEffect('guide_sandian', x, y, { isBelow: true, centre: 400 }, this.flow.waitForLine());
         break;
       case '603': {
         const wait = line.f_getNumber(2);
@@ -288,17 +284,19 @@ export class ScriptActions {
     const places = this.ownUnits.map(({ x, y }) => ({ x, y: y - MARK_HEIGHT }));
     this.effects.showMarks('guide_hehe', places);
     const ms = line.f_getNumber(0);
-    if (ms <= 0 || this.marksEnd) return;
     this.marksEnd = this.flow.waitForLine();
+    if (ms <= 0 || this.isClosingMarks) return;
+    this.isClosingMarks = true;
     this.battle.timers.add(ms, () => this.f_delayCloseAction9Eff());
   }
-  /** Continues the script that waits for the marks; null if it does not wait. */
+  /** Continues the script that waits for the latest marks. */
   private marksEnd: (() => void) | null = null;
+  /** True while a timer is running that will remove the marks. New marks do not start another one. */
+  private isClosingMarks = false;
   private f_delayCloseAction9Eff(): void {
+    this.isClosingMarks = false;
     this.effects.f_closeGuideAction9Anis();
-    const end = this.marksEnd;
-    this.marksEnd = null;
-    end?.();
+    this.marksEnd?.();
   }
 
   // Removing figures
@@ -327,18 +325,16 @@ export class ScriptActions {
         leaving.filter((unit) => unit !== vanishing),
         line.f_getNumber(2),
       );
-      if (vanishing) this.vanish(vanishing, vanishing.x + 100, vanishing.y);
+      if (vanishing) this.vanish(vanishing, vanishing.x + 100, vanishing.y, this.flow.waitForLine());
       else this.battle.timers.add(EMPTY_ESCAPE_TIME, this.flow.waitForLine());
     } else if (kind === '601') {
       const [x = 0, y = 0] = line.f_getNumbers(1);
+      const end = this.flow.waitForLine();
       for (const [i, unit] of leaving.entries()) {
         unit.f_setAction(FigureAction.$_STAND, true);
         unit.f_setAction(FigureAction.$_WALK);
-        const end = this.flow.waitForLine();
-        unit.moveEvenly(this.toGroundX(x), y, ENTRANCE_TIME, () => {
-          this.f_onEscape601Complete(unit, i === 0, this.toGroundX(x), y);
-          end();
-        });
+        const toX = this.toGroundX(x);
+        unit.moveEvenly(toX, y, ENTRANCE_TIME, () => this.f_onEscape601Complete(unit, i === 0, toX, y, end));
       }
     }
   }
@@ -357,15 +353,14 @@ export class ScriptActions {
       });
     }
   }
-  private f_onEscape601Complete(unit: CardGameObject, isFirst: boolean, x: number, y: number): void {
-    if (isFirst) this.vanish(unit, x, y);
+  private f_onEscape601Complete(unit: CardGameObject, isFirst: boolean, x: number, y: number, end: () => void): void {
+    if (isFirst) this.vanish(unit, x, y, end);
     else this.list.f_delObject(unit);
   }
-  /** Removes a unit and plays an effect in its place. The script waits for the effect. */
-  private vanish(unit: CardGameObject, x: number, y: number): void {
+  /** Removes a unit and plays an effect in its place. Calls `end` at the end of the effect. */
+  private vanish(unit: CardGameObject, x: number, y: number, end: () => void): void {
     this.list.f_delObject(unit);
-    this.effects.showEffect('guide_bianfu', x, y, { isBackwards: true });
-    this.endEffectAfter(EFFECT_TIME);
+    this.effects.showEffect('guide_bianfu', x, y, { isBackwards: true }, end);
   }
 
   // Changing figures

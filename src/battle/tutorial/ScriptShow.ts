@@ -50,10 +50,22 @@ export class ScriptShow {
     return effect;
   }
 
-  /** Replaces the current effect by another one. */
-  showEffect(name: string, x: number, y: number, options?: EffectOptions): void {
+  /**
+   * Replaces the current effect by another one. With `ended`, the new effect is removed when it has been played or could
+   * not be loaded, and `ended` is called.
+   */
+  showEffect(name: string, x: number, y: number, options?: EffectOptions, ended?: () => void): void {
     this.f_closeGuideAction8Ani();
-    this.$_guideAction8Ani = this.createEffect(name, x, y, options);
+    const effect = this.createEffect(name, x, y, options);
+    this.$_guideAction8Ani = effect;
+    if (!ended) return;
+    const finish = () => {
+      this.f_closeGuideAction8Ani();
+      ended();
+    };
+    effect?.f_setPlayCompleteFun(finish, this);
+    effect?.f_fail(finish, this);
+    if (!effect) ended();
   }
   /** Fades out the current effect within `ms` milliseconds. */
   fadeEffect(ms: number): void {

@@ -11,6 +11,7 @@ import { BattleEvent } from '../engine/BattleEvent';
 import { BattleMainDunCMD } from '../flow/messages';
 import { State } from '../flow/State';
 import type { CardGameObject } from '../units/CardGameObject';
+import { ScriptShow } from './ScriptShow';
 import type { TutorialFlow } from './TutorialFlow';
 import { ScriptAction as Action, GuideBattleCVO } from './tables';
 
@@ -63,6 +64,8 @@ it('the first battle cannot be lost', () => {
   vi.spyOn(control, 'f_sendResult').mockImplementation(() => {});
   // Do not show full-screen effects.
   vi.spyOn(Manager_T.$_view, 'f_show').mockImplementation(() => undefined as never);
+  // Effects play in real time, which does not pass here.
+  vi.spyOn(ScriptShow.prototype, 'showEffect').mockImplementation((_name, _x, _y, _options, ended) => ended?.());
   const times = Array.from({ length: 40 }, (_, i) => {
     model().f_setGuideData(1, null);
     model().$_seed = i + 1;
@@ -275,4 +278,19 @@ it('the script continues even if a hit stops one of its movements', () => {
   list().f_getCardByID(101)?.f_beatBack(20);
   runUntilStep(2);
   expect(script().$_guideMoveCount).toBe(0);
+});
+
+it('marks that appear while older ones are about to close let the script continue at the same time', () => {
+  write(
+    [
+      [Action.ADD_HERO, '101|200,700'],
+      [Action.MARKS, '1500'],
+      [Action.WAIT, '300'],
+    ],
+    [[Action.MARKS, '5000']],
+    [[Action.WAIT, '5000']],
+  );
+  const startTime = script().battle.$_battlePassTime;
+  runUntilStep(3);
+  expect(Math.abs(script().battle.$_battlePassTime - startTime - 1500)).toBeLessThan(200);
 });

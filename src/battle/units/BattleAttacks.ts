@@ -381,11 +381,14 @@ export class BattleAttacks {
     hurt: number,
   ): void {
     const { battle } = this;
-    if (!unit?.f_aliveFlag) return;
+    if (!unit) return;
+    // The last hits of an attack often come when the unit is already dead. They still count, but they cannot heal it.
+    const { f_aliveFlag: wasAlive } = unit;
+    if (!wasAlive && hurt < 0) return;
     battle.stage.f_playSCT(unit, sct, hurt);
     if (!hurt) return;
-    unit.f_hp -= hurt;
-    if (!unit.f_aliveFlag && other?.f_aliveFlag) other.f_anger += battle.constants.killAnger;
+    if (wasAlive) unit.f_hp -= hurt;
+    if (wasAlive && !unit.f_aliveFlag && other?.f_aliveFlag) other.f_anger += battle.constants.killAnger;
     if (hurt > 0) {
       battle.f_setStatistics(unit, 0, hurt, 0);
       if (other) battle.f_setStatistics(other, hurt, 0, 0);
