@@ -115,10 +115,9 @@ export class FyywModel extends BaseModel_T {
     this.$_beiqiangId = id;
     this.changed(id ? FyywEvent.$_BEIQIANG : FyywEvent.$_FRESH_BEIQIANG);
   }
-  /** Call when the `f_state` of a point has changed. Requests the map and the number of used challenges again. */
+  /** Call when the `f_state` of a point has changed. */
   f_timeOver(): void {
     this.changed(FyywEvent.$_TIMEOVER);
-    this.requestMap();
   }
 
   // Fights

@@ -24,7 +24,6 @@ import { SpTreaAwardTipsView } from './views/SpTreaAwardTipsView';
 import { SpTreaAwardView } from './views/SpTreaAwardView';
 import { SpTreaFinishView } from './views/SpTreaFinishView';
 import { SpTreaLvUpView, SpTreaLvView } from './views/SpTreaLvView';
-import { words } from './words';
 
 const tables = {
   f_getSptreaConst: SpiritTreasureConstDicCVO,
@@ -43,7 +42,6 @@ declare module '../../core/registry/known' {
   interface KnownModels extends Instances<typeof classes.models> {}
   interface KnownTables extends Instances<typeof tables> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
@@ -63,4 +61,4 @@ const views = [
   { id: ViewId.SP_TREA_AWARD, view: SpTreaAwardView, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-register({ ...classes, tables, messages, skins, words, views });
+register({ ...classes, tables, messages, skins, views });

@@ -114,7 +114,7 @@ export class FyywMapView extends skinned(PersistentView, fyyw1Skin) {
     else if (state === 'occupying') this.$_timetext.text = word('ffywIV13', time(left(ends)));
     else if (state === 'unknown') this.$_timetext.text = word('ffywIV14');
     else this.drawReset(secondsUntilReset(serverClock().f_todaySeconds));
-    // Request new data when the state of a point has changed, for example because its monsters have escaped.
+    // Draw everything again when the state of a point has changed, for example because its monsters have escaped.
     const states = String(model().$_allInfo.map(({ f_state }) => f_state));
     const hasChanged = this.states && states !== this.states;
     this.states = states;

@@ -11,7 +11,7 @@ import { Ease, EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
-import { DigConstant, SpiritTreasureConst, SpiritTreasureEvent } from '../SpiritTreasureConst';
+import { DigConstant, SpiritTreasureConst, SpiritTreasureEvent, SpotStatus } from '../SpiritTreasureConst';
 import { SpiritTreasureViewSkin } from '../skins';
 import { SpTreaGiftItem } from './SpTreaAwardView';
 import { eventIcons, SpTreaMapItem } from './SpTreaMapItem';
@@ -51,6 +51,7 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
     super.f_configUI();
     this.effects = this.own(new Effects(() => this.$_magic));
     this.hint = this.own(new SpTreaTipsItem());
+    this.hint.visible = false;
     this.$_hints.addChild(this.hint);
     this.gift = this.own(new SpTreaGiftItem());
     this.$_gift.addChild(this.gift);
@@ -92,20 +93,21 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
   }
 
   f_showAll(): void {
-    this.$_back.url = picture(model().f_map?.$_back ?? 'bg', 'jpg');
-    this.drawLevel();
-    this.drawGifts();
-    this.drawItemCounts();
-    this.drawDigs();
-    this.drawHint();
     if (model().f_isFinished) {
       this.$_proLabel.text = '';
+      this.drawPause();
       model().f_showFinish();
       return;
     }
+    this.$_back.url = picture(model().f_map?.$_back ?? 'bg', 'jpg');
     this.drawSpots();
     this.$_island.url = picture(model().f_phaseRow?.$_islandRes ?? '');
+    this.drawDigs();
+    this.drawHint();
     this.$_awardBack.items = model().f_map?.$_showAward;
+    this.drawLevel();
+    this.drawItemCounts();
+    this.drawGifts();
   }
   private placeOf(index: number): { x: number; y: number } {
     const [x = 0, y = 0] = model().f_map?.$_arPoss[index] ?? [];
@@ -122,9 +124,8 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
     for (const unused of this.spots.slice(spots.length)) unused.visible = false;
   }
   private drawHint(): void {
-    const isShown = !model().f_isFinished;
-    this.hint.visible = isShown;
-    if (!isShown) return;
+    // The figure never points at a spot that the player has dug up.
+    this.hint.visible = !!model().$_digInfo?.some(({ $_status }) => $_status !== SpotStatus.DUG);
     const { x, y } = this.placeOf(model().f_tipsPos - 1);
     this.hint.x = x + HINT_OFFSET.x;
     this.hint.y = y + HINT_OFFSET.y;
@@ -132,7 +133,7 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
   }
   private drawDigs(): void {
     const { num = 0 } = model().f_phaseRow ?? {};
-    this.$_challengeCount.text = model().f_isFinished ? '' : word('spiritTreasureIV3', `${model().f_digsLeft}/${num}`);
+    this.$_challengeCount.text = word('spiritTreasureIV3', `${model().f_digsLeft}/${num}`);
     this.drawPause();
   }
   private drawPause(): void {
@@ -160,8 +161,8 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
   }
   private drawItemCounts(): void {
     const [cost] = constants().f_getCosts(DigConstant.SCAN);
-    this.$_leftMap.text = word('treasureMapsHeld', model().f_mapsHeld);
-    this.$_checkLabel.text = cost ? `×${Math.floor(cost.f_selfCount / cost.num)}` : '';
+    this.$_leftMap.text = `${model().f_mapsHeld}`;
+    this.$_checkLabel.text = cost ? `${Math.floor(cost.f_selfCount / cost.num)}` : '';
   }
 
   // Animation after a dig, which moves the reward or the bomb to the centre

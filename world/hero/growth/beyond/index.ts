@@ -27,7 +27,8 @@ export const heroBeyond: WorldFeature = {
     santa_juji: { look: 'burst', once: true },
     santa_suolian1: { look: 'ring', once: true },
     santa_suolian2: { look: 'orbit', width: 130, height: 130 },
-    santa_star_down: { look: 'glint', once: true },
+    // The client places the point (256, 256) 88 px to the left of the new star and 282 px above it.
+    santa_star_down: { look: 'glint', once: true, centre: [344, 538] },
     santa_star_lv_up: { look: 'burst', once: true },
     santa_stone_compose: { look: 'burst', once: true },
     santa_guide_1: { look: 'ring', scale: 0.3 },

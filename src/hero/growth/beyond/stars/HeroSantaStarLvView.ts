@@ -166,6 +166,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.$_unlockTxt.html = unlockLines(star, COLORS);
     this.f_showUnlockGuideEff(star);
     this.drawCosts();
+    this.$_scroller.f_scrollTo(0, false);
   }
   private drawCosts(): void {
     const { $_info: hero } = this;
@@ -191,7 +192,6 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.$_scroller.width = COST.width * Math.min(costs.length, COST.visibleCount);
     this.$_scroller.x = (this.width - this.$_scroller.width * this.$_scroller.scaleX) / 2;
     this.$_scroller.scrollPolicyH = costs.length > COST.visibleCount ? 'on' : 'off';
-    this.$_scroller.f_scrollTo(0, false);
     this.list.show(costs);
   }
   /** Points at the star that unlocks the next feature. */
@@ -250,7 +250,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     }
     const image = this.images[this.starInGrade(previousStar)];
     const [x, y] = [image.x + image.width / 2, image.y + image.height / 2];
-    this.effects.play('santa_star_down', { x, y }, () => {
+    this.effects.play('santa_star_down', { x: x - 88, y: y - 282 }, () => {
       this.$_flashImg.x = x - 64;
       this.$_flashImg.y = y - 64;
       this.$_flashImg.alpha = 1;
