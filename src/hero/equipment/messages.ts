@@ -114,8 +114,8 @@ export class EqmBaowuSkillCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL_OPE
   answer: { ...treasure, ...result },
 }) {
   protected override f_onAnswer({ $_baowuPos, $_result }: Answer<this>): void {
-    logAndCheckReds('配饰技能解锁孔成功', $_baowuPos, $_result);
     FloatMsg.f_show(word('eqmIV36'));
+    logAndCheckReds('配饰技能解锁孔成功', $_baowuPos, $_result);
   }
 }
 export class EqmBaowuSkillDressCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL_DRESS, {

@@ -367,7 +367,7 @@ export const CombineSkillTipSkin = skin(
     _skillPlate: image(Pic.ROW, { x: 302, y: 302, width: 330, height: 228 }),
     _stars: group({}, { $_star1: star(0), $_star2: star(1), $_star3: star(2), $_star4: star(3), $_star5: star(4) }),
     $_figure: figure({ x: 158, y: 405 }),
-    $_skill: skillIcon({ x: 310, y: 312, hasTip: false }),
+    $_skill: remote({ x: 310, y: 312, width: 84, height: 88 }),
     _skillEff: effect('cskill_eff', { x: 352, y: 356, scaleX: 0.8, scaleY: 0.8 }),
     $_skillNameTxt: label({ ...dark, x: 406, y: 342, width: 216, size: 26, bold: true }),
     $_skillDescTxt: label({ ...dark, x: 318, y: 412, width: 300, size: 20, lineSpacing: 6 }),

@@ -4,6 +4,7 @@ import { CAPSULE, WISH } from '../../activity/draws/tickets';
 import { moneys } from '../../content/goods';
 import { Owner, ownLink } from '../../content/ids';
 import { BLUEPRINT, NOTES } from '../../guild/science/goods';
+import { DRILL, TONGS } from '../../hero/equipment/tables';
 import { MIRROR } from '../../hero/house/goods';
 import { ORB, PILL } from '../../hero/recruit/target/goods';
 import { STAMP_HEART, STAMP_STONE } from '../../pve/campstamps/goods';
@@ -72,7 +73,7 @@ const otherCurrencies = Object.keys(MoneyConst).flatMap((name) => {
 });
 
 /** Items whose small icon and amount are shown as costs. The numbers are higher than those of the currencies. */
-const costItems = [STAMP_STONE, STAMP_HEART, EXTRA_CHALLENGE_ITEM].map(($_itemId, i) => ({
+const costItems = [STAMP_STONE, STAMP_HEART, EXTRA_CHALLENGE_ITEM, DRILL.id, TONGS.id].map(($_itemId, i) => ({
   $_moneyType: 1001 + i,
   $_itemId,
   $_bagType: BagType.BAG,

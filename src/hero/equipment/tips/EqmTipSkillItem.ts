@@ -8,7 +8,7 @@ const MIN_HEIGHT = 123;
 const EqmTipSkillItemSkin = skin(
   { width: 477, height: MIN_HEIGHT },
   {
-    $_icon: skillIcon({ x: 4, y: 8, scaleX: 1.15, scaleY: 1.15 }),
+    $_icon: skillIcon({ y: 5, imageSize: 98 }),
     $_titleTxt: label({
       x: 112,
       y: 8,

@@ -44,6 +44,7 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     this.button(this.f_onSet, this.$_rightBtn, this.$_rightLabel);
     for (const [i, socket] of this.$_sockets.sockets.entries()) {
       this.button(() => this.f_clickShow(i + 1, true), socket.$_clickBack);
+      socket.$_lockTxt.visible = false;
     }
     this.list = rowsIn(this.$_scroller, EqmBaowuSkillItem, { columns: COLUMNS });
   }
@@ -132,7 +133,7 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     this.$_costLayer.visible = !!cost;
     if (!cost) return;
     const held = cost.f_selfCount;
-    this.$_costIcon.item = cost.cvo;
+    this.$_costIcon.source = cost.f_iconSource;
     this.$_costTxt.html = `${held}/${HtmlUtil_T.f_addColorTag(cost.num, held < cost.num ? GameColor.$_RED : GameColor.$_GREEN)}`;
   }
 

@@ -115,7 +115,7 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
     // Replace the colon: "Wearer: X" becomes "Wearer[X]".
     this.$_heroTxt.html = wearer ? `${word('commonIV42', wearer).replace(/[：:]/, '[')}]` : '';
 
-    const sectionsHeight = drawSections(this.$_itemLayer, sectionsOf(content), this.$_skillLayer.width, 0);
+    const sectionsHeight = drawSections(this.$_itemLayer, sectionsOf(content), this.$_skillLayer.width);
     const sectionsBottom = this.$_itemLayer.y + sectionsHeight;
     this.$_skillLayer.y = sectionsBottom + 5;
     this.f_drawSkill();
@@ -162,8 +162,8 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
     const { $_info: info } = this;
     if (!info) return;
     controls.$_equip.f_wear(info.pos, info.id, WearType.OFF);
-    this.close();
     this.reopenGains();
+    this.close();
   }
   private f_onChange(): void {
     const { $_info: info } = this;

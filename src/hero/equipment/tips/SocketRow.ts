@@ -16,17 +16,18 @@ import type { EqmBaowuSkillCVO } from '../treasureTables';
 /** Stands for a locked socket in place of the id of a skill. */
 const LOCKED = -1;
 
+const size = { width: 86, height: 92 };
 const SocketSkin = skin(
   { width: 94, height: 130 },
   {
-    $_upChoose: image(Pic.CHOSEN, { x: -5, y: -5, width: 104, height: 109, visible: false }),
-    $_clickBack: group({ width: 94, height: 99, touchEnabled: true }),
-    $_skillBg: image('comN2_diamond_png', { width: 94, height: 99 }),
-    $_lockIcon: image(Pic.LOCK, { x: 31, y: 31, width: 32, height: 37 }),
-    $_add: image(Pic.ADD, { x: 21, y: 23, width: 52, height: 52 }),
-    $_skill: skillIcon({ scaleX: 1.16, scaleY: 1.14, hasTip: false }),
+    $_upChoose: image(Pic.CHOSEN, { x: -5, y: -5, width: 96, height: 102, visible: false }),
+    $_clickBack: group({ ...size, touchEnabled: true }),
+    $_skillBg: image('comN2_diamond_png', size),
+    $_lockIcon: image(Pic.LOCK, { x: 31, y: 32, width: 24, height: 28 }),
+    $_add: image(Pic.ADD, { x: 21, y: 24, width: 44, height: 44 }),
+    $_skill: skillIcon({ imageSize: 77.28, hasTip: false }),
     $_red: image(Pic.RED, { x: 63, y: -6 }),
-    $_lockTxt: label({ y: 104, width: 94, textAlign: 'center', size: 20, textColor: GameColor.$_DARK }),
+    $_lockTxt: label({ y: 98, width: size.width, textAlign: 'center', size: 20, textColor: GameColor.$_DARK }),
   },
 );
 

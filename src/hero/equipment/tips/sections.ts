@@ -10,8 +10,6 @@ import type { ItemsCVO } from '../../../items/stores/tables';
 import type { IHeroModel } from '../../lineup/IHeroModel';
 import { EquipTipItem, type Section } from './EquipTipItem';
 
-const GAP = 6;
-
 /**
  * Content of a tip. `cvo` is the table row of the item. `info` is the piece itself, null if the tip only describes the
  * item. `team` is the line-up of the player who owns the piece.
@@ -73,7 +71,7 @@ function suitOf({ cvo, info, team }: TipContent): Section[] {
 }
 
 /** Removes the previous sections from the layer and draws these ones. Returns their total height. */
-export function drawSections(layer: Container, sections: readonly Section[], width = 516, gap = GAP): number {
+export function drawSections(layer: Container, sections: readonly Section[], width = 516): number {
   layer.removeChildren();
   let y = 0;
   for (const section of sections) {
@@ -81,7 +79,7 @@ export function drawSections(layer: Container, sections: readonly Section[], wid
     item.f_setData(...section);
     item.width = width;
     item.y = y;
-    y += item.height + gap;
+    y += item.height;
   }
   return y;
 }

@@ -24,7 +24,7 @@ export const EquipTipSkin = skin(
     _frame: frame,
     _title: label({ ...title, text: '装备详情' }),
     _head: image(Pic.ROW, { x: 22, y: 78, width: 516, height: 136 }),
-    $_icon: itemIcon({ x: 38, y: 94, hasTip: false }),
+    $_icon: itemIcon({ x: 38, y: 94, scaleX: 103 / 98, hasTip: false }),
     $_titleTxt: label({ ...named, x: 150, y: 88, width: 240 }),
     $_scoreLayer: group(
       { x: 150, y: 122 },
@@ -80,8 +80,8 @@ export const EquipBaowuTip2Skin = skin(
       { x: 20, width: 590, height: 316 },
       {
         _skillBack: image(Pic.ROW, fill),
-        _skillTitle: label({ ...dark, x: 24, y: 12, size: 22, bold: true, text: '宝物技能' }),
-        $_sockets: socketRow({ x: 35, y: 52 }),
+        $_sockets: socketRow({ x: 35, y: 20 }),
+        _skillTitle: label({ ...dark, x: 24, y: 158, size: 22, bold: true, text: '宝物技能' }),
         $_txtScroller: scrollerTT(
           { x: 24, y: 192, width: 390, height: 110 },
           { $_descTxt: label({ ...dark, width: 390, lineSpacing: 8 }) },
@@ -102,7 +102,7 @@ export const EquipBaowuSkillTipSkin = skin(
     _frame: frame,
     _title: label({ ...title, text: '宝物技能' }),
     _socketsBack: image(Pic.ROW, { x: 22, y: 78, width: 586, height: 156 }),
-    $_sockets: socketRow({ x: 55, y: 96 }),
+    $_sockets: socketRow({ x: 55, y: 106 }),
     _centre: image(Pic.ROW, { x: 22, y: 242, width: 586, height: 150 }),
     $_centerSkillBg: image('comN2_diamond_png', { x: 48, y: 264, width: 98, height: 103 }),
     $_centerAdd: image(Pic.ADD, { x: 75, y: 293 }),
@@ -119,7 +119,7 @@ export const EquipBaowuSkillTipSkin = skin(
         _costBack: image(Pic.ROW, fill),
         _cost: group(
           { ...fill, layout: 'horizontal', align: 'center', verticalAlign: 'middle', gap: 10 },
-          { $_costIcon: itemIcon({ width: 38, height: 40, hasTip: false }), $_costTxt: label({ ...dark, size: 22 }) },
+          { $_costIcon: image('', { width: 44, height: 44 }), $_costTxt: label({ ...dark, size: 22 }) },
         ),
       },
     ),

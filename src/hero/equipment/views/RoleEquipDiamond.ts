@@ -28,8 +28,8 @@ export class RoleEquipDiamond extends EquipDiamond {
   f_onTap(): void {
     const { $_info: info, f_position: slot } = this;
     if (info && GameManager.$_config.f_isTrace) {
-      const ids = [', base_id:', info.f_base_id, ', obj_id:', info.cvo?.$_objBase, ', id:', info.id];
-      Manager_T.$_log.f_trace(LogType_T.$_INFO, '-----------name:', info.f_getName(), ...ids);
+      const ids = `base_id:${info.f_base_id}, obj_id:${info.cvo?.$_objBase}, id:${info.id}`;
+      Manager_T.$_log.f_trace(LogType_T.$_INFO, `-----------name:${info.f_getName()}, ${ids}`);
     }
     if (info?.f_isBaowu()) {
       open(ViewId.EQUIP_BAOWU_TIP, info, true, this.$_roleName);

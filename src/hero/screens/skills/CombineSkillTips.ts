@@ -35,7 +35,7 @@ export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
     for (const [i, image] of [$_star1, $_star2, $_star3, $_star4, $_star5].entries()) {
       image.source = i < star ? 'comN2_diamond_star2_png' : 'comN2_diamond_star1_png';
     }
-    this.$_skill.skill = skill;
+    this.$_skill.url = GameManager.$_path.f_getSkillIconPath(skill.$_skillIcon);
     this.$_skillNameTxt.html = skill.f_skillName;
     this.$_skillDescTxt.html = skill.f_desc;
     this.$_hero.item = info ?? card.f_itemBase;

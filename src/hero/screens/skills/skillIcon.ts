@@ -11,6 +11,8 @@ type Owner = ItemsModelInfo | CardConfigCVO | JingLingInfo;
 
 /** Icon of a skill. A tap shows its description. */
 export class SkillIcon extends ComponentPart<SkillBaseDiamond> {
+  /** Size for `f_setPerIconSize` in pixels. If 0, the icon has its default size. */
+  imageSize = 0;
   #skill: SkillRow | number | null = null;
   #hero: Owner | null = null;
   #hasTip = true;
@@ -78,6 +80,7 @@ export class SkillIcon extends ComponentPart<SkillBaseDiamond> {
   protected createComponent(): SkillBaseDiamond {
     const icon = Manager_T.$_pool.f_create(SkillBaseDiamond);
     icon.f_isShowTip = this.#hasTip;
+    if (this.imageSize) icon.f_setPerIconSize(this.imageSize, this.imageSize, 0.95);
     return icon;
   }
   protected applyProperties(icon: SkillBaseDiamond): void {
