@@ -1,7 +1,7 @@
 import { events } from '../../framework/events';
 
 export const NewYearActEvent = events(
-  /** Raised on the boss model when the boss, the damage ranking or the time of the next attack has changed. */
+  /** Raised on the boss model when the boss or the damage ranking has changed. */
   '$_BOSS_DMG',
   /** Raised on the sign-in model when the claimed days or the current day have changed. */
   '$_QIANDAO_GET_AWARD',

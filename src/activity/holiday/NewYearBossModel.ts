@@ -66,13 +66,12 @@ export class NewYearBossModel extends BaseModel_T {
   }
   f_updateSelfTime(time: number): void {
     this.$_selfTime = time;
-    this.raise(NewYearActEvent.$_BOSS_DMG);
   }
 
   get row(): NewYearBossCVO | undefined {
     return GameManager.cvo.f_getNewYearBoss().f_getInfo(this.$_bossId);
   }
-  /** Time at which the next boss arrives, in server seconds; 0 if a boss is present or no further boss comes. */
+  /** Time at which the next boss arrives, in server seconds; 0 if a boss is present. */
   get nextFightTime(): number {
     const now = serverMilliseconds() / 1000;
     if (now < this.$_bornTime) return this.$_bornTime;

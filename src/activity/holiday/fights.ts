@@ -8,7 +8,6 @@ import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { ActivityConst } from '../framework/ActivityConst';
 import { HolidayConstant } from './NewYearActConst';
 
 const constant = (id: number) => Number(GameManager.cvo.f_getNewYearConst().f_getInfo(id));
@@ -26,7 +25,7 @@ bosses.register(SceneType.$_NEWYEAR_BOSS, {
   gained: (screen, rank) => screen.f_addText(['activityIV9', 'activityIV10'].map((key) => word(key, rank as number))),
   leave() {
     Manager_T.$_view.f_hideAll();
-    openAs(ViewOpenType_T.$_MANUAL_BACK, ViewId.ACTIVITY_TITLE2, ActivityConst.$_HOLIDAY_BOSS);
+    openAs(ViewOpenType_T.$_MANUAL_BACK, ViewId.ACTIVITY_TITLE2);
     models.f_getNewYearBoss().showAward();
   },
   back: ViewId.ACTIVITY_TITLE2,

@@ -44,7 +44,7 @@ export class NewYearBossInfoCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_INFO
     $_hpMax: i64,
     /** Time at which the boss arrives, in server seconds. */
     $_bornTime: i32,
-    /** Time at which the next boss arrives after a defeat, in server seconds; 0 if the holiday ends earlier. */
+    /** Time at which the next boss arrives after a defeat, in server seconds; 0 while the boss is alive. */
     $_rebornTime: i32,
   },
 }) {

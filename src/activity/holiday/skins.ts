@@ -11,7 +11,6 @@ import {
   touchableParts,
 } from '../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
-import { claim } from '../../tasks/claim';
 
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 
@@ -34,7 +33,14 @@ export const NewYearDaySkin = skin(
     $_effect: effect('', { x: 108, y: 148 }),
     $_icon0: itemIcon({ x: 59, y: 240 }),
     $_icon1: itemIcon({ x: 59, y: 354 }),
-    $_claim: claim({ x: 35, y: 478 }),
+    $_claim: group(
+      { x: 35, y: 478, width: 146, height: 50 },
+      {
+        _claimBack: image('comN1_btn2_2_png', fill),
+        _claimLabel: image('label_btn_lingqu_png', { x: 18, y: 7, width: 110, height: 36 }),
+      },
+    ),
+    $_claimed: image(Pic.CLAIMED, { x: 49, y: 466, visible: false }),
     $_expired: image('newyear_guoqi_png', { x: 49, y: 470, visible: false }),
   },
 );

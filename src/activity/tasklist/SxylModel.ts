@@ -60,7 +60,7 @@ export class SxylModel extends BaseModel_T {
    */
   f_see(): void {
     seeToday(SaveDataUtil.$_SXYL_SIGN);
-    this.f_setData();
+    this.f_repaint();
   }
   private isRed(hub: number): boolean {
     const run = this.f_runs.find(({ at }) => at === hub);

@@ -78,7 +78,8 @@ registerIconState(DailyActivityId.$_NEW_YEAR, (server, role) => {
 });
 
 export const holiday: Feature = (server) => {
-  const { answer, push, sendOrQueue, rolePart, eachRole, eachDay, onEnter, eachMinute, onGrowTo, world } = server;
+  const { answer, afterRequest, push, sendOrQueue, rolePart, eachRole, eachDay, onEnter, eachMinute, onGrowTo, world } =
+    server;
   /** Roles that have the boss page open. */
   const watching = new Set<Role>();
 
@@ -203,12 +204,15 @@ export const holiday: Feature = (server) => {
   });
 
   answer(NewYearBossEnterCMD, (role, { $_enter }) => {
-    if ($_enter) {
-      watching.add(role);
-      sendBoss(role);
-      sendRanks(role);
-    } else watching.delete(role);
+    if ($_enter) watching.add(role);
+    else watching.delete(role);
     return { $_selfTime: role.holiday.next };
+  });
+  // The boss page redraws when these messages arrive, so they follow the response.
+  afterRequest(NewYearBossEnterCMD, (role, { $_enter }) => {
+    if (!$_enter) return;
+    sendBoss(role);
+    sendRanks(role);
   });
   answer(NewYearBossChallengeCMD, (role) => {
     const boss = bossOf(role);

@@ -34,7 +34,7 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
     const constants = GameManager.cvo.f_getNewYearConst();
     this.$_tips.html = constants.f_getInfo(HolidayConstant.TIPS);
     this.$_gains.items = GainLossVO.f_parse(constants.f_getInfo(HolidayConstant.GAINS)).map(({ $_baseId }) => $_baseId);
-    this.button(() => controls.$_newYearAct.f_challenge(), this.$_challenge);
+    this.button(() => controls.$_newYearAct.f_challenge(), this.$_challenge, this.$_challengeLabel, this.$_cd);
     this.button(this.fold, this.$_fold);
     this.drawAll();
   }

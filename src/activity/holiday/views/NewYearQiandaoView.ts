@@ -51,10 +51,8 @@ class NewYearDay extends skinned(EUIView_T, NewYearDaySkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    const claim = () => controls.$_newYearAct.f_qiandao(this.day);
     // The server decides whether the day can be claimed.
-    this.button(claim, this.$_back);
-    this.button(claim, this.$_claim);
+    this.button(() => controls.$_newYearAct.f_qiandao(this.day), this.$_back, this.$_claim);
   }
   f_setData(day: number): void {
     this.day = day;
@@ -71,10 +69,10 @@ class NewYearDay extends skinned(EUIView_T, NewYearDaySkin) {
     }
     const isClaimed = claimed.includes(day);
     const isExpired = !isClaimed && day < today;
-    this.$_claim.state = isClaimed ? 'claimed' : day === today ? 'ready' : 'open';
-    this.$_claim.visible = !isExpired;
-    this.$_expired.visible = isExpired;
     const isOver = isClaimed || isExpired;
+    this.$_claim.visible = !isOver;
+    this.$_claimed.visible = isClaimed;
+    this.$_expired.visible = isExpired;
     // Setting `isStill` to false does not restart the effect. So remove the effect here and create it again below.
     if (this.$_effect.isStill && !isOver) this.$_effect.effect = '';
     this.$_effect.isStill = isOver;

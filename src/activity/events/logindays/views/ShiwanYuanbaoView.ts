@@ -39,11 +39,8 @@ export class ShiwanYuanbaoItem extends skinned(ScrollerItem2<ShiwanYuanbaoCVO>, 
   override f_drawData(row: ShiwanYuanbaoCVO): void {
     const { $_day, $_exp, $_gold, $_desc } = row;
     this.$_requireLabel.html = word('activityIV3', $_day) + ($_desc && `【${$_desc}】`);
-    const gifts = [
-      [MoneyConst.$_ITEM_GOLD, $_gold],
-      [MoneyConst.$_ITEM_VIP_EXP, $_exp],
-    ] as const;
-    this.$_gains.items = gifts.filter(([, count]) => count);
+    const gold = [MoneyConst.$_ITEM_GOLD, $_gold] as const;
+    this.$_gains.items = $_exp ? [gold, [MoneyConst.$_ITEM_VIP_EXP, $_exp]] : [gold];
     this.$_proLabel.text = `(${model().$_loginDays}/${$_day})`;
     this.$_claim.state = model().stateOf(row);
   }
