@@ -84,13 +84,16 @@ export class HeroHouseModel extends BaseModel_T {
   get f_selectHero(): number {
     return this.$_selectHero;
   }
-  /** Selects a card. If it was already selected, the selected material heroes stay selected. */
+  /** Selects a card and deselects the material heroes. */
   set f_selectHero(card: number) {
-    const team = models.f_hero;
-    if (card !== this.$_selectHero) team.f_clearTupoSelected();
-    else team.deselectMissingMaterial();
+    models.f_hero.f_clearTupoSelected();
     this.$_selectHero = card;
     this.$_selectHeroCamp = this.f_card?.$_camp ?? 0;
+    this.raise(HeroHouseEvent.$_SELECT_HERO_HOUSE);
+  }
+  /** Call after the player's heroes have changed. Keeps the card and the material heroes that he still has. */
+  refreshSelectedCard(): void {
+    models.f_hero.deselectMissingMaterial();
     this.raise(HeroHouseEvent.$_SELECT_HERO_HOUSE);
   }
   get f_card(): CardConfigCVO | undefined {

@@ -29,7 +29,7 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
   /** Camp that the list shows, 0 for all camps. */
   $_camp = 0;
   declare private list: Rows<CardConfigCVO | ItemsModelInfo>;
-  /** True until the list has been drawn. The first drawing selects the first card. */
+  /** True until the list of the current camp has been drawn. The first drawing selects the first card. */
   private isNew = true;
 
   private get house(): HeroHouseModel {
@@ -40,6 +40,7 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
     this.$_componentType = kind;
     if (camp === this.$_camp) return;
     this.$_camp = camp;
+    this.isNew = true;
     // The button that selects heroes for decomposing considers only this camp.
     models.f_huishou.$_heroFjCamp = camp;
     if (this.$_isDrawInit) this.f_drawData();
@@ -91,8 +92,8 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
     }
   }
   /**
-   * Returns the cards to compose, beginning with those for which the player has everything. Keeps the selected card if
-   * it is still in the list, otherwise selects the first one.
+   * Returns the cards to compose, beginning with those for which the player has everything. Selects the first one. If
+   * only the player's heroes have changed, keeps the selected card as long as it is in the list.
    */
   f_drawCompose() {
     const { house, $_camp } = this;
@@ -103,11 +104,12 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
       .filter(({ card }) => !$_camp || card.$_camp === $_camp)
       .sort((a, b) => Number(b.isReady) - Number(a.isReady) || a.card.$_tupoMax - b.card.$_tupoMax)
       .map(({ card }) => card);
-    const selected = (!this.isNew && cards.find(({ id }) => id === house.f_selectHero)) || cards[0];
+    const isKept = !this.isNew && cards.some(({ id }) => id === house.f_selectHero);
     this.isNew = false;
-    if (selected) {
-      house.$_selectHeroStar = selected.$_levType;
-      house.f_selectHero = selected.id;
+    if (isKept) house.refreshSelectedCard();
+    else if (cards.length) {
+      house.$_selectHeroStar = cards[0].$_levType;
+      house.f_selectHero = cards[0].id;
     }
     return cards;
   }
