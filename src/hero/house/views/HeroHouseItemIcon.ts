@@ -23,21 +23,22 @@ export class HeroHouseItemIcon extends HeroTupoItem {
   protected override get selectionView() {
     return ViewId.HERO_MULTI_SELECT3;
   }
-  protected override needsSelection(needed: CardTupoOtherCntCVO, selected: number): boolean {
-    return selected < needed.$_count && super.needsSelection(needed, selected);
+  protected override needsSelection({ $_itemBase, $_star, $_count }: CardTupoOtherCntCVO, selected: number): boolean {
+    const { $_isHeroCanTupo, $_tupoSelfNeed, $_tupoSelectList } = models.f_hero;
+    if (selected >= $_count || !$_isHeroCanTupo) return false;
+    const card = this.f_getSubject()?.item;
+    return heroStore().f_getStarCount($_itemBase, $_star, card, $_tupoSelfNeed, $_tupoSelectList) >= $_count;
   }
   protected override drawCost(cost: GainLossVO): void {
+    const { $_baseId: item, num } = cost;
     const subject = this.f_getSubject();
-    if (cost.num !== MAIN) {
-      super.drawCost(cost);
-      if (subject?.item !== cost.$_baseId) return;
-      const copies = models.f_hero.f_getSelfLossIdList(cost.$_baseId, cost.num, subject.id);
-      this.$_nameTxt.html = heldOfNeeded(copies.length, cost.num);
-      return;
-    }
-    const main = heroStore().f_getItemById(subject?.id ?? 0);
-    this.f_setIconInfo(main, cost.cvo, main);
-    this.$_icon.isMissing = !main;
-    this.$_nameTxt.html = heldOfNeeded(main ? 1 : 0, 1);
+    const isMain = num === MAIN;
+    const needed = isMain ? 1 : num;
+    let held = cost.f_selfCount;
+    if (isMain) held = subject?.id ? 1 : 0;
+    else if (subject?.item === item) held = models.f_hero.f_getSelfLossIdList(item, num, subject.id).length;
+    this.$_icon.item = cost.cvo;
+    this.$_icon.isMissing = held < needed;
+    this.$_nameTxt.html = heldOfNeeded(held, needed);
   }
 }
