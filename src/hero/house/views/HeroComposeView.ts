@@ -77,7 +77,7 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
     this.$_scroller.f_scrollTo(0, false);
 
     this.$_figure.look = card.f_getCardModel()?.$_resource ?? '';
-    this.stars.f_updateStar(house.$_selectHeroStar + 1, 0, 0, 30, AlignType_T.$_MIDDLE);
+    this.stars.f_updateStar(house.$_selectHeroStar + 1, 100, 74, 30, AlignType_T.$_MIDDLE);
     this.$_camp.source = card.f_campSource;
     this.$_heroName.html = card.f_colorName;
     this.$_lvNum.value = card.$_levMax;

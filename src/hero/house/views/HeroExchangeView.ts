@@ -11,7 +11,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { Ease, type Image, type Label, skinned, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
-import { FigureAction } from '../../../framework/anim/FigureAction';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
@@ -97,10 +96,9 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
   private f_drawSide({ figure, camp, name, stars }: Side, card: CardConfigCVO | undefined, star: number, costume = 0) {
     figure.visible = !!card;
     figure.look = card?.f_getCardModel(costume)?.$_resource ?? '';
-    figure.action = FigureAction.$_STAND;
     camp.source = card?.f_campSource ?? '';
     name.html = card?.f_colorName ?? '';
-    stars.f_updateStar(star, 0, 0, 30, AlignType_T.$_MIDDLE);
+    stars.f_updateStar(star, 90, 4, 30, AlignType_T.$_MIDDLE);
   }
   f_showMatDetail(): void {
     if (this.gains) return;
@@ -119,7 +117,6 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     const isShown = !!hero && !!card;
     this.f_drawSide(this.sides[1], isShown ? card : undefined, isShown ? star : 0);
     this.$_baseEff.visible = isShown;
-    this.$_unknownTxt.visible = !isShown;
     this.$_matIcon.visible = isShown;
     this.$_matIcon.item = isShown ? house.$_getChangeSelectBaseId : null;
     this.$_matCount.text = isShown ? `${count}/${house.f_changeNeed}` : '';

@@ -12,6 +12,9 @@ import { HeroTupoItem2Skin } from '../skins';
 
 /** Time in which the frame of the selected hero fades out, and in which it fades in again, in milliseconds. */
 const FADE_TIME = 1000;
+// Badge with the level, in pixels. It is wide enough for up to three digits.
+const DIGIT_WIDTH = 15;
+const BADGE_RIGHT = 102;
 
 /**
  * An entry of the list. The exchange and decompose tabs list heroes, the compose tab lists cards. Composing is the
@@ -34,7 +37,10 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
     this.$_redImg.visible = false;
     this.$_nameTxt.html = isHero ? (data.cvo?.f_colorName ?? '') : '';
     this.$_icon.hasTag = isHero && data.isInBattle;
+    // The badge shows the level of a hero.
+    this.$_icon.hasLevel = !isHero || !data.f_isHeroGroup();
     this.$_icon.item = isHero ? data : composedHero(data);
+    this.drawLevel(isHero ? data.f_level : 0);
     if (!isHero) this.drawProgress(data);
     this.f_onItemSelect();
   }
@@ -43,6 +49,14 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
     this.$_icon.item = null;
     Tween.removeTweens(this.$_chosenImg);
     this.$_chosenImg.visible = false;
+  }
+  private drawLevel(level: number): void {
+    const width = DIGIT_WIDTH * Math.min(3, `${level}`.length);
+    this.$_lvLayer.visible = level > 1;
+    this.$_lvLabel.text = `${level}`;
+    this.$_lvLabel.x = BADGE_RIGHT - width + 3;
+    this.$_lvImg.x = BADGE_RIGHT - width;
+    this.$_lvImg.width = width;
   }
   private drawProgress(card: CardConfigCVO): void {
     const { pro, all, $_isSatisfy } = this.$_heroHouseModel.f_progressOf(card);
@@ -64,13 +78,11 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
     const { $_data: data, $_heroHouseModel: house, $_chosenImg: frame } = this;
     if (!data) return;
     const isSelected = house.$_viewType === HeroHouseConst.$_TAB_EXCHANGE && data.id === house.f_changeSelectHeroID;
-    if (isSelected !== frame.visible) {
-      Tween.removeTweens(frame);
-      frame.alpha = 1;
-      frame.visible = isSelected;
-      frame.url = isSelected ? GameManager.$_path.f_getHeroHouse('yxsd_xuanzhong') : null;
-      if (isSelected) Tween.get(frame, { loop: true }).to({ alpha: 0 }, FADE_TIME).to({ alpha: 1 }, FADE_TIME);
-    }
+    Tween.removeTweens(frame);
+    frame.alpha = 1;
+    frame.visible = isSelected;
+    frame.url = isSelected ? GameManager.$_path.f_getHeroHouse('yxsd_xuanzhong') : null;
+    if (isSelected) Tween.get(frame, { loop: true }).to({ alpha: 0 }, FADE_TIME).to({ alpha: 1 }, FADE_TIME);
     const { $_TAB_COMPOSE, $_TAB_EXCHANGE } = HeroHouseConst;
     const isDecomposing = house.$_viewType !== $_TAB_COMPOSE && house.$_viewType !== $_TAB_EXCHANGE;
     this.$_selectLayer.visible = isDecomposing && models.f_huishou.$_selectIds.includes(data.id);
