@@ -22,6 +22,8 @@ const ITEM_WIDTH = 123;
 /** Shows one of the running bonuses, and a list for selecting another one. Closes when the last bonus has ended. */
 export class SjjlView extends skinned(PersistentView, SjjlViewSkin) {
   declare private list: Rows<number>;
+  /** Day of the month on which the view was last drawn. */
+  declare private day: number;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -35,7 +37,7 @@ export class SjjlView extends skinned(PersistentView, SjjlViewSkin) {
     super.f_addEvent();
     this.follow(model(), [ActivityEvent.$_SJJL_LIST_CHANGE], this.f_drawList);
     this.follow(model(), [ActivityEvent.$_SJJL_CHANGE], this.f_drawInfo);
-    this.every(SECOND, this.f_drawTime);
+    this.every(SECOND, this.f_onSecond);
   }
   /** Selects the given bonus. The default is the bonus that ends first; daily dungeons have the lowest priority. */
   override f_show(bonus?: number | string): void {
@@ -47,8 +49,14 @@ export class SjjlView extends skinned(PersistentView, SjjlViewSkin) {
     return [];
   }
 
+  /** Draws everything again one second after midnight, because last week's champion may have changed. */
+  private f_onSecond(): void {
+    if (this.day === dayOfMonth()) this.f_drawTime();
+    else this.f_drawList();
+  }
   /** Fills the list. All daily dungeons share one entry. */
   f_drawList(): void {
+    this.day = dayOfMonth();
     const { $_data, $_fubenData } = model();
     const ids = [...$_fubenData.slice(0, 1), ...$_data];
     this.list.show(ids);
@@ -69,7 +77,7 @@ export class SjjlView extends skinned(PersistentView, SjjlViewSkin) {
     this.$_form.url = picture(cvo.$_formRes);
     const isWide = cvo.$_formRes === 'form1';
     Object.assign(this.$_form, isWide ? { x: 0, y: 489 } : { x: 99, y: 524 });
-    this.$_desc.html = id === SjjlConst.$_ID_PVP_1v1 ? cvo.$_desc.replace('{0}', bestOfLastWeek()) : cvo.$_desc;
+    this.$_desc.html = id === SjjlConst.$_ID_PVP_1v1 ? cvo.$_desc.replace('{0}', bestOfLastWeek) : cvo.$_desc;
     const rows = SjjlConst.f_isFuben(id)
       ? model().$_fubenData.flatMap((dungeonBonus) => model().f_getInfo(dungeonBonus)?.cvo ?? [])
       : [cvo];
@@ -91,6 +99,8 @@ export class SjjlView extends skinned(PersistentView, SjjlViewSkin) {
   }
 }
 
+/** Day of the month one second ago, in the time zone of the device. */
+const dayOfMonth = () => new Date((serverSeconds() - 1) * 1000).getDate();
 const bonusText = ({ $_addDesc, $_percent }: SjjlCVO) => $_addDesc.replace('{0}', $_percent);
 /** Name of the player who won last week's championship of the cross-server ladder (`pvp/championship`). */
 const bestOfLastWeek = () => HtmlUtil_T.f_escape(models.f_getCrossPvp().$_weekRank3List?.[0]?.f_showName ?? '');
