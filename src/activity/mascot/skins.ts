@@ -21,6 +21,8 @@ export const ActPushHomeSkin = skin(
     $_mascotGo: wordButton('label_btn_qianwan1_png', {
       x: 270,
       y: 25,
+      width: 121,
+      height: 50,
       scaleX: 0.6,
       scaleY: 0.6,
       back: Pic.BUTTON_BLUE,
