@@ -37,7 +37,7 @@ export class QuanMingRankView extends skinned(PersistentView, qmzmRankSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.close, this.$_closetbtn);
+    this.button(this.goBack, this.$_closetbtn);
     this.board = new RankBoard(this, 'banner', () => rankingOf(this.group, this.kind));
     send(QuanMingRankCMD);
   }

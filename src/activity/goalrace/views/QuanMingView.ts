@@ -13,6 +13,7 @@ import type { Goal } from '../goals';
 import { QuanMingCMD } from '../messages';
 import { QuanMingConst, QuanMingEvent } from '../QuanMingConst';
 import type { RaceRun } from '../QuanMingModel';
+import type { QuanMingCVO } from '../tables';
 import { GoalsView } from './GoalsView';
 
 const model = () => models.f_getQuanMing();
@@ -45,15 +46,18 @@ export class QuanMingView extends GoalsView {
       () => AlertPanel.f_show(word('activityIV22'), null, null, null, AlertPanel.$_SUER, AlignType_T.$_LEFT),
       this.$_tips,
     );
-    const { id, kind } = this.race;
+    const { kind } = this.race;
     if (kind === QuanMingConst.$_QUANMING_XIAOFEI) Object.assign(this.$_banner, SPENDING_BANNER_POSITION);
+    this.$_ranktext.text = word('goalRaceRanks');
+    this.button(() => open(ViewId.QUAN_MING_RANK, this.firstTask?.$_group, kind), this.$_rankBtn);
+  }
+  override f_drawData(): void {
+    super.f_drawData();
     // Offer the ranking only while a race of this kind is running in the main activity hub (`$_viewIndex0`).
     const isRanked =
-      model().f_checkisExtra(kind, QuanMingConst.$_viewIndex0) &&
-      !!GameManager.cvo.f_getQuanMing().f_getRankCondCvo(id, kind);
+      model().f_checkisExtra(this.race.kind, QuanMingConst.$_viewIndex0) &&
+      GameManager.cvo.f_getQuanMing().$_rankConds.has(this.firstTask?.$_group ?? 0);
     for (const part of this.rankParts) part.visible = isRanked;
-    this.$_ranktext.text = word('goalRaceRanks');
-    this.button(() => open(ViewId.QUAN_MING_RANK, id, kind), this.$_rankBtn);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -71,7 +75,11 @@ export class QuanMingView extends GoalsView {
     return model().endOf(this.race);
   }
   protected get banner(): string {
+    return this.firstTask?.$_bannerImg ?? '';
+  }
+  /** Table row of the first goal in the list. */
+  private get firstTask(): QuanMingCVO | undefined {
     const [first] = this.goals;
-    return (first && GameManager.cvo.f_getQuanMing().f_getCvo(first.id)?.$_bannerImg) ?? '';
+    return first && GameManager.cvo.f_getQuanMing().f_getCvo(first.id);
   }
 }

@@ -100,7 +100,7 @@ export class RankBoard {
     const own = ownPlayer();
     // -1 if the player is not ranked
     const index = players.findIndex(({ $_role_id }) => $_role_id === own?.id);
-    $_myIcon.player = own;
+    $_myIcon.player = own && { ...own, level: undefined };
     $_myname.text = own?.name ?? '';
     $_myrankImage.rank = index < PODIUM_RANKS ? index + 1 : word('goalRaceConsolation');
     const award = awards[Math.min(index, PODIUM_RANKS)];
