@@ -5,7 +5,6 @@ import { models } from '../../core/registry/models';
 import { SaveDataUtil as Save } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedEvent } from '../../home/red/RedConst';
 import { RedId } from '../../home/red/RedId';
 import { ActivityConst, HubRule } from './ActivityConst';
@@ -115,8 +114,6 @@ export class ActivityModel extends BaseModel_T {
   announce(hub: number, run: Run | undefined): boolean {
     const { rule, announced, kind } = hubs[hub];
     if (!run || !OpenCVO.f_isOpenOne(rule) || isSeenSince(announced, run.begin ?? 0)) return false;
-    // Another announcement is open. This one follows when the player has closed it.
-    if (Manager_T.$_view.f_isOpenning(ViewId.ACTIVITY_OPEN_TIP)) return true;
     open(ViewId.ACTIVITY_OPEN_TIP, run.id, kind);
     seeNow(announced);
     return true;
