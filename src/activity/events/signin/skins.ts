@@ -53,7 +53,7 @@ export const QiandaoItemSkin = skin(
       {},
       {
         $_grayImg: image(Pic.DARKNESS, { x: 4, y: 4, width: 118, height: 118, alpha: 0.45 }),
-        $_light: effect('qiandao_kuang', { x: 63, y: 62 }),
+        $_light: effect('qiandao_kuang', { x: 63, y: 60 }),
       },
     ),
     _words: group(
@@ -71,6 +71,7 @@ export const QiandaoAccItemSkin = skin(
   { width: 97, height: 145 },
   {
     $_place: group({ x: 10, y: 6, width: 76, height: 80, ...touch }, { $_iconBack: itemIcon({ width: 76 }) }),
+    $_effImg: image('comN2_diamon_gl_png', { x: 10, y: 6, width: 76, height: 76 }),
     $_effect: effect('qiandao_kuang', { x: 48, y: 44, scaleX: 0.78, scaleY: 0.78 }),
     $_gotImg: image(Pic.TICK, { x: 24, y: 18 }),
     $_redImg: redMark(70, -2),

@@ -9,7 +9,6 @@ import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
 import { word } from '../../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { GuideConst } from '../../../../home/guide/GuideConst';
-import { Diamond } from '../../../../items/icons/Diamond';
 import { QiandaoConst, QiandaoEvent } from '../QiandaoConst';
 import type { QiandaoModel } from '../QiandaoModel';
 import { QiandaoItemSkin } from '../skins';
@@ -28,6 +27,7 @@ export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, 
     this.f_addE(this.$_back, EventType.TOUCH_TAP, () => this.$_data && tapDay(...this.$_data));
     const redraw = () => this.f_invalidate(InvalidationType_T.$_DATA);
     this.follow(this.model, [QiandaoEvent.$_UPDATE_SIGN], redraw);
+    // The payment may arrive after the player has returned from the recharge screen.
     this.follow(models.f_getCharge(), [ChargeEvent.$_DAILY_RMB], redraw);
   }
   override f_drawData([track, row]: readonly [number, QiandaoCVO]): void {
@@ -52,13 +52,14 @@ export function tapDay(track: number, row: QiandaoCVO): void {
   const guide = models.f_getGuide();
   const day = GameManager.cvo.f_getQiandao().f_getDay(row);
   if (day === model.$_curDay && !model.f_isSign(track, day) && model.f_isCharged(track, day)) {
-    guide.f_checkHideGuide(GuideConst.$_TYPE_QIANDAO_GAIN);
+    if (track === QiandaoConst.$_SIGN_NORMAL) guide.f_checkHideGuide(GuideConst.$_TYPE_QIANDAO_GAIN);
     controls.$_qiandao.f_signGain(track, day);
+    if (track === QiandaoConst.$_SIGN_NOBLE) guide.f_continueGuide(GuideConst.$_TYPE_QIANDAO_GAIN);
     return;
   }
   if (day > model.$_curDay) {
     const gain = row.f_getGain(track);
-    if (gain?.cvo) Diamond.f_showItemInfoTips(gain.cvo, null, gain.num);
+    if (gain?.cvo) controls.$_items.f_showItemTips(gain.cvo, gain.num);
     FloatMsg.f_show(word('fuliIV9'));
   } else if (!model.f_isSign(track, day)) askToSign(track, day);
   guide.f_continueGuide(GuideConst.$_TYPE_QIANDAO_GAIN);

@@ -60,7 +60,8 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
     this.f_drawSign();
     const ready = model.countRewards.findIndex((reward) => model.f_canGain(track, reward));
     const notReached = model.countRewards.findIndex(({ day }) => day > model.f_getSignCount(track));
-    this.$_accScroller.f_scrollTo((ready < 0 ? notReached : ready) * QiandaoAccItem.W, false);
+    const next = ready < 0 ? notReached : ready;
+    if (next >= 0) this.$_accScroller.f_scrollTo(next * QiandaoAccItem.W, false);
     this.f_checkShowGuide();
   }
   f_drawSign(): void {
