@@ -47,7 +47,7 @@ export const qmzm2Skin = skin(
   { width: 665, height: 172 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 664, height: 166 }) }),
-    _icons: group({}, { $_gains: gainRow({ x: 24, y: 52, width: 448 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 24, y: 54, width: 448 }) }),
     _texts: group(
       {},
       {
@@ -123,10 +123,10 @@ export const qmzmRankItemSkin = skin(
       { touchChildren: true },
       {
         $_player: player(
-          { x: 80, y: 0, width: 226, height: 112, from: 0, emptyText: 'qmzmIV10' },
+          { width: 640, height: 112, from: 0, emptyText: 'qmzmIV10' },
           {
-            _portrait: portrait({ y: 16, width: 80 }),
-            $_rankname: label({ ...dark, x: 88, y: 26, size: 20, bold: true }),
+            _portrait: portrait({ x: 80, y: 16, width: 80 }),
+            $_rankname: label({ ...dark, x: 168, y: 26, size: 20, bold: true }),
           },
         ),
       },
