@@ -40,7 +40,7 @@ export const LostTreasureSkin = skin(
       size: 22,
     }),
     $_clueIcon: image('slbz_xiansuo_png', { x: 572, y: 262, width: 42, height: 42 }),
-    $_clues: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 620, y: 272 }),
+    $_clues: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 622, y: 272 }),
     $_flying: image('slbz_xiansuo_png', { width: 50, height: 50, visible: false }),
     _plate: image(Pic.PAGE, { x: 10, y: 880, width: 700, height: 196 }),
     _descBack: image(Pic.ROW, { x: 28, y: 894, width: 480, height: 42 }),
@@ -83,7 +83,7 @@ export const LostTreasuItemSkin = skin(
       {
         $_back: image('slbz_qipao_png', { width: 76, height: 84, ...touch }),
         $_state: image('', { x: 13, y: 10, width: 50, height: 50 }),
-        $_light: effect('lossTreasure_eff', { x: 38, y: 42 }),
+        $_light: effect('lossTreasure_eff', { x: 38, y: 92 }),
       },
     ),
     $_burst: group({ x: 115, y: 43 }),

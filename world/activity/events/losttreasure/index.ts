@@ -73,5 +73,5 @@ export const lostTreasure: WorldFeature = {
     [/^slbz_qipao/, () => look(76, 84, bubble)],
   ],
   remote: [[/^losttreasure\/bg/, () => look(700, 760, map)]],
-  effects: { lossTreasure_eff: { look: 'halo', width: 76, height: 84 } },
+  effects: { lossTreasure_eff: { look: 'halo', width: 76, height: 84, centre: [256, 206] } },
 };

@@ -28,11 +28,6 @@ export class LostTreasureDetailView extends skinned(ScreenView, LostTreasureDeta
     this.list = rowsIn(this.$_scroller, LostTreasureDetailItem);
     this.f_drawData();
   }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    // Opened treasures move to the end of the list.
-    this.follow(model(), [LostTreasureEvent.$_GRADE_INFO], this.f_drawData);
-  }
   f_drawData(): void {
     const isOfGrades = this.kind === LostTreasureConst.VIEW_TYPE_GRADE;
     this.$_title.source = isOfGrades ? 'label_slbz_kqbz_png' : 'label_slbz_gdjl_png';
