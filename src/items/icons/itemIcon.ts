@@ -17,6 +17,8 @@ import { RewardDiamond } from './RewardDiamond';
 /** Pixels by which marks extend beyond the edges of the icon. */
 const MARK_MARGIN = 8;
 const BADGE_OFFSET = { x: -4, y: -6 };
+/** Distance of an effect from the left and the top edge of a reduced icon (`GainRow.isReduced`) in its normal size. */
+const REDUCED_EFFECT_OFFSET = 48;
 
 /** The icon of an item. A tap opens the item's tip. */
 export class ItemIcon extends ComponentPart<Diamond> {
@@ -264,9 +266,11 @@ export class GainRow extends Group {
       const effect = new Effect();
       effect.effect = this.#effects[i];
       effect.touchChildren = false;
-      effect.scaleX = effect.scaleY = this.#iconWidth / BaseDiamond.W;
+      const scale = this.#iconWidth / BaseDiamond.W;
+      effect.scaleX = effect.scaleY = scale;
       icon.parent?.addChild(effect);
-      Object.assign(effect, { x: icon.x + icon.width / 2, y: icon.y + icon.height / 2 });
+      const offset = this.isReduced ? REDUCED_EFFECT_OFFSET * scale : undefined;
+      Object.assign(effect, { x: icon.x + (offset ?? icon.width / 2), y: icon.y + (offset ?? icon.height / 2) });
       this.#effectParts.push(effect);
     }
   }

@@ -1,13 +1,13 @@
 import { ViewLinkCVO } from '../../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../../core/GameManager';
-import { goTo } from '../../../../core/links/open';
+import { open } from '../../../../core/links/open';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
-import { Diamond } from '../../../../items/icons/Diamond';
 import { ShopEvent } from '../../../../items/shop/ShopConst';
 import { gjwf1Skin } from '../skins';
 import type { GuajiwanfaResCVO } from '../tables';
@@ -56,11 +56,11 @@ export class GuajiwanfaView extends skinned(EUIView_T, gjwf1Skin) {
 
   f_onItem(): void {
     const { row } = this;
-    if (row?.$_drop?.cvo) Diamond.f_showItemInfoTips(row.$_drop.cvo, null, model().f_getHeld(row));
+    if (row?.$_drop?.cvo) controls.$_items.f_showItemTips(row.$_drop.cvo, model().f_getHeld(row), null, true);
   }
   f_onGo(): void {
     const { row } = this;
     if (row?.$_link) ViewLinkCVO.f_gotoTo(row.$_link, null, ViewOpenType_T.$_GOTO);
-    else if (row) goTo(ViewId.GUAJIWANFA_DUIHUAN, row.$_poolid, row.$_actid);
+    else if (row) open(ViewId.GUAJIWANFA_DUIHUAN, row.$_poolid, row.$_actid);
   }
 }
