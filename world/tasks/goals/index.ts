@@ -23,7 +23,7 @@ export const goals: WorldFeature = {
     aim_task_star0: { look: 'thing', thing: ['round-star', 'gold'], width: 30 },
     aim_task_star1: { look: 'thing', thing: ['round-star', 'gold'], width: 84 },
     aim_task_star2: { look: 'thing', thing: ['round-star', 'red'], width: 84 },
-    mbxt_gxsj: { look: 'word', once: true, word: '星阶提升' },
+    mbxt_gxsj: { look: 'word', once: true, word: '星阶提升', size: 48 },
     aimtask_xingxing: { look: 'burst', once: true },
     aimtask_lizi: { look: 'burst', once: true },
   },

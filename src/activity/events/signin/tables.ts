@@ -1,11 +1,16 @@
 import { byKey } from '../../../core/config/columns';
 import { type GainLossVO, gain } from '../../../core/config/GainLossVO';
 import { LabelCVO } from '../../../core/config/LabelCVO';
+import { GameManager } from '../../../core/GameManager';
 import { i16, row } from '../../../framework/layout';
 import { QiandaoConst } from './QiandaoConst';
 
 /** Rewards for signing in on a day: on the normal track, and on the noble one. */
 export class QiandaoCVO extends row({ id: i16, $_gains1: gain, $_gains2: gain }) {
+  /** Day of the loop, 1-based. */
+  get day(): number {
+    return this.id % GameManager.cvo.f_getQiandao().f_getNumber(QiandaoLabel.ID_FACTOR);
+  }
   f_getGain(track: number): GainLossVO | undefined {
     return track === QiandaoConst.$_SIGN_NORMAL ? this.$_gains1 : this.$_gains2;
   }
@@ -45,9 +50,6 @@ export class QiandaoDicCVO extends row({
 }) {
   f_getNumber(label: number): number {
     return this.$_labels.f_get(label)?.f_getNumber() || 0;
-  }
-  f_getDay({ id }: QiandaoCVO): number {
-    return id % this.f_getNumber(QiandaoLabel.ID_FACTOR);
   }
   /** Returns the days of a loop, beginning with the first one. */
   f_getDays(loop: number): QiandaoCVO[] {

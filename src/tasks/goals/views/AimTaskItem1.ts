@@ -47,7 +47,7 @@ export class AimTaskItem1 extends skinned(EUIView_T, Mbxt2Skin) {
     this.$_claim.state = isClaimed ? 'claimed' : isDone ? 'ready' : 'open';
     const progress = isDone ? row.$_param : data.$_progress;
     const share = isDone ? 1 : progress / row.$_param;
-    this.$_proImg.width = Math.floor((this.$_proBack.width - TRACK_MARGIN) * share);
+    this.$_proImg.width = (this.$_proBack.width - TRACK_MARGIN) * share;
     this.$_proLabel.text = `${progress}/${row.$_param}`;
   }
 

@@ -7,10 +7,12 @@ import { playEffect } from '../../../core/resources/playEffect';
 import { Effect } from '../../../core/ui/componentParts';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, Ease, EventType, Image, skinned, Tween } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { AimTaskEvent, GoalSetting } from '../AimTaskConst';
 import { BAR, ROWS } from '../layout';
@@ -49,6 +51,8 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
   $_effLen = 0;
   /** Id of the goal that the pointer marks, 0 if the pointer is hidden. */
   $_guideId = 0;
+  /** Effect that announces a completed grade. */
+  private gradeEffect: Animation_T | null = null;
   /** Called by the panel for each tab. Does nothing, because this tab gets all data from the model. */
   f_setData(): void {}
 
@@ -103,11 +107,17 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     super.f_addEvent();
     this.f_addE(this.model, AimTaskEvent.$_UPDATE_TASK, this.f_onTasks);
     this.f_addE(this.model, AimTaskEvent.$_UPDATE_STAR, this.f_onStar);
-    this.f_addE(this.model, AimTaskEvent.$_SHOW_STAR_UP, () => this.play('mbxt_gxsj', 360, 200));
+    this.f_addE(this.model, AimTaskEvent.$_SHOW_STAR_UP, this.f_onGrade);
     this.followHoldings(this.drawCost);
     this.f_addE(this, EventType.TOUCH_BEGIN, this.restartPointer, this, true);
   }
-  private play(name: string, x: number, y: number, ended?: () => void): void {
+  f_onGrade(): void {
+    this.own(null, this.gradeEffect);
+    this.gradeEffect = this.play('mbxt_gxsj', 150, 60, () => {
+      this.gradeEffect = null;
+    });
+  }
+  private play(name: string, x: number, y: number, ended?: () => void): Animation_T {
     const effect = this.own(
       playEffect(
         name,
@@ -121,6 +131,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
         this,
       ),
     );
+    return effect;
   }
 
   // Stars
@@ -141,7 +152,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     for (const [i, picture] of this.gradeStars.entries()) {
       const isEarned = i < completedGrades;
       picture.visible = !isEarned;
-      picture.alpha = 0.6;
+      FilterUtil_T.f_setGrayFilter(picture);
       picture.source = i < SECOND_STYLE_GRADE ? 'mbxt_star_03_png' : 'mbxt_star_01_png';
       if (isEarned)
         this.addEffect(
@@ -247,6 +258,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     const shown = new Set(this.rows.map((row) => row.f_getData()?.id));
     if (!this.rows.length || this.tasks.some(({ id }) => shown.has(id))) {
       this.drawRows();
+      if (this.tasks.some((task) => task.f_isLingqu() || isFinished(task))) this.restartPointer();
       return;
     }
     this.$_effLen = this.rows.length;
@@ -264,7 +276,6 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
       Object.assign(this.rows[i], { x: 0, y: ROWS.height * i });
       this.rows[i].f_setData(task);
     }
-    this.restartPointer();
   }
   /** Moves the top row out to the right and in again below the others, with a new goal. Then replaces the next row. */
   private replaceNextRow(): void {
@@ -273,7 +284,6 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     if (!task) {
       this.$_effLen = 0;
       this.drawRows();
-      this.f_checkShowGuide();
       return;
     }
     this.$_effLen--;
@@ -308,7 +318,11 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
   }
   /** Points at an unfinished goal. Called when the player has not touched this tab for a while. */
   private showPointer(): void {
-    if (this.$_effLen) return;
+    // Wait until the rows have stopped moving.
+    if (!this.touchChildren) {
+      this.restartPointer();
+      return;
+    }
     const row = this.rows.find((one) => {
       const task = one.f_getData();
       return task && !task.f_isLingqu() && !isFinished(task);

@@ -32,7 +32,7 @@ export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, 
   }
   override f_drawData([track, row]: readonly [number, QiandaoCVO]): void {
     const { model } = this;
-    const day = GameManager.cvo.f_getQiandao().f_getDay(row);
+    const { day } = row;
     const isSigned = model.f_isSign(track, day);
     const isToday = day === model.$_curDay;
     const canSign = model.f_canSign(track, day);
@@ -50,7 +50,7 @@ export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, 
 export function tapDay(track: number, row: QiandaoCVO): void {
   const model = models.f_getQiandao();
   const guide = models.f_getGuide();
-  const day = GameManager.cvo.f_getQiandao().f_getDay(row);
+  const { day } = row;
   if (day === model.$_curDay && !model.f_isSign(track, day) && model.f_isCharged(track, day)) {
     if (track === QiandaoConst.$_SIGN_NORMAL) guide.f_checkHideGuide(GuideConst.$_TYPE_QIANDAO_GAIN);
     controls.$_qiandao.f_signGain(track, day);
