@@ -7,6 +7,7 @@ import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
 import { SceneConst } from '../../../scene/scenes/SceneConst';
@@ -21,9 +22,16 @@ const TABS = [
   [YongzheConst.$_TAB_TYPE_02, 'label_yongzhe_wanfa_02_png', 'label_yongzhe_wanfa_01_png'],
   [YongzheConst.$_TAB_TYPE_03, 'label_yongzhe_yancheng_02_png', 'label_yongzhe_yancheng_01_png'],
 ] as const;
-const TABS_X = 16;
-/** Distance of the tabs from the bottom of the panel. They are above the page of commissions. */
-const TABS_TO_BOTTOM = 995;
+/** Position and look of the tabs, which are above the page of commissions. */
+const TAB_PARAMS = {
+  x: 16,
+  y: 285,
+  $_upBackSkin: Pic.TAB,
+  $_selectedBackSkin: Pic.TAB_CHOSEN,
+  $_upIconY: 5,
+  $_downIconY: 5,
+  $_selectIconY: 5,
+};
 /** Additional scale on wide screens, where there is less room between the bars at the top and the bottom. */
 const WIDE_SCREEN_SCALE = 0.9;
 /** Area around the first entry of the strip, at which the guide points. */
@@ -58,6 +66,7 @@ export class YongzhePanel extends EUIPanel2 {
     ];
     this.$_viewType = RANK;
     this.$__tabType = YongzheConst.$_TAB_TYPE_01;
+    this.$__tabParams = TAB_PARAMS;
     this.f_initItemList(this.$__commonLayer, QiandaoPanelList, 0, 0);
     const list = this.$__itemList as QiandaoPanelList;
     this.$_container = rowsIn(list.f_getScroller(), YongzheTopItem);
@@ -126,12 +135,6 @@ export class YongzhePanel extends EUIPanel2 {
   override f_invalidScaleNow(): void {
     const { $_uiScale } = Manager_T.$_stage;
     Manager_T.$_stage.f_updateScale(this, true, $_uiScale === 1 ? 1 : WIDE_SCREEN_SCALE * $_uiScale);
-  }
-  override f_getTabX(): number {
-    return TABS_X;
-  }
-  override f_getTabY(): number {
-    return this.height - TABS_TO_BOTTOM;
   }
   override f_layoutView(): void {
     // Keep the strip at the top edge of the screen.
