@@ -94,7 +94,7 @@ const name = { ...outlined, y: 384, width: 240, textAlign: 'center', size: 24 } 
 const ROW = 40;
 const FIRST_ROW = 601;
 const icon = (n: number) => image('', { x: 66, y: FIRST_ROW + ROW * n, width: 30, height: 30 });
-const arrow = (n: number) => image(Pic.ARROW, { x: 340, y: FIRST_ROW + 4 + ROW * n, width: 24, height: 20 });
+const arrow = (n: number) => image('comN1_img_up_png', { x: 343, y: FIRST_ROW + 4 + ROW * n, width: 18, height: 20 });
 /** With this line spacing, each line of text is beside its icon. */
 const column = { size: 22, lineSpacing: ROW - 22, y: FIRST_ROW + 3, textColor: GameColor.$_DARK };
 

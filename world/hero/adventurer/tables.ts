@@ -9,7 +9,7 @@ import {
 import { YongzheConst } from '../../../src/hero/adventurer/YongzheConst';
 import { attributes } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
-import { amounts, good, registerGoods, roundToTwoDigits } from '../../content/goods';
+import { amounts, good, registerGoods } from '../../content/goods';
 import { Owner, ownItem, ownRule } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 
@@ -34,7 +34,7 @@ const FIRST_RANK_WITH_MEDALS = 20;
 const costOf = (rank: number) => {
   const cost = 2 * 1.14 ** rank;
   const badges = (share: number) => `item,${BADGE},${Math.max(1, Math.round((cost * share) / VALUE[BADGE]))}`;
-  if (rank < FIRST_RANK_WITH_MEDALS) return `${badges(0.7)}|${amounts({ coin: roundToTwoDigits(300 * cost) })}`;
+  if (rank < FIRST_RANK_WITH_MEDALS) return badges(0.7);
   return `${badges(0.5)}|item,${MEDAL},${Math.max(1, Math.round((cost * 0.5) / VALUE[MEDAL]))}`;
 };
 export const ranks = block(

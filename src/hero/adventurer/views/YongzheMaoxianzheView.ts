@@ -8,7 +8,9 @@ import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { type Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import type { AttrVO } from '../../attributes/AttrVO';
 import { YongzheMaoxianzheCMD } from '../messages';
@@ -36,6 +38,12 @@ const ATTRIBUTES = { x: 126, top: 200 };
 const ADVANCE_EFFECT = 'juese_juexing_useEnd';
 
 const { $_STAR_ONE_GRADE } = YongzheMaoxianzheModel;
+
+/** Returns "held/needed". The held amount is red if it is too low. */
+function costText(cost: GainLossVO): string {
+  const held = `${cost.f_selfCount}`;
+  return `${cost.f_isEnough() ? held : HtmlUtil_T.f_addColorTag(held, GameColor.$_RED)}/${cost.num}`;
+}
 
 /** The player's rank as an adventurer, with the cost and the attributes of the next rank. */
 export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheSkin) {
@@ -69,10 +77,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [YongzheEvent.$_MAOXIANZHE], this.f_drawRank);
-    this.followHoldings(() => {
-      this.drawCosts();
-      this.f_showPage(1);
-    });
+    this.followHoldings(this.f_drawRank);
   }
   /** The panels that contain this view call this method with a tab. This view has no tabs. */
   f_setData(_tab?: unknown): void {}
@@ -136,7 +141,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
       const cost = costs[i];
       icon.visible = !!cost;
       icon.item = cost?.cvo;
-      labels[i].html = cost ? GainLossVO.f_getLossLabelTxt(cost, labels[i].textColor) : '';
+      labels[i].html = cost ? costText(cost) : '';
     }
   }
   private f_showPage(page: number): void {
