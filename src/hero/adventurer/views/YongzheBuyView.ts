@@ -61,12 +61,10 @@ export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
     this.$_changeLabel.html = `${word('yongzheIV5')}${trade?.$_loss?.f_colorName ?? ''}：${cost}`;
   }
   private f_onTyped(): void {
-    if (this.$_txtItemAmountInput.text) this.f_setNum(Number(this.$_txtItemAmountInput.text));
+    this.f_setNum(Number(this.$_txtItemAmountInput.text));
   }
   private f_onConfirm(): void {
-    this.f_onTyped();
-    const trades = this.$_buyNum / this.$_minChangeNum;
-    if (trades > 0) controls.$_yongzhe.f_exchange(this.id, trades);
+    controls.$_yongzhe.f_exchange(this.id, this.$_buyNum / this.$_minChangeNum);
     this.close();
   }
 }
