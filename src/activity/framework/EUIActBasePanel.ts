@@ -2,6 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { EUIPanel2 } from '../../core/ui/EUIPanel2';
 import { hideMoneyBar, showMoneyBar } from '../../core/ui/moneyBar';
+import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import type { Tab_T } from '../../framework/ui/layered/Tab_T';
@@ -9,6 +10,7 @@ import type { ScrollerBaseContainer } from '../../framework/ui/scroll/ScrollerBa
 import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
 import type { EUIItemList } from '../../framework/ui/widgets/lists/EUIItemList';
 import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
+import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
 import { RedEvent } from '../../home/red/RedConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { ActivityEvent } from './ActivityConst';
@@ -188,6 +190,9 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     old?.f_dispose();
     this.f_layoutView();
     this.f_checkShowGuide();
+    const page = this.$__currentView;
+    const line = `EUIActBasePanel viewCls: ${ObjectUtil_T.f_className(page)}, viewHash:${page?.hashCode ?? ''}`;
+    Manager_T.$_log.f_trace(LogType_T.$_INFO, `${line}, lastViewHash:${old?.hashCode ?? ''}`);
   }
   /** Overridden by hubs in which the guide points to a tab. The pages start their own guide steps. */
   f_checkShowGuide(): void {}

@@ -5,8 +5,6 @@ import { RedEvent } from '../../home/red/RedConst';
 import type { QiandaoTopData } from './QiandaoTopData';
 import { QiandaoTopItemSkin } from './skins';
 
-const SECOND = 1000;
-
 /** An entry of a hub's strip. */
 export class QiandaoTopItem extends skinned(ScrollerItem2<QiandaoTopData>, QiandaoTopItemSkin) {
   static readonly W = 135;
@@ -30,9 +28,9 @@ export class QiandaoTopItem extends skinned(ScrollerItem2<QiandaoTopData>, Qiand
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_area, EventType.TOUCH_TAP, this.f_onTap);
-    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawRecommendedMark);
-    // Some recommended entries have no red dot that would trigger a redraw, so check regularly.
-    this.every(SECOND, this.drawRecommendedMark);
+    this.f_addE(models.red, RedEvent.$_RED_CHANGE, (red: number) => {
+      if (red === this.$_data?.$_redId) this.drawRecommendedMark();
+    });
   }
   f_onTap(): void {
     if (this.f_selectData !== this.$_data) this.f_setSelectData(this.$_data);
