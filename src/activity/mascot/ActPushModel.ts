@@ -57,6 +57,8 @@ export class ActPushModel extends BaseModel_T {
     for (const [tip, until] of this.paused) if (until <= serverSeconds()) this.paused.delete(tip);
     const { f_nowTipId } = this;
     if (f_nowTipId !== this.$_nowShowId) {
+      // Begin to count the time of the new reminder. It does not pass while there is no mascot to show it.
+      this.dueTip = 0;
       this.f_autoClose();
       this.raise(ActPushEvent.$_UPDATE_TIP);
       this.raise(ActPushEvent.$_UPDATE_DRAGON);

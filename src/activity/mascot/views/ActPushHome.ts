@@ -74,11 +74,13 @@ class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
     super.f_addEvent();
     this.f_addE(model(), ActPushEvent.$_UPDATE_TIP, this.f_drawTip);
     this.f_addE(model(), ActPushEvent.$_UPDATE_DRAGON, () => this.f_act(model().f_getTimeT()));
-    this.f_addE(model(), ActPushEvent.$_UPDATE_DRAGON_STAND, () => this.f_act(model().f_getTimeD()));
+    this.f_addE(model(), ActPushEvent.$_UPDATE_DRAGON_STAND, () => {
+      this.f_act(model().f_getTimeD());
+      model().f_standRandomTime();
+    });
   }
   private f_act(action: string): void {
-    this.$_mascotFigure.act(action);
-    model().f_standRandomTime();
+    this.$_mascotFigure.act(action, () => model().f_standRandomTime());
   }
 
   /** The reminder that the bubble shows. */
