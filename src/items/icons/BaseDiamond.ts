@@ -524,4 +524,5 @@ export class BaseDiamond extends View_T {
   }
 }
 
-const SOUL_LIGHTS: Partial<Record<number, string>> = { 6: 'soul_red_eff', 7: 'soul_gold_eff' };
+/** Effects on the icons of the best war souls, by quality. */
+export const SOUL_LIGHTS: Partial<Record<number, string>> = { 6: 'soul_red_eff', 7: 'soul_gold_eff' };

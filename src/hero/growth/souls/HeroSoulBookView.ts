@@ -19,6 +19,10 @@ export class HeroSoulBookView extends skinned(SoulListView, HeroSoulBookViewSkin
     super.f_configUI();
     this.button(this.close, this.$_closeBtn);
   }
+  /** A tap beside the book does not close it. */
+  override f_hide(isTapOutside = false): boolean {
+    return !isTapOutside && super.f_hide();
+  }
   f_getList(category: number): SoulShelf[] {
     const table = GameManager.cvo.f_getSoul();
     const qualities = category ? table.$_type2Data[category] : table.$_qualityData;

@@ -10,6 +10,8 @@ import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { SOUL_LIGHTS } from '../../../items/icons/BaseDiamond';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import type { IHeroModel } from '../../lineup/IHeroModel';
 import type { SoulItemInfo } from '../../lineup/SoulItemInfo';
@@ -88,14 +90,22 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
   }
   f_setCVO(cvo: SoulCVO | null): void {
     this.$_cvo = cvo;
-    this.$_icon.item = cvo?.f_itemsCVO;
-    this.$_icon.visible = !!cvo;
+    this.$_back.source = cvo?.frame ?? 'comN2_diamond_png';
+    this.$_icon.url = cvo ? GameManager.$_path.f_getIconPath(cvo.$_resId) : null;
+    this.$_light.effect = SOUL_LIGHTS[cvo?.$_quality ?? 0] ?? '';
     this.$_addImg.visible = !cvo && this.$_isOpen && this.$_isSelf;
   }
-  /** Makes the soul grey if both arguments are true and the hero at the position cannot wear it. */
+  /**
+   * If `show` is true, shows the location of the heroes that can wear the soul. If `test` is also true and the hero at
+   * the position cannot wear it, the socket becomes grey.
+   */
   f_showOnlyHero(show: boolean, test: boolean): void {
-    const location = this.$_cvo?.$_onlyHero ?? 0;
-    this.$_icon.gray = show && test && !this.model.f_isSoulOnlyHero(this.$_pos, location);
+    const location = (show && this.$_cvo?.$_onlyHero) || 0;
+    this.$_locationImg.source = location ? `juese_zhanling_type${location}_png` : '';
+    const isUnfit = test && !this.model.f_isSoulOnlyHero(this.$_pos, location);
+    this.$_light.visible = show && !isUnfit;
+    if (isUnfit) FilterUtil_T.f_setGrayFilter(this);
+    else this.filters = null;
   }
   f_updateRed(): void {
     const { $_pos, $_place } = this;
@@ -121,14 +131,8 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
   }
   private f_open(): void {
     const { $_pos, $_place } = this;
-    const team = models.f_hero;
-    if (team.f_getIsOpenReal($_pos, $_place)) {
-      // The player has already opened the socket. It stays locked until the hero at the position has enough stars.
-      FloatMsg.f_show(word('heroIV280', this.table.f_getCVO($_pos, $_place)?.$_conds.phase ?? 0));
-      return;
-    }
     if (!this.table.f_getCanOpen($_pos, $_place, true)) return;
-    if (!team.f_isSoulFormOpen($_pos, $_place)) {
+    if (!models.f_hero.f_isSoulFormOpen($_pos, $_place)) {
       FloatMsg.f_show(word('heroIV281'));
       return;
     }

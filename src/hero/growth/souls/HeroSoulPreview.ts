@@ -1,3 +1,4 @@
+import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
@@ -10,9 +11,11 @@ import { SOCKETS } from './tables';
 /** A soul that a position wears. */
 export class HeroSoulPreviewItem extends skinned(ScrollerItem2<SoulItemInfo>, HeroSoulPreviewItemSkin) {
   override f_drawData(soul: SoulItemInfo): void {
-    const item = soul.f_itemsInfo.cvo;
-    this.$_icon.item = item;
-    this.$_txt.html = `${item?.f_colorName ?? ''}<br/>${soul.cvo?.$_des ?? ''}`;
+    const { cvo } = soul;
+    if (!cvo) return;
+    this.$_frame.source = cvo.frame;
+    this.$_icon.url = GameManager.$_path.f_getIconPath(cvo.$_resId);
+    this.$_txt.html = `${cvo.f_itemsCVO?.f_colorName ?? cvo.$_name}<br/>${cvo.$_des}`;
   }
 }
 

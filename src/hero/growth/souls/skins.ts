@@ -1,4 +1,4 @@
-import { background, digits } from '../../../core/ui/componentParts';
+import { background, digits, effect, remote } from '../../../core/ui/componentParts';
 import { group, image, label, skin } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
@@ -19,11 +19,15 @@ import { itemIcon } from '../../../items/icons/itemIcon';
 const text = { size: 20, textColor: GameColor.$_DEF, lineSpacing: 4 };
 const dark = { size: 20, textColor: GameColor.$_DARK, lineSpacing: 4 };
 const SOCKET = { width: 98, height: 103 };
+/** Centre of a socket. */
+const middle = { x: 49, y: 51 };
 
 /** A socket of a battle position. While it is closed, it shows how to open it. */
 export const HeroSoulGridSkin = skin(SOCKET, {
   $_back: image('comN2_diamond_png', { ...SOCKET, ...touch }),
-  $_icon: itemIcon({ hasTip: false, touchEnabled: false, touchChildren: false }),
+  $_icon: remote({ ...middle, isCentred: true, touchChildren: false }),
+  $_light: effect('', middle),
+  $_locationImg: image('', { x: 50, y: 61 }),
   $_lockImg: image(Pic.LOCK, { x: 26, y: 26, width: 46, height: 52, alpha: 0.35 }),
   $_addImg: image(Pic.ADD, centre),
   $_condTxt: label({
@@ -173,7 +177,7 @@ const BOOK_WIDTH = 680;
 export const HeroSoulBookViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_bg: background({ x: -20, y: -60 }),
+    $_bg: background({ y: -60 }),
     _touch: group({ ...fill, ...touch }),
     $_scroller: scrollerTT({ x: 20, y: 70, width: BOOK_WIDTH, height: 1010 }),
     ...tabs(37, 1092),
@@ -219,7 +223,10 @@ export const HeroSoulPreviewItemSkin = skin(
   { width: 560, height: 140 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 560, height: 134 }) }),
-    _icons: group({}, { $_icon: itemIcon({ x: 18, y: 16 }) }),
+    _icons: group(
+      {},
+      { $_frame: image('', { x: 18, y: 16, ...SOCKET }), $_icon: remote({ x: 67, y: 67, isCentred: true }) },
+    ),
     _texts: group(
       {},
       { $_txt: label({ ...dark, ...onLight, bold: false, x: 134, y: 20, width: 400, lineSpacing: 8 }) },

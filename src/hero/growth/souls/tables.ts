@@ -42,6 +42,10 @@ export class SoulCVO extends row({
     if (this.$_onlyHero === Hero_location_type.$_CENTER2) return word('heroIV253');
     return word('heroIV250', HeroConst.f_locationName(this.$_onlyHero));
   }
+  /** Name of the frame around the icon, which depends on the quality. */
+  get frame(): string {
+    return this.$_quality > 1 ? `comN2_diamond_${this.$_quality}_png` : 'comN2_diamond_png';
+  }
   get f_itemsCVO(): ItemsCVO | undefined {
     const items = GameManager.cvo.f_getItem();
     return items.f_getCvo(items.f_getItemBase(ItemsConst.$_GROUP_ZHANLING, 0, this.id));

@@ -1,5 +1,5 @@
 /** Texts that are not in the language table. */
 export const words = {
-  soulsNoneWorn: '还没有佩戴战灵，点击英雄身边的空槽佩戴吧',
+  soulsNoneWorn: '还没有佩戴战灵',
   soulsNone: '还没有这类战灵',
 };
