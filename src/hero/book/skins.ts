@@ -116,7 +116,7 @@ const bar = {
   _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
   $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
 };
-const back = { $_backLayer: group({ ...touch }, { $_bg: background({ x: -20 }) }) };
+const back = { $_backLayer: group({ ...touch }, { $_bg: background() }) };
 const screen = { width: 720, height: 1280 };
 
 export const HeroBookView2Skin = skin(screen, { ...page, ...tabs(78) });

@@ -6,7 +6,7 @@ import { art, hall } from './art';
 export const heroScreens: WorldFeature = {
   remote: [
     // Background of the books that list all heroes, spirits and war souls: a picture of bookshelves
-    [/^herobook\/bg/, () => look(760, 1280, hall('bg'))],
+    [/^herobook\/bg/, () => look(720, 1280, hall('bg'))],
     [/^hero\/(bg\w*|back1)$/, (_, name) => look(720, 1280, hall(name))],
     [/^herohouse\/(bg\w*)$/, (_, name) => look(720, 1280, hall(name))],
     [/^hero\/zuheji$/, view(560, 290)],
