@@ -16,9 +16,9 @@ export const heroHeader = group(
     $_campImg: image('', { x: 74, y: 76, width: 68, height: 68, ...touch }),
     $_locationImg: image('', { x: 18, y: 86, width: 48, height: 48 }),
     $_nameTxt: label({ ...outlined, horizontalCenter: 0, y: 74, size: 30 }),
-    _power: group(
+    $_power: group(
       { x: 285, y: 114 },
-      { _powerIcon: image(Pic.POWER, { x: -34, y: -3, width: 30, height: 30 }), $_fightLayer: group({}) },
+      { _powerIcon: image(Pic.POWER, { x: -34, y: -7, width: 34, height: 34 }), $_fightLayer: group({}) },
     ),
     $_BtnAttrBack: image('juese_btn_shuxing_png', { x: 634, y: 76, width: 66, height: 66, ...touch }),
     _hp: image('comN1_shuxing_sm_png', { ...attribute(0), width: 28, height: 28 }),

@@ -116,7 +116,7 @@ const rounded =
 function constellation(camp: number): Draw {
   return (pen) => {
     const points = constellations[camp - 1].split('|').map((point) => point.split(',').map(Number));
-    pen.translate(-77, -140);
+    pen.translate(-77, -40);
     pen.lineCap = 'round';
     for (const [width, color] of [
       [9, 'rgba(120,180,255,0.18)'],
@@ -224,5 +224,5 @@ const pictures: Readonly<Record<string, Look>> = {
 };
 export const skyPicture = (name: string): Look => {
   const [, camp] = /^constellation(\d)/.exec(name) ?? [];
-  return camp ? look(566, 400, constellation(Number(camp))) : (pictures[name] ?? look(640, 400, windowFrame));
+  return camp ? look(566, 500, constellation(Number(camp))) : (pictures[name] ?? look(640, 400, windowFrame));
 };

@@ -36,7 +36,7 @@ import { HeroSantaMainSkin } from './skins';
 import { f_getDisplayInfo, f_getIconPos, f_getShowIndex, SECTION_NAMES, SECTIONS, sectionAt } from './slots';
 
 const { $_VIEW_TYPE_0, $_VIEW_TYPE_1, $_VIEW_TYPE_2, $_SYS_TYPE_STAR_MAP } = HeroSantaConst;
-const POWER_WIDTH = 150;
+const POWER = { x: 300, width: 150 };
 /** Minimum length of a swipe that changes the section, in pixels. */
 const MIN_SWIPE = 50;
 /** Duration of the animation between two sections, in milliseconds. */
@@ -103,6 +103,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.$_bg.url = $_path.f_getHeroSanta('bg', 'jpg');
     this.$_mapPicture.url = $_path.f_getHeroSanta('bg1', 'png');
     this.$_weaponFigure.action = FigureAction.$_WEAPON;
+    this.$_power.x = POWER.x;
     this.power = this.addOwned($_pool.f_create(NumImageView), this.$_fightLayer);
     this.stars = this.own($_pool.f_create(HeroStarList));
     this.stars.f_initialize(this.$_starLayer);
@@ -198,7 +199,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     const hero = this.$_info;
     if (!hero) return;
     this.power.f_update(hero.f_fight, NumImageConfig.$_TYPE_FIGHT2);
-    this.power.x = Math.max(0, Math.floor((POWER_WIDTH - this.power.width) / 2));
+    this.power.x = Math.max(0, Math.floor((POWER.width - this.power.width) / 2));
     const { $_hp_Max, $_attack, $_phy_Def, $_mag_Def } = AttrType;
     const texts = [this.$_txtAttr1, this.$_txtAttr2, this.$_txtAttr3, this.$_txtAttr4];
     for (const [i, id] of [$_hp_Max, $_attack, $_phy_Def, $_mag_Def].entries()) texts[i].text = `${hero.f_getAttr(id)}`;
@@ -224,7 +225,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
       const { x, y } = f_getIconPos(slot);
       this.icons[section].source = ICONS[section][slot ? 1 : 0];
       Object.assign(this.icons[section], { x, y });
-      Object.assign(this.reds[section], slot ? { x: x + 20, y: y - 8 } : { x: x + 22, y: y - 10 });
+      Object.assign(this.reds[section], slot ? { x: x + 19, y: y - 5 } : { x: x + 27, y: y - 13 });
     }
     this.$_titleImg.source = `label_shengjie_title${this.$_curType}_png`;
     const [left, right] = [this.f_getLeftIndex(), this.f_getRightIndex()];
@@ -258,16 +259,25 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.$_starCloud.visible = isStars;
     this.$_starFire.visible = isStars;
   }
-  private figures(): readonly Group[] {
-    return [this.$_heroFigure, this.$_weaponFigure, this.$_mapImg];
+  /** The parts that move when the section changes, each with the section for which it stands. */
+  private figures(): readonly (readonly [Group, section: number])[] {
+    return [
+      [this.$_heroFigure, $_VIEW_TYPE_0],
+      [this.$_weaponFigure, $_VIEW_TYPE_1],
+      [this.$_mapImg, $_VIEW_TYPE_2],
+      [this.$_mapBackEff, $_VIEW_TYPE_2],
+    ];
   }
   f_drawTypeDisplay(): void {
     const current = this.$_curType;
     const isMap = current === $_VIEW_TYPE_2;
-    for (const [section, figure] of this.figures().entries()) {
+    for (const [figure, section] of this.figures()) {
       Tween.removeTweens(figure);
       Object.assign(figure, f_getDisplayInfo(f_getShowIndex(section, current), section));
-      figure.alpha = section === current && section !== $_VIEW_TYPE_2 ? 1 : 0.5;
+    }
+    for (const [section, figure] of [this.$_heroFigure, this.$_weaponFigure].entries()) {
+      figure.alpha = section === current ? 1 : 0.5;
+      figure.touchEnabled = section !== current;
     }
     this.$_mapImg.visible = !isMap;
     this.$_mapBackEff.visible = isMap;
@@ -331,9 +341,9 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
    */
   private f_typeIconEff(before: number): void {
     for (const red of this.reds) red.visible = false;
-    for (const [i, figure] of this.figures().entries()) {
+    for (const [figure, section] of this.figures()) {
       const { x, y, scaleX, scaleY } = figure;
-      Object.assign(figure, f_getDisplayInfo(f_getShowIndex(i, before), i));
+      Object.assign(figure, f_getDisplayInfo(f_getShowIndex(section, before), section));
       Tween.get(figure).to({ x, y, scaleX, scaleY }, MOVE_TIME);
     }
     for (const [i, icon] of this.icons.entries()) {
@@ -365,7 +375,9 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     AlertPanel.f_show(word('heroSantaIV9'), null, null, null, 0, 0);
   }
   override f_dispose(): void {
-    if (this.$_heroFigure) for (const part of [...this.figures(), ...this.icons]) Tween.removeTweens(part);
+    if (this.$_heroFigure) {
+      for (const part of [...this.figures().map(([figure]) => figure), ...this.icons]) Tween.removeTweens(part);
+    }
     this.$_info = null;
     super.f_dispose();
   }

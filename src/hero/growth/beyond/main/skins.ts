@@ -39,7 +39,7 @@ export const HeroSantaMainSkin = skin(
     _touch: group({ ...fill, ...touch }),
     $_starCloud: remote({ x: 77, y: 40 }),
     $_starFire: effect('santa_star_fire', { x: 360, y: 500 }),
-    $_mapBackEff: effect('starMap_back', { x: 362, y: 452, alpha: 0.3, blendMode: 'add' }),
+    $_mapBackEff: effect('starMap_back', { alpha: 0.3, blendMode: 'add', offsetX: 254, offsetY: 244 }),
     $_meteorEff: effect('starMap_liuxing', { x: 500, y: 200 }),
     $_mapImg: group({ ...touch, alpha: 0.5 }, { $_mapPicture: remote({ x: -280, y: -280 }) }),
     $_weaponFigure: figure(touch),

@@ -29,7 +29,7 @@ export function unlockLines(star: number, { caption, unlocked, locked }: Colors)
     .map((row) => {
       const isUnlocked = row.$_star <= star;
       const captionText = colored(`${row.f_starDesc}:`, caption ?? (isUnlocked ? undefined : locked));
-      return `${captionText} ${colored(row.$_unlockDesc, isUnlocked ? unlocked : locked)}<br/>`;
+      return `${captionText}${colored(row.$_unlockDesc, isUnlocked ? unlocked : locked)}<br/>`;
     })
     .join('');
 }

@@ -96,10 +96,7 @@ export class GradeStars {
     this.next++;
     Tween.get(effect)
       .to({ ...this.target(), scaleX: 1, scaleY: 1 }, FLIGHT_TIME)
-      .call(() => {
-        effect.visible = false;
-        this.fly(done);
-      });
+      .call(() => this.fly(done));
   }
   /** Returns the position of the new grade's star on the main screen. */
   private target(): Point {

@@ -132,7 +132,8 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     this.effects.f_dispose();
     const { left, right, y } = COSTS;
     const strengthen = () => {
-      this.$_costLayer.visible = false;
+      this.$_cost0.visible = false;
+      this.$_cost1.visible = false;
       this.effects.play('santa_gain_0', WEAPON, () =>
         this.effects.play('santa_gain_1', WEAPON, () => this.drawLevel()),
       );
