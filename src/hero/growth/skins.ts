@@ -38,7 +38,7 @@ export const HeroGrownSkin = skin(
   {
     ...celebratedFigure(32, 380),
     $_figure: figure({ x: 360, y: 380 }),
-    $_title: effect('', { x: 360, y: 32 }),
+    $_title: effect('', { x: 363, y: 32 }),
     $_caption: label({ ...celebrationTitle, y: 0 }),
     $_starLayer: group({ x: 360, y: 434 }),
     $_phaseLayer: phaseRow({ y: 436 }),

@@ -69,8 +69,8 @@ export abstract class TeamSoulReds extends TeamSouls {
     this.$_soulOnlyChangeRed = {};
   }
   override f_updateSoulInfo(state: SoulState): void {
-    super.f_updateSoulInfo(state);
     this.f_invalidSoulRed();
+    super.f_updateSoulInfo(state);
   }
   f_invalidSoulRed(): void {
     this.f_invalidate(TeamSoulReds.$_DRAW_SOUL_RED);

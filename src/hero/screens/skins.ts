@@ -57,7 +57,15 @@ export const HeroViewSkin = skin(
     $_bottomLayer2: group({}, { $_detailLayer: group({ y: 775 }) }),
     $_bottomLayer3: group(
       {},
-      { $_starUpEffImg: image('juese_star_big_png', { width: 64, height: 64, visible: false }) },
+      {
+        $_starUpEffImg: image('juese_star_big_png', {
+          width: 64,
+          height: 64,
+          anchorX: 32,
+          anchorY: 12,
+          visible: false,
+        }),
+      },
     ),
     $_stripLayer: group(
       {},

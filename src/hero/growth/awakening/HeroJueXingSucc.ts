@@ -30,13 +30,13 @@ export class HeroJueXingSucc extends HeroGrownView {
     this.show(hero);
   }
   protected override drawHero(): void {
+    if (!models.f_hero.$_juexingData[this.$_info?.pos ?? 0]) return;
     super.drawHero();
     this.$_caption.text = word('heroAwakened');
   }
   protected changes(hero: ItemsModelInfo): Change[] {
-    const info = models.f_hero.$_juexingData[hero.pos];
-    if (!info) return [];
-    const level = { icon: 'juese_pj_png', name: word('heroIV265'), before: info.lv - 1, after: info.lv };
+    const { lv } = models.f_hero.f_getJueXingData(hero.pos);
+    const level = { icon: 'juese_pj_png', name: word('heroIV265'), before: lv - 1, after: lv };
     // The attributes already include the percentage bonuses, which the default `read` would add again.
     const read = (attributes: AttrVO, id: number) => attributes.f_getAttrValue(id);
     return [level, ...attributeChanges(ATTRIBUTES, this.before, hero.f_getAttrVO(), read)];

@@ -18,6 +18,7 @@ import { checkBoxPicture } from '../../../framework/ui/widgets/looks/styles';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { AttrType } from '../../attributes/AttrType';
 import { AttrVO } from '../../attributes/AttrVO';
@@ -39,7 +40,7 @@ const BUTTON_Y = 478;
 const HOLD_INTERVAL = 500;
 /** Milliseconds between two automatic presses. */
 const AUTO_INTERVAL = 1000;
-/** Maximum time in milliseconds for which presses are ignored while a dialog asks the player to pay with diamonds. */
+/** Time in milliseconds after which the question whether to pay with diamonds may open again without an answer. */
 const QUESTION_TIME = 1000;
 /**
  * A tap shows the hint that the player can also hold the button. If he taps again within this many seconds, the hint is
@@ -69,7 +70,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   private isAutomatic = false;
   /** Whether automatic presses are running. */
   private isRunning = false;
-  /** Whether presses are ignored because the player is asked to pay with diamonds: see `QUESTION_TIME`. */
+  /** Whether the question to pay with diamonds counts as open: see `QUESTION_TIME`. */
   private isAsking = false;
   /** Server time of the last tap, in seconds. */
   private lastTap = 0;
@@ -105,13 +106,13 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     super.f_addEvent();
     if (!this.$_isSelf) return;
     const team = models.f_hero;
-    this.followHoldings(this.drawCost);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawCost);
     // Stop the automatic presses when a tip opens or closes.
     this.f_addE(team, HeroEvent.$_TIP_CHANGE, this.stop);
     this.follow(team, [HeroEvent.$_JUEXING_UPDATE], this.drawHero);
     this.f_addE(team, HeroEvent.$_JUEXING_SUCCESS, this.f_juexingSuccess);
     this.f_addE(team, HeroEvent.$_JUEXING_VALUE_UPDATE, this.showGained);
-    this.f_addE(this.$_costClick, EventType.TOUCH_TAP, () => FloatMsg.f_show(this.table.f_costGain.f_colorName));
+    this.f_addE(this.$_costClick, EventType.TOUCH_TAP, () => FloatMsg.f_show(this.table.f_costGain.f_name));
   }
   f_setData(hero: ItemsModelInfo | null): void {
     if (hero?.pos !== this.$_info?.pos) this.stop();
@@ -221,7 +222,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   }
   private press(long: boolean): void {
     const { $_info: hero } = this;
-    if (!hero?.pos || !this.$_isSelf || this.isAsking || this.isFlying || isPending(HeroJueXingCMD)) return;
+    if (!hero?.pos || !this.$_isSelf || this.isFlying || isPending(HeroJueXingCMD)) return;
     const press = { position: hero.pos, hero, isTenfold: this.isTenfold };
     if (models.f_hero.f_getJueXingData(hero.pos).lv >= this.table.f_getMaxLv(hero.pos)) {
       FloatMsg.f_show(word('heroIV267'));
@@ -243,15 +244,15 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     const wasRunning = this.isRunning;
     this.stop();
     if (long) this.action?.f_stopLongClick();
-    if (price.num) this.askForGold(press, cost, gold, wasRunning && !long);
+    if (price.num && !this.isAsking) this.askForGold(press, cost, gold, wasRunning && !long);
   }
   /** Asks whether to pay diamonds for the missing items. If the player agrees, automatic presses continue. */
   private askForGold(press: Press, cost: GainLossVO, gold: GainLossVO, wasRunning: boolean): void {
-    const allowPresses = () => {
+    const endQuestion = () => {
       this.isAsking = false;
     };
     this.isAsking = true;
-    Manager_T.$_render.f_add(allowPresses, this, QUESTION_TIME, 1);
+    Manager_T.$_render.f_add(endQuestion, this, QUESTION_TIME, 1);
     const text = word(
       'heroIV278',
       cost.f_colorName,
@@ -260,14 +261,14 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
       GameUtil.f_numToChina(press.isTenfold ? 10 : 1),
     );
     const yes = (isChecked: boolean) => {
-      allowPresses();
+      endQuestion();
       // The player may have selected another hero or closed the tab in the meantime.
       if (this.$_info?.pos !== press.position) return;
       models.f_hero.$_jueXingCostTips = isChecked;
       if (this.pay(press, gold) && wasRunning) this.startAutomatic();
     };
     const { YES, NO, $_CHECK } = AlertPanel;
-    const panel = AlertPanel.f_show(text, this, yes, allowPresses, YES | NO | $_CHECK);
+    const panel = AlertPanel.f_show(text, this, yes, endQuestion, YES | NO | $_CHECK);
     panel.f_setCheckPoint(365, 200, word('commonIV134'), 164, 'center');
   }
   private pay(press: Press, gold: GainLossVO): boolean {
@@ -294,6 +295,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     // Show the button as pressed, because nobody touches it when it is pressed automatically.
     const { action } = this;
     action?.f_setOffset(true);
+    this.light.play();
     Tween.get(this)
       .wait(200)
       .call(() => {

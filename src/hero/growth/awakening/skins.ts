@@ -51,7 +51,9 @@ export const HeroJueXingViewSkin = skin(
         $_btnBack: image(Pic.BUTTON, { ...fill, ...touch }),
         $_btnLabel: image('label_btn_juexin_png', { horizontalCenter: 0, verticalCenter: 0 }),
         $_btnRed: redMark(176, -8),
+        $_light: image(Pic.CHOSEN, { x: -4, y: -4, width: 204, height: 68, alpha: 0 }),
       },
     ),
   },
+  { timelines: { light: [{ part: '$_light', from: { alpha: 1 }, to: { alpha: 0 }, ms: 400 }] } },
 );

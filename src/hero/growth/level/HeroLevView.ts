@@ -81,7 +81,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     this.$_txtLev2.text = this.$_isSelf ? `${hero.f_level}/${cap}` : `${hero.f_level}`;
     this.$_maxLevImg.visible = this.$_isSelf && hero.f_level >= cap;
     this.$_phaseLayer.hero = hero;
-    this.$_locationImg.source = HeroConst.f_locationSource3(card.$_location);
+    this.$_locationImg.source = HeroConst.f_locationSource(card.$_location);
     this.$_txtSkill2.text = card.f_locationName;
     this.drawSkills(hero, card);
     this.drawTalents(hero, card);

@@ -1,15 +1,16 @@
-import { group, image, label, skin } from '../../../engine';
+import { group, image, label, skin, type Values } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, centre, fill, redMark, title, touch } from '../../../framework/ui/widgets/looks/styles';
-import { skillIcon } from '../../screens/skills/skillIcon';
+import { type SkillIcon, skillIcon } from '../../screens/skills/skillIcon';
 import { phaseRow } from './HeroLevPhaseItem';
 
 export { HeroLevPhaseItemSkin } from './phaseSkin';
 
 const text = { size: 20, textColor: GameColor.$_DEF };
-const skill = (n: number) => skillIcon({ x: 92 + 88 * n, y: 57, scaleX: 0.95, scaleY: 0.95 });
+const skill = (n: number, set?: Values<SkillIcon>) =>
+  skillIcon({ x: 92 + 88 * n, y: 57, scaleX: 0.95, scaleY: 0.95, ...set });
 const skillName = (n: number, name: string) =>
   label({ ...text, x: 84 + 88 * n, y: 140, width: 86, textAlign: 'center', size: 18, text: name });
 
@@ -27,7 +28,7 @@ export const HeroLevViewSkin = skin(
     $_txtSkill2: label({ ...text, x: 12, y: 120, width: 80, textAlign: 'center', size: 18 }),
     $_iconBack1: skill(0),
     $_iconBack2: skill(1),
-    $_iconBack3: skill(2),
+    $_iconBack3: skill(2, { isCombined: true }),
     $_iconLabel1: skillName(0, '普攻'),
     $_iconLabel2: skillName(1, '怒气'),
     $_iconLabel3: skillName(2, '组合'),

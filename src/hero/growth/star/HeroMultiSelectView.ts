@@ -141,6 +141,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, this.f_getItemCls(), { columns: COLUMNS });
+    this.list.f_setOffset(5, 5);
     for (const [camp, tab] of this.tabs.entries()) this.button(() => this.showCamp(camp), tab);
     this.button(this.selectEnough, this.$_btnBack1, this.$_btnLabel1);
     this.button(this.confirm, this.$_btnBack2, this.$_btnLabel2);

@@ -41,9 +41,6 @@ const GATHER = { y: 110, step: 96, ms: 300 };
 const { $_hp_Max, $_phy_Def, $_attack, $_mag_Def } = AttrType;
 const SHOWN_ATTRIBUTES = [$_hp_Max, $_phy_Def, $_attack, $_mag_Def];
 
-/** Returns whether the hero has entered the growth beyond ten stars. */
-const hasGoneBeyond = (hero: ItemsModelInfo): boolean => hero.f_isClickSanta || !!hero.f_santaInfo;
-
 /** The star tab of the hero screen: cost and attributes of a hero's next star. */
 export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implements HeroStarTab {
   $_isSelf = true;
@@ -112,7 +109,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     const next = this.$_isSelf && star < card.$_tupoMax ? table.f_getCVO(card.$_tupoType, star + 1) : undefined;
     this.$_tupoCVO = now;
     const maxPhase = now?.$_toPhase ?? maxPhaseOf(hero, card);
-    this.$_phaseTxt.text = `${word('heroIV215')} ${maxPhase}`;
+    this.$_phaseTxt.text = `${word('heroIV215')}${maxPhase}`;
     this.$_phaseArrow.visible = !!next;
     this.$_phaseNext.text = next ? `${next.$_toPhase}` : '';
     this.drawAttributes(hero, card, now, next);
@@ -130,8 +127,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   /** Opens the announcement of a new star if the hero has gained one since the tab was last drawn. */
   private announceNewStar(hero: ItemsModelInfo, star: number): void {
     const { $_curAttrVO: before, $_nextAttrVO: after } = this;
-    // The screen for the growth beyond ten stars announces its stars itself.
-    if (hero.id === this.$_heroId && star > this.$_heroStar && star <= LAST_STAR && before) {
+    if (hero.id === this.$_heroId && star > this.$_heroStar && before) {
       this.continueGuide();
       open(ViewId.HERO_STAR_SUCC, hero, before.f_clone(), (after ?? before).f_clone());
     }
@@ -169,7 +165,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   /** Draws the button that opens the growth beyond ten stars. */
   private drawBeyond(hero: ItemsModelInfo): void {
     const canOpen = this.$_isSelf && models.f_getHeroSanta().f_getSysIsOpen(hero);
-    const wasOpened = hasGoneBeyond(hero);
+    const wasOpened = hero.f_isClickSanta;
     this.$_btnSantaBack.visible = canOpen;
     this.$_btnSantaLabel.visible = canOpen;
     this.$_btnSantaLabel.text = word(wasOpened ? 'heroIV282' : 'heroIV283');
@@ -184,7 +180,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     const costs = hasNoCosts ? [] : costsOf(step, card);
     this.costCount = costs.length;
     this.$_scroller.scrollPolicyH = costs.length > SCROLL_ABOVE ? 'on' : 'off';
-    if (this.$_isSelf) models.f_hero.$_tupoSelfNeed = step?.$_selfCnt ?? 0;
+    if (!hasNoCosts) models.f_hero.$_tupoSelfNeed = step.$_selfCnt;
     this.list.show(costs);
     if (hasNoCosts) this.drawGoal(card, star);
     else this.drawPrice(hero, step);
@@ -246,7 +242,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     if (!hero || !this.$_isSelf) return;
     // The first time, ask the server to create the hero's record (`HeroSantaInfoData`).
     if (!hero.f_santaInfo) controls.$_heroSanta.f_sendActive(hero.id);
-    if (hasGoneBeyond(hero)) {
+    if (hero.f_isClickSanta) {
       goTo(ViewId.HERO_SANTA_MAIN);
       return;
     }

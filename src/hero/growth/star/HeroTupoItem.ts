@@ -1,4 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { QualityConst } from '../../../core/config/QualityConst';
+import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -109,7 +111,8 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
     this.stars.f_updateStar(needed.$_itemBase ? 0 : needed.$_star, 106, 72, 10, AlignType_T.$_RIGHT, 0);
     this.$_campImg.source = HeroConst.f_campSource2(needed.$_camp);
     this.$_countTxt.html = heldOfNeeded(selected, needed.$_count);
-    this.$_nameTxt.html = row?.f_colorName ?? '';
+    const quality = GameManager.cvo.f_getCardTupoColor().f_getQuality(needed.$_star);
+    this.$_nameTxt.html = HtmlUtil_T.f_addColorTag(row?.f_name ?? '', QualityConst.f_getHtmlColor(quality));
     this.$_redImg.visible = this.needsSelection(needed, selected);
   }
   /** Returns whether the entry has a red dot. `selected` is the number of heroes that are selected for it. */

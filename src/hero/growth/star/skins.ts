@@ -118,20 +118,13 @@ export const HeroTupoItemSkin = skin(
   },
 );
 
-const place = (x: number, y: number) => image('juese_star_1_png', { x: x - 32, y: y - 12, width: 64, height: 64 });
-/** Pale star, which shows where a star is missing. */
-const socket = (x: number, y: number) =>
-  image('juese_star_1_png', { x: x - 32, y: y - 12, width: 64, height: 64, alpha: 0.2 });
+const place = (x: number, y: number) =>
+  image('juese_star_1_png', { x, y, width: 64, height: 64, anchorX: 32, anchorY: 12 });
 export const HeroStarBgViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _light: effect('juese_star_bg1', { x: 276, y: 252 }),
     $_light2: effect('juese_star_bg2', { x: 275, y: 275 }),
-    _socket1: socket(210, 253),
-    _socket2: socket(278, 214),
-    _socket3: socket(358, 200),
-    _socket4: socket(438, 213),
-    _socket5: socket(507, 252),
     $_star1: place(210, 253),
     $_star2: place(278, 214),
     $_star3: place(358, 200),
