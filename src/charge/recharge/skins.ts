@@ -32,7 +32,7 @@ export const ChonzhiTopItemSkin = skin(
   {
     _backs: group({}, { $_back: image(Pic.SLOT, { x: 18, width: 84, height: 84, ...touch }) }),
     _icons: group({}, { $_iconImg: image(''), $_select: image(Pic.CHOSEN, { y: 0, width: 94, height: 94 }) }),
-    _labels: group({}, { $_label: image('', { y: 91 }) }),
+    _labels: group({}, { $_label: image('', { y: 91, ...touch }) }),
     _marks: group(
       {},
       {
@@ -49,7 +49,7 @@ export const ChonzhiViewSkin = skin(
   {
     _vipBack: image(Pic.DIALOG, { x: 8, y: 2, width: 704, height: 112 }),
     $_vipLine: group(
-      { x: 30, y: 12, height: 40, layout: 'horizontal', gap: 4, verticalAlign: 'middle' },
+      { x: 30, y: 12, height: 40, layout: 'horizontal', verticalAlign: 'middle' },
       {
         $_vipNowPre: image('label_vip_word_png'),
         $_nowNum: digits($_TYPE_CHONGZHI1),

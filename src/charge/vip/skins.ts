@@ -42,7 +42,7 @@ export const VipSkin = skin(
   { width: 720, height: 892 },
   {
     _window: rect({ x: 7, y: 0, width: 706, height: 156, color: 0 }),
-    _cardsLayer: group({ mask: '_window' }, { $_cards: group({ x: 7 }) }),
+    _cardsLayer: group({ x: 7, mask: '_window' }, { $_cards: group({}) }),
 
     _panel: image(Pic.PAGE, { x: 10, y: 162, width: 700, height: 388 }),
     _panelTitle: image(Pic.RIBBON, { x: 190, y: 164, width: 340, height: 52 }),

@@ -17,9 +17,6 @@ const BAR_WIDTH = 356;
 
 /** A month card with its rewards, and the progress of the recharges that activate it. */
 export class YuekaItemView extends skinned(EUIView_T, YuekaItemSkin) {
-  /** Whether the card was active when it was last drawn. */
-  private isOpen = false;
-
   constructor(private readonly id: number) {
     super();
   }
@@ -44,8 +41,6 @@ export class YuekaItemView extends skinned(EUIView_T, YuekaItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getYueka(), [ChargeEvent.$_YUEKA_UPDATE], this.draw);
-    // The card may expire while the page is open.
-    this.every(1000, () => models.f_getYueka().f_isOpen(this.id) !== this.isOpen && this.draw());
   }
 
   private draw(): void {
@@ -56,7 +51,6 @@ export class YuekaItemView extends skinned(EUIView_T, YuekaItemSkin) {
     this.$_bar.visible = paid > 0;
 
     const isOpen = models.f_getYueka().f_isOpen(this.id);
-    this.isOpen = isOpen;
     const isGot = isOpen && !!this.data?.$_dailyGain;
     this.$_btnLabel.source = isOpen ? 'label_btn_lqjl_png' : 'label_yueka_czjh_png';
     this.$_buttons.visible = !isGot;

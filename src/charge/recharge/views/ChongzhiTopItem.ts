@@ -16,7 +16,6 @@ const NORMAL_LAYOUT = { width: 110, offset: 10, icon: 66, red: 78, mark: 70 };
 const CENTRE = 80;
 /** Top position of the icon. The frame of the selected icon extends above it. */
 const ICON_TOP = 8;
-const SECOND = 1000;
 
 /** An entry of the recharge hub. */
 export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, ChonzhiTopItemSkin) {
@@ -42,10 +41,8 @@ export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, Chonz
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_back, EventType.TOUCH_TAP, this.f_onTap);
+    for (const part of [this.$_back, this.$_label]) this.f_addE(part, EventType.TOUCH_TAP, this.f_onTap);
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawMark);
-    // Some recommended entries have no red dot that would trigger a redraw, so check regularly.
-    this.every(SECOND, this.drawMark);
   }
   private f_onTap(): void {
     if (this.f_selectData !== this.$_data) this.f_setSelectData(this.$_data);

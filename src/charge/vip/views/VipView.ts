@@ -25,10 +25,10 @@ const REPORTED_PAGE = 3;
 /** Maximum number of privileges that the page lists. */
 const MAX_LINES = 12;
 /**
- * The two cards take turns: one card stays at `x` for `pause` ms, then both cards move `distance` pixels to the left
- * within `duration` ms.
+ * The two cards take turns: one card stays for `pause` ms, then both cards move `distance` pixels to the left within
+ * `duration` ms.
  */
-const SLIDE = { x: 7, distance: 706, pause: 2000, duration: 1000 };
+const SLIDE = { distance: 706, pause: 2000, duration: 1000 };
 /** The row of rewards in a gift begins at `centre`, minus `perReward` for each reward. */
 const GAINS = { centre: 360, perReward: 62 };
 
@@ -85,7 +85,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [ChargeEvent.$_VIP], this.drawButtons);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP_EXP, RoleEvent.$_UPDATE_VIP], this.drawAll);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP_EXP], this.drawAll);
   }
   /** Selects a level. */
   f_setData(level: number): void {
@@ -115,7 +115,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
   /** Stops the movement and shows the first card. */
   private resetCards(): void {
     Tween.removeTweens(this.$_cards);
-    this.$_cards.x = SLIDE.x;
+    this.$_cards.x = 0;
     for (const [i, card] of this.order.entries()) card.x = i * SLIDE.distance;
   }
   private startSliding(): void {
@@ -123,7 +123,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
     if (!this.hasSecondCard) return;
     Tween.get(this.$_cards)
       .wait(SLIDE.pause)
-      .to({ x: SLIDE.x - SLIDE.distance }, SLIDE.duration)
+      .to({ x: -SLIDE.distance }, SLIDE.duration)
       .call(() => {
         this.order.reverse();
         this.startSliding();
