@@ -31,7 +31,7 @@ const tasks = () =>
       $_pointText: label({ x: 24, y: 214, width: 88, textAlign: 'center', ...buttonTextStyle, size: 22 }),
       _track: image(Pic.TRACK, { x: 116, y: 214, width: 530, height: 22 }),
       $_progress: image(Pic.BAR, { x: 119, y: 217, width: 524, height: 16 }),
-      $_boxes: group({ x: 116, y: 122, width: 530, touchChildren: true }),
+      $_boxes: group({ x: 119, y: 122, width: 524, touchChildren: true }),
       $_scroller: list(),
     },
   );
@@ -54,11 +54,11 @@ export const TaskBoxSkin = skin(
  * A task with its rewards and progress. The outer groups are moved to layers that all items of the list share: see
  * `ScrollerItem2`.
  */
-const row = (gap: number, iconWidth: number, textX: number) =>
+const row = (gap: number, iconWidth: number, textX: number, width = 640) =>
   skin(
-    { width: 640, height: 160 },
+    { width, height: 160 },
     {
-      _backs: group({}, { _back: image('comS9_bg_3_png', { width: 640, height: 152 }) }),
+      _backs: group({}, { _back: image('comS9_bg_3_png', { width, height: 152 }) }),
       _state: group(
         {},
         {
@@ -66,7 +66,10 @@ const row = (gap: number, iconWidth: number, textX: number) =>
           $_progress: image(Pic.BAR, { x: 481, y: 41, width: 140, height: 28 }),
         },
       ),
-      _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 18, y: 44, width: 440, gap, iconWidth }) }),
+      _icons: group(
+        { touchChildren: true },
+        { $_gains: gainRow({ x: 18, y: 44, width: 440, gap, iconWidth, minCount: 0 }) },
+      ),
       _texts: group(
         {},
         {
@@ -80,7 +83,7 @@ const row = (gap: number, iconWidth: number, textX: number) =>
   );
 export const renwu2Skin = row(12, 98, 18);
 export const Weeklyrenwu2Skin = row(12, 98, 18);
-export const chengjiu2Skin = row(8, 88, 150);
+export const chengjiu2Skin = row(8, 88, 150, 642);
 
 /** The current stage with its points and its box, and the achievements. */
 export const chengjiu1Skin = skin(
