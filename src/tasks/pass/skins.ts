@@ -133,9 +133,9 @@ export const BraveRewardItemSkin = skin(ROW_SIZE, {
     {
       $_badge: image('yzzl_zldj_02_png', { x: 10, y: 24, width: 88, height: 88 }),
       $_badgeEffect: effect('bravelv', { x: 54, y: 68, visible: false }),
-      $_item1: itemIcon({ ...slots[0], hasInfoTip: true }),
-      $_item2: itemIcon({ ...slots[1], hasInfoTip: true }),
-      $_item3: itemIcon({ ...slots[2], hasInfoTip: true }),
+      $_item1: itemIcon({ ...slots[0], hasInfoTip: true, minCount: 0 }),
+      $_item2: itemIcon({ ...slots[1], hasInfoTip: true, minCount: 0 }),
+      $_item3: itemIcon({ ...slots[2], hasInfoTip: true, minCount: 0 }),
     },
   ),
   _lights: group(
@@ -155,7 +155,7 @@ export const BraveRewardItemSkin = skin(ROW_SIZE, {
       $_needTxt: label({ x: 4, y: 112, width: 100, textAlign: 'center', size: 20, textColor: 0xfff4d8, stroke: 3 }),
     },
   ),
-  _claim: group({}, { $_claim: claim({ x: 482, y: 46 }, pieces) }),
+  _claim: group({}, { $_claim: claim({ x: 482, y: 46, canGo: true }, pieces) }),
 });
 
 // Tasks
@@ -175,7 +175,7 @@ export const BraveTaskItemSkin = skin(ROW_SIZE, {
       $_progress: image(Pic.BAR, { x: 139, y: 83, width: 310, height: 20 }),
     },
   ),
-  _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 22, y: 22, width: 94, iconWidth: 94 }) }),
+  _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 22, y: 22, width: 94, iconWidth: 94, minCount: 0 }) }),
   _texts: group(
     {},
     {

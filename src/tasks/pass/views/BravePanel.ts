@@ -73,7 +73,7 @@ export class BravePanel extends skinned(PersistentView, BravePanelSkin) {
 
   override f_show(tab?: number): void {
     super.f_show();
-    if (tab) this.f_setData(tab);
+    this.f_setData(tab);
   }
   f_setData(tab: number = $_TAB_REWARD): void {
     this.f_onTab(tab);

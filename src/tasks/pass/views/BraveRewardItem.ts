@@ -5,7 +5,9 @@ import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { Diamond } from '../../../items/icons/Diamond';
 import type { ClaimState } from '../../claim';
 import { BraveConst } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
@@ -20,12 +22,14 @@ const STATES: Partial<Record<number, ClaimState>> = {
 
 /** A level of the battle pass with its rewards. */
 export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, BraveRewardItemSkin) {
+  declare private claimButton: EUIButton;
+
   private get model(): BraveModel {
     return models.f_getBraveModel();
   }
   override f_initUI(): void {
     super.f_initUI();
-    this.button(this.f_onClaim, this.$_claim);
+    this.claimButton = this.button(this.f_onClaim, this.$_claim);
     this.$_claim.readyLabel = 'label_btn_klq_png';
     FilterUtil_T.f_setGrayFilter(this.$_badge);
     for (const [i, lock] of [this.$_lock1, this.$_lock2].entries()) this.button(() => this.f_onLock(i), lock);
@@ -59,9 +63,10 @@ export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, Brav
 
     const state = model.f_getRewardState(row.lv);
     // If all remaining rewards need the paid track, the button offers to buy the track.
-    this.$_claim.canGo = state === $_REWARD_STATE_CONTINUE_GET;
-    this.$_claim.openLabel = this.$_claim.canGo ? 'label_btn_jixulingqu_png' : 'label_btn_lingqu3_png';
+    this.$_claim.openLabel =
+      state === $_REWARD_STATE_CONTINUE_GET ? 'label_btn_jixulingqu_png' : 'label_btn_lingqu3_png';
     this.$_claim.state = STATES[state] ?? 'open';
+    this.claimButton.f_setEnable(isReached);
     this.f_drawRewards(row);
   }
   private f_drawRewards({ $_reward, $_vipReward }: BraveRewardCVO): void {
@@ -87,6 +92,6 @@ export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, Brav
   /** Called when the player taps a lock. Opens the tip of the reward below it. */
   f_onLock(i: number): void {
     const reward = this.$_data?.$_vipReward[i];
-    if (reward?.cvo) controls.$_items.f_showItemTips(reward.cvo, reward.num);
+    if (reward?.cvo) Diamond.f_showItemInfoTips(reward.cvo, null, reward.num);
   }
 }
