@@ -39,9 +39,6 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    // The button also works before the selected day: a tap then tells the player that it is too early.
-    this.$_claim.canGo = true;
-    this.$_claim.openLabel = this.$_claim.readyLabel;
     this.button(this.f_onClaim, this.$_claim);
     this.f_setData();
   }
@@ -98,7 +95,7 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     place(this.$_back3, row.$_lightlocal);
     this.$_dayNum.value = row.day;
     this.$_dayNum.x = row.day > 9 ? 26 : 38;
-    for (const part of [this.$_fightGroup, this.$_fightNum]) part.visible = row.$_fight > 0;
+    for (const part of [this.$_fightGroup, this.$_fightNum]) part.visible = row.$_fight !== 0;
     this.$_fightNum.value = row.$_fight;
     place(this.$_fightGroup, row.$_fightbg);
     place(this.$_fightNum, row.$_fightnum);
@@ -110,17 +107,15 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
   /** Shows the gift. Slow devices show all gifts as pictures. */
   f_drawGift(row: SevenDayLoginCVO): void {
     const { $_EFFECT, $_IMAGE, $_FIGURE } = SevenLoginConst;
-    const model =
-      row.$_awardType === $_FIGURE ? GameManager.cvo.f_getCardModelCVO().f_getCVO(row.$_longguid) : undefined;
-    const isAnimated = !GameConst.$_isMobilWeb && (row.$_awardType !== $_FIGURE || model);
-    const type = isAnimated ? row.$_awardType : $_IMAGE;
+    const type = GameConst.$_isMobilWeb ? $_IMAGE : row.$_awardType;
+    const model = type === $_FIGURE ? GameManager.cvo.f_getCardModelCVO().f_getCVO(row.$_longguid) : undefined;
 
     [this.$_awardImg.width, this.$_awardImg.height] = row.$_awardsize;
     this.$_awardImg.url = type === $_IMAGE ? picture(row.$_awardImg) : null;
     place(this.$_awardImg, row.$_awardloacl1);
     this.$_effect.effect = type === $_EFFECT ? row.$_ischenghao || row.$_awardImg : '';
     place(this.$_effect, row.$_awardloacl0);
-    this.$_figure.look = (type === $_FIGURE && model?.$_resource) || '';
+    this.$_figure.look = model?.$_resource ?? '';
     this.$_figure.action = FigureAction.$_ATTACK2;
     place(this.$_figure, row.$_awardloacl2);
     for (const gift of [this.$_effect, this.$_figure]) {
@@ -138,7 +133,9 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     this.f_addViewChild(this.$_burst);
   }
   f_drawState(): void {
-    this.$_claim.state = this.isClaimed ? 'claimed' : this.isReached ? 'ready' : 'open';
+    this.$_claim.state = this.isClaimed ? 'claimed' : 'ready';
+    // The button also works before the selected day: a tap then tells the player that it is too early.
+    this.$_light.visible = !this.isClaimed && this.isReached;
   }
   private get isClaimed(): boolean {
     return this.model.f_getIDs.includes(this.$_selectDay);
