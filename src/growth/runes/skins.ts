@@ -224,7 +224,7 @@ export const ShenwenQianghuaSkin2 = skin(panel, {
     { x: 470, y: 174, width: 227, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
     { $_needIcon: image('comN1_money_coin_png', { width: 34, height: 34 }), $_coin: label({ size: text.size }) },
   ),
-  $_quaDesc: label({ ...small, x: 440, y: 176, width: 270, textAlign: 'center', textColor: GameColor.$_YELLOW }),
+  $_quaDesc: label({ ...dark, size: 18, x: 490, y: 181, width: 187, textAlign: 'center' }),
   _button: group(
     { x: 470, y: 212, ...button },
     {

@@ -50,7 +50,7 @@ const guide = (ring: { x: number; y: number }, x: number) => ({
     { ...ring, visible: false, touchEnabled: false },
     {
       _ring: effect('guide_eff'),
-      _man: sequence('guide_ren', { x, y: 6, scaleX: -1 }),
+      _man: sequence('guide_ren', { x, y: 6, scaleX: -0.6, scaleY: 0.6 }),
       $_bubble: group(
         { x: x - 100, y: -146 },
         {
@@ -103,6 +103,8 @@ export const GuildHelpMyItemSkin = skin(
         $_name: label({ ...strong, x: 138, y: 30 }),
         $_value: label({ ...buttonTextStyle, ...centred, size: 18, x: 140, y: 76, width: 234 }),
         $_state: label({ ...strong, ...centred, size: 22, x: 460, y: 54, width: 170 }),
+        // In an empty place, at the right of the guide's figure
+        $_invitation: label({ ...strong, word: 'guildHelpAsk', x: 284, y: 54 }),
       },
     ),
     _buttons: group(touchableParts, {
@@ -120,8 +122,10 @@ export const GuildHelpMyTipSkin = skin(
     $_desc: label({ word: 'guildIV99', ...bright, ...centred, x: 40, y: 92, width: 554 }),
     _inset: image(Pic.INSET, { x: 50, y: 132, width: 534, height: 160 }),
     $_scroller: scrollerTT({ x: 79, y: 146, width: 500, height: 132, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
-    $_check: image(Pic.CHECK_ON, { x: 192, y: 308, width: 40, height: 40, ...touch }),
-    $_checkTxt: label({ ...bright, x: 240, y: 317, text: '同时发到公会聊天', ...touch }),
+    $_chat: group(touchableParts, {
+      $_check: image(Pic.CHECK_ON, { x: 192, y: 308, width: 40, height: 40, ...touch }),
+      $_checkTxt: label({ ...bright, x: 240, y: 317, text: '同时发到公会聊天', ...touch }),
+    }),
     $_ask: wordButton('求助', { x: 244, y: 361 }),
     $_close: closeButton,
     ...guide({ x: 127, y: 226 }, 143),

@@ -78,7 +78,7 @@ export const GMingMapViewSkin = skin(
     ),
     $_lockClick: image('', { width: 720, height: 1280, ...touch, visible: false }),
 
-    _counts: image(Pic.DARKNESS, { y: 50, width: 720, height: 112, alpha: 0.75 }),
+    _counts: image(Pic.DARKNESS, { y: 50, width: 720, height: 112, alpha: 0.93 }),
     $_moveTxt: countText(6),
     $_moveTime: countTime(6),
     $_atkTxt: countText(244),

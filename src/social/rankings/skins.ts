@@ -171,7 +171,8 @@ export const RankWinnerViewSkin = skin(
   {
     $_closeRect: rect({ ...fill, alpha: 0, ...touch }),
     _dialog: group(
-      { ...centre, width: 640, height: 930, ...touchableParts },
+      // Low enough to cover the button of the window behind it
+      { horizontalCenter: 0, verticalCenter: 32, width: 640, height: 930, ...touchableParts },
       {
         _frame: frame,
         _caption: label({ ...title, text: '最先达成的玩家' }),

@@ -80,6 +80,11 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_KNIGHT_ACT, '骑士任务', ['round-shield', 'blue'], TOP, TIMED, LinkType.$_KNIGHT_ACT),
   ],
   [
+    icon(Id.$_GUILD_BATTLE, '公会战', ['knight-banner', 'red'], TOP, TIMED, LinkType.$_GUILD_BATTLE, {
+      $_openId: 84,
+    }),
+    icon(Id.$_KF1V1WEEK, '冠军赛', ['crossed-swords', 'red'], TOP, TIMED, LinkType.$_KF1V1ZS_PANEL, { $_openId: 80 }),
+    icon(Id.$_TRI_SHOP, '惊喜礼包', ['swap-bag', 'purple'], TOP, TIMED, LinkType.$_TRI_SHOP),
     icon(Id.$_BABYBOSS_CREATE, '夺宝', ['dragon-spiral', 'green'], TOP, TIMED, LinkType.$_BABYBOSS_CREATE, {
       $_openId: 113,
     }),
@@ -112,8 +117,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_DAILY_CHARGE, '秒杀', ['lightning-trio', 'gold'], RIGHT, UNTIMED, LinkType.$_DAILY_CHARGE),
   ],
   // In the panel at the lower right, from right to left. The mascot's speech bubble is beside it, so each row only has
-  // room for three icons. To add a permanent icon, insert it after 排行. During the first week, 特权 then overlaps the
-  // bubble.
+  // room for three icons.
   [
     icon(Id.$_TUJIAN, '英雄图鉴', ['bookmarklet', 'brown'], PANEL, FUNCTION, LinkType.$_HERO_BOOK),
     icon(Id.$_TUIJIAN_TEAM_MORE, '推荐阵容', ['three-friends', 'blue'], PANEL, FUNCTION, LinkType.$_TUIJIAN_TEAM),
@@ -123,11 +127,6 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_MAIL, '邮件', ['envelope', 'silver'], PANEL, FUNCTION, LinkType.$_MAIL),
     icon(Id.$_RANK, '排行', ['trophy', 'gold'], PANEL, FUNCTION, LinkType.$_RANK, { $_openId: 4 }, '0'),
     icon(Id.$_ACT_NOTICE, '限时活动', ['alarm-clock', 'gold'], PANEL, UNTIMED, LinkType.$_ACT_NOTICE),
-    icon(Id.$_GUILD_BATTLE, '公会战', ['knight-banner', 'red'], PANEL, TIMED, LinkType.$_GUILD_BATTLE, {
-      $_openId: 84,
-    }),
-    icon(Id.$_KF1V1WEEK, '冠军赛', ['crossed-swords', 'red'], PANEL, TIMED, LinkType.$_KF1V1ZS_PANEL, { $_openId: 80 }),
-    icon(Id.$_TRI_SHOP, '惊喜礼包', ['swap-bag', 'purple'], PANEL, TIMED, LinkType.$_TRI_SHOP),
   ],
   // In the activity centre, the window that lists timed activities
   [

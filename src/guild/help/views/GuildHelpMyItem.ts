@@ -29,15 +29,13 @@ export class GuildHelpMyItem extends skinned(ScrollerItem2<number>, GuildHelpMyI
     const { request } = this;
     const row = request && GameManager.cvo.f_getGuildHelp().f_getCVO(request.id);
     const state = request?.f_state;
-    for (const part of [this.$_ask, this.$_slot, this.$_add]) part.visible = !request;
+    for (const part of [this.$_ask, this.$_slot, this.$_add, this.$_invitation]) part.visible = !request;
     for (const part of [this.$_track, this.$_bar, this.$_value, this.$_icon]) part.visible = !!request;
     this.$_claim.visible = state === $_MY_ITEM_STATE_FINISH || state === $_MY_ITEM_STATE_END;
     this.$_state.text = state === $_MY_ITEM_STATE_ING ? word('guildHelpWaiting') : '';
     this.$_icon.item = row?.$_gainItem;
-    if (!request || !row) {
-      this.$_name.text = word('guildHelpAsk');
-      return;
-    }
+    this.$_name.visible = !!request;
+    if (!request || !row) return;
     this.$_name.html = itemText(row);
     this.$_value.text = `${request.$_progress}/${row.$_helpAllCount}`;
     this.$_bar.width = BAR_WIDTH * Math.min(1, request.$_progress / row.$_helpAllCount);

@@ -27,6 +27,14 @@ const GUIDE_POSITIONS = [
   { x: 317, y: 386 },
 ];
 
+/** Positions of the description, so that the speech bubble of the guide does not cover it. */
+const DESCRIPTION_POSITIONS = [
+  { x: 370, y: 76, width: 200 },
+  { x: 40, y: 92, width: 554 },
+];
+/** Distance in pixels by which the check box moves to the left of the speech bubble. */
+const CHECK_BOX_OFFSET = 62;
+
 /** Dialog in which the player selects the item to request. */
 export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
   /** Position of the new request in the player's list of requests, 1-based. */
@@ -66,8 +74,11 @@ export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
     this.drawGuide();
   }
   private drawGuide(): void {
-    Object.assign(this.$_guide, GUIDE_POSITIONS[models.f_getConfig().f_haveGuide($_RED_GHELP2) ? 0 : 1]);
+    const step = models.f_getConfig().f_haveGuide($_RED_GHELP2) ? 0 : 1;
+    Object.assign(this.$_guide, GUIDE_POSITIONS[step]);
+    Object.assign(this.$_desc, DESCRIPTION_POSITIONS[step]);
     drawGuide(this, $_RED_GHELP2, $_RED_GHELP3);
+    this.$_chat.x = this.$_guide.visible && step ? -CHECK_BOX_OFFSET : 0;
   }
   private toggleChat(): void {
     this.chatFlag = this.chatFlag === $_SEND_MSG_SURE ? $_SEND_MSG_NONE : $_SEND_MSG_SURE;

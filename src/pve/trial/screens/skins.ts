@@ -102,6 +102,7 @@ export const NShilianMainViewSkin = skin(
       lineSpacing: 3,
       textColor: GameColor.$_DARK,
       ...middle,
+      verticalAlign: 'middle',
     }),
     $_closeImg: image(Pic.BACK, { x: 12, y: 1196, ...touch }),
   },
