@@ -103,7 +103,8 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
 
     const { $_btnEqmRed, $_btnSwRed, $_btnJLRed, $_btnChangeRed, $_btnChRed } = this;
     for (const dot of [$_btnEqmRed, $_btnSwRed, $_btnJLRed, $_btnChangeRed, $_btnChRed]) dot.visible = false;
-    for (const part of [this.$_btnChangeBack, this.$_btnSwIcon, this.$_btnJLOnBattled, this.$_btnJLBattleIcon]) {
+    const { $_btnChangeBack, $_btnChangeTxt, $_btnSwIcon, $_btnJLOnBattled, $_btnJLBattleIcon } = this;
+    for (const part of [$_btnChangeBack, $_btnChangeTxt, $_btnSwIcon, $_btnJLOnBattled, $_btnJLBattleIcon]) {
       part.visible = false;
     }
     this.$_eqmLayer.visible = this.$_isSelf;

@@ -20,6 +20,8 @@ const LABEL = { size: 32, textColor: 0xffffff, bold: true, fontFamily: 'SimHei',
 const PLACE_DELAY = 1000;
 /** Distance between the tops of the button and of the skills below it. */
 const ABOVE_SKILLS = 80;
+/** Minimum distance between the hero's description and the button. */
+const TEXT_GAP = 8;
 /** Y position of the button if the hero's skills are not shown. */
 const WITHOUT_SKILLS = 890;
 
@@ -70,9 +72,15 @@ export function shareZhaomuResultView<B extends ResultView>(Base: B) {
       Manager_T.$_render.f_add(this.f_placeShare, this, PLACE_DELAY, 1);
     }
     f_placeShare(): void {
-      const skills = this.f_bigCard?.$_skillBack;
+      const card = this.f_bigCard;
       const x = (Manager_T.$_stage.$_contentWidth - BUTTON.width) / 2;
-      const y = skills ? skills.y - ABOVE_SKILLS : WITHOUT_SKILLS;
+      const y = card ? card.$_skillBack.y - ABOVE_SKILLS : WITHOUT_SKILLS;
+      if (card) {
+        // The button would cover the texts above the skills.
+        const { $_starLayer, $_nameBack, $_tagImg2, $_nameTxt, $_descTxt } = card;
+        const overlap = Math.max(0, $_descTxt.y + $_descTxt.height + TEXT_GAP - y);
+        for (const part of [$_starLayer, $_nameBack, $_tagImg2, $_nameTxt, $_descTxt]) part.y -= overlap;
+      }
       this.$_shareBack.x = x;
       this.$_shareBack.y = y;
       this.$_shareBack.visible = true;
