@@ -10,6 +10,7 @@ import {
   fill,
   outlined,
   touch,
+  touchableParts,
   wideCloseButton,
 } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -155,8 +156,14 @@ export const qmzmRankItemSkin = skin(
 export const qmzmMainTipsSkin = skin(
   { width: 262, height: 52 },
   {
-    $_btnBack: image(Pic.INSET, { ...fill, ...touch }),
-    $_btnLabel: label({ ...bright, left: 18, verticalCenter: 0 }),
-    $_closeBtn: image(Pic.CLOSE, { right: -8, top: -4, width: 44, height: 44, ...touch }),
+    // Further up than the position of the message, where it would cover the main-line task
+    _message: group(
+      { y: -106, width: 262, height: 52, ...touchableParts },
+      {
+        $_btnBack: image(Pic.INSET, { ...fill, ...touch }),
+        $_btnLabel: label({ ...bright, left: 18, verticalCenter: 0 }),
+        $_closeBtn: image(Pic.CLOSE, { right: -8, top: -4, width: 44, height: 44, ...touch }),
+      },
+    ),
   },
 );
