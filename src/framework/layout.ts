@@ -154,6 +154,9 @@ export function mapped<T, U>(inner: Codec<T>, to: (v: T) => U, from: (v: U) => T
   };
 }
 
+/** Byte that is true for 1 and false for all other values. `bool` is true for all values except 0. */
+export const flag = mapped(i8, (n) => n === 1, Number);
+
 export interface Row {
   f_parse(b: ByteArrayExtend_T): void;
   f_write(b: ByteArrayExtend_T): void;

@@ -9,7 +9,11 @@ import { RedId } from '../../home/red/RedId';
 import { FriendConst, FriendEvent, FriendLists, FriendNotice } from './FriendConst';
 import type { FriendInfo } from './records';
 
-const without = (list: readonly FriendInfo[], id: number) => list.filter(({ $_role_id }) => $_role_id !== id);
+/** Returns the list without the first entry for this role. */
+function without(list: readonly FriendInfo[], id: number): FriendInfo[] {
+  const first = list.findIndex(({ $_role_id }) => $_role_id === id);
+  return list.filter((_, i) => i !== first);
+}
 const has = (list: readonly FriendInfo[], id: number) => list.some(({ $_role_id }) => $_role_id === id);
 
 export class FriendModel extends BaseModel_T {
@@ -35,7 +39,7 @@ export class FriendModel extends BaseModel_T {
     this.$_xinNum = 0;
     this.$_deleteState = false;
     this.unread = new Set();
-    this.$_noticeTime = 0;
+    this.$_noticeTime ??= 0;
   }
 
   // Lists

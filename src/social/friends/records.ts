@@ -1,5 +1,5 @@
 import { fields } from '../../core/net/message';
-import { bool, type Codec, type Fields, i8, i16, i32, i64, mapped, row, text } from '../../framework/layout';
+import { type Codec, type Fields, flag, i8, i16, i32, i64, mapped, row, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
 
 const allFields = {
@@ -7,16 +7,16 @@ const allFields = {
   $_name: text,
   $_level: i16,
   $_role_fc: i32,
-  $_is_online: bool,
+  $_is_online: flag,
   /** Time at which the player was last online, in server seconds. */
   $_online_time: i32,
   $_sex: i8,
   $_icon: i32,
   $_icon_back: i16,
   /** False if this player has sent a heart that our player has not collected yet. */
-  $_is_get: bool,
+  $_is_get: flag,
   /** True if our player has sent him a heart today. */
-  $_is_send: bool,
+  $_is_send: flag,
   $_req_time: i32,
   $_titleId: i32,
 };

@@ -12,10 +12,6 @@ export class MailModel extends BaseModel_T {
   override f_init(): void {
     this.$_mails = [];
   }
-  /** Updates the red dots, because the one for auction proceeds is only shown on the day on which the mail arrives. */
-  override f_newDay(): void {
-    this.checkReds();
-  }
 
   get f_getMail(): readonly MailInfo[] {
     return this.$_mails;
@@ -39,8 +35,7 @@ export class MailModel extends BaseModel_T {
     this.change([...mails]);
   }
   f_addOneMail(mail: MailInfo): void {
-    // The list that was sent after the login may already contain this mail.
-    this.change([...this.$_mails.filter(({ $_uniqueID }) => $_uniqueID !== mail.$_uniqueID), mail]);
+    this.change([...this.$_mails, mail]);
   }
   /** Marks a mail as read. Does not sort the list, so that the mail stays where the player has tapped it. */
   f_readMail(id: number): void {

@@ -3,7 +3,7 @@ import { NoticeParam } from '../../core/links/notices';
 import { serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { word } from '../../framework/LangManager_T';
-import { bool, i8, i32, i64, list, row, rows, text } from '../../framework/layout';
+import { flag, i8, i32, i64, list, row, rows, text } from '../../framework/layout';
 import { MailConst } from './MailConst';
 
 /** An attachment: an item and its number. */
@@ -21,7 +21,7 @@ export class MailInfo extends row({
   $_date: i32,
   $_receiverID: i64,
   $_receiverName: text,
-  $_hasRead: bool,
+  $_hasRead: flag,
   $_titleParams: list(rows(NoticeParam)),
   $_contentParams: list(rows(NoticeParam)),
   $_itemArr: list(rows(MailGoodsItemInfo)),

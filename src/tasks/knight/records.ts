@@ -1,17 +1,10 @@
 import { serverSeconds } from '../../core/net/serverTime';
 import { word } from '../../framework/LangManager_T';
-import { i8, i32, list, mapped, row, rows } from '../../framework/layout';
+import { flag, i32, list, row, rows } from '../../framework/layout';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { AimTaskTaskData } from '../goals/records';
-
-/** True for 1, false for all other values. */
-const flag = mapped(
-  i8,
-  (n) => n === 1,
-  (isOn) => (isOn ? 1 : 0),
-);
 
 /** State of a round of tasks with a hero as its prize. */
 export class KnightActData extends row({
