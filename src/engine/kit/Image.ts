@@ -40,7 +40,7 @@ export class Image extends withConstraints(Bitmap) {
       return !texture && !!this.stage;
     });
   }
-  private show(texture: Texture | null, name: string | null): void {
+  protected show(texture: Texture | null, name: string | null): void {
     this.texture = texture;
     this.#shown = texture && name;
     this.hold();

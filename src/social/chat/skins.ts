@@ -3,9 +3,10 @@ import { custom, group, image, label, rect, skin, textInput, type Values } from 
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { closeHint } from '../../framework/ui/widgets/looks/celebration';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { buttonTextStyle, closeButton, fill, onLight, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { buttonTextStyle, fill, onLight, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { heroDetailParts } from '../../hero/screens/heroDetailParts';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
@@ -169,7 +170,7 @@ export const ChatIconSkin = skin(
     $_touchGroup: group(
       { width: 67, height: 67, ...touch, touchChildren: false },
       {
-        $_figure: figure({ x: 35, y: 53, look: 'liaotianrukou', rest: FigureAction.$_XINGXIAOXI }),
+        $_figure: figure({ x: 35, y: 65, look: 'liaotianrukou', rest: FigureAction.$_XINGXIAOXI }),
         _word: label({ ...buttonTextStyle, x: 0, y: 43, width: 70, size: 20, textAlign: 'center', text: '聊天' }),
         $_unread: image(Pic.RED, { x: 42, y: -18, width: 30, height: 30, visible: false }),
         $_chatNumText: label({ ...count, x: 42, y: -12 }),
@@ -206,7 +207,7 @@ export const GMNoticeViewSkin = skin(
         ),
       },
     ),
-    $_closeBtn: closeButton,
+    $_bottomLayer: closeHint({ y: 620 }),
   },
 );
 

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { type EngineEvent, EventType, Image } from '../../../engine';
+import { type EngineEvent, EventType, Image, type Texture } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 
 /** Milliseconds for each frame. */
@@ -44,6 +44,10 @@ export class Face extends Image {
     this.source = `face${this.#face}_${this.#frame}_png`;
   }
 
+  /** If the picture of a frame is missing, the previous one stays visible. */
+  protected override show(texture: Texture | null, name: string | null): void {
+    if (texture || !name) super.show(texture, name);
+  }
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
     if (capture) return;

@@ -4,10 +4,6 @@ import { GMNoticeViewSkin } from '../skins';
 
 /** Shows an announcement by the operators of the game. */
 export class GMNoticeView extends skinned(ScreenView, GMNoticeViewSkin) {
-  override f_configUI(): void {
-    super.f_configUI();
-    this.button(this.close, this.$_closeBtn);
-  }
   /** Both parameters are markup. */
   f_setData(title: string, content: string): void {
     this.$_txtTitle.html = title;
