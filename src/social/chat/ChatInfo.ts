@@ -59,7 +59,10 @@ export class ChatInfo {
   // Texts that the views show, as markup
 
   get f_content(): string {
-    return this.f_fromID ? HtmlUtil_T.f_escape(this.f_htmlText) : this.f_htmlText;
+    if (this.f_fromID) return HtmlUtil_T.f_escape(this.f_htmlText);
+    // Only these notices have a space between the time and the text.
+    const isSpaced = this.f_type === ChatChannelType.$_WORLD || this.f_type === ChatChannelType.$_SERVER;
+    return isSpaced ? ` ${this.f_htmlText}` : this.f_htmlText;
   }
   get f_nicktxt(): string {
     const isPrivate = this.f_type === ChatChannelType.$_FRIENDS;

@@ -163,7 +163,7 @@ test('the player can send his text again if there was no connection', async () =
   game.tapQuickly('$_sendBack');
   expect(game.text('$_input')).toBe('有人吗');
   game.world.isOpen = true;
-  game.run(5000);
+  game.run(16_000);
   game.tap('$_sendBack');
   expect(game.server.received(ChatChannelMsgCMD).map(({ $_text }) => $_text)).toEqual(['有人吗']);
 });
@@ -406,7 +406,7 @@ test('a notice appears in the chat, on the bar or as a short message, as its tab
   expect(game.toasts()).toEqual(['冷却中，请稍后再试']);
   game.server.push(GMNoticeCMD, { $_title: '公告', $_content: '今晚更新' });
   expect(game.text('$_txtContent')).toBe('今晚更新');
-  game.tap('$_closeBtn');
+  game.tap('outside');
   // The bar disappears after the last notice.
   game.run(30_000);
   expect([isOpen(ViewId.GM_NOTICE), game.sees('$_maskLayer')]).toEqual([false, false]);

@@ -27,7 +27,7 @@ export class ChatContentItem extends skinned(EUIView_T, ChatContentItemSkin) {
   f_init(message: ChatInfo): void {
     this.message = message;
     this.$_tip.source = message.tip;
-    HtmlUtil_T.f_setHtmlH(this.$_txt, `${message.f_timeStr} ${message.f_content}`);
+    HtmlUtil_T.f_setHtmlH(this.$_txt, message.f_timeStr + message.f_content);
     this.$_back.height = this.$_txt.height + 2 * this.$_txt.y;
     this.height = this.$_back.height + 5;
   }

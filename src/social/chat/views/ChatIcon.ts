@@ -59,7 +59,7 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     this.$_chatNum = total;
     this.$_unread.visible = total > 0;
     this.$_chatNumText.text = total ? (total < MAX_SHOWN ? `${total}` : '...') : '';
-    if (!this.moved) this.stand(!before && total ? $_JINGXING : undefined);
+    this.stand(!before && total ? $_JINGXING : undefined);
   }
   private stand(action = this.$_chatNum ? $_XINGXIAOXI : $_MEIXIAOXI): void {
     this.showAction(action, STANDING_Y);
@@ -87,10 +87,12 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     this.f_setPos(...models.f_getChat().f_checkXY(finger.x, finger.y));
     this.moved.x += Math.abs(group.x - x);
     this.moved.y += Math.abs(group.y - y);
+    this.showAction($_TUODONG, DRAGGED_Y);
   }
   private release({ touchId }: TouchEvent): void {
     if (touchId !== this.finger) return;
-    const { moved } = this;
+    const { moved, $_touchGroup: group } = this;
+    if (moved) this.f_setPos(...models.f_getChat().f_fixPos(group.x, group.y));
     this.endDrag();
     if (moved && moved.x < TAP_TOLERANCE && moved.y < TAP_TOLERANCE) this.f_touchTap();
   }

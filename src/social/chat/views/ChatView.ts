@@ -110,7 +110,6 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.f_setBtnData(button.$_id);
   }
   private f_openPrivate(): void {
-    this.f_saveTempInput();
     this.f_setBtnData(this.model.$_curSelCnl);
   }
   /** Shows a channel, and adapts the input to it. */
@@ -152,22 +151,22 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
   private f_setPrompt(channel: number): void {
     const { $_input, model } = this;
     this.$_autoSend = false;
-    $_input.textAlign = 'center';
-    if (channel === $_SYSTEM) $_input.prompt = word('chatIV1');
-    else if (channel === $_FRIENDS) $_input.prompt = word('chatIV3');
-    else if (channel !== $_WORLD && channel !== $_SERVER) $_input.prompt = word('chatIV4');
-    else {
+    if (channel !== $_WORLD && channel !== $_SERVER) {
+      $_input.textAlign = 'center';
+      $_input.prompt = word(channel === $_SYSTEM ? 'chatIV1' : channel === $_FRIENDS ? 'chatIV3' : 'chatIV4');
+      return;
+    }
+    const savedInput = model.f_getInput;
+    if (savedInput) {
       $_input.textAlign = 'left';
-      const savedInput = model.f_getInput;
-      if (savedInput) {
-        $_input.edit(savedInput);
-        $_input.prompt = savedInput;
-        model.f_saveInput('', channel);
-      } else if (!this.$_haveSend || $_input.prompt === word('chatIV1')) {
-        const greetings = word('chatIV8').split('|');
-        $_input.prompt = greetings[Math.floor(Math.random() * greetings.length)];
-        this.$_autoSend = true;
-      }
+      $_input.edit(savedInput);
+      $_input.prompt = savedInput;
+      model.f_saveInput('', channel);
+    } else if (!this.$_haveSend || $_input.prompt === word('chatIV1')) {
+      $_input.textAlign = 'left';
+      const greetings = word('chatIV8').split('|');
+      $_input.prompt = greetings[Math.floor(Math.random() * greetings.length)];
+      this.$_autoSend = true;
     }
   }
 
@@ -175,7 +174,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
   private f_sendMsg(face?: string): void {
     const { $_input, model } = this;
     const channel = model.$_curSelCnl;
-    if (!this.canSpeak(channel)) return;
+    if (channel === $_SYSTEM) return;
     const text = face ?? withoutPunctuation($_input.text || (this.$_autoSend ? $_input.prompt : ''));
     if (!text) FloatMsg.f_show(word('chatIV5'));
     else if (model.f_checkCD(channel) && this.sendText(channel, text) && !face) {
@@ -195,8 +194,8 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     if (channel === $_FRIENDS) isSent = chat.f_privateChat(model.f_privateRoleID, text);
     else if (!lockedText) isSent = chat.f_channelChat(channel, text);
     else FloatMsg.f_show(lockedText);
-    // The cooldown also applies to players whose level is too low.
-    if (isSent || lockedText) model.f_updateCD(channel);
+    // The cooldown begins with each attempt, even if nothing was sent.
+    model.f_updateCD(channel);
     return isSent;
   }
 
@@ -233,7 +232,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
   }
   private f_clearChatNum(channel: number): void {
     this.model.f_cleanChatNum(channel);
-    this.model.raise(ChatEvent.$_ADD_CHANNEL_MSG);
+    this.model.raise(ChatEvent.$_ADD_CHANNEL_MSG, [channel]);
     this.f_setChatNum();
   }
   private f___onMsgUpdateHandler(channels?: readonly number[]): void {
