@@ -11,10 +11,10 @@ import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
-import { player, portrait, power } from '../../login/portrait/player';
+import { player, portrait, power, powerParts } from '../../login/portrait/player';
 import { claim } from '../../tasks/claim';
 
-const { $_TYPE_VIP1, $_TYPE_VIP_LABEL } = NumImageConfig;
+const { $_TYPE_VIP1 } = NumImageConfig;
 const frame = { left: 0, right: 0, touchEnabled: true };
 /** Light background for dark text. */
 const PAPER = 'comS9_bg_3_png';
@@ -51,8 +51,8 @@ export const ArenaViewSkin = skin(
     $_sdTip: label({ word: 'arenaIV12', ...onDark, x: 290, y: 162 }),
     $_btnHelp: image(Pic.HELP, { right: 16, top: 140, width: 54, height: 54, ...touch }),
 
-    $_first: scrollerTT({ x: 0, y: 212, width: 720, height: 234 }),
-    $_scroller: scrollerTT({ x: 0, top: 446, bottom: 104, width: 720 }),
+    $_first: scrollerTT({ x: 0, y: 212, width: 720, height: 234, bounces: false }),
+    $_scroller: scrollerTT({ x: 0, top: 446, bottom: 104, width: 720, bounces: false }),
 
     _foot: image(Pic.BOTTOM_BAR, { left: -80, right: -80, bottom: 0, height: 104 }),
     $_btnClose: image(Pic.BACK, { left: 12, ...foot }),
@@ -63,7 +63,7 @@ export const ArenaViewSkin = skin(
     $_btnShop: wordButton('商店', { x: 416, bottom: 26 }),
     $_redShop: redDot(RedId.ARENA_SHOP, { x: 542, bottom: 62 }),
     $_btnSd: wordButton('圣殿', { x: 568, bottom: 26 }),
-    $_redSd: redDot([RedId.SANCTUARY, RedId.SANCTUARY_TIP], { x: 694, bottom: 62 }),
+    $_redSd: redDot(RedId.SANCTUARY, { x: 694, bottom: 62 }),
   },
 );
 
@@ -94,7 +94,7 @@ export const ArenaItemSkin = skin(
         $_flag: image('', { x: 28, y: 26, width: 84, height: 112 }),
         $_rank: label({ ...outlined, x: 28, y: 62, width: 84, textAlign: 'center', size: 28, textColor: 0xfff4d8 }),
         $_name: label({ ...outlined, x: 130, y: 36, size: 26 }),
-        $_power: power({ x: 128, y: 92 }),
+        $_power: power({ x: 128, y: 90 }, powerParts(30, 7, 32)),
         $_titleImg: image('', { x: 500, y: -15, width: 150, height: 60, scaleX: small, scaleY: small }),
       },
     ),
@@ -129,16 +129,9 @@ export const ArenaVipTipsViewSkin = skin(
   { width: 600, height: 500 },
   {
     ...frameOf('提升VIP'),
-    $_vip: digits($_TYPE_VIP1, {
-      x: 300,
-      y: 92,
-      scaleX: 2,
-      scaleY: 2,
-      textAlign: 'center',
-      sign: $_TYPE_VIP_LABEL,
-    }),
-    $_text: label({ ...onDark, ...centred, y: 158, width: 520, size: 24 }),
-    _award: label({ ...onDark, ...centred, y: 212, text: '每日礼包' }),
+    $_text: label({ ...onDark, ...centred, y: 126, width: 520, size: 24 }),
+    $_vip: digits($_TYPE_VIP1, { x: 276, y: 206, textAlign: 'right' }),
+    _award: label({ ...onDark, x: 286, y: 206, text: '每日礼包' }),
     $_gains: gainRow({ x: 40, y: 250, width: 520, gap: 17, align: 'center' }),
     $_no: wordButton('取消', { x: 110, bottom: 44, back: Pic.BUTTON_BLUE }),
     $_yes: wordButton('充值', { x: 344, bottom: 44 }),
@@ -208,7 +201,6 @@ export const ArenaTaskItemSkin = skin(
       {},
       {
         $_text: label({ ...dark, x: 18, y: 7, bold: true }),
-        $_progress: label({ ...dark, x: 400, y: 22, width: 126, textAlign: 'center' }),
       },
     ),
     _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 16, y: 33, width: 345, gap: 17 }) }),

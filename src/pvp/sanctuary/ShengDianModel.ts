@@ -64,7 +64,8 @@ export class ShengDianModel extends BaseModel_T {
   }
   f_loseTitle(state: Pick<this, '$_myLevel' | '$_endTime'>): void {
     Object.assign(this, state, { $_ISBEIQIANG: true });
-    this.f_invalidCheckRed();
+    // Updates the red dots at once.
+    this.f_repaint();
     this.raise(ShengDianEvent.$_SHENGDIAN_LOST_TITLE);
   }
 

@@ -20,6 +20,8 @@ const ROW_HEIGHT = 245;
 const DIVIDED_ROW_HEIGHT = 252;
 /** From this rank on, all rows have the same flag and background. */
 const FIRST_COMMON_RANK = 4;
+/** Milliseconds until the figure and the title of a new entry appear. */
+const FIGURE_DELAY = 300;
 const PULSE_MS = 700;
 const PULSE_MIN_ALPHA = 0.25;
 /** Maximum duration of the attack animation in milliseconds. It ends then even if the figure has not been loaded. */
@@ -56,6 +58,10 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     return !!this.$_data && this.$_data.$_rank > this.model.$_maxRank;
   }
 
+  override f_dataChange(entry: ArenaRankInfo): void {
+    super.f_dataChange(entry);
+    Manager_T.$_render.f_add(this.f_drawRemote, this, FIGURE_DELAY, 1);
+  }
   override f_drawData(entry: ArenaRankInfo): void {
     const look = Math.min(entry.$_rank, FIRST_COMMON_RANK);
     this.$_back.source = `arena_back_${look}_png`;
@@ -65,10 +71,15 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.$_name.text = entry.f_name;
     this.$_name.textColor = entry.f_heroCVO?.f_getColor(entry.$_masterStar) ?? 0;
     this.$_power.value = entry.fc;
-    this.drawFigure(entry);
-    this.drawTitle(entry.$_isSelf ? models.f_getTitleModel().$_nowTitleId : entry.$_titleId);
     this.drawOwnFrame(entry.$_isSelf);
     this.drawButtons(entry);
+  }
+  private f_drawRemote(): void {
+    Manager_T.$_render.f_remove(this.f_drawRemote, this);
+    const { $_data: entry } = this;
+    if (!entry) return;
+    this.drawFigure(entry);
+    this.drawTitle(entry.$_isSelf ? models.f_getTitleModel().$_nowTitleId : entry.$_titleId);
   }
   private drawFigure(entry: ArenaRankInfo): void {
     if (!this.onAttackEnd) this.resetFigures();
@@ -111,8 +122,9 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
   }
 
   /** Plays the animation in which the player strikes down the opponent of this row. */
-  f_showEff({ f_heroCVO: card, $_dressBase }: ArenaRankInfo, onEnd: () => void): void {
-    this.$_attacker.look = card?.f_getCardModel($_dressBase, true)?.$_resource ?? '';
+  f_showEff({ f_heroCVO: card }: ArenaRankInfo, onEnd: () => void): void {
+    this.f_drawRemote();
+    this.$_attacker.look = card?.f_getCardModel()?.$_resource ?? '';
     this.$_figure.scaleX = -Math.abs(this.$_figure.scaleX);
     // The defeated opponent stays down until the new order is shown.
     this.$_figure.rest = '';
@@ -136,10 +148,17 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
   }
   override f_clearData(): void {
     this.endAttack();
+    Manager_T.$_render.f_remove(this.f_drawRemote, this);
+    // The row may be reused for another player.
+    this.resetFigures();
+    this.$_figure.look = '';
+    this.$_head.url = null;
+    this.drawTitle(0);
     super.f_clearData();
   }
   override f_dispose(): void {
     this.endAttack();
+    Manager_T.$_render.f_remove(this.f_drawRemote, this);
     super.f_dispose();
   }
 }

@@ -54,7 +54,8 @@ export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
     arena.$_rankTupo = null;
     super.f_dispose();
     const guide = models.f_getGuide();
-    if (guide.f_isToGuid(GuideConst.$_TYPE_ARENA_BACK)) guide.f_checkShowGuideModel();
+    if (!guide.f_isToGuid(GuideConst.$_TYPE_ARENA_BACK)) return;
+    guide.f_checkShowGuideModel();
     arena.raise(ArenaEvent.$_CLOSE_RANK_UP);
   }
 }

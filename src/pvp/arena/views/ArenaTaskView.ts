@@ -25,11 +25,12 @@ class ArenaTaskItem extends skinned(ScrollerItem2<ArenaTaskCVO>, ArenaTaskItemSk
   }
   override f_drawData(task: ArenaTaskCVO): void {
     const { $_progress: target, f_curProgress: count, state } = task;
-    this.$_text.text = word(task.$_type === ArenaTaskType.CHALLENGES ? 'arenaIV33' : 'arenaIV34', target);
     const countText = count < target ? HtmlUtil_T.f_addColorTag(`${count}`, GameColor.$_ORANGE) : `${target}`;
-    HtmlUtil_T.f_setHtml(this.$_progress, `${countText}/${target}`);
+    const text = task.$_type === ArenaTaskType.CHALLENGES ? 'arenaIV33' : 'arenaIV34';
+    HtmlUtil_T.f_setHtml(this.$_text, word(text, `${countText}/${target}`));
     this.$_gains.items = task.$_gain;
     this.$_claim.state = state;
+    this.$_claim.visible = state !== 'claimed';
     this.$_done.visible = state === 'claimed';
   }
   private claim(): void {

@@ -91,8 +91,12 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
   private enter(): void {
     controls.$_arena.f_combatList(true);
   }
-  override f_dispose(): void {
+  override f_hide(flag = false): boolean {
+    if (flag) return false;
     hideMoneyBar(ViewId.ARENA);
+    return super.f_hide();
+  }
+  override f_dispose(): void {
     controls.$_arena.f_combatList(false);
     super.f_dispose();
     // Disposing a row during its attack animation schedules `drawNewOrder`, so cancel it.
@@ -139,12 +143,12 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
       this.isPlaying = true;
       model().$_toShowComEff = false;
       row.f_showEff(rise.player, () => {
+        this.isPlaying = false;
         Manager_T.$_render.f_add(this.drawNewOrder, this, NEW_ORDER_DELAY, 1);
       });
     } else this.announceBestRank();
   }
   private drawNewOrder(): void {
-    this.isPlaying = false;
     this.drawList(false);
   }
   private rowAt(rank: number): ArenaItem | undefined {
@@ -176,7 +180,7 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
   private announceBestRank(): void {
     const { $_rankTupo, $_toShowComEff } = model();
     if ($_rankTupo && !$_toShowComEff) Manager_T.$_tip.f_show(ArenaRankUpView).f_setData($_rankTupo);
-    else this.f_checkShowGuide();
+    this.f_checkShowGuide();
   }
 
   // Guide

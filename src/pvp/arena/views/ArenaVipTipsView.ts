@@ -16,7 +16,8 @@ export class ArenaVipTipsView extends skinned(ScreenView, ArenaVipTipsViewSkin) 
     const { f_maxVip: last } = GameManager.cvo.f_getVipPrivilege();
     let level = models.$_role?.f_vipLevel ?? 0;
     while (level < last && maxPurchasesAt(level) <= ownMax) level++;
-    this.$_vip.value = level;
+    // The picture of the letter is as wide as three digits.
+    this.$_vip.value = `v  ${level}`;
     HtmlUtil_T.f_setHtml(this.$_text, word('arenaIV37', level, maxPurchasesAt(level) - ownMax));
     this.$_gains.items = GameManager.cvo.f_getVip().f_getCVO(level)?.$_dailyAward ?? [];
     this.button(this.recharge, this.$_yes);

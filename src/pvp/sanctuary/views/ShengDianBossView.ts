@@ -51,7 +51,7 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
     this.button(this.showRecords, this.$_rec);
     this.button(this.fight, this.$_fight);
     this.button(this.close, this.$_closeBtn);
-    this.$_holder.visible = this.$_look.visible = false;
+    this.$_holder.visible = this.$_look.visible = this.$_empty.visible = false;
     // The link in `$_rank` closes the list of sanctuaries. Open the list again when the player returns to this window.
     if (!Manager_T.$_view.f_isOpenning(ViewId.SANCTUARY)) open(ViewId.SANCTUARY);
   }
@@ -99,16 +99,15 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
     for (const [i, line] of [this.$_attr0, this.$_attr1, this.$_attr2, this.$_attr3].entries()) {
       line.text = `${controls.$_attr.f_getAttrName(BONUSES[i])}:${row.$_attr.f_getValueShowStr(BONUSES[i])}`;
     }
-    this.drawPanel();
   }
   private drawPanel(): void {
-    const row = this.$_row;
-    if (!row) return;
-    const holder = this.$_panel?.player;
-    this.$_name.text = this.$_panel ? (holder?.name ?? word('shengDianIV4')) : '';
+    const { $_row: row, $_panel: panel } = this;
+    if (!row || !panel) return;
+    const holder = panel.player;
+    this.$_name.text = holder?.name ?? word('shengDianIV4');
     this.$_holder.player = holder;
     this.$_holder.visible = this.$_look.visible = !!holder;
-    this.$_empty.visible = !!this.$_panel && !holder;
+    this.$_empty.visible = !holder;
     HtmlUtil_T.f_setHtml(this.$_growth, word('shengDianIV2', model().f_getBossTimes(row.id)));
     HtmlUtil_T.f_setHtml(this.$_rank, word('shengDianIV3', row.$_enterRank, models.f_getArena().$_rank));
     this.drawPower();

@@ -11,6 +11,8 @@ import { ShengDianEvent } from '../ShengDianConst';
 import { ShengDianRecItemSkin, ShengDianRecSkin } from '../skins';
 import type { ShengDianCvo } from '../tables';
 
+/** Number of heroes that fit into a row. */
+const MAX_HEROES = 5;
 const model = () => models.f_getShenDian();
 
 /** List of past victories over a sanctuary's boss. */
@@ -46,7 +48,7 @@ class ShengDianRecItem extends skinned(ScrollerItem2<RecItemInfo>, ShengDianRecI
     this.$_time.text = f_timeText(fight.$_time);
     HtmlUtil_T.f_setHtml(this.$_times, word('shengDianIV5', fight.$_times));
     this.$_power.value = fight.$_combat;
-    this.$_heroes.items = fight.$_heroList.map((hero) => hero.f_getItemsModelInfo());
+    this.$_heroes.items = fight.$_heroList.slice(0, MAX_HEROES).map((hero) => hero.f_getItemsModelInfo());
   }
 }
 
