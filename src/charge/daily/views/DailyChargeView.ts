@@ -4,6 +4,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { shrinkToFit } from '../../../framework/ui/widgets/looks/shrinkToFit';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ClaimState } from '../../../tasks/claim';
@@ -34,6 +35,9 @@ export class DailyChargeView extends skinned(ScreenView, MrscSkin) {
   }
   private get row(): DailyChargeCVO | undefined {
     return GameManager.cvo.f_getDailyCharge().f_getInfo(this.model.f_curId, this.gift);
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT;
   }
 
   override f_configUI(): void {

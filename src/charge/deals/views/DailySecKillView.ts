@@ -6,6 +6,7 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
@@ -80,6 +81,10 @@ export class DailySecKillView extends skinned(PersistentView, MrmsSkin) {
   private activity = 0;
   private groupId = 0;
   declare private list: Rows<DailySecKillItemInfo>;
+
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT;
+  }
 
   override f_configUI(): void {
     super.f_configUI();

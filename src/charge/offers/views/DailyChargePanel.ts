@@ -10,6 +10,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
+import { ActIconEvent, DailyActivityId } from '../../../home/icons/IconConst';
 import { DailyChargeEvent } from '../../deals/DailySecKillConst';
 import { ChargeEvent } from '../../purchase/ChargeConst';
 import { DailyChargeConst } from '../DailyChargeConst';
@@ -81,8 +82,6 @@ export class DailyChargePanelItem extends skinned(ScrollerItem2<DailyChargePanel
 export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   declare private list: Rows<DailyChargePanelData>;
   private entries: readonly DailyChargePanelData[] = [];
-  /** Type, activity and group of the entry whose screen was opened last. */
-  private opened = '';
 
   override f_configUI(): void {
     super.f_configUI();
@@ -106,9 +105,8 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   override f_show(index?: number): void {
     if (!this.parent) {
       gifts().$_viewIndex = Number(index) || 0;
-      if (currentEntries().some(({ $_viewType }) => $_viewType === $_SecKillViewType)) {
-        controls.$_dailyseckill.f_info();
-      }
+      // The entry for the gifts is the last one, so there are no flash deals if it is the first one, too.
+      if (currentEntries()[0]?.$_viewType !== $_DailyChargeType) controls.$_dailyseckill.f_info();
     }
     super.f_show();
   }
@@ -138,14 +136,9 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   private drawMarks(): void {
     this.list.show(this.entries);
   }
-  /** Opens the screen of an entry. Does nothing if it is already open, so that it keeps its state. */
   private openScreen({ $_viewType, $_atcid, $_groupid }: DailyChargePanelData): void {
     const { $_view } = Manager_T;
-    const key = `${$_viewType} ${$_atcid} ${$_groupid}`;
-    const view = SCREENS[$_viewType];
-    for (const other of Object.values(SCREENS)) if (other !== view) $_view.f_hide(other);
-    if (key === this.opened && $_view.f_isOpenning(view)) return;
-    this.opened = key;
+    for (const other of Object.values(SCREENS)) if (other !== SCREENS[$_viewType]) $_view.f_hide(other);
     if ($_viewType === $_DailyChargeType) open(ViewId.DAILY_CHARGE_GIFTS, gifts().f_getFirstOpenGift());
     else {
       deals().$_isRed = true;
@@ -154,6 +147,8 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   }
 
   private f_onClose(): void {
+    gifts().$_viewIndex = 0;
+    models.f_getActIcon().raise(ActIconEvent.$_SINGLE_UPDATE, [DailyActivityId.$_DAILY_CHARGE]);
     this.goBack();
   }
   /**
