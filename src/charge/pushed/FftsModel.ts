@@ -41,7 +41,8 @@ export class FftsModel extends BaseModel_T {
   /** Draws attention to the icon after a new level if the player has never opened an offer. */
   override f_newLevel(): void {
     const isUnseen = GameManager.$_save.f_getValue(SaveDataUtil.$_FFTS_LEVEL) === NOT_SAVED;
-    if (!this.$_isShow && isUnseen) this.$_isShow = this.f_isOpen();
+    if (this.$_isShow || !isUnseen || !this.f_isOpen()) return;
+    this.$_isShow = true;
     this.raise(FftsEvent.$_SHOWEFF);
   }
   private f_isCharge(): void {

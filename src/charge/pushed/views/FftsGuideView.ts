@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { EventType, skinned } from '../../../engine';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { fftsGuideSkin } from '../skins';
 
@@ -11,6 +12,9 @@ const FINGER_OFFSET = { x: 250, y: 230 };
  * on the diamond pack that he should buy. Closes when he touches the screen.
  */
 export class FftsGuideView extends skinned(ScreenView, fftsGuideSkin) {
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT3;
+  }
   override f_start(): void {
     super.f_start();
     this.touchChildren = false;

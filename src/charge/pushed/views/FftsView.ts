@@ -72,18 +72,17 @@ export class FftsView extends skinned(PersistentView, fftsSkin) {
   private openMainLink(): void {
     const { offer } = this;
     if (!offer) return;
-    this.goBack();
     if (offer.$_link === RECHARGE_LINK) models.f_getCharge().f_openChargeView();
     else ViewLinkCVO.f_gotoTo(offer.$_link);
+    this.goBack();
     if (offer.$_pos[0]) open(ViewId.FFTS_GUIDE, offer.$_onlyid);
   }
   private openSecondLink(): void {
     const { offer } = this;
     if (!offer) return;
-    this.goBack();
     if (offer.$_link1 === RECHARGE_LINK) models.f_getCharge().f_openChargeView();
-    else if (offer.$_vip) {
-      goTo(ViewId.CHONGZHI, ActivityConst.$_VIP, offer.$_vip);
-    } else ViewLinkCVO.f_gotoTo(offer.$_link1);
+    else if (offer.$_vip) goTo(ViewId.CHONGZHI, ActivityConst.$_VIP, offer.$_vip);
+    else ViewLinkCVO.f_gotoTo(offer.$_link1);
+    this.goBack();
   }
 }
