@@ -122,7 +122,6 @@ export class QianggouModel extends BaseModel_T {
     this.$_extraOpenList = ends;
     this.$_extraOpenMax = limits;
     this.f_invalidate(InvalidationType_T.$_DATA);
-    this.raise(ChargeEvent.$_QIANGGOU_LIST);
   }
   /** Returns how often a personal sale can still be bought. */
   f_extraRest(id: number): number {
@@ -169,15 +168,17 @@ export class QianggouModel extends BaseModel_T {
     // client has received that message, so that other windows can open.
     if (!this.$_preOpen || !this.$_extraOpenList.has(this.$_openId)) return false;
     this.$_preOpen = false;
-    return this.f_showTishi(this.$_openId);
+    this.f_showTishi(this.$_openId);
+    // Do not open another window with an offer right after this one.
+    models.f_getTriShop().$_preOpen = false;
+    return true;
   }
-  private f_showTishi(id: number): boolean {
+  f_showTishi(id: number): void {
     // The table row of each personal sale must contain the condition under which the sale begins.
     if (!GameManager.cvo.f_getQianggouExtra().f_getInfo(id)?.$_cond.$_type) {
       Manager_T.$_log.f_trace(LogType_T.$_ERROR, `前后端id:[${id}]条件不一致`);
-      return false;
+      return;
     }
     open(ViewId.LIMITED_BUY, id);
-    return true;
   }
 }

@@ -23,7 +23,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.LIMITED_BUY, view: LimitedBuyView, link: LinkType.$_QIANGGOU, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.LIMITED_BUY, view: LimitedBuyView, link: LinkType.$_QIANGGOU, modal: ModalType_T.$_PANEL },
 ] as const satisfies readonly ViewEntry[];
 
 register({ ...classes, messages, skins, views });

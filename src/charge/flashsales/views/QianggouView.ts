@@ -1,4 +1,3 @@
-import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
 import { send } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
@@ -73,7 +72,6 @@ export class QianggouView extends skinned(EUIView_T, czqgSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [ChargeEvent.$_QIANGGOU_LIST], this.draw);
-    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.draw);
   }
   private draw(): void {
     const rows = model().f_getIds(this.type, this.index);

@@ -41,6 +41,9 @@ const FLIGHT = {
 /** Distance in pixels from the center of the screen down to the center of the window. */
 const OFFSET_BELOW_CENTER = 55;
 
+/** Duration of the animation in which the contents of the window appear after the flight, in milliseconds. */
+const APPEARING_MS = 200;
+
 interface Entry {
   /** Id of the sale, or `COMING_SOON`. */
   id: number;
@@ -174,9 +177,15 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
     const { x, y, scaleX, scaleY } = this;
     Tween.removeTweens(this);
     Object.assign(this, { alpha: 1, anchorY: 0, ...this.iconPlace });
+    this.$_group.visible = false;
     Tween.get(this)
       .to({ x, y, scaleX, scaleY }, FLIGHT.ms, Ease.quadOut)
-      .call(() => this.f_resize());
+      .call(() => {
+        this.f_resize();
+        this.$_group.visible = true;
+        this.$_group.alpha = 0;
+        Tween.get(this.$_group).to({ alpha: 1 }, APPEARING_MS);
+      });
   }
   private f_flyOut(): void {
     this.touchChildren = false;
