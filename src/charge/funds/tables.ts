@@ -89,8 +89,7 @@ export class FundChargeDicCVO extends row({ $_rows: list(rows(FundChargeCVO)) })
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    const vipFunds = this.$_rows.filter(({ $_ctype }) => $_ctype === ChargeKind.VIP_FUND);
-    this.byIndex = new Map(vipFunds.map((row) => [row.$_index, row]));
+    this.byIndex = new Map(this.$_rows.map((row) => [row.$_index, row]));
     this.byId = new Map(this.$_rows.map((row) => [row.id, row]));
   }
   /** Returns the VIP fund of a type. */

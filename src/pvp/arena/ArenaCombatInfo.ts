@@ -6,7 +6,9 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { LogType_T } from '../../framework/LogType_T';
 import { i8, i16, i32, i64, row, text } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
 import { type ArenaHeroCombat, lineUp, setOwnerName } from './ArenaHeroCombat';
 
 /** Result of a fight as the server sends it. OPEN: undecided; the client simulates the fight and reports the result. */
@@ -87,6 +89,8 @@ export class ArenaCombatInfo implements PlayersFight {
     this.$_sceneType = players.modeOf(this.$_type) ?? SceneType.$_ARENA;
     this.$_combatId = this.f_getExattrInfo(CombatExtra.ID, this.$_combatId);
     players.setUp(this);
+    const line = `atkFc:${this.f_atkFc}, defFc:${this.f_defFc}, buffs:${this.$_buffList}`;
+    Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
   }
 
   /** True if the attacker has won; undefined while the fight is undecided. */

@@ -155,14 +155,13 @@ export class ArenaModel extends BaseModel_T {
 
   /** Starts a fight, or its replay. */
   f_playCombat(fight: ArenaCombatInfo): void {
+    const line = `玩家战斗：sceneType:${fight.$_sceneType}, atkRid:${fight.f_atkRid}, isWin:${fight.$_isWin}`;
+    Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
     if (fight.$_fromCMD) {
       if (!players.begins(fight)) return;
       this.storeRanks(fight);
     }
     this.$_comInfo = fight;
-    const { f_atkRid, f_defRid, f_atkFc, f_defFc, $_buffList } = fight;
-    const line = `玩家战斗：${f_atkRid}(${f_atkFc}) -> ${f_defRid}(${f_defFc}) ${$_buffList}`;
-    Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
     players.enter(fight);
   }
 

@@ -55,6 +55,7 @@ export class FundView extends skinned(EUIView_T, CzjjSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getFund(), [ActivityEvent.$_FUND], this.draw);
+    // The role can reach a new level while the page is open. Its rewards can then be claimed.
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_CHARGE_ALL, RoleEvent.$_UPDATE_LEVEL], this.draw);
   }
   private draw(): void {
