@@ -26,7 +26,7 @@ declare module '../../core/registry/known' {
 const modal = ModalType_T.$_ALERT2;
 
 const views = [
-  { id: ViewId.AIM_GOD_UN_LOCK_TIP, view: AimGodUnLockTip, modal },
+  { id: ViewId.AIM_GOD_UN_LOCK_TIP, view: AimGodUnLockTip, data: 'f_setData', modal },
   { id: ViewId.AIM_TASK_GOD_ATTR_TIP, view: AimTaskGodAttrTip, modal },
 ] as const satisfies readonly ViewEntry[];
 

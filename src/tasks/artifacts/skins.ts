@@ -110,6 +110,7 @@ export const mbxt4Skin = skin(
     $_lingLayer: group(
       {},
       {
+        _maxBack: image(Pic.INSET, { x: 8, y: 580, width: 354, height: 110 }),
         $_maxList: custom(BaseVScrollerList, { x: 20, y: 590 }),
         _lingBack: image(Pic.PAGE, { x: 0, y: PANEL, width: 720, height: 460 }),
         $_lingTitle: image('', { x: 230, y: PANEL + 14, width: 260, height: 40 }),
@@ -216,10 +217,7 @@ export const AimTaskGodAttrTipSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '注灵属性' }),
-    _niche: image(Pic.NICHE, { x: 30, y: 84, width: 510, height: 199 }),
-    $_god: effect('', { x: 285, y: 166, scaleX: 0.7, scaleY: 0.7 }),
-    $_name: image('', { horizontalCenter: 0, y: 290 }),
-    $_scroller: scrollerTT({ x: 30, y: 350, width: 510, height: 680 }),
+    $_scroller: scrollerTT({ x: 30, y: 84, width: 510, height: 946 }),
     $_closeBtn: closeButton,
   },
 );

@@ -22,13 +22,9 @@ export class AimGodUnLockTip extends skinned(ScreenView, AimGodUnLockSkin) {
   protected override get blocksTouches(): boolean {
     return false;
   }
-  override f_show(info: AimTaskGodData): void {
+  f_setData(info: AimTaskGodData): void {
     this.info = info;
-    super.f_show();
     this.drawLater(this.drawArtifact);
-  }
-  override f_getBackData(): unknown[] {
-    return [this.info];
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -37,9 +37,6 @@ export class AimTaskGodAttrTip extends skinned(ScreenView, AimTaskGodAttrTipSkin
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_closeBtn);
-    const artifact = GameManager.cvo.f_getAimTaskGod().f_getCVO(models.f_getAimTask().$_selectGodAttrId);
-    this.$_god.effect = artifact?.$_godEff ?? '';
-    this.$_name.source = artifact ? `${artifact.$_nameRes}_png` : '';
     rowsIn(this.$_scroller, AimTaskGodAttrListItem).show(this.rows());
   }
   private rows(): Row[] {

@@ -1,6 +1,5 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { GameManager } from '../../../core/GameManager';
-import { showMissing } from '../../../core/links/missing';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -151,7 +150,6 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   }
   private switchGroup(group: number): void {
     const [first] = group === $_GOD_UP_TAB_ACT ? this.table.$_actIdList : this.table.$_idList;
-    if (!first) showMissing();
     if (!first || group === this.group) return;
     this.group = group;
     this.select(first);
@@ -294,7 +292,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.$_fires.removeChildren();
     for (const { place, color, burns } of flamesOf(info.f_nowPinLv(), last)) {
       const [x, y] = FLAMES[place - 1];
-      const flame = Object.assign(new Effect(), { effect: `god_fire_${color}`, x, y, alpha: burns ? 1 : 0.4 });
+      const flame = Object.assign(new Effect(), { effect: `god_fire_${color}`, x, y, isStill: !burns });
       if (!burns) FilterUtil_T.f_setGrayFilter(flame);
       this.$_fires.addChild(flame);
     }
@@ -349,7 +347,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   }
   private f_onInfo(): void {
     const { info } = this;
-    if (this.isInfusion && info.$_activeProgressAll) this.play('god_eff_jihuo');
+    if (this.isInfusion && info.$_activeProgressAll && info.f_isFull) this.play('god_eff_jihuo');
     // After a reconnect, the server sends all artifacts again. So play the animation only for a newly awakened one.
     const isNew = info.$_activeProgressAll && !this.seenAwake.has(info.id);
     if (isNew) this.seenAwake.add(info.id);

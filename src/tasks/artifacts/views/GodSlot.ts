@@ -60,9 +60,9 @@ export class GodSlot extends skinned(EUIView_T, GodSlotSkin) {
       GameManager.$_link.f_linkStr(`${data}`, ViewOpenType_T.$_GOTO),
     );
   }
-  /** Shows a glow that shrinks, while the artifact is being awakened. */
+  /** Replaces the slot by a glow that shrinks, while the artifact is being awakened. */
   f_glow(): void {
-    this.$_glow.visible = true;
+    for (const part of this.$children) part.visible = part === this.$_glow;
     Tween.get(this.$_glow).to({ scaleX: 0, scaleY: 0 }, SHRINK_TIME);
   }
   override f_dispose(): void {
