@@ -4,7 +4,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, centre, redMark } from '../../framework/ui/widgets/looks/styles';
-import { gainRow, itemIcon } from '../../items/icons/itemIcon';
+import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../claim';
 
 const button = { width: 146, height: 50 };
@@ -86,7 +86,7 @@ export const SevenTarBoxSkin = skin(
   {
     $_light: image('sevendaytarget_light_png', { x: -4, y: 6, width: 86, height: 86, visible: false }),
     $_box: image('', { x: 0, y: 10, width: 78, height: 78 }),
-    $_icon: itemIcon({ x: 0, y: 8, width: 78, height: 82, hasTip: false, touchEnabled: false, touchChildren: false }),
+    $_icon: remote({ x: 0, y: 8, scaleX: 0.8, scaleY: 0.8, touchEnabled: false, touchChildren: false }),
     $_glow: effect('qiandao_kuang', { x: 39, y: 49, scaleX: 0.72, scaleY: 0.72, visible: false }),
     $_gou: image(Pic.TICK, { x: 36, y: 48, visible: false }),
     $_txt4: label({

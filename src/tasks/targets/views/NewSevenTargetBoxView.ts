@@ -1,3 +1,4 @@
+import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -21,8 +22,8 @@ export class NewSevenTargetBoxView extends skinned(EUIView_T, SevenTarBoxSkin) {
     const { $_showres, $_award, $_progress } = this.box;
     this.$_txt4.text = `${$_progress}`;
     this.$_box.source = $_showres && `${$_showres}_png`;
-    this.$_icon.item = $_award[0];
-    this.$_icon.visible = !$_showres;
+    const item = $_award[0]?.cvo;
+    this.$_icon.url = !$_showres && item ? GameManager.$_path.f_getIconPath(item.f_imgId) : null;
     this.button(this.f_onBox, this.$_touch, this.$_box);
     this.f_drawState();
   }
@@ -32,10 +33,8 @@ export class NewSevenTargetBoxView extends skinned(EUIView_T, SevenTarBoxSkin) {
   }
   f_drawState(): void {
     const { $_progress } = this.box;
-    const isClaimed = this.model.$_awardarr.includes($_progress);
     this.$_glow.visible = this.model.f_canOpenBox($_progress);
-    this.$_gou.visible = isClaimed;
-    this.$_box.alpha = isClaimed ? 0.6 : 1;
+    this.$_gou.visible = this.model.$_awardarr.includes($_progress);
   }
   f_onBox(): void {
     const { $_progress, $_award } = this.box;

@@ -64,10 +64,6 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
     model.$_showDay = Math.min(Math.max(shown, days[0]), days[days.length - 1]);
     model.$_page = page;
     super.f_show();
-    // When the screen opens, `f_configUI` selects the page. Select it here if the screen is already open.
-    if (!this.$_actId) return;
-    this.f_chooseDay(model.$_showDay, page);
-    this.f_choosePage(page);
   }
   override f_getBackData(): unknown[] {
     return [this.model.$_showDay, this.model.$_page];
@@ -86,7 +82,7 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(this.model, [DailyTaskEvent.$_MUBIAO_POINT_UPDATE], this.f_drawPoints);
+    this.follow(this.model, [DailyTaskEvent.$_MUBIAO_POINT_UPDATE], this.f_drawBar);
     this.follow(this.model, [DailyTaskEvent.$_MUBIAO_RED_UPDATE], this.f_updateScroller);
   }
 
@@ -110,7 +106,7 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
       return box;
     });
     this.$_boxes = this.own(boxes);
-    this.f_drawPoints();
+    this.f_drawBar();
     this.f_chooseDay(this.model.$_showDay, this.model.$_page);
   }
 
@@ -120,8 +116,7 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
   private get maxPoints(): number {
     return this.table.f_getAwardCVO(this.$_actId).at(-1)?.$_progress || 1;
   }
-  f_drawPoints(): void {
-    this.$_count.text = `${this.model.$_num}`;
+  f_drawBar(): void {
     this.$_progress.width = BAR_WIDTH * Math.min(1, this.model.$_num / this.maxPoints);
   }
 
@@ -150,8 +145,6 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
     this.page = page;
     const [plain, chosen] = this.activity?.$_btnresArr ?? [];
     for (const [i, [back]] of this.pages.entries()) back.source = `${i + 1 === page ? chosen : plain}_png`;
-    this.model.$_showDay = this.day;
-    this.model.$_page = page;
     const reportedId = reportedPage(this.day, page);
     if (reportedId) controls.$_aimTask.f_sendOpenView(reportedId);
     this.f_updateScroller();
@@ -160,6 +153,9 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
 
   f_updateScroller(): void {
     const { model, table } = this;
+    model.$_showDay = this.day;
+    model.$_page = this.page;
+    this.$_count.text = `${model.$_num}`;
     for (const [i, [, , red]] of this.pages.entries()) red.visible = model.f_getPageRed(this.day, i + 1);
     // Tasks with the same `$_order` are sorted by their state: claimable ones first, claimed ones last.
     const rank = (id: number) => {
