@@ -2,8 +2,8 @@ import { byGroup, byKey, ints } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { models } from '../../core/registry/models';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
-import { type Codec, i8, i16, i32, mapped, row, text } from '../../framework/layout';
-import type { KeysObject } from '../../framework/util/KeysObject';
+import { i8, i16, i32, list, mapped, row, rows, text } from '../../framework/layout';
+import { KeysObject } from '../../framework/util/KeysObject';
 
 /** Texts for a kind of task. Other features with tasks use them, too. */
 export class DailyTaskEnumCVO extends row({
@@ -69,13 +69,14 @@ export function isDone(task: { $_param: readonly number[] } | undefined, progres
   return !!task?.$_param.length && progress >= task.$_param[0];
 }
 
-const openTasks: Codec<KeysObject<number, DailyTaskCVO>> = mapped(
-  byKey(DailyTaskCVO, (r) => r.id),
+const openTasks = mapped(
+  list(rows(DailyTaskCVO)),
   (all) => {
-    for (const { id, $_isOpen } of [...all.f_values]) if ($_isOpen !== 1) all.f_remove(id);
-    return all;
+    const open = new KeysObject<number, DailyTaskCVO>();
+    for (const task of all) if (task.$_isOpen === 1) open.f_put(task.id, task);
+    return open;
   },
-  (all) => all,
+  (open) => open.f_values,
 );
 /** Groups of boxes by their minimum role level. */
 const boxes = byGroup(DailyTaskStageCVO, (r) => r.$_level);
