@@ -69,8 +69,11 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [GuildEvent.$_GUILD_NOTICE_LIST, GuildEvent.$_AUTO_WELCOME], this.drawEntries);
-    this.follow(models.f_getChat(), [ChatEvent.$_ADD_CHANNEL_MSG], this.drawEntries);
+    this.follow(model(), [GuildEvent.$_GUILD_NOTICE_LIST], this.drawEntries);
+    this.follow(model(), [GuildEvent.$_AUTO_WELCOME], this.drawWelcome);
+    this.f_addE(models.f_getChat(), ChatEvent.$_ADD_CHANNEL_MSG, (channels?: readonly number[]) => {
+      if (channels?.includes($_CORPS)) this.drawLater(this.drawEntries);
+    });
     this.f_addE(stage, EventType.TOUCH_TAP, this.toggleEmojiWindow);
   }
 
@@ -79,12 +82,15 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
     this.drawEntries();
   }
   private drawEntries(): void {
-    const { $_showOnlyChat, $_noticeList, $_autoWelcome } = model();
+    const { $_showOnlyChat, $_noticeList } = model();
     this.$_onlyCheck.source = checkBoxPicture($_showOnlyChat);
-    this.$_welcomeCheck.source = checkBoxPicture($_autoWelcome);
     const chat = models.f_getChat().f_getInfos($_CORPS).slice(-ChatConst.$_MAX_MSG).map(toEntry);
     const entries = $_showOnlyChat ? chat.filter(({ $_isChat }) => $_isChat) : [...$_noticeList, ...chat];
     this.list.show(entries.sort((a, b) => b.ts - a.ts));
+    this.drawWelcome();
+  }
+  private drawWelcome(): void {
+    this.$_welcomeCheck.source = checkBoxPicture(model().$_autoWelcome);
   }
 
   // Sending messages
@@ -133,11 +139,11 @@ class GuildZdDtItem extends skinned(ScrollerItem2<Entry>, GuildZdDtItemSkin) {
     this.$_news.visible = !$_isChat;
     this.$_portrait.player = $_isChat ? chat?.sender : null;
     this.$_time.text = DateUtil_T.f_formatDate(ts, DateUtil_T.$_YYYY_MM_DD_HH_MM_SS);
-    // The row has room for one emoji: the first one in the text.
-    let face = 0;
+    // The row has room for one emoji: the first one in the text. Number 0 has no picture.
+    let face: number | undefined;
     const replaceCode = (code: string, number?: string) => {
       if (!number) return code;
-      face ||= Number(number);
+      face ??= Number(number);
       return $_PLACEHOLDER;
     };
     this.$_txt.html = $_isChat ? $_content.replace(CODES, replaceCode) : $_content;
