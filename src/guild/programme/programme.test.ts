@@ -189,7 +189,7 @@ test('the screen shows a raised skill and selects the next one even if the respo
   game.server.breakAfter(GuildRoleSkillCMD);
   game.tap('$_up');
   game.run(9000);
-  expect([game.sees('魔抗 Lv.1'), game.text('$_title'), game.text('$_lev')]).toEqual([true, '主角坚甲', 'LV.0']);
+  expect([game.sees('魔抗Lv.1'), game.text('$_title'), game.text('$_lev')]).toEqual([true, '主角坚甲', 'LV.0']);
 });
 
 test('the screen shows all bonuses for a location when its skills have the maximum level', async () => {

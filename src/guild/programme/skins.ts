@@ -117,7 +117,7 @@ export const GuildHyTaskItemSkin = skin(
         $_value: label({ ...strong, x: 264, y: 82 }),
       },
     ),
-    _buttons: group({}, { $_claim: claim({ x: 474, y: 43 }) }),
+    _buttons: group({}, { $_claim: claim({ x: 474, y: 43, canGo: true }) }),
   },
 );
 
@@ -301,12 +301,16 @@ export const GuildJsItemSkin = skin(
 // Skills
 
 const TAB = { width: 126, height: 57 };
-export const SkillTabSkin = skin(TAB, {
-  _back: image(Pic.TAB, fill),
-  $_chosen: image(Pic.TAB_CHOSEN, { ...fill, visible: false }),
-  $_word: image('', { horizontalCenter: 0, verticalCenter: 0 }),
-  $_red: redMark(104, -6),
-});
+export const SkillTabSkin = skin(
+  TAB,
+  {
+    _back: image(Pic.TAB, fill),
+    $_chosen: image(Pic.TAB_CHOSEN, { ...fill, visible: false }),
+    $_word: image('', { horizontalCenter: 0, verticalCenter: 0 }),
+    $_red: redMark(104, -6),
+  },
+  { timelines: { press: [{ part: '$_chosen', from: { alpha: 0 }, to: { alpha: 1 }, ms: 150 }] } },
+);
 /** One of the four skills around the centre of the screen. */
 export const SkillSlotSkin = skin(
   { width: 170, height: 150 },
@@ -325,7 +329,8 @@ export const jtjn1Skin = skin(
     $_bg: remote({ x: 24, y: 166 }),
     $_ring1: remote(ring),
     $_ring2: remote({ ...ring, scaleX: 0.8, scaleY: 0.8 }),
-    $_center: remote(ring),
+    $_center1: remote(ring),
+    $_center2: remote({ ...ring, scaleX: 0.6, scaleY: 0.6 }),
     $_figure: image('', { x: 290, y: 314, width: 140, height: 140 }),
     $_label: image('', { horizontalCenter: 0, y: 448 }),
     $_slots: group({}),

@@ -75,7 +75,7 @@ export class GuildHyPanel extends Panel4 {
     super.f_show();
     this.$_rNeedType = needType;
     this.$_rNeedVal = needValue;
-    if (type !== undefined || !this.$__currentView) this.f_setData(type, packets);
+    this.f_setData(type, packets);
   }
   /**
    * Opens a page. `type` is one of `GuildConst.$_TAB_HUOYUE_…`. Without it, opens the donations, or the red packets if

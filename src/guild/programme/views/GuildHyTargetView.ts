@@ -24,8 +24,8 @@ const BOXES_WIDTH = 460;
 /** Type of the red packets that targets bring. */
 const PACKET_TYPE = 4;
 /**
- * Icon of a red packet, which is below a box. `x` is measured from the box. The icon moves down by `distance` pixels in
- * `ms` milliseconds, then up again.
+ * Icon of a red packet, which is below a box. `x` is measured from the box. All icons together move down by `distance`
+ * pixels in `ms` milliseconds, then up again.
  */
 const PACKET_ICON = { x: 5, y: 830, size: 50, distance: 20, ms: 500 };
 /** Vertical positions of the boxes and the bar. The second layout has room for red packets between them. */
@@ -60,21 +60,30 @@ export function filledWidth(points: number, needed: readonly number[]): number {
 export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin) {
   declare private list: Rows<number>;
   declare private boxes: GuildTargetBox[];
+  /** Icons of the red packets, with the points that bring them. */
+  declare private packets: { icon: Image; needed: number }[];
 
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, GuildHyTargetTaskItem);
-    const rows = boxRows().slice(0, MAX_BOXES);
-    this.boxes = rows.map((row, i) => {
+    const rows = boxRows();
+    this.boxes = [];
+    this.packets = [];
+    for (const [i, row] of rows.slice(0, MAX_BOXES).entries()) {
       const box = this.$_points.addChild(this.own(new GuildTargetBox(row)));
       box.x = boxX(i, rows.length);
-      return box;
-    });
+      this.boxes.push(box);
+      if (packetAt(row.$_pointCount)) this.addPacket(box.x, row.$_pointCount);
+    }
+    const { distance, ms } = PACKET_ICON;
+    Tween.get(this.$_packets, { loop: true }).to({ y: distance }, ms).to({ y: 0 }, ms);
     this.button(() => {
       playClick();
       explain(word('guildIV151'));
     }, this.$_msgImg);
     this.button(() => this.showPacket(0), this.$_redPacketGroup);
+    this.drawTime();
+    this.every(1000, this.drawTime);
     this.drawTasks();
     this.drawPoints();
   }
@@ -87,8 +96,10 @@ export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin)
       if (haveAllChanged) this.drawLater(this.drawTasks);
     });
   }
-  private drawTasks(): void {
+  private drawTime(): void {
     this.$_timeTxt.end = model().f_getWeekEndTime;
+  }
+  private drawTasks(): void {
     const known = [...model().$_targetTaskInfoMap.values()].filter(({ cvo }) => cvo);
     const ids = known.sort((a, b) => Number(a.f_isFinish) - Number(b.f_isFinish) || a.id - b.id).map(({ id }) => id);
     this.list.show(ids);
@@ -101,34 +112,24 @@ export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin)
       points,
       rows.map(({ $_pointCount }) => $_pointCount),
     );
-    this.drawPackets(
-      rows.map(({ $_pointCount }) => (points < $_pointCount && packetAt($_pointCount) ? $_pointCount : 0)),
-    );
-    for (const box of this.boxes) box.draw();
-  }
-
-  /**
-   * Draws the red packets that can still be reached. `thresholds` contains for each box the points that bring its
-   * red packet, or 0 to show none.
-   */
-  private drawPackets(thresholds: readonly number[]): void {
-    for (const old of this.$_packets.$children) Tween.removeTweens(old);
-    this.$_packets.removeChildren();
-    const layout = thresholds.some(Boolean) ? LAYOUTS.withPackets : LAYOUTS.withoutPackets;
+    // A red packet is only shown while it can still be reached.
+    for (const { icon, needed } of this.packets) icon.visible = points < needed;
+    const layout = this.packets.some(({ icon }) => icon.visible) ? LAYOUTS.withPackets : LAYOUTS.withoutPackets;
     this.$_points.y = layout.boxes;
     this.$_bar.y = layout.bar;
-    for (const box of this.boxes) box.$_pointTxt.y = layout.bar + TEXT_OFFSET - layout.boxes;
-    for (const [i, points] of thresholds.entries()) {
-      if (!points) continue;
-      const { size, y, distance, ms } = PACKET_ICON;
-      const x = boxX(i, thresholds.length) + PACKET_ICON.x;
-      const icon = Object.assign(new Image(), { source: 'jthb_icon_png', x, y, width: size, height: size });
-      this.$_packets.addChild(icon);
-      this.button(() => this.showPacket(points), icon);
-      Tween.get(icon, { loop: true })
-        .to({ y: y + distance }, ms)
-        .to({ y }, ms);
+    for (const box of this.boxes) {
+      box.$_pointTxt.y = layout.bar + TEXT_OFFSET - layout.boxes;
+      box.draw();
     }
+  }
+
+  /** Adds the icon of the red packet that the members get at this number of points. */
+  private addPacket(left: number, needed: number): void {
+    const { x, y, size } = PACKET_ICON;
+    const place = { x: left + x, y, width: size, height: size };
+    const icon = this.$_packets.addChild(Object.assign(new Image(), { source: 'jthb_icon_png', ...place }));
+    this.button(() => this.showPacket(needed), icon);
+    this.packets.push({ icon, needed });
   }
   /** Shows the content of the red packet for this number of points. Hides the window if `points` is 0. */
   private showPacket(points: number): void {
@@ -137,7 +138,7 @@ export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin)
     if (packet) this.$_rPDesc.text = word('guildIV180', points, packet.$_total);
   }
   override f_dispose(): void {
-    for (const icon of this.$_packets.$children) Tween.removeTweens(icon);
+    Tween.removeTweens(this.$_packets);
     super.f_dispose();
   }
 }

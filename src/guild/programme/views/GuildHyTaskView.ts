@@ -55,7 +55,8 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_GUILD_HUOYUE_VAL, $_GUILD_HUOYUE_GAIN, $_GUILD_HUOYUE_INFO, $_GUILD_MIDNIGHT } = GuildEvent;
-    this.follow(model(), [$_GUILD_HUOYUE_VAL, $_GUILD_HUOYUE_GAIN], this.f_drawPro);
+    this.follow(model(), [$_GUILD_HUOYUE_VAL], this.f_drawPro);
+    this.follow(model(), [$_GUILD_HUOYUE_GAIN], this.f_drawGain);
     this.follow(model(), [$_GUILD_MIDNIGHT], this.drawAll);
     this.f_addE(model(), $_GUILD_HUOYUE_INFO, (type: number, hasClaimed?: boolean) => {
       if (hasClaimed) this.playClaimAnimation(type);
@@ -65,10 +66,13 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
     this.list.show(sortTasks(table().f_getHuoyueCvoList));
     this.f_drawPro();
   }
+  private f_drawGain(): void {
+    this.bar.draw();
+  }
   private f_drawPro(): void {
     if (this.isAnimating) return;
+    this.f_drawGain();
     this.$_value.text = `${model().$_huoyueVal}`;
-    this.bar.draw();
     this.$_progress.width = this.bar.filledWidth;
   }
 
@@ -119,12 +123,11 @@ class GuildHyTaskItem extends skinned(ScrollerItem2<GuildHuoyueProCVO>, GuildHyT
   private drawTask(): void {
     const task = this.$_data;
     if (!task) return;
-    const { $_type, $_progress, $_icon, $_desc, $_addHuoyue, $_viewLinkId } = task;
+    const { $_type, $_progress, $_icon, $_desc, $_addHuoyue } = task;
     const progress = Math.min(model().f_getHuoyueProgress($_type), $_progress);
     this.$_icon.source = $_icon;
     this.$_desc.html = $_desc.replace('{0}', `${progress}/${$_progress}`);
-    this.$_value.text = `+${$_addHuoyue}`;
-    this.$_claim.canGo = !!$_viewLinkId;
+    this.$_value.text = `${$_addHuoyue}`;
     this.$_claim.state = stateOf(task);
   }
   /** Claims the activity points, or opens the screen on which the player can work on the task. */

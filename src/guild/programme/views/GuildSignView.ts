@@ -39,7 +39,7 @@ export class GuildSignView extends skinned(ScreenView, GuildSignSkin) {
   }
   private drawState(): void {
     const isDone = !!model().$_dailySign;
-    this.$_claim.state = isDone ? 'claimed' : 'ready';
+    this.$_claim.state = isDone ? 'open' : 'ready';
     if (isDone) this.drawLater(this.goBack);
   }
   private claim(): void {

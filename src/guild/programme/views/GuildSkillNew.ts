@@ -67,7 +67,7 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     const path = (name: string) => GameManager.$_path.f_getGSkillPath(name, 'png');
     this.$_bg.url = path('bg');
     for (const ring of [this.$_ring1, this.$_ring2]) ring.url = path('circle');
-    this.$_center.url = path('center');
+    for (const centre of [this.$_center1, this.$_center2]) centre.url = path('center');
     this.effects = this.own(new Effects(() => this.$_effects));
     this.tabs = LOCATIONS.map((location) => {
       const tab = this.$_tabs.addChild(this.own(new SkillTab(location.word)));
@@ -98,6 +98,7 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
   private selectLocation(location: Location): void {
     if (location === this.location) return;
     this.location = location;
+    this.tabs[LOCATIONS.indexOf(location)].press.play();
     this.stand.stop();
     this.open.play();
     this.f_showType();
@@ -108,13 +109,14 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     if (selectsNext || !this.$_nowSkillId) this.$_nowSkillId = model().f_getNowSkillId(location.id);
     this.$_figure.source = location.figure;
     this.$_label.source = location.word;
-    for (const part of [this.$_ring1, this.$_ring2, this.$_center]) FilterUtil_T.f_setFilter(part, location.tint);
+    const tinted = [this.$_ring1, this.$_ring2, this.$_center1, this.$_center2];
+    for (const part of tinted) FilterUtil_T.f_setFilter(part, location.tint);
     for (const [i, tab] of this.tabs.entries()) tab.$_chosen.visible = LOCATIONS[i] === location;
     const ids = this.skillIds;
     for (const [i, slot] of this.slots.entries()) {
       const id = ids[i];
       slot.$_icon.url = GuildConst.f_getSkillIcon(i + 1, location.id);
-      slot.$_name.text = `${table().f_getSkill(id, 1)?.$_name ?? ''} Lv.${model().f_roleSkillLev(id)}`;
+      slot.$_name.text = `${table().f_getSkill(id, 1)?.$_name ?? ''}Lv.${model().f_roleSkillLev(id)}`;
       slot.$_select.visible = id === this.$_nowSkillId;
       if (slot.$_select.visible) Object.assign(this.$_circle, this.centreOf(slot));
     }
