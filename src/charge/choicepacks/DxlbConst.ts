@@ -6,6 +6,6 @@ export const DxlbEvent = events(
   '$_ALLINFO',
   // The server has made a new offer.
   '$_INFO',
-  // Raised after each of these two events.
+  // The new offer has been added to the list.
   '$_CHANGE_INFO',
 );

@@ -2,7 +2,6 @@ import { open } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { DxlbEvent } from './DxlbConst';
 import type { DxlbInfo } from './messages';
 
@@ -24,7 +23,6 @@ export class Dxlbmodel extends BaseModel_T {
   f_setAllinfo(offers: readonly DxlbInfo[]): void {
     this.$_allinfo = offers;
     this.raise(DxlbEvent.$_ALLINFO);
-    this.change();
   }
   f_setAloneinfo(offer: DxlbInfo): void {
     this.$_info = offer;
@@ -34,10 +32,6 @@ export class Dxlbmodel extends BaseModel_T {
       ? this.$_allinfo.map((old) => (old.$_groupid === offer.$_groupid ? offer : old))
       : [offer, ...this.$_allinfo];
     this.raise(DxlbEvent.$_INFO);
-    this.change();
-  }
-  private change(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(DxlbEvent.$_CHANGE_INFO);
   }
 

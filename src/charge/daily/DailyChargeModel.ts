@@ -51,9 +51,6 @@ export class DailyChargeModel extends BaseModel_T {
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_updateEvent, this);
     EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, this.f_updateEvent, this);
   }
-  override f_newDay(): void {
-    this.f_updateEvent();
-  }
   /** Updates red dots and icons. Called after every change. */
   f_updateEvent(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
@@ -124,7 +121,7 @@ export class DailyChargeModel extends BaseModel_T {
   f_updateFundVIP(open: readonly number[], funds: readonly FundVIPInfo[]): void {
     this.$_fundVIPOpenList = open;
     this.$_fundVipObject = Object.fromEntries(funds.map((fund) => [fund.$_type, fund]));
-    this.f_updateEvent();
+    this.f_repaint();
     this.raise(ChargeEvent.$_FUND_VIP_INFO);
   }
   /** True if the fund's reward for this day has been claimed. */

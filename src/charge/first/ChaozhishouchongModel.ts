@@ -1,12 +1,14 @@
 import { GameManager } from '../../core/GameManager';
 import { serverClock } from '../../core/net/serverTime';
+import { models } from '../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import { ChaozhishouchongEvent, type CZSCAwardInfo, TierState } from './ChaozhishouchongConst';
 import type { ChaozhiShouchongDicCVO } from './tables';
 
 const DAY = 86_400;
+/** Bit of `$_invalid`: the server has sent new claims or tiers. */
+const PROGRESS = 1;
 
 /** The offer for the first recharge. Each tier has rewards on three days. */
 export class ChaozhishouchongModel extends BaseModel_T {
@@ -40,11 +42,11 @@ export class ChaozhishouchongModel extends BaseModel_T {
   f_setAwardInfo(ids: readonly number[]): void {
     this.claimed = new Map();
     for (const id of ids) this.claim(id);
-    if (this.reachedAt) this.f_updateEvent();
+    if (this.reachedAt) this.f_invalidate(PROGRESS);
   }
   f_updateAwardInfo(id: number): void {
     this.claim(id);
-    this.f_updateEvent();
+    this.f_invalidate(PROGRESS);
   }
   private claim(id: number): void {
     const row = this.table.f_getInfoById(id);
@@ -56,10 +58,14 @@ export class ChaozhishouchongModel extends BaseModel_T {
       const money = this.table.f_getMoneyByType(type);
       if (money) this.reachedAt.set(money, seconds);
     }
-    this.f_updateEvent();
+    this.f_invalidate(PROGRESS);
   }
+  override f_draw(): void {
+    if (this.f_isInvalid(PROGRESS)) this.f_updateEvent();
+  }
+  /** Updates the red dot and the open screen. Also called at midnight. */
   f_updateEvent(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    models.red.f_follow(this);
     this.raise(ChaozhishouchongEvent.$_UPDATE);
   }
 

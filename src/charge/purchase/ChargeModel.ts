@@ -4,7 +4,6 @@ import { goTo } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import { ChargeEvent, ChargeKind, SINGLE_PURCHASE_KINDS } from './ChargeConst';
 import type { ChargeInfo } from './ChargeInfo';
@@ -69,7 +68,7 @@ export class ChargeModel extends BaseModel_T {
     this.f_updateDailyGiftRed();
   }
   f_updateDailyGiftRed(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.f_repaint();
     this.raise(ChargeEvent.$_UPDATE_DAILY_GIFT);
   }
   /** True if today's free pack can still be claimed. */

@@ -7,7 +7,6 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, outlined, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
-import { claim } from '../../tasks/claim';
 
 /** The list of cards, below the selected one. */
 export const zhoukaPanelSkin = skin(
@@ -15,15 +14,6 @@ export const zhoukaPanelSkin = skin(
   {
     $_scroller: scrollerTT({ y: 1010, height: 120, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_close: image(Pic.CLOSE, { x: 652, y: 1040, ...touch }),
-  },
-);
-
-export const ZhoukaPanelItemSkin = skin(
-  { width: 120, height: 120 },
-  {
-    _backs: group({}, { $_back: image(Pic.SLOT, { x: 11, y: 8, ...touch }) }),
-    _icons: group({}, { $_icon: image('', { x: 16, y: 13, width: 88, height: 92 }) }),
-    _marks: group({}, { $_select: image(Pic.CHOSEN, { x: 6, y: 3, width: 108, height: 112 }) }),
   },
 );
 
@@ -59,15 +49,11 @@ export const zhouka1Skin = skin(
         $_price: digits(NumImageConfig.$_TYPE_PRICE, { x: 98, y: 12, scaleX: 1.5, scaleY: 1.5, textAlign: 'center' }),
       },
     ),
-    $_claim: claim(
-      { x: 266, y: 879, ...button, readyLabel: 'label_btn_lqjl_png' },
-      {
-        _claimBack: image(Pic.LARGE_BUTTON, button),
-        _claimLabel: image('', centre),
-        _claimLight: effect('btn_light', { scaleX: 1.6, scaleY: 1.5 }),
-        _claimGot: image(Pic.CLAIMED, centre),
-      },
+    $_claim: group(
+      { x: 266, y: 879, ...button },
+      { _claimBack: image(Pic.LARGE_BUTTON, button), $_claimLabel: image('', centre) },
     ),
+    $_light: effect('btn_light', { x: 364, y: 910, scaleX: 1.6, scaleY: 1.5, touchChildren: false }),
     $_tip: image(Pic.HELP, { x: 40, y: 222, ...touch }),
     $_close: image(Pic.CLOSE, { x: 640, y: 196, ...touch }),
   },

@@ -36,6 +36,9 @@ test('after buying a weekly card, the player can claim a reward each day', async
   expect(runCommand(game.world, game.role, 'pay 18 11')).not.toContain('已支付');
   game.tap('$_claim');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run();
+  game.tap('$_claim');
+  expect(game.toasts()).toEqual(['今天的奖励已经领取过了']);
   expect([game.server.received(ZhoukaGetCMD).length, isRed()]).toEqual([1, false]);
   game.runUntil(() => model().f_isReady, 'the next day has begun');
   game.tap('$_close');

@@ -65,8 +65,9 @@ export class DailySecKillViewItem extends skinned(ScrollerItem2<DailySecKillItem
     const { $_dailyGold } = models.f_getCharge();
     const { $_cond2, $_cond3 } = $_cvo;
     if (deal.$_isCanGet) {
-      const canPay = $_cvo.$_lossItem.every((price) => price.f_isEnough());
-      tip(canPay ? TipKind.BUY : TipKind.DIAMONDS, word('lymsIV1', $_cvo.$_lossItem[0]?.num ?? 0));
+      const price = $_cvo.$_lossItem[0]?.num ?? 0;
+      const canPay = (models.$_role?.f_gold ?? 0) >= price;
+      tip(canPay ? TipKind.BUY : TipKind.DIAMONDS, word('lymsIV1', price));
     } else if (!deal.$_cond2) {
       if ($_cond2.kind === DailySecKillCond.$_SIGNDAY) FloatMsg.f_show(word('lymsIV2', $_cond2.value));
       else if ($_dailyGold <= 0) tip(TipKind.RECHARGE, word('lymsIV7', $_cond2.value));

@@ -11,7 +11,6 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { RedEvent } from '../../../home/red/RedConst';
 import { RedId } from '../../../home/red/RedId';
 import { ChaozhishouchongEvent, TierState } from '../ChaozhishouchongConst';
 import type { ChaozhishouchongModel } from '../ChaozhishouchongModel';
@@ -68,9 +67,8 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [ChaozhishouchongEvent.$_UPDATE], this.f_updateData);
+    // A payment that reaches no new tier changes only the total, which the model does not announce.
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_CHARGE_ALL], this.drawState);
-    // Shortly after midnight, the red dot may change before the model raises `$_UPDATE`, so redraw in both cases.
-    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawState);
     this.every(1000, this.drawTime);
   }
   /** Selects tab `page` (0-based). If it is not given, selects a tab with a reward that can be claimed. */

@@ -47,7 +47,6 @@ export class AccRechargeView extends skinned(EUIView_T, LchlSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [ActivityEvent.$_ACC_RECHARGE], this.draw);
-    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.draw);
   }
   private draw(): void {
     const rows = model().f_getIds(this.type);

@@ -6,7 +6,8 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
-import { ZhoukaPanelItemSkin, zhoukaPanelSkin } from '../skins';
+import { MrscPanelItemSkin } from '../../offers/skins';
+import { zhoukaPanelSkin } from '../skins';
 import type { ZhoukaCVO } from '../tables';
 import { ZhoukaEvent } from '../ZhoukaConst';
 
@@ -22,7 +23,7 @@ interface Entry {
 }
 
 /** An entry in the list of weekly cards. */
-export class ZhoukaPanelItem extends skinned(ScrollerItem2<Entry>, ZhoukaPanelItemSkin) {
+export class ZhoukaPanelItem extends skinned(ScrollerItem2<Entry>, MrscPanelItemSkin) {
   override f_drawData({ index, row }: Entry): void {
     this.$_icon.source = `${row.$_icon}_png`;
     this.$_select.visible = models.f_getZhouka().$_index === index;
@@ -58,17 +59,13 @@ export class ZhoukaPanel extends skinned(PersistentView, zhoukaPanelSkin) {
 
   private draw(): void {
     const { f_cards, f_bought, $_index } = models.f_getZhouka();
-    const card = f_bought ?? f_cards[$_index] ?? f_cards[0];
-    if (!card) {
-      this.close();
-      return;
-    }
     const width = Math.min(PANEL_WIDTH, ENTRY_WIDTH * f_cards.length);
     this.$_scroller.width = width;
     this.$_scroller.x = POSITIONS[f_cards.length - 1] ?? 0;
     this.$_scroller.visible = this.$_close.visible = !f_bought;
     this.cards.show(f_cards.map((row, index) => ({ index, row })));
-    open(ViewId.ZHOUKA_VIEW, card.id);
+    const card = f_bought ?? f_cards[$_index] ?? f_cards[0];
+    if (card) open(ViewId.ZHOUKA_VIEW, card.id);
   }
 
   /** Also closes the screen of the selected card. */

@@ -10,6 +10,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { zhouka1Skin } from '../skins';
 import type { ZhoukaCVO } from '../tables';
@@ -23,6 +24,7 @@ const GAINS_POSITIONS = [312, 242, 192, 122];
 /** The selected weekly card. Shows its immediate rewards before the purchase, and its daily rewards afterwards. */
 export class ZhoukaView extends skinned(PersistentView, zhouka1Skin) {
   private id = 0;
+  declare private claimButton: EUIButton;
 
   private get model(): ZhoukaModel {
     return models.f_getZhouka();
@@ -37,11 +39,11 @@ export class ZhoukaView extends skinned(PersistentView, zhouka1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     seeToday(SaveDataUtil.$_ZHOUKA_SIGN);
-    this.model.f_setData();
+    this.model.f_repaint();
     this.button(this.f_close, this.$_close);
     this.button(() => explain(word('zhoukaIV1'), true), this.$_tip);
     this.button(this.f_onBuy, this.$_buy);
-    this.button(this.f_onClaim, this.$_claim);
+    this.claimButton = this.button(this.f_onClaim, this.$_claim);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -74,8 +76,11 @@ export class ZhoukaView extends skinned(PersistentView, zhouka1Skin) {
     this.$_buy.visible = !isBought;
     this.$_price.value = controls.$_charge.f_getChargeImgText(row.$_money);
     this.$_claim.visible = isBought;
-    // On the last day of the round, a claimed reward has a grey button ('open') instead of a stamp.
-    this.$_claim.state = f_isReady ? 'ready' : this.model.f_updateTime() <= DAY ? 'open' : 'claimed';
+    // On the last day of the round, the button does not change its label after the claim.
+    const isClaimLabel = f_isReady || this.model.f_updateTime() <= DAY;
+    this.$_claimLabel.source = isClaimLabel ? 'label_btn_lqjl_png' : 'label_btn_ylq_png';
+    this.claimButton.f_setGray(!f_isReady);
+    this.$_light.visible = f_isReady;
   }
 
   private f_onBuy(): void {
