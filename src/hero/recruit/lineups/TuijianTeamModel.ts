@@ -61,7 +61,7 @@ export class TuijianTeamModel extends BaseModel_T {
     return this.isAnyRed(GameManager.cvo.f_getTuijianTeam().f_getLevelArr(level));
   }
   f_allRed(): boolean {
-    return this.isAnyRed(GameManager.cvo.f_getTuijianTeam().f_getAllInfo());
+    return this.isAnyRed([...GameManager.cvo.f_getTuijianTeam().f_getAllInfo().values()]);
   }
 
   private f_invalidateRed(): void {

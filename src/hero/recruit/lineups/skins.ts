@@ -66,8 +66,8 @@ export const TuijianTeamTabSkin = skin(
 // Sections of the scroller. Their heights depend on what they contain
 
 const WIDTH = 680;
-const plate = image(Pic.PAGE, fill);
-const heading = { ...buttonTextStyle, x: 0, y: 14, width: WIDTH, size: 26, textAlign: 'center' } as const;
+const plate = image(Pic.PAGE, { ...fill, left: -6, right: -6 });
+const heading = { ...buttonTextStyle, x: 0, y: 10, width: WIDTH, size: 26, textAlign: 'center' } as const;
 
 const place = (i: number) => group({ x: 18 + 130 * i });
 const [item0, item1, item2, item3, item4] = [0, 1, 2, 3, 4].map(place);
@@ -85,12 +85,12 @@ export const TuijianHeroComponentSkin = skin(
     $_item2: item2,
     $_item3: item3,
     $_item4: item4,
-    $_heroes: group({ y: 54 }),
-    $_line0: link(252),
-    $_line1: link(292),
-    $_skill0: mark(232),
-    $_skill1: mark(272),
-    $_desc: label({ ...text, x: 28, y: 330, width: WIDTH - 56, lineSpacing: 10 }),
+    $_heroes: group({ y: 44 }),
+    $_line0: link(242),
+    $_line1: link(282),
+    $_skill0: mark(222),
+    $_skill1: mark(262),
+    $_desc: label({ ...text, x: 28, y: 320, width: WIDTH - 56, lineSpacing: 10 }),
   },
 );
 
@@ -106,20 +106,20 @@ export const TuijianHeroItemSkin = skin(
 );
 
 export const TuijianTeamAwardItemSkin = skin(
-  { width: WIDTH, height: 176 },
+  { width: WIDTH, height: 160 },
   {
     _plate: plate,
-    $_desc: label({ ...buttonTextStyle, x: 28, y: 14, size: 24 }),
-    $_gains: gainRow({ x: 28, y: 54, width: 440 }),
+    $_desc: label({ ...buttonTextStyle, x: 14, y: 12, size: 24 }),
+    $_gains: gainRow({ x: 10, y: 44, gap: 11 }),
     $_claim: claim(
-      { x: 500, y: 76, canGo: true, openLabel: 'label_btn_lingqu_png' },
+      { x: 476, y: 74, canGo: true, openLabel: 'label_btn_lingqu_png' },
       {
         $_btnBack: image('', { width: 146, height: 50 }),
         $_btnLabel: image('', { x: 18, y: 7 }),
         $_yilingqu: image('label_herobook_yijinqu_png', { x: 10, y: 4 }),
       },
     ),
-    $_redPoint: redMark(628, 66),
+    $_redPoint: redMark(604, 64),
   },
 );
 
@@ -128,9 +128,9 @@ export const TuijianTeamSkillSkin = skin({ width: WIDTH, height: 60 }, { _plate:
 export const TuijianTeamSkillItemSkin = skin(
   { width: WIDTH, height: 120 },
   {
-    $_skillIcon: skillIcon({ x: 28, y: 8 }),
-    $_skillName: label({ ...outlined, x: 124, y: 8, width: 530, size: 24, textColor: GameColor.$_YELLOW }),
-    $_skillDesc: label({ ...text, x: 124, y: 44, width: 530, lineSpacing: 6 }),
+    $_skillIcon: skillIcon({ x: 28 }),
+    $_skillName: label({ ...outlined, x: 124, y: 6, width: 530, size: 24, textColor: GameColor.$_YELLOW }),
+    $_skillDesc: label({ ...text, x: 124, y: 48, width: 530, lineSpacing: 6 }),
     $_line: image(Pic.LINE, { x: 28, width: WIDTH - 56, height: 3 }),
   },
 );
@@ -140,9 +140,9 @@ export const TuijianTeamWaySkin = skin(
   {
     _plate: plate,
     $_tagTxt: label(heading),
-    $_icons: group({ y: 54 }),
-    $_mark: image(Pic.CHOSEN, { y: 48, width: 114, height: 116 }),
-    $_ways: group({ x: 40, y: 176 }),
+    $_icons: group({ y: 45 }),
+    $_mark: image(Pic.CHOSEN, { y: 39, width: 114, height: 116 }),
+    $_ways: group({ x: 40, y: 162 }),
   },
 );
 

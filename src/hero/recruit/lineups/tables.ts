@@ -29,8 +29,8 @@ export class TuijianTeamCVO extends row({
 }
 
 export class TuijianTeamDicCVO extends row({ $_rows: list(rows(TuijianTeamCVO)) }) {
-  f_getAllInfo(): readonly TuijianTeamCVO[] {
-    return this.$_rows;
+  f_getAllInfo(): ReadonlyMap<number, TuijianTeamCVO> {
+    return new Map(this.$_rows.map((team) => [team.id, team]));
   }
   f_getInfo(id: number): TuijianTeamCVO | undefined {
     return this.$_rows.findLast((team) => team.id === id);

@@ -17,7 +17,7 @@ const MAIN_ROLE_PLACE = 4;
 const LINE_OFFSET = 56;
 const BOTTOM_PADDING = 24;
 /** Height without the text about talents, by number of lines that connect two heroes. */
-const HEIGHTS = [240, 286, 326];
+const HEIGHTS = [230, 276, 316];
 
 /**
  * Section with the heroes of a line-up. Lines connect the partners of each combination skill. If a phase is given, the
@@ -85,7 +85,9 @@ function talentsOf(cards: readonly number[], phase: number): string {
     const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id);
     const talent = card?.$_passiveSkill[phase - 1];
     const skill = talent ? GameManager.cvo.f_getPassiveSkill().f_getCvo(talent) : undefined;
-    return card && skill ? [`${nameOf(card)}${word('commonIV132')}${phase}${word('commonIV133')}${skill.f_desc}`] : [];
+    return card && skill
+      ? [`${nameOf(card)}${word('commonIV132')}${phase}${word('commonIV133')}${skill.f_getDesc(card)}`]
+      : [];
   });
   return lines.map((line, i) => `${i + 1}.${line}`).join('<br/>');
 }

@@ -33,7 +33,6 @@ export class TuijianTeamAwardItem extends skinned(EUIView_T, TuijianTeamAwardIte
     const isReady = model.f_singleRed(team.id);
     this.$_desc.text = word('heroIV264', index);
     this.$_gains.items = team.f_awardArr[index];
-    for (const icon of this.$_gains.icons) icon.gray = isTaken;
     this.$_redPoint.visible = isReady;
     if (isTaken) this.$_claim.state = 'claimed';
     else this.$_claim.state = isReady ? 'ready' : 'open';

@@ -2,15 +2,14 @@ import { GameManager } from '../../../../core/GameManager';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
+import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { TuijianTeamSkillItemSkin, TuijianTeamSkillSkin } from '../skins';
 import type { TuijianTeamCVO } from '../tables';
 
-const FIRST_SKILL_Y = 56;
+const FIRST_SKILL_Y = 48;
 const SKILL_GAP = 10;
-/** Distance from a skill to the line below it. */
+/** Distance from the description of a skill to the line below it. */
 const LINE_GAP = 15;
-/** A skill is at least as high as its icon. */
-const MIN_HEIGHT = 100;
 
 /** A combination skill with the names of its two heroes. */
 export class TuijianTeamSkillItem extends skinned(EUIView_T, TuijianTeamSkillItemSkin) {
@@ -19,14 +18,13 @@ export class TuijianTeamSkillItem extends skinned(EUIView_T, TuijianTeamSkillIte
     const [card, partner] = pair.map((id) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id));
     const skill = card?.f_getCombineSkill();
     this.$_skillName.visible = this.$_skillDesc.visible = !!skill;
-    this.$_skillIcon.hero = card;
+    this.$_skillIcon.hero = card && ItemsModelInfo.from({ f_base_id: card.f_itemBase });
     this.$_skillIcon.skill = skill;
     this.$_skillName.html = `${skill?.f_skillName ?? ''}(${card?.f_colorName ?? ''}+${partner?.f_colorName ?? ''})`;
     this.$_skillDesc.html = skill?.f_desc ?? '';
-    const bottom = Math.max(MIN_HEIGHT, this.$_skillDesc.y + this.$_skillDesc.textHeight) + LINE_GAP;
     this.$_line.visible = !isLast;
-    this.$_line.y = bottom;
-    this.height = bottom;
+    this.$_line.y = this.$_skillDesc.y + this.$_skillDesc.textHeight + LINE_GAP;
+    this.height = this.$_line.y;
   }
 }
 

@@ -40,9 +40,9 @@ export class TuijianTeamView2 extends skinned(PersistentView, TuijianTeamSkin2) 
     if (team) {
       this.camp = camp;
       this.f_tuijianId = team;
+      this.$_scroller.f_scrollTo(scrollV, false);
     }
     models.f_getTuijianTeam().raise(TuijianTeamEvent.$_TAB_SELECT_EVENT, camp);
-    if (scrollV) this.$_scroller.f_scrollTo(scrollV, false);
   }
   override f_getBackData(): unknown[] {
     return [this.$_level, this.f_camp, this.team, this.$_scroller.viewport.scrollV];
