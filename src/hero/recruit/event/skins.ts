@@ -114,8 +114,8 @@ export const jyzh1Skin = skin(
 export const jyzhrewardItemskin = skin(
   { width: 122, height: 180 },
   {
-    $_item: itemIcon({ x: 12, y: 8, width: 98 }),
-    $_effect: effect('', { x: 62, y: 60 }),
+    $_item: itemIcon({ x: 13, width: 98 }),
+    $_effect: effect('', { x: 62, y: 52 }),
     $_num: label({
       x: 0,
       y: 120,

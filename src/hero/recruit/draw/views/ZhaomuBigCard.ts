@@ -39,9 +39,6 @@ const STAMP_TIME = 260;
 
 // Layout of the skill texts. They are aligned to the bottom of the screen: longer texts begin further up.
 const TEXTS_BOTTOM = 1240;
-/** The lower text never begins below this line, however short it is. */
-const MAX_TEXT_Y = 1162;
-const MIN_TEXT_HEIGHT = 70;
 /** Distance from the top of a skill's name to the top of its text. */
 const NAME_HEIGHT = 32;
 /** Distance from the top of a skill's name to the top of its icon. */
@@ -59,6 +56,10 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
   private costume = 0;
   declare private stars: HeroStarList;
   private readonly isInReveal: boolean;
+  /** The lower skill text never begins below this line, however short it is. */
+  protected readonly f_maxTextY: number = 1162;
+  /** Skill texts take up at least this height. */
+  protected readonly f_minTextHeight: number = 70;
 
   constructor(isInReveal = false) {
     super();
@@ -175,8 +176,8 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
       name.y = y - NAME_HEIGHT;
       icon.y = name.y + ICON_OFFSET;
     };
-    const heightOf = (text: Label) => Math.max(MIN_TEXT_HEIGHT, text.textHeight);
-    place($_iconBack2, $_skill21Txt, $_skill22Txt, Math.min(MAX_TEXT_Y, TEXTS_BOTTOM - $_skill22Txt.textHeight));
+    const heightOf = (text: Label) => Math.max(this.f_minTextHeight, text.textHeight);
+    place($_iconBack2, $_skill21Txt, $_skill22Txt, Math.min(this.f_maxTextY, TEXTS_BOTTOM - $_skill22Txt.textHeight));
     place($_iconBack1, $_skill11Txt, $_skill12Txt, $_skill21Txt.y - GAP_BETWEEN_SKILLS - heightOf($_skill12Txt));
     const hasTwoSkills = !!combination && !!anger;
     for (const part of [$_iconBack1, $_skill11Txt, $_skill12Txt]) part.visible = hasTwoSkills;

@@ -190,11 +190,15 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     playSound(name);
   }
 
+  /** Called when a flash begins. */
+  protected f_endOpening(): void {
+    this.opening?.f_stop();
+    if (this.opening) this.opening.visible = false;
+  }
   /** Plays the flash from which the next hero appears. */
   f_showFlash(): void {
     this.stopTimer(this.f_showFlash);
-    this.opening?.f_stop();
-    if (this.opening) this.opening.visible = false;
+    this.f_endOpening();
     if (!this.$_flash.visible) {
       this.$_flash.visible = true;
       this.$_flash.alpha = 1;

@@ -3,7 +3,6 @@ import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { JyzhEvent } from '../JyzhConst';
 import { jyzh1Skin } from '../skins';
 import { JyzhRewardItem } from './JyzhRewardItem';
 
@@ -46,20 +45,10 @@ function progressWidth(counts: readonly number[], drawn: number, width: number, 
  * event.
  */
 export class Jyzh1View extends skinned(ActivityDialog, jyzh1Skin) {
-  private cells: JyzhRewardItem[] = [];
-
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_closebtn);
     this.f_drawAward();
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.follow(
-      models.f_getJyzh(),
-      [JyzhEvent.$_UPDATE_BOX_GAIN, JyzhEvent.$_UPDATE_INFO, JyzhEvent.$_INFO],
-      this.f_drawAward,
-    );
   }
   f_drawAward(): void {
     const rewards = GameManager.cvo.f_getjyzh().f_getReward(this.id);
@@ -68,14 +57,10 @@ export class Jyzh1View extends skinned(ActivityDialog, jyzh1Skin) {
     const { width, places, fill } = layOutRewards(counts, drawn, this.$_stripBack.x);
     this.$_stripBack.width = width;
     this.$_stripValImg.width = fill;
-    this.cells = this.own(
-      rewards.map(() => new JyzhRewardItem()),
-      this.cells,
-    );
-    for (const [i, reward] of rewards.entries()) {
-      const cell = this.$_cells.addChild(this.cells[i]);
+    for (const [i, { $_gains, $_count, $_gains_effect }] of rewards.entries()) {
+      const cell = this.$_cells.addChild(this.own(new JyzhRewardItem()));
       cell.f_move(places[i], 0);
-      cell.f_initUI(reward);
+      cell.f_initUI($_gains[0].$_baseId, $_gains[0].num, $_count, $_gains_effect);
     }
     this.$_count.text = `${word('jyzhIV7')}${drawn}`;
     this.$_des.text = word('jyzhIV8');

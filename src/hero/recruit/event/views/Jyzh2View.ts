@@ -1,6 +1,7 @@
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
+import { serverMilliseconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { GameUtil } from '../../../../core/role/GameUtil';
@@ -41,6 +42,8 @@ const SECOND = 1000;
 /** Page of a recruiting event in an activity hub. */
 export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
   $_id = 0;
+  /** End of the event in server seconds. Remains as it is if the server no longer lists the event. */
+  $_endTime = 0;
   $_one_cost_type = 0;
   $_ten_cost_type = 0;
   private heroes: JyzhHeroItem[] = [];
@@ -51,8 +54,12 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
   private get row(): JyzhResCVO | undefined {
     return GameManager.cvo.f_getjyzh().f_getZhaomu(this.$_id);
   }
+  /** Seconds until the event ends. */
+  private get remaining(): number {
+    return Math.max(0, this.$_endTime - serverMilliseconds() / 1000);
+  }
   get $_isEnd(): boolean {
-    return this.model.f_getLeft(this.$_id) <= 0;
+    return this.remaining <= 0;
   }
 
   /** Called by the hub with the id of the event. */
@@ -97,6 +104,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     const { row, model } = this;
     const info = model.f_getInfo(this.$_id);
     if (!row) return;
+    this.$_endTime = info?.$_endTime ?? this.$_endTime;
     const one = drawCost(row, false);
     const ten = drawCost(row, true);
     this.$_ten_cost_type = ten.type;
@@ -124,7 +132,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     this.f_updateTime();
   }
   f_updateTime(): void {
-    const left = DateUtil_T.f_formatStr(this.model.f_getLeft(this.$_id), DateUtil_T.$_DD_HH_MM_SS);
+    const left = DateUtil_T.f_formatStr(this.remaining, DateUtil_T.$_DD_HH_MM_SS);
     this.$_timetext.html = word('activityIV12', left);
   }
 

@@ -34,6 +34,9 @@ export class JyzhCard extends ZhaomuCard {
 
 /** Large card of a hero from event recruiting. */
 export class JyzhBigCard extends ZhaomuBigCard {
+  protected override readonly f_maxTextY = Number.POSITIVE_INFINITY;
+  protected override readonly f_minTextHeight = 0;
+
   protected override f_art(name: string, type?: string): PathInfo_T {
     return eventArt(name === 'beijing_star6' ? 'beijing_star5' : name, type);
   }

@@ -45,6 +45,7 @@ export class JyzhResultView extends ZhaomuResultView {
   protected override readonly f_soundDelay = 0;
   protected override f_makeOpening(): Animation_T {
     const light = this.f_effect('jyzhEffect', 128, 128);
+    light.$_isStaticInterval = true;
     light.f_move(-70, -255);
     light.scaleX = 1.4;
     light.scaleY = 1.4;
@@ -62,12 +63,11 @@ export class JyzhResultView extends ZhaomuResultView {
     if (this.$_list.length && !this.$_showIndex) this.f_showFlash();
   }
   override f_showFlash(): void {
-    const isFirst = this.$_showIndex === 0;
+    if (this.$_showIndex) this.opening?.f_gotoAndPlay(this.opening.f_getFrame(JyzhResultView.$_EFF1_INDEX) ?? 1);
     super.f_showFlash();
-    if (isFirst || !this.opening || !this.$_item) return;
-    this.opening.visible = true;
-    this.opening.f_gotoAndPlay(this.opening.f_getFrame(JyzhResultView.$_EFF1_INDEX) ?? 1);
   }
+  /** The light effect goes on behind the heroes. */
+  protected override f_endOpening(): void {}
   override f_closeShowResult(): void {
     const list = this.$_list;
     if (list.length === 1) open(ViewId.JYZH_ONE_RESULT, list[0]);

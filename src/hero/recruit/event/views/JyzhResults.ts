@@ -41,4 +41,9 @@ function forEvents<B extends new () => ZhaomuOneResult | ZhaomuTenResult>(Base: 
 }
 
 export class JyzhOneResult extends forEvents(ZhaomuOneResult, ViewId.JYZH_ONE_RESULT) {}
-export class JyzhTenResult extends forEvents(ZhaomuTenResult, ViewId.JYZH_TEN_RESULT) {}
+export class JyzhTenResult extends forEvents(ZhaomuTenResult, ViewId.JYZH_TEN_RESULT) {
+  override f_resize(): void {
+    super.f_resize();
+    this.$_btnClose.x = -this.x - 1;
+  }
+}
