@@ -1,4 +1,4 @@
-import { background, effect, figure, remote } from '../../../core/ui/componentParts';
+import { effect, figure, remote } from '../../../core/ui/componentParts';
 import { group, image, label, rect, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { resultBackground } from '../../../framework/ui/widgets/looks/celebration';
@@ -7,7 +7,6 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, centre, fill, outlined, redMark, touch } from '../../../framework/ui/widgets/looks/styles';
 import { emptyNotice } from '../../../framework/ui/widgets/parts/emptyNotice';
 import { itemIcon } from '../../../items/icons/itemIcon';
-import { MARGIN_SCALE } from '../draw/shortScreens';
 
 const screen = { width: 720, height: 1280 };
 const text = { size: 22, textColor: GameColor.$_DEF };
@@ -30,20 +29,19 @@ const [camp1, campName1] = campButton(1, 46, 690);
 const [camp2, campName2] = campButton(2, 270, 730);
 const [camp3, campName3] = campButton(3, 494, 690);
 
-export const DxZhaomuViewSkin = skin(screen, {
+export const DxSeerSkin = skin(screen, {
   $_figureLayer: group(
     { x: 360, y: 523 },
     {
       $_figureImg: image('dxzm_ren_png', { x: -280, y: -401 }),
-      /** Closed eyes of the seer. */
-      $_blinkImg: image('dxzm_ren2_png', { x: -61, y: -183, visible: false }),
+      /** Closed eye of the seer. */
+      $_blinkImg: image('dxzm_ren2_png', { x: -2, y: -207, visible: false }),
     },
   ),
-  // As wide as the screen, although the panel is scaled down.
-  _desk: group(
-    { ...screen, x: 360, y: 640, anchorX: 360, anchorY: 640, scaleX: 1 / MARGIN_SCALE, scaleY: 1 / MARGIN_SCALE },
-    { $_deskImg: background({ y: 442 }) },
-  ),
+  $_deskImg: remote({ y: 442 }),
+});
+
+export const DxZhaomuViewSkin = skin(screen, {
   $_btnCamp1: camp1,
   $_btnCamp2: camp2,
   $_btnCamp3: camp3,
@@ -97,9 +95,9 @@ export const DxGainViewSkin = skin(
   },
 );
 
-/** The gate from which the drawn heroes appear: a frame, two doors, and the light behind them. */
+/** The gate from which the drawn heroes appear: a frame, two doors, and white light behind them. */
 export const DxZhaomuResultSkin = skin(screen, {
-  _light: rect({ ...screen, color: 0xfff3cf, alpha: 0.6 }),
+  $_light: rect({ ...screen, color: 0xffffff, visible: false }),
   $_doorL: remote({ x: 60, y: 161 }),
   $_doorR: remote({ x: 355, y: 161 }),
   $_frame: remote({}),
@@ -120,6 +118,8 @@ const side = (n: 1 | 2, x: number) =>
 const [nameBack1, name1, level1, campImg1, stars1, empty1] = side(1, 180);
 const [nameBack2, name2, level2, campImg2, stars2, empty2] = side(2, 540);
 
+/** Area that takes taps on a hero. The hero's feet are 25 pixels below its position. */
+const heroBack = { y: 647, anchorX: 120, anchorY: 317, width: 240, height: 350, ...touch };
 const answer = { y: 760, width: 220, height: 76 };
 
 /** Returns the button that filters the list by this camp. 0 shows all camps. */
@@ -127,8 +127,8 @@ const campFilter = (camp: number) =>
   image(`comN2_diamond_camp_s${camp}_png`, { x: 34 + 78 * camp, y: 860, width: 60, height: 60, ...touch });
 
 export const DxChangeViewSkin = skin(screen, {
-  $_heroBack1: group({ x: 60, y: 330, width: 240, height: 350, ...touch }),
-  $_heroBack2: group({ x: 420, y: 330, width: 240, height: 350, ...touch }),
+  $_heroBack1: group({ x: 180, ...heroBack }),
+  $_heroBack2: group({ x: 540, ...heroBack }),
   $_heroEffImg1: empty1,
   $_heroEffImg2: empty2,
   $_figure1: figure({ x: 180, y: 672, scaleX: 0.8, scaleY: 0.8, touchEnabled: false }),
@@ -147,13 +147,13 @@ export const DxChangeViewSkin = skin(screen, {
   ...shopButton(616, 90),
 
   $_changeBtn: group(
-    { x: 210, y: 756, width: 300, height: 84 },
+    {},
     {
-      $_btnBack: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
-      $_btnIcon: image('', { x: 26, y: 20, width: 44, height: 44 }),
-      $_btnCount: label({ ...outlined, x: 72, y: 28, size: 28, textColor: 0xffffff }),
-      $_btnLabel: image('label_btn_yxzh_png', { verticalCenter: 0 }),
-      $_redImg: redMark(278, -6),
+      $_btnBack: image(Pic.LARGE_BUTTON, { x: 260, y: 756, width: 228, height: 84, ...touch }),
+      $_btnIcon: image('', { x: 274, y: 776, width: 44, height: 44 }),
+      $_btnCount: label({ ...outlined, x: 320, y: 784, size: 28, textColor: 0xffffff }),
+      $_btnLabel: image('label_btn_yxzh_png', { y: 780 }),
+      $_redImg: redMark(466, 750),
     },
   ),
   _keep: group(
@@ -185,8 +185,8 @@ export const DxChangeViewSkin = skin(screen, {
 export const DxChangeDiamondSkin = skin(
   { width: 130, height: 140 },
   {
-    $_clickLayer: group({ width: 126, height: 136, ...touch }),
-    _icons: group({}, { $_icon: itemIcon({ x: 16, y: 8, hasTip: false }) }),
+    $_clickLayer: group({ ...fill, ...touch }),
+    _icons: group({}, { $_icon: itemIcon({ x: 16, y: 8, hasTip: false, hasTag: true }) }),
     _marks: group(
       {},
       {

@@ -17,7 +17,7 @@ export const DxLabel = {
   PRICE: 2,
   /** Id of the shop that the shop button opens. */
   SHOP: 6,
-  /** Seconds until the figure of the seer on the screen blinks again: one number, or minimum and maximum. */
+  /** Seconds until the seer winks again: one number, or minimum and maximum. */
   BLINK: 7,
 } as const;
 

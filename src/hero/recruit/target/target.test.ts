@@ -11,9 +11,10 @@ import { RedId } from '../../../home/red/RedId';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { ZhaomuDxChangeCMD, ZhaomuDxChangeSureCMD, ZhaomuDxOperateCMD } from '../draw/messages';
+import { blinkPause } from './views/DxSeer';
 import type { DxZhaomuPanel } from './views/DxZhaomuPanel';
 import type { DxZhaomuResult } from './views/DxZhaomuResult';
-import { blinkPause, type DxZhaomuView } from './views/DxZhaomuView';
+import type { DxZhaomuView } from './views/DxZhaomuView';
 
 const { DX_ZHAOMU, DX_ZHAOMU_RESULT, DX_GAIN, GONG_XI_HUO_DE, HERO_INFO } = ViewId;
 const [ORB, PILL] = [1, 2].map((n) => ownItem(Owner.RECRUITING, n));
@@ -25,7 +26,7 @@ test.each<[string, number[], number, number]>([
   ['less than 8 seconds if the table contains 3 and 8', [3, 8], 0.9999, 7999],
   ['1 second if the table contains no number', [], 0.5, 1000],
   ['1 second if the table contains 0', [0], 0.5, 1000],
-])('the figure on the recruiting screen blinks again after %s', (_, seconds, random, pause) => {
+])('the seer winks again after %s', (_, seconds, random, pause) => {
   expect(blinkPause(seconds, () => random)).toBe(pause);
 });
 
@@ -115,18 +116,18 @@ test('the player accepts or declines a hero who is offered in a swap', async () 
   giveItem(world, role, heroItem(103));
   game.open(DX_ZHAOMU, 1);
   game.run(300);
-  game.tap('$_changeBtn');
+  game.tap('$_btnBack');
   expect(game.toasts()).toContain('请先选择要转化的英雄');
   model().f_dxSelectId = hero.id;
   game.run(300);
   expect([game.text('$_btnCount'), game.sees('$_redImg')]).toEqual(['4', false]);
-  game.tap('$_changeBtn');
+  game.tap('$_btnBack');
   expect(game.server.received(ZhaomuDxChangeCMD)).toEqual([]);
   Manager_T.$_tip.f_hide();
 
   reward(world, role, `item,${PILL},8`);
   game.run();
-  game.tap('$_changeBtn');
+  game.tap('$_btnBack');
   game.runUntil(() => game.sees('$_btn1'), 'the player can accept or decline');
   expect([model().f_dxSelectId, game.server.received(ZhaomuDxChangeCMD)]).toEqual([hero.id, [{ $_heroId: hero.id }]]);
   game.tap('$_clickLayer');

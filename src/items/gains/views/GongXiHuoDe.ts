@@ -30,6 +30,8 @@ export class GongXiHuoDe extends BaseSuccView {
   $_extData: unknown = null;
   /** Number of items that have appeared. */
   $_revealed = 0;
+  /** Whether other features wait for this window to close. */
+  protected readonly f_isAwaited: boolean = true;
   private scroller: Scroller_TT | null = null;
   private grid: ScrollerContainer2 | null = null;
   private text: Label | null = null;
@@ -127,12 +129,12 @@ export class GongXiHuoDe extends BaseSuccView {
   }
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_reveal, this);
-    afterGains();
+    if (this.f_isAwaited) afterGains();
     this.grid = null;
     this.text = null;
     this.$_infos = null;
     this.$_extData = null;
     super.f_dispose();
-    afterGainsRemoved();
+    if (this.f_isAwaited) afterGainsRemoved();
   }
 }

@@ -129,19 +129,17 @@ export const art: readonly Family[] = [
   [
     /^dxzm_ren2_png/,
     () =>
-      look(110, 36, (pen) => {
-        for (const x of [24, 87]) {
-          pen.fillStyle = '#eebfab';
-          pen.beginPath();
-          pen.ellipse(x, 17, 22, 14, 0, 0, 7);
-          pen.fill();
-          pen.strokeStyle = '#3a1c14';
-          pen.lineWidth = 4;
-          pen.lineCap = 'round';
-          pen.beginPath();
-          pen.arc(x, 8, 17, 0.7, Math.PI - 0.7);
-          pen.stroke();
-        }
+      look(52, 60, (pen) => {
+        pen.fillStyle = '#eebfab';
+        pen.beginPath();
+        pen.ellipse(28, 41, 22, 14, 0, 0, 7);
+        pen.fill();
+        pen.strokeStyle = '#3a1c14';
+        pen.lineWidth = 4;
+        pen.lineCap = 'round';
+        pen.beginPath();
+        pen.arc(28, 32, 17, 0.7, Math.PI - 0.7);
+        pen.stroke();
       }),
   ],
   [

@@ -30,22 +30,22 @@ import { drawShopButton } from './shopButton';
  * Maximum time in milliseconds to wait for the server's offer and for each effect. Then the view continues without it.
  */
 const MAX_WAIT = 1500;
-/** Start positions of the balls of light, relative to `BALLS_CENTRE`. They fly from the button to the new hero. */
+/** Start positions of the balls of light, relative to the button. They fly from there to the new hero. */
 const BALLS = [
-  [-63, 15],
-  [-3, 55],
-  [12, 10],
-  [52, 45],
-  [62, 5],
+  [-25, 15],
+  [35, 55],
+  [50, 10],
+  [90, 45],
+  [100, 5],
 ] as const;
-const BALLS_CENTRE = { x: 360, y: 770 };
-const DESTINATION = { x: 540, y: 570 };
+/** Distance from the hero's feet up to this destination. */
+const DESTINATION_HEIGHT = 80;
 // Durations in milliseconds
 const FLIGHT_TIME = 500;
 const BURST_DELAY = 100;
 const FADE_TIME = 200;
-/** The button's label moves to the right by this distance while the button shows a price. */
-const LABEL_OFFSET = 40;
+/** X positions of the button's label, without and with a price on the button. */
+const LABEL_X = { free: 320, priced: 355 };
 const STAR_GAP = 30;
 /** Distance by which the frame of the selected camp is larger than the button on each side. */
 const FRAME_MARGIN = 8;
@@ -197,7 +197,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.$_btnIcon.visible = this.$_btnCount.visible = !!cost;
     this.$_btnIcon.source = cost?.f_iconSource ?? '';
     this.$_btnCount.text = `${cost?.num ?? ''}`;
-    this.$_btnLabel.horizontalCenter = cost ? LABEL_OFFSET : 0;
+    this.$_btnLabel.x = cost ? LABEL_X.priced : LABEL_X.free;
     this.f_drawRed();
   }
   private f_drawRed(): void {
@@ -206,7 +206,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   /** Opens the details of the offered hero, with the level, stars and attributes of the selected hero. */
   private f_showOffered(): void {
     const { hero, offered } = this;
-    if (!hero || !offered || this.$_changeEffStatus !== Phase.Idle) return;
+    if (!hero || !offered) return;
     const preview = Object.assign(hero.f_cloneHeroBase(), { f_base_id: offered.f_itemBase });
     preview.f_heroAttr = hero.f_heroAttr;
     open(ViewId.HERO_INFO, preview);
@@ -254,6 +254,10 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     effect.$_autoPlay = false;
     return effect;
   }
+  private get destination() {
+    const { x, y } = this.$_figure2;
+    return { x, y: y - DESTINATION_HEIGHT };
+  }
   private f_startEffect(): void {
     this.f_stopEffect();
     Manager_T.$_render.f_remove(this.f_onLate, this);
@@ -261,12 +265,12 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.$_figure2.alpha = 0;
     this.balls = BALLS.map(([x, y]) => {
       const ball = this.effect('dx_eff_ball', 64);
-      ball.f_move(BALLS_CENTRE.x + x, BALLS_CENTRE.y + y);
+      ball.f_move(this.$_btnBack.x + x, this.$_btnBack.y + y);
       ball.f_gotoAndPlay(1);
       return ball;
     });
     this.burst = this.effect('dx_eff_baoza', 340);
-    this.burst.f_move(DESTINATION.x, DESTINATION.y);
+    this.burst.f_move(this.destination.x, this.destination.y);
     this.burst.visible = false;
     this.balls[0].f_setPlayCompleteFun(this.f_fly, this);
     Manager_T.$_render.f_add(this.f_fly, this, MAX_WAIT, 1, null, true);
@@ -275,7 +279,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     Manager_T.$_render.f_remove(this.f_fly, this);
     for (const ball of this.balls) {
       ball.f_stop();
-      Tween.get(ball).to(DESTINATION, FLIGHT_TIME, Ease.circIn);
+      Tween.get(ball).to(this.destination, FLIGHT_TIME, Ease.circIn);
     }
     Manager_T.$_render.f_add(this.f_burst, this, FLIGHT_TIME + BURST_DELAY, 1, null, true);
   }

@@ -2,13 +2,13 @@ import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { skinned } from '../../../../engine';
 import { GongXiHuoDe } from '../../../../items/gains/views/GongXiHuoDe';
-import type { ItemEntry } from '../../../../items/icons/BaseDiamond';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { DxGainViewSkin } from '../skins';
 
 /** Result of a targeted draw, with a button that draws again. */
 export class DxGainView extends skinned(GongXiHuoDe, DxGainViewSkin) {
   $_camp = 0;
+  protected override readonly f_isAwaited = false;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -19,19 +19,20 @@ export class DxGainView extends skinned(GongXiHuoDe, DxGainViewSkin) {
     $_btnAgainIcon.source = price?.f_iconSource ?? '';
     $_btnAgainCount.text = `${price?.num ?? ''}`;
   }
-  /**
-   * When the player returns to this view, `entries` contains the items that it showed before. This time, they appear
-   * together instead of one by one.
-   */
-  override f_show(entries?: readonly ItemEntry[], _sceneType?: number, camp?: unknown): void {
+  /** Receives the result of `f_getBackData` when the player returns to this view. */
+  override f_show(...data: unknown[]): void {
     super.f_show();
-    if (entries) this.f_setData(Number(camp), entries as ItemsModelInfo[], false);
+    if (data.length) this.f_setData(...(data as [number, ItemsModelInfo[], boolean]));
+  }
+  /** When the player returns to this view, the items appear together instead of one by one. */
+  override f_getBackData(): unknown[] {
+    return [this.$_camp, this.$_infos, false];
   }
   f_setData(camp: number, entries: readonly ItemsModelInfo[], isOneByOne: boolean): void {
     this.$_camp = camp;
     // Discard the previous items.
     this.$_infos = null;
-    this.f_setInfos(entries, undefined, camp);
+    this.f_setInfos(entries);
     if (isOneByOne) return;
     this.$_revealed = entries.length;
     this.f_showInfos();

@@ -3,7 +3,6 @@ import { EUIPanel } from '../../../../core/ui/EUIPanel';
 import { hideMoneyBar, showTopBar } from '../../../../core/ui/moneyBar';
 import { ViewId } from '../../../../core/ViewId';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
 import { RedId } from '../../../../home/red/RedId';
 import { followRed } from '../../../../home/red/redDot';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
@@ -47,9 +46,6 @@ export class DxZhaomuPanel extends EUIPanel {
 
   override f_show(tab?: number | string): void {
     super.f_show();
-    // Move the bar at the bottom in front of the seer's desk, which reaches down to it on tall screens.
-    if (this.f_back1) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, this.f_back1.f_layers[0]);
-    this.f_addTab();
     if (tab !== undefined && tab !== null) this.f_setData(Number(tab));
     showTopBar(ViewId.DX_ZHAOMU, (bar) => {
       bar.f_addBtn($_MONEY_GOLD);

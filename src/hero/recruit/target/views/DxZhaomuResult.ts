@@ -2,8 +2,9 @@ import { QualityConst } from '../../../../core/config/QualityConst';
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
 import { ViewId } from '../../../../core/ViewId';
-import { Component, Ease, getTimer, skinned, Tween } from '../../../../engine';
+import { Component, getTimer, skinned, Tween } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
+import { LogType_T } from '../../../../framework/LogType_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
@@ -53,6 +54,8 @@ export class DxZhaomuResult extends ZhaomuResultView {
   protected override f_makeOpening(): Animation_T {
     const effect = this.f_effect('dx_zhaomu_eff', 256, 256);
     effect.$_blendModel = 'add';
+    effect.$_isStaticInterval = true;
+    effect.f_move(230 - this.$_effLayer.x, 240 - this.$_effLayer.y);
     return effect;
   }
   protected override f_playHeroSound(): void {}
@@ -60,8 +63,8 @@ export class DxZhaomuResult extends ZhaomuResultView {
   override f_configUI(): void {
     this.doors = this.own(new Doors());
     Object.assign(this.$_aniLayer, { scaleX: 1, scaleY: 1 });
-    // Without the scale of the layer, the light would not fill wide screens.
-    Object.assign(this.$_flash, { x: -360, width: 1440 });
+    Object.assign(this.$_flash, { x: 0, y: 0, width: 720, height: 1280 });
+    this.$_bg.visible = false;
     this.$_aniLayer.addChildAt(this.doors, this.$_aniLayer.getChildIndex(this.$_effLayer));
     this.doors.$_doorL.url = GameManager.$_path.f_getDxPath('eff_back1');
     this.doors.$_doorR.url = GameManager.$_path.f_getDxPath('eff_back2');
@@ -77,16 +80,20 @@ export class DxZhaomuResult extends ZhaomuResultView {
   protected override get f_isReady(): boolean {
     return (super.f_isReady && !!this.doors?.areLoaded) || getTimer() - this.openedAt > MAX_LOADING_TIME;
   }
+  override f_checkStart(): void {
+    if (this.doors?.$_frame.isLoaded) this.doors.$_light.visible = true;
+    super.f_checkStart();
+  }
   protected override f_open(): void {
     const { doors, opening } = this;
     if (!doors) return;
+    Manager_T.$_log.f_trace(LogType_T.$_DEBUG, 'f_checkStartEff');
     this.f_sound('dingxiangzhaomu');
     if (opening) {
       opening.visible = true;
       opening.f_gotoAndPlay(1);
     }
-    const slide = (door: { x: number }, distance: number) =>
-      Tween.get(door).to({ x: door.x + distance }, DOOR_TIME, Ease.quadInOut);
+    const slide = (door: { x: number }, distance: number) => Tween.get(door).to({ x: door.x + distance }, DOOR_TIME);
     slide(doors.$_doorL, -DOOR_DISTANCE);
     slide(doors.$_doorR, DOOR_DISTANCE);
     this.after(DOOR_TIME, this.f_showFlash);
@@ -94,22 +101,17 @@ export class DxZhaomuResult extends ZhaomuResultView {
   /** Shows the next hero. Only the first one appears with a flash, when the doors have opened. */
   override f_showFlash(): void {
     Manager_T.$_render.f_remove(this.f_showFlash, this);
-    const { doors, opening, $_flash } = this;
+    const { doors, $_flash } = this;
     if (!doors?.visible) {
       this.f_checkShowNext2();
       return;
     }
     this.stopDoors();
     doors.visible = false;
-    opening?.f_stop();
-    if (opening) opening.visible = false;
+    this.f_endOpening();
+    this.$_bg.visible = true;
     Object.assign($_flash, { visible: true, alpha: 1 });
-    Tween.get($_flash)
-      .to({ alpha: 0.1 }, LIGHT_TIME)
-      .call(() => {
-        $_flash.visible = false;
-        this.f_checkShowNext2();
-      });
+    Tween.get($_flash).to({ alpha: 0.1 }, LIGHT_TIME).call(this.f_checkShowNext2, this);
   }
   override f_checkShowNext2(): void {
     super.f_checkShowNext2();
@@ -117,9 +119,8 @@ export class DxZhaomuResult extends ZhaomuResultView {
     if (this.$_btnLayer) this.$_btnLayer.visible = false;
   }
   override f_closeShowResult(): void {
-    const { $_camp, $_list } = this;
+    open(ViewId.DX_GAIN, this.$_camp, this.$_list, true);
     this.close();
-    open(ViewId.DX_GAIN, $_camp, $_list, true);
   }
 
   private stopDoors(): void {

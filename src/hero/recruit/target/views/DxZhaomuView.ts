@@ -6,32 +6,17 @@ import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../../../home/guide/GuideConst';
 import { RedId } from '../../../../home/red/RedId';
 import { HeroConst } from '../../../cards/HeroConst';
 import { DxZhaomuViewSkin } from '../skins';
-import { DxLabel } from '../tables';
+import { DxSeer } from './DxSeer';
 import { drawShopButton } from './shopButton';
 
-// The seer blinks. Times in milliseconds
-const FIRST_BLINK_DELAY = 2000;
-const BLINK_TIME = 200;
-/** Time until the next blink if the table has no valid one. */
-const DEFAULT_PAUSE = 1000;
-const SECOND = 1000;
 /** Offset from the top left corner of a camp button to the centre of its light effect. */
 const LIGHT_OFFSET = { x: 90, y: 86 };
-
-/**
- * Returns the time until the next blink in milliseconds. If `seconds` has two numbers, they are the minimum and the
- * maximum.
- */
-export function blinkPause(seconds: readonly number[] = [], random = Math.random): number {
-  const [min, max = min] = seconds;
-  const pause = Math.floor(SECOND * (min + (max - min) * random()));
-  return pause > 0 ? pause : DEFAULT_PAUSE;
-}
 
 /** Tab with the seer, who draws heroes from the camp that the player selects. */
 export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
@@ -40,7 +25,8 @@ export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_deskImg.url = GameManager.$_path.f_getDxPath('zhuozi', 'png');
+    // Above the background of the panel, which has the index 0.
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, this.own(new DxSeer()), 1);
     this.button(this.f_onDraw, this.$_btnBack, this.$_btnIcon, this.$_btnCount, this.$_btnLabel);
     this.button(this.f_onHelp, this.$_btnHelpBack);
     const { $_CAMP_1, $_CAMP_2, $_CAMP_3 } = HeroConst;
@@ -54,7 +40,6 @@ export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
     this.$_btnCount.text = `${price?.num ?? ''}`;
     this.f_drawRed();
     this.checkGuide();
-    this.blinkIn(FIRST_BLINK_DELAY);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -86,23 +71,5 @@ export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
   }
   private f_onHelp(): void {
     explain(word('dingxiangIV7'), true);
-  }
-
-  // Blinking
-
-  private blinkIn(ms: number): void {
-    Manager_T.$_render.f_add(this.f_closeEyes, this, ms, 1, null, true);
-  }
-  private f_closeEyes(): void {
-    this.$_blinkImg.visible = true;
-    Manager_T.$_render.f_add(this.f_openEyes, this, BLINK_TIME, 1, null, true);
-  }
-  private f_openEyes(): void {
-    this.$_blinkImg.visible = false;
-    this.blinkIn(blinkPause(GameManager.cvo.f_getDxZhaomu().f_getLabel(DxLabel.BLINK)?.f_getNumArr()));
-  }
-  override f_dispose(): void {
-    Manager_T.$_render.f_removeAll(this);
-    super.f_dispose();
   }
 }
