@@ -95,10 +95,11 @@ export const jyzh1Skin = skin(
     $_closebtn: image(Pic.CLOSE, { right: -6, top: -6, ...touch }),
     $_count: label({ x: 42, y: 92, width: 596, size: 26, bold: true, textColor: GameColor.$_YELLOW }),
     _scroller: scrollerTT(
-      { x: 42, y: 140, width: 600, height: 190, scrollPolicyH: 'on', scrollPolicyV: 'off' },
+      { x: 42, y: 128, width: 600, height: 202, scrollPolicyH: 'on', scrollPolicyV: 'off' },
       {
         $_scrollerAccContain: group(
-          {},
+          // Space for the effects on the rewards
+          { y: 12 },
           {
             $_stripBack: image(Pic.TRACK, { x: 0, y: 154, width: 596, height: 22 }),
             $_stripValImg: image(Pic.BAR, { x: 3, y: 157, width: 0, height: 16 }),
