@@ -51,8 +51,8 @@ export class RankModel extends BaseModel_T {
     this.$_rankAwardList = {};
     this.$_rankAwardRedPoint = {};
     this.$_openRankType = 0;
-    this.$_awardType = 0;
-    this.$_cond = 0;
+    this.$_awardType ??= 0;
+    this.$_cond ??= 0;
     const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_addListenLv, this);
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_FIGHT, this.f_addListenPower, this);
@@ -140,7 +140,8 @@ export class RankModel extends BaseModel_T {
     const { cvo } = GameManager;
     const buildings = cvo.f_getMap().f_getCvos(SceneConst.$_SCENE_TYPE_MAIN);
     const building = buildings?.find(({ id }) => id === SceneConst.$_BUILD_RANK);
-    if (!building?.f_isOpen) return false;
+    const rule = cvo.f_getOpen().f_getCVO(cvo.f_getViewLink().f_getCvo(building?.$_viewLinkId ?? 0)?.$_openId ?? 0);
+    if ((models.$_role?.f_level ?? 0) < (rule?.$_conds[0]?.$_value ?? 0)) return false;
     return (
       Object.values(this.$_rankAwardRedPoint).includes(1) ||
       this.$_rankTypeInfo.some(({ $_type }) => this.f_getTypeLikeRed($_type) && cvo.f_getRankType().f_getInfo($_type))

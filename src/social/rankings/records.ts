@@ -21,9 +21,9 @@ export class RankTypeInfo extends row({
   /** Time at which the player reached a stage of the ranking (a value with a reward), in server seconds. */
   $_time: i32,
 }) {
-  get player(): Player | null {
+  get player(): Player {
     const { id, $_name: name, $_career: sex, $_icon: icon, $_iconBack: frame } = this;
-    return id ? { id, name, sex, icon, frame } : null;
+    return { id, name, sex, icon, frame };
   }
 }
 /** The fields that are sent for the first player of a ranking. */

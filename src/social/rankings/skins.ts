@@ -89,11 +89,10 @@ const HEAD = 100;
 export const RankDetailViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_title: image('', { horizontalCenter: 0, top: TOP + 8 }),
-    _head: image(Pic.TOP_BAR, { left: -80, right: -80, top: TOP + 66, height: HEAD }),
     _gift: effect('phb_gift', { x: 620, y: 154 }),
-    $_myRank: label({ ...outlined, x: 30, top: TOP + 82, size: 26, textColor: GameColor.$_YELLOW }),
-    $_myValue: label({ ...bright, x: 30, top: TOP + 122 }),
+    $_title: image('', { horizontalCenter: 0, top: TOP + 8 }),
+    $_myRank: label({ ...outlined, horizontalCenter: 0, top: TOP + 82, size: 26, textColor: GameColor.$_YELLOW }),
+    $_myValue: label({ ...outlined, ...bright, horizontalCenter: 0, top: TOP + 122 }),
     $_awardGroup: group({ x: 570, y: 104, width: 100, height: 100, ...touch }),
     $_redPoint: redMark(650, 112),
     $_scroller: scrollerTT({ x: 2, top: TOP + 74 + HEAD, bottom: 104, width: 715 }),
@@ -155,7 +154,7 @@ export const RankAwardItemSkin = skin(
     ),
     _portraits: group({}, { $_portrait: portrait({ x: 135, y: 61, width: 50 }) }),
     _icons: group(touchableParts, {
-      $_gains: gainRow({ x: 22, y: 132, width: 400, iconWidth: GAIN, gap: 103 - GAIN }),
+      $_gains: gainRow({ x: 22, y: 132, width: 410, iconWidth: GAIN, gap: 103 - GAIN }),
     }),
     _buttons: group(touchableParts, {
       $_detailBtn: wordButton('前五名', { x: 434, y: 58, back: Pic.BUTTON_BLUE }),

@@ -37,7 +37,6 @@ export class RankAwardView extends skinned(ScreenView, RankAwardViewSkin) {
     this.button(this.close, this.$_closeBtn);
     this.$_type = model().$_awardType;
     controls.$_rank.f_rankStageAwardInfo(this.$_type);
-    this.drawStages();
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -17,11 +17,14 @@ export class RankPanel extends skinned(FullHeightView, RankPanelSkin) {
   declare $_currentView: RankTypeView | RankDetailView | null;
   /** True if another screen has opened this ranking. The back button then returns to that screen. */
   declare isVisit: boolean;
+  /** Type of the ranking that has been requested and has not arrived yet, or 0. */
+  declare private requestedType: number;
 
   override f_start(): void {
     super.f_start();
     this.$_tabIndex = 0;
     this.$_currentView = null;
+    this.requestedType = 0;
     const dungeon = models.f_getDungeon();
     this.isVisit = !!dungeon.$_IS_BACK_TO;
     dungeon.$_IS_BACK_TO = 0;
@@ -40,10 +43,7 @@ export class RankPanel extends skinned(FullHeightView, RankPanelSkin) {
   override f_show(type?: number, isVisit = this.isVisit): void {
     super.f_show();
     this.isVisit = isVisit;
-    if (type === undefined) return;
-    // If the list of rankings has not arrived yet, save the type. The ranking then opens when the list arrives.
-    if (this.$_currentView) this.f_setSubView(type);
-    else model().$_openRankType = type;
+    if (type !== undefined) this.f_setSubView(type);
   }
   override f_getBackData(): unknown[] {
     return [this.$_tabIndex, this.isVisit];
@@ -52,11 +52,18 @@ export class RankPanel extends skinned(FullHeightView, RankPanelSkin) {
   /** Requests a ranking, which is shown when the response arrives. 0 shows the list of rankings. */
   f_setSubView(type: number): void {
     model().$_openRankType = type;
-    if (type > 0) controls.$_rank.f_rankList(type);
-    else this.f_createSubView(0);
+    if (type <= 0) {
+      this.f_createSubView(0);
+      return;
+    }
+    // `f_show` requests a ranking before the list of rankings arrives, which would request it again.
+    if (type === this.requestedType) return;
+    this.requestedType = type;
+    controls.$_rank.f_rankList(type);
   }
   f_createSubView(type: number): void {
     this.$_tabIndex = type;
+    this.requestedType = 0;
     model().$_openRankType = type;
     const view = type ? new RankDetailView() : new RankTypeView();
     if (view instanceof RankDetailView) {

@@ -53,8 +53,7 @@ export class RankTypeItem extends skinned(ScrollerItem2<RankTypeInfo>, RankTypeI
   }
 
   private look(): void {
-    const player = this.$_data?.player;
-    if (player) openPlayerCard(player, OPENED_FROM);
+    if (this.$_data) openPlayerCard(this.$_data.player, OPENED_FROM);
   }
   private like(): void {
     const id = this.$_data?.id ?? 0;
