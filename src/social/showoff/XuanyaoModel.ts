@@ -8,7 +8,6 @@ import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { events } from '../../framework/events';
-import { Manager_T } from '../../framework/Manager_T';
 import { XuanyaoInfoCMD } from './messages';
 import type { XuanyaoEntry, XuanyaoInfo } from './records';
 import type { XuanyaoCVO } from './tables';
@@ -23,7 +22,10 @@ const STORAGE_KEY = LocalStorageManager.$_xuanyao;
  * no presentations of this type.
  */
 const GUILD_MEMBERS = 0;
-/** Ids of the presentations that are switched off for a day, by role id and start of the day (server seconds). */
+/**
+ * Ids of the presentations that are switched off for a day, by role id and start of the day (server seconds). If the
+ * player switches one on again, 0 replaces its id.
+ */
 type Stored = Record<number, Record<number, number[]> | undefined>;
 
 export class XuanyaoModel extends BaseModel_T {
@@ -46,8 +48,7 @@ export class XuanyaoModel extends BaseModel_T {
     if (first) send(XuanyaoInfoCMD);
   }
   override f_popUp(): boolean {
-    // While a presentation is open, open no other window.
-    return Manager_T.$_view.f_isOpenning(ViewId.XUANYAO) || this.f_openView();
+    return this.f_openView();
   }
 
   f_initData(entries: readonly XuanyaoEntry[]): void {
@@ -97,8 +98,8 @@ export class XuanyaoModel extends BaseModel_T {
     return Array.isArray(list) ? list : [];
   }
   switchOffToday(row: number, isOff: boolean): void {
-    const others = this.$_daySelfIdList.filter((id) => id !== row);
-    const daysOfRole = { [this.today]: isOff ? [...others, row] : others };
+    const ids = this.$_daySelfIdList;
+    const daysOfRole = { [this.today]: isOff ? [...ids, row] : ids.map((id) => (id === row ? 0 : id)) };
     GameManager.$_localStorage.f_setItem(STORAGE_KEY, { ...this.stored, [models.$_role?.id ?? 0]: daysOfRole });
   }
 }

@@ -128,7 +128,7 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
   // Actions of the player
 
   private get isSwitchedOff(): boolean {
-    return models.f_getXuanyao().$_daySelfIdList.includes(this.row?.id ?? 0);
+    return !!this.row && models.f_getXuanyao().$_daySelfIdList.includes(this.row.id);
   }
   private drawTick(): void {
     this.$_gou.source = checkBoxPicture(this.isSwitchedOff);

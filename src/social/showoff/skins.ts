@@ -107,8 +107,8 @@ export const xuanyao1Skin = skin(
         { part: '$_btn1', at: 820, from: hidden, to: { alpha: 1 }, ms: 200 },
       ],
       stand: [
-        { part: '$_titleadd', from: { alpha: 0 }, to: { alpha: 0.6 }, ms: 900, ease: 'quadInOut' },
         { part: '$_titleadd', at: 900, to: { alpha: 0 }, ms: 900, ease: 'quadInOut' },
+        { part: '$_titleadd', from: { alpha: 0 }, to: { alpha: 0.6 }, ms: 900, ease: 'quadInOut' },
       ],
     },
   },
