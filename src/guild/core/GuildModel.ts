@@ -151,8 +151,8 @@ export class GuildModel extends GuildProgramme {
     this.updateRole();
     this.raise(GuildEvent.$_GUILD_INFO);
     this.f_invalidate($_RED_ALL);
-    if (isNew) showGuildGrounds();
     controls.$_guild.f_redPacketInfo();
+    if (isNew) showGuildGrounds();
     models.f_gScience.f_checkRed();
   }
   /** Call when the player dismisses a member. */

@@ -3,7 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
-import { bool, i8, i16, i32, i64, list, map, rows, text } from '../../framework/layout';
+import { flag, i8, i16, i32, i64, list, map, rows, text } from '../../framework/layout';
 import { GuildEvent } from './GuildConst';
 import { news, toNews } from './news';
 import { GuildApplyInfo, GuildHuoyueInfo, GuildListInfo, GuildMemInfo } from './records';
@@ -32,7 +32,7 @@ export class GuildInfoCMD extends message(Protocol.$_CMD_GUILD_INFO, {
     $_memCnt: i16,
     $_masterRid: i64,
     $_guildSkills: skillLevels,
-    $_isAutoJoin: bool,
+    $_isAutoJoin: flag,
     $_outNum: i16,
     $_applyFightLimit: i32,
     $_masterName: text,
@@ -48,7 +48,7 @@ export class GuildInfoCMD extends message(Protocol.$_CMD_GUILD_INFO, {
  */
 export class GuildInfo2CMD extends message(Protocol.$_CMD_GUILD_INFO2, {
   answer: {
-    $_isMidnight: bool,
+    $_isMidnight: flag,
     $_jobType: i8,
     $_donateType: i8,
     $_jsGains: list(i8),
@@ -66,7 +66,7 @@ export class GuildInfo2CMD extends message(Protocol.$_CMD_GUILD_INFO2, {
 }
 
 export class GuildListCMD extends message(Protocol.$_CMD_GUILD_LIST, {
-  answer: { $_isWhole: bool, $_guilds: list(rows(GuildListInfo)) },
+  answer: { $_isWhole: flag, $_guilds: list(rows(GuildListInfo)) },
 }) {
   override f_send(failed?: () => void, thisObject?: unknown): boolean {
     const isSent = super.f_send(failed, thisObject);
@@ -107,7 +107,7 @@ export class GuildDescCMD extends message(Protocol.$_CMD_GUILD_DESC, {
  * without the amount. The client requests the amount when the player opens the guild hall.
  */
 export class GuildAddExpTipsCMD extends message(Protocol.$_CMD_GUILD_ADD_EXP_TIPS, {
-  answer: { $_isWaiting: bool, $_exp: i32 },
+  answer: { $_isWaiting: flag, $_exp: i32 },
 }) {
   protected override f_onAnswer({ $_isWaiting, $_exp }: Answer<this>): void {
     model().$_hasAddExpTips = $_isWaiting;
@@ -119,8 +119,8 @@ export class GuildAddExpTipsCMD extends message(Protocol.$_CMD_GUILD_ADD_EXP_TIP
 
 /** Applies to a guild or withdraws the application. The members of the guild receive the response, too. */
 export class GuildApplyJoinCMD extends message(Protocol.$_CMD_GUILD_APPLY_JOIN, {
-  ask: { $_guildId: i64, $_isApply: bool },
-  answer: { rid: i64, $_guildId: i64, $_isApply: bool },
+  ask: { $_guildId: i64, $_isApply: flag },
+  answer: { rid: i64, $_guildId: i64, $_isApply: flag },
 }) {
   protected override f_onAnswer({ rid, $_guildId, $_isApply }: Answer<this>): void {
     model().f_applyJoin(rid, $_guildId, $_isApply);
@@ -128,7 +128,7 @@ export class GuildApplyJoinCMD extends message(Protocol.$_CMD_GUILD_APPLY_JOIN, 
 }
 /** Accepts or rejects the applicant with the role id `rid`, or all applicants if it is 0. */
 export class GuildDealApplyCMD extends message(Protocol.$_CMD_GUILD_DEAL_APPLY, {
-  ask: { rid: i64, $_isPass: bool },
+  ask: { rid: i64, $_isPass: flag },
   answer: { rid: i64 },
 }) {
   protected override f_onAnswer({ rid }: Answer<this>): void {
@@ -143,8 +143,8 @@ export class GuildApplyListCMD extends message(Protocol.$_CMD_GUILD_APPLY_LIST, 
   }
 }
 export class GuildAutoJoinCMD extends message(Protocol.$_CMD_GUILD_AUTO_JOIN, {
-  ask: { $_autoJoin: bool },
-  answer: { $_isAutoJoin: bool },
+  ask: { $_autoJoin: flag },
+  answer: { $_isAutoJoin: flag },
 }) {
   protected override f_onAnswer({ $_isAutoJoin }: Answer<this>): void {
     model().f_take({ $_isAutoJoin }, GuildEvent.$_AUTO_JOIN);
@@ -201,8 +201,8 @@ export class GuildNoticeListCMD extends message(Protocol.$_CMD_GUILD_NOTICE_LIST
 }
 /** Switches the automatic welcome for new members on or off. */
 export class GuildSetAutoWelcomeCMD extends message(Protocol.$_CMD_GUILD_SET_AUTO_WELCOME, {
-  ask: { $_isOn: bool },
-  answer: { $_autoWelcome: bool },
+  ask: { $_isOn: flag },
+  answer: { $_autoWelcome: flag },
 }) {
   protected override f_onAnswer({ $_autoWelcome }: Answer<this>): void {
     model().f_take({ $_autoWelcome }, GuildEvent.$_AUTO_WELCOME);

@@ -1,7 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
-import { bool, i8, i16, i32, i64, list, row, text } from '../../framework/layout';
+import { flag, i8, i16, i32, i64, list, row, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
 import type { GuildTargetTaskCVO } from './tables';
 
@@ -23,7 +23,7 @@ export class GuildListInfo extends row({
   $_rank: i16,
   $_masterName: text,
   /** True if the player has applied to it. */
-  $_isApply: bool,
+  $_isApply: flag,
   /** Power that applicants must have; 0 for any. */
   $_fightLimit: i32,
 }) {
@@ -79,7 +79,7 @@ export class GuildMemInfo extends row({
   /** Type of the member's donation today; 0 for none. */
   $_donateType: i8,
   job: i8,
-  $_isOnline: bool,
+  $_isOnline: flag,
   /** Time at which the member was last online, in server seconds. */
   $_onlineTs: i32,
   fc: i32,
@@ -153,8 +153,8 @@ export class GuildHyWeekInfo extends row({
   /** Amount of the reward. */
   num: i32,
   /** True if the reward is for last week. The reward for the present week cannot be claimed yet. */
-  $_isLast: bool,
-  $_isGain: bool,
+  $_isLast: flag,
+  $_isGain: flag,
 }) {}
 
 /** Progress of the guild towards a weekly target. */

@@ -45,7 +45,7 @@ export class GuildCreateView extends skinned(EUIView_T, GuildCreateViewSkin) {
   }
   private drawGuilds(): void {
     const guilds = bestFirst(matchingName(model().$_guildList.f_values, this.$_input.text));
-    this.$_header.visible = guilds.length > 0;
+    if (guilds.length) this.$_header.visible = true;
     this.$_nobody.visible = !guilds.length;
     this.list.show(guilds);
     scrollToRecruitingGuild(this.$_scroller, guilds);

@@ -1,14 +1,14 @@
 import { Panel4 } from '../../../core/ui/Panel4';
 import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 
-/** Widths in pixels of title pictures, by their number of characters. */
-const TITLE_WIDTHS = { 4: 148, 2: 76 } as const;
+/** Width and height in pixels of title pictures, by their number of characters. */
+const TITLE_SIZES = { 4: [148, 40], 2: [76, 39] } as const;
 
 export interface PageOfPanel {
   /** Picture with the title. */
   title: string;
   /** Number of characters in the title. */
-  titleLength: keyof typeof TITLE_WIDTHS;
+  titleLength: keyof typeof TITLE_SIZES;
   view: new () => EUIView_T;
 }
 
@@ -31,7 +31,8 @@ export abstract class GuildPage extends Panel4 {
     this.showPage(page);
   }
   protected setTitle({ title, titleLength }: PageOfPanel): void {
-    this.f_setTitle(title, TITLE_WIDTHS[titleLength], 40);
+    const [width, height] = TITLE_SIZES[titleLength];
+    this.f_setTitle(title, width, height);
   }
   protected showPage({ view: View }: PageOfPanel): void {
     this.f_clearView();
