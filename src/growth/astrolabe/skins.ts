@@ -180,7 +180,7 @@ export const StarPlateUpSkin = skin(dialog, {
   }),
   $_scroller: scrollerTT({ ...costs, y: 410 }),
   $_costBtnBg: image(Pic.BUTTON, { x: 196, y: 570, width: 240, height: 56, ...touch }),
-  $_costBtnLabel: image('label_btn_jiasu_png', { x: 243, y: 580 }),
+  $_costBtnLabel: group({ x: 243, y: 580, width: 146, height: 36 }, { _label: image('label_btn_jiasu_png', centre) }),
   $_costImg: remote({ x: 212, y: 579, width: 36, height: 36 }),
   $_costCount: label({ ...buttonTextStyle, x: 250, y: 585, size: 24 }),
 });

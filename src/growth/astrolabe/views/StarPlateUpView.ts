@@ -21,8 +21,8 @@ const TOP_ANGLE = -90;
 /** Minimum part of the ring that is visible, 0 to 1. */
 const MIN_PROGRESS = 0.01;
 const WHITE = 0xffffff;
-/** Area in which the button's label is centred: its width, and its x position without and with a price. */
-const BUTTON_LABEL = { width: 146, alone: 243, priced: 259 };
+/** X position of the button's label, without and with a price beside it. */
+const BUTTON_LABEL_X = { alone: 243, priced: 259 };
 
 /**
  * Shows how long the player must wait until a star of the astrolabe has its next level, for which he has already paid.
@@ -94,8 +94,7 @@ export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
     this.$_costCount.textColor = price.f_isEnough() ? WHITE : GameColor.$_RED;
     const { hasItems } = this;
     this.$_costCount.visible = this.$_costImg.visible = !hasItems;
-    const left = hasItems ? BUTTON_LABEL.alone : BUTTON_LABEL.priced;
-    this.$_costBtnLabel.x = left + (BUTTON_LABEL.width - this.$_costBtnLabel.width) / 2;
+    this.$_costBtnLabel.x = hasItems ? BUTTON_LABEL_X.alone : BUTTON_LABEL_X.priced;
 
     const duration = table.levelOf(this.id, this.lv)?.cd ?? 0;
     const progress = duration ? Math.max(MIN_PROGRESS, (duration - secondsLeft) / duration) : 1;

@@ -26,6 +26,7 @@ export class CostList {
     const visible = Math.min(Math.floor(width / distance) - 1, Math.max(1, costs.length));
     scroller.width = distance * (visible - 1) + CELL_WIDTH;
     scroller.x = (width - scroller.width) / 2;
+    scroller.f_scrollTo(0, false);
     this.list.show(costs);
   }
 }
