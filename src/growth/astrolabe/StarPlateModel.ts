@@ -74,7 +74,7 @@ export class StarPlateModel extends BaseModel_T {
   private f_checkOpenTimeView(): void {
     const point = this.$_data.get(this.$_nowSelectId);
     this.$_nowSelectId = 0;
-    if (!point || !this.f_isOnTime(point.id)) return;
+    if (!point?.lv || !this.f_isOnTime(point.id)) return;
     open(ViewId.STAR_PLATE_UP, point.id, point.lv);
   }
   f_back(code: number): void {
@@ -82,7 +82,7 @@ export class StarPlateModel extends BaseModel_T {
     this.f_checkRed();
     if (code === StarPlateResult.ACCELERATE) this.raise(StarPlateEvent.$_BACK_ACCELERATE);
     else if (code === StarPlateResult.RESET) this.raise(StarPlateEvent.$_BACK_RESET);
-    else {
+    else if (code === StarPlateResult.UN_LOCK || code === StarPlateResult.UPDATE) {
       const id = this.$_zeroChangeId;
       this.$_zeroChangeId = 0;
       const expected = this.lvOf(id) > 1 ? StarPlateResult.UPDATE : StarPlateResult.UN_LOCK;
@@ -113,8 +113,9 @@ export class StarPlateModel extends BaseModel_T {
   secondsLeft(id: number): number {
     return (this.$_data.get(id)?.$_endTime ?? 0) - serverSeconds();
   }
+  /** Announces the levels that have been reached, one second after their end. */
   private f_updateTime(): void {
-    const ended = [...this.running.keys()].filter((id) => !this.f_isOnTime(id));
+    const ended = [...this.running.keys()].filter((id) => this.secondsLeft(id) < 0);
     if (!ended.length) return;
     for (const id of ended) {
       this.running.delete(id);

@@ -169,7 +169,7 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
   private f_touchStar(id: number): void {
     const { model, table } = this;
     const lv = model.$_data.get(id)?.lv ?? 0;
-    if (model.f_isOnTime(id)) open(ViewId.STAR_PLATE_UP, id, lv);
+    if (lv && model.f_isOnTime(id)) open(ViewId.STAR_PLATE_UP, id, lv);
     else open(ViewId.STAR_PLATE_UN_LOCK, id, table.levelOf(id, lv + 1)?.lv ?? 0);
   }
 
