@@ -18,8 +18,7 @@ import {
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { redDot } from '../../home/red/redDot';
 import { gainRow } from '../../items/icons/itemIcon';
-import { player, portrait } from '../../login/portrait/player';
-import { place } from '../../social/rankings/place';
+import { player, portrait, power, powerParts } from '../../login/portrait/player';
 import { LOOK_CONTEXT } from './TopTeamConst';
 
 const { $_TYPE_FIGHT2 } = NumImageConfig;
@@ -164,7 +163,16 @@ export const TopTeamApplyItemSkin = skin(
   { width: 640, height: 135 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 129 }) }),
-    _players: group(touchableParts, { $_player: player({ x: 8, y: 8, width: 360, height: 112, from: LOOK_CONTEXT }) }),
+    _players: group(touchableParts, {
+      $_player: player(
+        { x: 8, y: 8, width: 360, height: 112, from: LOOK_CONTEXT },
+        {
+          _portrait: portrait({ x: 12, y: 12, width: 88 }),
+          _name: label({ ...dark, x: 120, y: 20, width: 250, size: 24, bold: true }),
+          _fight: power({ x: 118, y: 60 }, powerParts(34, 7)),
+        },
+      ),
+    }),
     _buttons: group(touchableParts, {
       $_refuse: wordButton('拒绝', { x: 384, y: 36, width: 116, height: 56, back: Pic.BUTTON_BLUE, ...touch }),
       $_accept: wordButton('同意', { x: 510, y: 36, width: 116, height: 56, ...touch }),
@@ -200,7 +208,7 @@ export const TopTeamAwardSkin = skin(
     _own: image(Pic.INSET, { x: 30, y: 828, width: 660, height: 128 }),
     $_text0: label({ ...onDark, x: 46, y: 856, width: 250 }),
     $_text1: label({ ...onDark, x: 46, y: 900, width: 250 }),
-    $_gains: gainRow({ x: 240, y: 844, width: 399, gap: 11, align: 'right' }),
+    $_gains: gainRow({ x: 2, y: 844, width: 638, gap: 10, align: 'right' }),
     $_close: wideCloseButton,
   },
   {
@@ -223,14 +231,22 @@ export const TopTeamPhaseItemSkin = skin(
         $_score: label({ ...dark, x: 122, y: 70, width: 170, size: 20 }),
       },
     ),
-    _gains: group(touchableParts, { $_gains: gainRow({ x: 300, y: 14, width: 330, gap: 11, align: 'right' }) }),
+    _gains: group(touchableParts, { $_gains: gainRow({ x: 316, y: 14, width: 314, gap: 10 }) }),
   },
 );
 export const TopTeamRankItemSkin = skin(
   { width: 645, height: 130 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 645, height: 124 }) }),
-    _places: group({}, { $_place: place({ x: 14, y: 24 }) }),
+    _places: group(
+      {},
+      {
+        _place: group(
+          { x: 6, width: 88, height: 124, layout: 'vertical', align: 'center', verticalAlign: 'middle' },
+          { $_badge: image('', { width: 72, height: 76 }), $_rank: label({ ...dark, size: 26, bold: true }) },
+        ),
+      },
+    ),
     _texts: group(
       {},
       {
@@ -239,7 +255,7 @@ export const TopTeamRankItemSkin = skin(
         $_score: label({ ...dark, x: 100, y: 82, width: 220, size: 20, textColor: 0xa04a10 }),
       },
     ),
-    _gains: group(touchableParts, { $_gains: gainRow({ x: 312, y: 14, width: 318, gap: 11, align: 'right' }) }),
+    _gains: group(touchableParts, { $_gains: gainRow({ x: 312, y: 14, width: 318, gap: 10, align: 'right' }) }),
   },
 );
 export const TopTeamRecordViewSkin = skin(

@@ -20,16 +20,16 @@ export class ChatBox extends skinned(EUIView_T, ChatBoxSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => open(ViewId.CHAT), this.$_chat);
-    this.drawLines();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.f_getChat(), ChatEvent.$_ADD_CHANNEL_MSG, (channels?: readonly number[]) => {
-      if (channels?.includes($_SERVER)) this.drawLater(this.drawLines);
+      if (channels?.includes($_SERVER)) this.drawLater(this.f_drawLines);
     });
   }
 
-  private drawLines(): void {
+  /** Shows the latest messages and scrolls to the last one. */
+  f_drawLines(): void {
     const lines = models.f_getChat().f_getInfos($_SERVER).slice(-ChatConst.$_MAX_MSG);
     for (const [line, row] of this.rows) {
       if (lines.includes(line)) continue;

@@ -40,9 +40,6 @@ export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
     controls.$_topTeam.f_sendInviteList();
     this.drawLater(this.drawList);
   }
-  override f_getBackData(): unknown[] {
-    return [this.$_type];
-  }
 
   private drawList(): void {
     const isApply = this.$_type === TopTeamConst.$_TYPE_APPLY;

@@ -13,6 +13,8 @@ const model = () => models.f_getTopTeam();
 const TIERS = 0;
 const RANKS = 1;
 const NONE = -1;
+/** The ranks up to this one have a badge. */
+const BADGES = 3;
 
 /** Window with the rewards that teams get at the end of the contest, by tier and by rank. */
 export class TopTeamAwardView extends skinned(ScreenView, TopTeamAwardSkin) {
@@ -81,7 +83,9 @@ class TopTeamRankItem extends skinned(ScrollerItem2<TopTeamRankAwardCVO>, TopTea
     const isRange = !!$_lastRank && $_lastRank !== $_rank;
     const team = isRange ? undefined : model().$_rankList.get($_rank);
     const [first, second] = team?.$_mate ?? [];
-    this.$_place.rank = isRange ? `${$_lastRank}-${$_rank}` : $_rank;
+    this.$_badge.visible = $_rank <= BADGES;
+    this.$_badge.source = $_rank <= BADGES ? `gonghui_bqian0${$_rank}_png` : null;
+    this.$_rank.text = isRange ? `${$_lastRank}-${$_rank}` : `${$_rank}`;
     this.$_mate1.text = first ? word('topTeamIV14', first.f_showName) : '';
     this.$_mate2.text = second ? word('topTeamIV14', second.f_showName) : '';
     this.$_score.text = team ? word('topTeamIV15', team.$_score) : '';

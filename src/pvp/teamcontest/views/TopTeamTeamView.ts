@@ -27,8 +27,11 @@ const CHAT_Y = 948;
 const SLIDE_MS = 1000;
 /** Smallest and largest width of the progress bar in pixels. */
 const BAR_WIDTH = { min: 20, max: 235 };
-/** The contest ends at midnight. Subtract this many seconds from its end to get a time on its last day. */
-const END_MARGIN = 10;
+/**
+ * The contest begins and ends at midnight. This many milliseconds after its start and before its end, the dates are
+ * those of its first and last day.
+ */
+const DATE_MARGIN = 10;
 
 /**
  * Page with the player's team, and the buttons to find a team-mate and to fight. Opening the page signs the player up
@@ -38,6 +41,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
   /** True while the large button says "sign up". */
   $_isEnroll = false;
   $_roleItemArr: TopTeamTeamItem[] = [];
+  declare private chat: ChatBox;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -51,14 +55,14 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     this.button(() => open(ViewId.TOP_TEAM_RECORD), this.$_record);
     this.button(() => open(ViewId.TOP_TEAM_AWARD, 0), this.$_more);
     this.button(() => open(ViewId.TOP_TEAM_AWARD, 1), this.$_award);
-    this.addChild(this.own(new ChatBox())).f_move(6, CHAT_Y);
+    this.chat = this.addChild(this.own(new ChatBox()));
+    this.chat.f_move(6, CHAT_Y);
     this.drawAll();
     this.open.play();
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_POST_TEAM_INFO, $_POST_ATK_COUNT, $_POST_STATE } = TopTeamEvent;
-    this.follow(model(), [$_POST_TEAM_INFO, $_POST_ATK_COUNT, $_POST_STATE], this.drawAll);
+    this.follow(model(), [TopTeamEvent.$_POST_TEAM_INFO, TopTeamEvent.$_POST_ATK_COUNT], this.drawAll);
     this.every(1000, this.drawAttempts);
   }
   /** Does nothing, because the page reads all data from the model. */
@@ -66,11 +70,13 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
 
   private drawAll(): void {
     const { $_startTime, $_endTime, $_teamInfo } = model();
-    const day = (seconds: number) => new Date(seconds * 1000).toLocaleDateString('zh-CN');
-    this.$_date.text = $_endTime ? word('topTeamIV3', day($_startTime), day($_endTime - END_MARGIN)) : '';
+    const first = new Date($_startTime * 1000 + DATE_MARGIN).toLocaleDateString();
+    const last = new Date($_endTime * 1000 - DATE_MARGIN).toLocaleDateString();
+    this.$_date.text = $_endTime ? word('topTeamIV3', first, last) : '';
     this.$_state.text = word($_teamInfo.length > 1 ? 'topTeamIV4' : 'topTeamIV5');
     this.drawMembers();
     this.drawAttempts();
+    this.chat.f_drawLines();
     this.f_drawBtn();
     this.drawTier();
   }
@@ -112,7 +118,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     this.$_more.visible = !!next;
     const width = Math.min(BAR_WIDTH.max, Math.max(BAR_WIDTH.min, (score / goal) * BAR_WIDTH.max));
     this.$_bar.width = next ? width : BAR_WIDTH.max;
-    this.$_bar.visible = !next || score > 0;
+    this.$_bar.visible = !next || score !== 0;
     this.$_progress.text = `${score}/${goal}`;
   }
 
