@@ -69,7 +69,7 @@ export class SpiritEquipBookItemView extends skinned(ScrollerItem<SpiritEquipSui
     this.$_descBack.width = this.$_desc.width + 5;
     for (const icon of [...this.$_icons.$children]) icon.removeFromParent();
     for (const [i, piece] of suit.f_equipCvoArr.entries()) {
-      const icon = this.$_icons.addChild(new ItemIcon());
+      const icon = this.$_icons.addChild(Object.assign(new ItemIcon(), { hasInfoTip: true }));
       icon.x = 34 + DISTANCE.x * (i % COLUMNS);
       icon.y = 88 + DISTANCE.y * Math.floor(i / COLUMNS);
       icon.item = piece.$_id;
