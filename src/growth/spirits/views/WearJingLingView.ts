@@ -1,10 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import type { EngineEvent } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemSelectItem } from '../../../hero/equipment/views/ItemSelectItem';
@@ -86,6 +88,11 @@ export class WearJingLingView extends ItemSelectView {
     return models.f_getJingLing().f_getWearList();
   }
   override f_onClickCloseBtn(): void {
+    this.close();
+  }
+  /** Going back from the target of the link leads to the spirit screen. */
+  override f_onLink({ data }: EngineEvent): void {
+    GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO);
     this.close();
   }
 

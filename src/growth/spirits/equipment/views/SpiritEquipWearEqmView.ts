@@ -1,8 +1,11 @@
+import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import type { EngineEvent } from '../../../../engine';
 import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
 import { word } from '../../../../framework/LangManager_T';
 import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import type { ScrollerContainer2 } from '../../../../framework/ui/scroll/ScrollerContainer2';
+import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
 import { ItemSelectItem } from '../../../../hero/equipment/views/ItemSelectItem';
 import { ItemSelectView } from '../../../../hero/equipment/views/ItemSelectView';
 import type { Diamond } from '../../../../items/icons/Diamond';
@@ -35,6 +38,10 @@ export class SpiritEquipWearEqmView extends ItemSelectView {
   }
   override f_onClickCloseBtn(): void {
     this.close();
+  }
+  /** Going back from the target of the link leads to the spirit screen. */
+  override f_onLink({ data }: EngineEvent): void {
+    GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO);
   }
 }
 
