@@ -141,7 +141,7 @@ export const JingLingBookIconSkin = skin(
   { width: 90, height: 90 },
   {
     $_icon: image('', { ...fill, ...touch }),
-    $_select: image(Pic.CHOSEN, { x: -6, y: -6, width: 102, height: 102, visible: false }),
+    $_select: image(Pic.TICK, { x: 48, y: 50, width: 46, height: 46, visible: false }),
     $_red: redDot(0, { x: 72, y: -4 }),
   },
 );
