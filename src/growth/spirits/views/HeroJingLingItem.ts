@@ -14,6 +14,8 @@ export class HeroJingLingItem extends HeroItem {
   override f_isCanUp(): boolean {
     return false;
   }
+  /** Does nothing, because the heroes do not change while the spirit screen is open. */
+  override f_onHeroUpd(): void {}
   override f_isShowRed(): boolean {
     const spirits = models.f_getJingLing();
     return !!this.$_info && !this.f_isLock() && !spirits.$_fromBookLink && spirits.f_getHeroRed(this.$_heroPos);

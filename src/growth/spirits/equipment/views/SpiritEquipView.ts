@@ -21,7 +21,7 @@ import { GREY, pieceNames, suitColor } from './suits';
 /** These attributes are always shown. */
 const MAIN_ATTRIBUTES = [AttrType.$_hp_Max, AttrType.$_attack, AttrType.$_phy_Def, AttrType.$_mag_Def];
 /** The y position of the attributes if they fill one row, and if they fill two. */
-const ATTRIBUTES_Y = { oneRow: 710, twoRows: 692 };
+const ATTRIBUTES_Y = { oneRow: 710, twoRows: 694 };
 
 /** Tab of the spirit screen for the equipment of the selected spirit. */
 export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
