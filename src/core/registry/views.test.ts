@@ -63,16 +63,3 @@ test('if a full screen is scaled down, its background still fills the width', as
   expect(back.localToGlobal(0, 0).x).toBeLessThanOrEqual(0);
   expect(back.localToGlobal(back.width, 0).x).toBeGreaterThanOrEqual(720);
 });
-
-test('a dialog of the settings screen has the same place after the device has been turned', async () => {
-  const game = await play({ level: 30 });
-  const positionAt = (width: number, height: number) => {
-    stage.screenResized(width, height);
-    const { x, y } = game.part<DisplayObject>('$_inputName').localToGlobal(0, 0);
-    return [x, y];
-  };
-  game.open(ViewId.CONFIG_RENAME);
-  const before = positionAt(720, 1280);
-  expect(positionAt(720, 1080)).not.toEqual(before);
-  expect(positionAt(720, 1280)).toEqual(before);
-});

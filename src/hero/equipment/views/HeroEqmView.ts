@@ -152,7 +152,8 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.follow(items, [ItemsEvent.$_EQUIP_UPDATE_EVENT, EqmEvent.$_EQM_WEAR_CHANGE], this.f_drawWorn);
     this.follow(models.f_getShenwen(), [ShenwenEvent.$_UPDATE_SINGLE_INFO], this.f_updateShenwenEquip);
     this.follow($_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.f_updateShenwenEquip);
-    this.follow(models.f_getJingLing(), [JingLingEvent.$_DATA_UPDATE], this.f_drawJingLing);
+    // After a change of the line-up, the dot is only known a moment later.
+    this.follow(models.f_getJingLing(), [JingLingEvent.$_DATA_UPDATE, JingLingEvent.$_CHANGE_RED], this.f_drawJingLing);
     this.follow(red, [RedEvent.$_RED_CHANGE], this.f_drawReds);
     this.follow(models.f_getTitleModel(), [TitleEvent.$_TITLE_UPDATE], this.f_drawTitle);
     this.follow(eqm, [EqmEvent.$_BAOWU_SKILL_RED], this.f_drawBaowuTxt);
