@@ -134,9 +134,11 @@ export class DungeonModel extends CrawlModel {
   f_isCanEnter(row: DungeonDailyTypeCVO): boolean {
     return this.f_isCanEnter2(row.id);
   }
-  /** Returns whether the dungeon has a difficulty that the player can fight and has not cleared yet. */
+  /** Returns whether there is an uncleared difficulty for which the player's level and power are high enough. */
   f_isCanEnter2(type: number): boolean {
-    return this.f_dailyDunMaxPassDiff(type) > this.f_dailyDunInfo2(type);
+    return daily()
+      .f_getMapData(type)
+      .some((row) => !this.f_dailyDunInfo(type, row.$_diff) && mayEnter(row));
   }
   f_checkDailyDunEnterCount(row: DungeonDailyTypeCVO): boolean {
     return this.f_checkDailyDunEnterCount2(row.id);
@@ -146,7 +148,7 @@ export class DungeonModel extends CrawlModel {
     const used = this.f_getDunBattleCountByType(type);
     return daily()
       .f_getMapData(type)
-      .some((row, _, [easiest]) => row.f_freeCount > used && mayEnter(row) && mayEnter(easiest));
+      .some((row) => row.f_freeCount > used && mayEnter(row));
   }
   /** Returns whether the tab of a dungeon has a red dot. */
   f_singleRed(type: number): boolean {
@@ -158,7 +160,7 @@ export class DungeonModel extends CrawlModel {
       isOpen &&
       daily()
         .f_getIconInfo()
-        .some(({ id }) => this.f_singleRed(id))
+        .some((row) => this.f_isCanEnter(row) || (this.f_checkDailyDunEnterCount(row) && mayEnter(row.$_cvo)))
     );
   }
   f_invalidCheckRed(): void {

@@ -1,6 +1,6 @@
 import { sjjlTab } from '../../activity/bonuswindows/sjjlTab';
 import { digits, effect, figure, remote, sequence } from '../../core/ui/componentParts';
-import { group, image, label, skin } from '../../engine';
+import { group, image, label, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -69,8 +69,13 @@ export const TowerViewSkin = skin(
     $_speech: group(
       { x: 204, top: 112, width: 380, height: 190 },
       {
-        _bubble: image(Pic.BRIGHT, { x: 0, y: 30, width: 250, height: 112 }),
-        $_des: label({ x: 18, y: 48, width: 214, size: 20, textColor: GameColor.$_DARK, lineSpacing: 6 }),
+        $_bubble: group(
+          {},
+          {
+            _bubbleBack: image(Pic.BRIGHT, { x: 0, y: 30, width: 250, height: 112 }),
+            $_des: label({ x: 18, y: 48, width: 214, size: 20, textColor: GameColor.$_DARK, lineSpacing: 6 }),
+          },
+        ),
         _speaker: sequence('guide_ren', { x: 310, y: 90, scaleX: -0.6, scaleY: 0.6 }),
       },
     ),
@@ -169,7 +174,13 @@ export const RcFbPanelListSkin = skin(
 export const RcFubenTopItemSkin = skin(
   { width: 144, height: 185 },
   {
-    _backs: group({}, { $_back: image(Pic.SLOT, { x: 23, y: 22, width: 97, height: 100, ...touch }) }),
+    _backs: group(
+      {},
+      {
+        $_area: rect({ width: 144, height: 185, alpha: 0, ...touch }),
+        _back: image(Pic.SLOT, { x: 23, y: 22, width: 97, height: 100 }),
+      },
+    ),
     _icons: group(
       {},
       { $_light: effect('rcfb_men', { x: 72, y: 72 }), $_icon: image('', { x: 27, y: 26, width: 91, height: 91 }) },

@@ -23,11 +23,13 @@ const enterTower = modes.register(SceneType.$_WUJIN, {
   buttons: { auto: true, exit: (row) => row.$_canExit },
   report({ isWin, data: { id } }) {
     if (!isWin) return false;
-    if (id % FLOORS_PER_GROUP === 0 && floorRow(id + 1)) model().$_haveAnim = true;
     controls.$_dungeon.f_towerFinish(id);
     return true;
   },
   gains: ({ data }) => data.$_gain,
+  draw(_screen, { data: { id } }) {
+    if (id % FLOORS_PER_GROUP === 0 && floorRow(id + 1)) model().$_haveAnim = true;
+  },
   next: ({ data }) => !!floorRow(data.id + 1) && fightNextFloor,
   // After a victory, the next fight begins if the player does not tap a button of the result screen for 10 seconds.
   timeUp: fightNextFloor,

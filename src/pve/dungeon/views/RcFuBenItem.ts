@@ -98,7 +98,7 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
  */
 function appearanceOf({ id, $_diff }: DungeonDailyCVO, next: number): Appearance {
   if ($_diff > next) return LOCKED;
-  if (!model().f_dailyDunInfo(id, $_diff)) return CHALLENGE;
+  if ($_diff === next && !model().f_dailyDunInfo(id, $_diff)) return CHALLENGE;
   if ($_diff !== model().f_dailyDunInfo2(id)) return {};
   const canSweep = model().f_getDunBattleCountByType(id) < sweepsPerDay(id);
   if (!canSweep && !hasPrivilege()) return MORE;

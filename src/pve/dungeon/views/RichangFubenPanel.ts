@@ -53,7 +53,7 @@ class RcFubenTopItem extends skinned(ScrollerItem2<QiandaoTopData>, RcFubenTopIt
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_back, EventType.TOUCH_TAP, () => {
+    this.f_addE(this.$_area, EventType.TOUCH_TAP, () => {
       if (this.f_selectData !== this.$_data) this.f_setSelectData(this.$_data);
     });
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.drawRed);

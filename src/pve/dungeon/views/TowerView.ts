@@ -67,7 +67,7 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     this.button(() => ViewLinkCVO.f_gotoTo(FUND_LINK), this.$_fundBtn);
     this.$_fund.visible = !!models.f_getTowerfun().f_isopen() && !GameConst.$_minGame_verify;
     controls.$_aimTask.f_sendOpenView(REPORTED_PAGE);
-    Tween.get(this.$_speech, { loop: true }).to({ anchorY: -BOB.distance }, BOB.ms).to({ anchorY: 0 }, BOB.ms);
+    Tween.get(this.$_bubble, { loop: true }).to({ anchorY: -BOB.distance }, BOB.ms).to({ anchorY: 0 }, BOB.ms);
     this.drawFloors();
     this.drawAward();
     this.offerFund();
@@ -88,7 +88,7 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
   }
   override f_dispose(): void {
     Tween.removeTweens(this.$_floors);
-    Tween.removeTweens(this.$_speech);
+    Tween.removeTweens(this.$_bubble);
     for (const item of this.items.splice(0)) item.f_dispose();
     super.f_dispose();
   }
@@ -106,7 +106,6 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     const first = FLOORS_PER_GROUP * group;
     // If the player has just passed the last floor of a group, draw this group as well and let the next one replace it.
     const isChanging = $_haveAnim && group > 0;
-    model().$_haveAnim = false;
     const lowest = isChanging ? first - FLOORS_PER_GROUP : first;
     this.items = floors.slice(lowest, first + FLOORS_PER_GROUP).flatMap((id, i) => {
       const row = table().f_getCVO(id);
@@ -130,6 +129,7 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     Tween.get(this.$_floors)
       .wait(CHANGE.removal)
       .call(() => {
+        model().$_haveAnim = false;
         for (const item of this.items.splice(0, FLOORS_PER_GROUP)) item.f_dispose();
       })
       .wait(CHANGE.start - CHANGE.removal)
@@ -156,15 +156,18 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
   private tapFloor(row: DungeonTowerCVO): void {
     const { f_towerId, f_isTowerFinish } = model();
     const missing = row.f_missing;
-    const isNext = row.id === f_towerId + 1;
     const guide = models.f_getGuide();
-    if (f_isTowerFinish) FloatMsg.f_show(word('dungeonIV2'));
-    else if (isNext && missing === undefined) {
+    if (f_isTowerFinish) {
+      FloatMsg.f_show(word('dungeonIV2'));
+      return;
+    }
+    if (row.id > f_towerId + 1) FloatMsg.f_show(word('dungeonIV1'));
+    else if (missing !== undefined) Manager_T.$_tip.f_show(TowerTipView).f_setData(word('dungeonIV31', missing));
+    else if (row.id === f_towerId + 1) {
       f_wujin(row.id);
       guide.f_checkHideGuide($_TYPE_WUJIN_COMBAT);
       return;
-    } else if (row.id > f_towerId + 1) FloatMsg.f_show(word('dungeonIV1'));
-    else if (isNext) Manager_T.$_tip.f_show(TowerTipView).f_setData(word('dungeonIV31', missing));
+    }
     guide.f_continueGuide($_TYPE_WUJIN_COMBAT);
   }
 
