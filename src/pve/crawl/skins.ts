@@ -310,7 +310,7 @@ export const qxdl9Skin = skin(
     $_item0: item(0),
     $_item1: item(1),
     $_item2: item(2),
-    $_fight: wordButton('label_btn_tiaozhan_png', { horizontalCenter: 0, bottom: 46 }),
+    $_fight: wordButton('label_btn_tiaozhan_png', { horizontalCenter: 0, bottom: 46, ...touch }),
     $_close: wideCloseButton,
   },
 );

@@ -46,7 +46,6 @@ export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
     this.$_shop.visible = !GameConst.$_minGame_verify;
     this.button(this.goBack, this.$_close);
     this.button(() => explain(word('dungeonIV22')), this.$_help);
-    this.button(() => GameManager.$_link.f_linkStr(SHOP_LINK, ViewOpenType_T.$_GOTO), this.$_shop);
     this.drawMap();
     this.drawCoin();
     this.drawStars();
@@ -66,6 +65,9 @@ export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
     this.follow(model(), [$_DILAO_BUFF_UPDATE], this.drawBuffs);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_YUANZHENG], this.drawCoin);
     this.followHoldings(this.drawReset);
+    this.f_addE(this.$_shop, EventType.TOUCH_TAP, () => {
+      GameManager.$_link.f_linkStr(SHOP_LINK, ViewOpenType_T.$_GOTO);
+    });
     // These buttons have no sound if they refuse.
     this.f_addE(this.$_buffs, EventType.TOUCH_TAP, showBuffs);
     this.f_addE(this.$_reset, EventType.TOUCH_TAP, () => {

@@ -2,9 +2,10 @@ import { DungeonConst } from '../../../battle/flow/DungeonConst';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
+import { playSound } from '../../../core/resources/playSound';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
-import { type Group, skinned } from '../../../engine';
+import { EventType, type Group, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -22,7 +23,6 @@ export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.fight, this.$_fight);
     this.button(this.close, this.$_close);
     const { $_QXDL_HP_FULL, $_QXDL_ANGER, $_QXDL_HP } = DungeonConst;
     this.addItem(this.$_item0, $_QXDL_HP_FULL);
@@ -34,6 +34,7 @@ export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
+    this.f_addE(this.$_fight, EventType.TOUCH_TAP, this.fight);
     this.follow(model(), [DungeonEvent.$_DILAO_HP_UPDATE], this.drawOwn);
   }
   override f_show(difficulty: number, stage: number): void {
@@ -78,7 +79,7 @@ export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
     }
   }
 
-  /** Starts the fight, or tells the player why he cannot fight and keeps the view open. */
+  /** Starts the fight, or tells the player why he cannot fight and keeps the view open, without a sound. */
   private fight(): void {
     const { row } = this;
     if (!row) return;
@@ -90,6 +91,7 @@ export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
       open(ViewId.DI_LAO_SURE, DungeonConst.$_SURE_TEAM_TIP);
     } else if (!model().f_qxSelf.some((unit) => !unit.f_isJingling)) FloatMsg.f_show(word('dungeonIV24'));
     else {
+      playSound('btn_click');
       this.close();
       if (model().$_diyuShow) open(ViewId.DI_LAO_DIFF, next.id);
       else {

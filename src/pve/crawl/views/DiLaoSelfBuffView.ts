@@ -30,7 +30,7 @@ class DiLaoSelfBuffItemView extends skinned(ScrollerItem2<DiLaoBuffInfo>, DiLaoS
     drawBuff(this, $_buffId);
     const isUsedUp = $_times === 0;
     this.$_back.source = isUsedUp ? 'qxdl_card_grey_png' : 'qxdl_card_png';
-    this.$_use.visible = $_isUse && !isUsedUp;
+    this.$_use.visible = $_isUse;
     this.$_mark.visible = isUsedUp;
     this.$_mark.source = 'qxdl_usedup_png';
     this.$_times.text = $_times < 0 ? word('dungeonIV39') : word('dungeonIV38', $_times);
