@@ -33,7 +33,7 @@ beforeEach(async () => {
 it('only the dungeons of the current weekday are open', () => {
   game.open(ViewId.CAMP_DUN_SELECT);
   expect([game.text('$_days1'), game.text('$_time3')]).toEqual([
-    '开放时间：星期一、四、日',
+    '开放时间：周一、四、日',
     expect.stringMatching(/^今日开放，剩余\d/),
   ]);
   game.tap('$_camp1');

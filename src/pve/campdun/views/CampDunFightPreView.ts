@@ -6,7 +6,6 @@ import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -31,7 +30,7 @@ export class CampDunFightPreView extends skinned(PersistentView, Lgmj4Skin) {
     this.list = rowsIn(this.$_scroller, CampDunFightItem, { columns: COLUMNS });
     for (const [camp, tab] of this.tabs.entries()) this.button(() => this.showCamp(camp), tab);
     this.button(this.fight, this.$_go);
-    this.button(this.close, this.$_close);
+    this.button(this.goBack, this.$_close);
   }
   private get tabs() {
     return [this.$_tab0, this.$_tab1, this.$_tab2, this.$_tab3];
@@ -92,7 +91,6 @@ export class CampDunFightPreView extends skinned(PersistentView, Lgmj4Skin) {
     for (const [i, slot] of this.slots.entries()) slot.item = team[i];
     this.$_fight.value = team.reduce((sum, hero) => sum + hero.f_fight, 0);
     this.$_need.text = word('campDunIV1', ...this.need);
-    this.$_need.textColor = this.hasEnoughOfCamp ? GameColor.$_GREEN3 : GameColor.$_RED;
   }
 
   private get hasEnoughOfCamp(): boolean {

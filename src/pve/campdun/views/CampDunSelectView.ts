@@ -44,15 +44,16 @@ export class CampDunSelectView extends skinned(ScreenView, Lgmj1Skin) {
 }
 
 function open(camp: number): void {
-  if (model().$_campArr.has(camp)) goTo(ViewId.CAMP_DUN_CHALL, camp);
+  if (model().$_campArr.has(camp) && GameManager.cvo.f_getCampDunOpen().f_getInfo(camp))
+    goTo(ViewId.CAMP_DUN_CHALL, camp);
   else FloatMsg.f_show(word('campDunIV7'));
 }
 /**
  * Returns the weekdays on which a camp's dungeon is open, as text. The names of all weekdays begin with the same
- * characters, so only the first name is complete.
+ * character, and the second one tells them apart, so only the first name is complete.
  */
 function daysOf(camp: number): string {
   const days = GameManager.cvo.f_getCampDunOpen().f_getInfo(camp)?.$_weeks ?? [];
   const names = days.map((day) => GameUtil.f_getWeekDayStr(Number(day) % 7));
-  return names.map((name, i) => (i ? name.slice(-1) : name)).join('、');
+  return names.map((name, i) => (i ? name.charAt(1) : name)).join('、');
 }
