@@ -87,7 +87,7 @@ export interface PlateLook {
   rim?: Colors;
   /** Width of the border. */
   width?: number;
-  /** Opacity of the white highlight on the upper half, 0 to 1. */
+  /** Opacity of the white highlight on the upper half, 0 to 1. On large plates, the highlight fades out downwards. */
   shine?: number;
   /** If true, the highlight fades out within a few pixels. Use it for pictures that are stretched. */
   isSoft?: boolean;
@@ -95,6 +95,8 @@ export interface PlateLook {
 
 /** Height of a soft highlight. */
 const SOFT_SHINE_HEIGHT = 14;
+/** Plates that are higher have no visible edge across their middle. */
+const MAX_HEIGHT_WITH_EDGE = 110;
 /** Draws a plate with a dark edge, a metal border and a highlight, for panels, buttons, frames and bars. */
 export function plate(pen: Pen, x: number, y: number, w: number, h: number, look: PlateLook): void {
   const { radius = 8, fill, rim, width = rim ? 3 : 0, shine = 0.18, isSoft } = look;
@@ -121,8 +123,10 @@ export function plate(pen: Pen, x: number, y: number, w: number, h: number, look
   pen.save();
   pen.clip();
   const light = `rgba(255,255,255,${shine})`;
-  pen.fillStyle = isSoft ? shade(pen, y, y + SOFT_SHINE_HEIGHT, [light, 'rgba(255,255,255,0)']) : light;
-  pen.fillRect(x, y, w, isSoft ? SOFT_SHINE_HEIGHT : h * 0.46);
+  const shineHeight = isSoft ? SOFT_SHINE_HEIGHT : h * 0.46;
+  const fades = isSoft || h > MAX_HEIGHT_WITH_EDGE;
+  pen.fillStyle = fades ? shade(pen, y, y + shineHeight, [light, 'rgba(255,255,255,0)']) : light;
+  pen.fillRect(x, y, w, shineHeight);
   pen.fillStyle = `rgba(255,255,255,${shine * 1.4})`;
   pen.fillRect(x, y + inset, w, 1.5);
   pen.restore();

@@ -27,6 +27,7 @@ interface Reminder {
   link: number;
   /** The mode to highlight in the list. */
   mode?: number;
+  /** A line of the speech bubble has room for eight characters. */
   text: string;
   /** True if the reminder also shows how long its activity still runs. */
   hasTime?: true;
@@ -51,20 +52,20 @@ const reminders: readonly Reminder[] = [
   { id: 14, link: MODE_LIST, mode: 17, text: '快去争夺据点！', hasTime: true },
   { id: 8, link: MODE_LIST, mode: 18, text: '公会首领出现了！', hasTime: true },
   { id: 10, link: MODE_LIST, mode: 19, text: '公会需要你守护！', hasTime: true },
-  { id: 15, link: iconLink(Icon.$_KF1V1WEEK), text: '冠军赛可以竞猜啦！', hasTime: true },
-  { id: 16, link: iconLink(Icon.$_KF1V1WEEK), text: '冠军赛就要开始了！', hasTime: true },
+  { id: 15, link: iconLink(Icon.$_KF1V1WEEK), text: '冠军赛竞猜开始！', hasTime: true },
+  { id: 16, link: iconLink(Icon.$_KF1V1WEEK), text: '冠军赛快开始了！', hasTime: true },
   { id: 29, link: AUCTION, text: '有人出价比你高！' },
   { id: 30, link: MAILS, text: '拍卖分红到账啦，快去邮件领取！' },
-  { id: 28, link: AUCTION, text: '公会拍卖有好东西！', hasTime: true, rule: OpenCVO.$_PAIMAI },
-  { id: 25, link: MODE_LIST, mode: 7, text: '你关注的首领出现了！' },
-  { id: 23, link: MODE_LIST, mode: 12, text: '有人抢了你的洞窟！' },
-  { id: 24, link: MODE_LIST, mode: 12, text: '魔龙窟里还有空位！' },
-  { id: 31, link: ownLink(Owner.ACTIVITIES, 5), text: '最强小队还有次数哦！' },
+  { id: 28, link: AUCTION, text: '公会拍卖有好货！', hasTime: true, rule: OpenCVO.$_PAIMAI },
+  { id: 25, link: MODE_LIST, mode: 7, text: '关注的首领来了！' },
+  { id: 23, link: MODE_LIST, mode: 12, text: '洞窟被人抢走了！' },
+  { id: 24, link: MODE_LIST, mode: 12, text: '魔龙窟还有空位！' },
+  { id: 31, link: ownLink(Owner.ACTIVITIES, 5), text: '最强小队还能打！' },
   { id: 32, link: 12_401, text: '今天还有封印妖王的次数！' },
-  { id: 33, link: 12_401, text: '封印妖王有新消息！' },
+  { id: 33, link: 12_401, text: '封印妖王有消息！' },
   { id: 17, link: MODE_LIST, mode: 13, text: '天梯排名下降了！' },
-  { id: 6, link: iconLink(Icon.$_BABYBOSS_CREATE), text: '夺宝首领等你挑战！', hasTime: true },
-  { id: 19, link: 5500, text: '公会副本有奖励可领！' },
+  { id: 6, link: iconLink(Icon.$_BABYBOSS_CREATE), text: '夺宝首领等你来！', hasTime: true },
+  { id: 19, link: 5500, text: '公会副本有奖励！' },
   { id: 20, link: iconLink(Icon.$_GUILD_RED_PACKET), text: '公会里有红包！' },
   { id: 18, link: 1201, text: '加入公会，和大家一起冒险吧！', pause: 120 },
   { id: 1, link: PRIVILEGES, text: '成长特权到期啦！', pause: 720 },
