@@ -102,7 +102,11 @@ export class WearJingLingView extends ItemSelectView {
     this.$_titleImg.source = 'label_jingling_xzjl_png';
     const count = this.f_getDatas().length;
     this.$_descTxt.visible = !count;
-    if (!count) this.$_descTxt.html = word('heroIV249');
+    if (!count) {
+      // The text has to fit between the title and the place where the player can get spirits.
+      Object.assign(this.$_descTxt, { hasFigure: false, verticalCenter: -50 });
+      this.$_descTxt.html = word('heroIV249');
+    }
     const visibleRows = Math.min(count, MAX_ROWS);
     this.$_scroller.y = LIST_Y;
     this.$_scroller.height = Math.max(0, ROW_HEIGHT * visibleRows - GAP);

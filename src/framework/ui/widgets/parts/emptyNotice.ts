@@ -22,6 +22,9 @@ export class EmptyNotice extends Group {
     }),
   );
 
+  /** Set it to false before the text if there is no room for the figure. */
+  hasFigure = true;
+
   constructor() {
     super();
     Object.assign(this, { layout: 'vertical', gap: 20, align: 'center', verticalAlign: 'middle' });
@@ -30,7 +33,7 @@ export class EmptyNotice extends Group {
 
   private setText(words: Partial<Pick<Label, 'text' | 'html' | 'word'>>): void {
     Object.assign(this.#text, words);
-    this.#figure.visible = !!this.text;
+    this.#figure.visible = this.hasFigure && !!this.text;
   }
   get text(): string {
     return this.#text.text;
