@@ -73,6 +73,10 @@ export const ShenwenMainSkin = skin(
       { y: TOP, width: 720, height: 1180 },
       {
         $_shenwenEff: effect('', { x: 360, y: 420 }),
+        _title: group(
+          { x: 230, y: 100, width: 320, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
+          { $_nameImg: image(''), $_quality2: image('', { height: 34 }) },
+        ),
         _fight: group(
           { x: 270, y: 560 },
           { $_fightIcon: image(Pic.POWER, { width: 44, height: 44 }), $_fight: digits($_TYPE_FIGHT2, { x: 54, y: 7 }) },
@@ -516,12 +520,12 @@ export const ShenwenMessageSkin = skin(
       back: Pic.BUTTON_BLUE,
     }),
     $_changeBtn: wordButton('label_btn_tihuan1_png', { x: 394, y: 188, width: 130, height: 44 }),
-    $_scroller: scrollerTT({ x: 22, y: 254, width: 516, height: 100 }),
+    $_attrLayer: group({ x: 22, y: 254, width: 516 }),
     $_sourceLayer: group(
       { x: 22, width: 516 },
       {
-        $_tag5Txt: label({ word: 'shenwenIV65', ...text, x: 20, textColor: GameColor.$_YELLOW }),
-        $_wayTxt: label({ word: 'shenwenIV31', ...text, x: 220, width: 276, textAlign: 'right' }),
+        $_tag5Txt: label({ word: 'shenwenIV65', ...text, x: 20, y: 5, textColor: GameColor.$_YELLOW }),
+        $_wayTxt: label({ word: 'shenwenIV31', ...text, x: 220, y: 5, width: 276, textAlign: 'right' }),
       },
     ),
   },
@@ -532,8 +536,8 @@ export const ShenwenAttrGroupSkin = skin(
   { width: 516, height: 80 },
   {
     _back: image(Pic.ROW, fill),
-    $_tagTxt: label({ ...dark, x: 20, y: 10, size: 22, bold: true }),
-    $_rowLayer: group({ x: 20, y: 40 }),
+    $_tagTxt: label({ ...dark, x: 20, y: 8, size: 22, bold: true }),
+    $_rowLayer: group({ x: 20, y: 36 }),
   },
 );
 

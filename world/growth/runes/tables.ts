@@ -190,7 +190,8 @@ const ratings = block(
   rows.ShenwenXilianDetailCVO,
   [1, 3000, 5000, 7000, 8500, 9500].map((min, i, all) => ({
     min,
-    max: (all[i + 1] ?? 20_001) - 1,
+    // A rating ends where the next one begins, so that each score has one.
+    max: all[i + 1] ?? 20_000,
     $_showLv: ratingPictures[i],
     $_showColor: `shenwen_bar_${i + 1}_png`,
   })),
@@ -201,7 +202,7 @@ export const ROLL_COSTS = [1, 1, 2, 2, 3];
 const constants = block(rows.ShenwenLabelCVO, [
   { key: 'strength_loss', value: `${ESSENCE},${ESSENCE_EXP}` },
   { key: 'base_id', value: KINDS.map((_, k) => rune(k + 1, GRADES[0].quality)).join('|') },
-  { key: 'xilian_quality', value: GRADES.map(({ letter }) => letter).join(',') },
+  { key: 'xilian_quality', value: GRADES.map(({ letter }) => letter.toLowerCase()).join(',') },
   { key: 'xilian_count', value: ROLL_COSTS.join(',') },
   { key: 'shenwen_link', value: '906' },
   { key: 'open_id', value: '33' },

@@ -53,7 +53,6 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.f_getShenwen(), ShenwenEvent.$_UPDATE_SINGLE_INFO, this.f_compose);
-    this.followHoldings(this.drawNeed);
   }
 
   private drawItems(): void {
@@ -81,9 +80,6 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
     this.$_itemId = id;
     this.$_pos = GameManager.cvo.f_getShenwenBase().f_getInfo(id)?.$_index ?? 0;
     this.$_needGroup.visible = true;
-    this.drawNeed();
-  }
-  private drawNeed(): void {
     const need = composeNeed();
     this.$_needIcon.item = need.item;
     this.$_needLabel.html = need.html;

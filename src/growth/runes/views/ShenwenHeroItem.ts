@@ -13,9 +13,6 @@ export class ShenwenHeroItem extends HeroItem {
     this.follow(model, [$_HERO_SELECT], this.f___onSelectHero);
     this.follow(model, [$_UPDATE_SINGLE_INFO, $_OPEN_XILIAN], this.f_checkShowRed);
   }
-  override f_isCanUp(): boolean {
-    return false;
-  }
   protected override f_onClick(): void {
     const model = models.f_getShenwen();
     model.$_curHero = this.$_heroPos;

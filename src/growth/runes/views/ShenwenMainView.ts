@@ -2,7 +2,6 @@ import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { hideMoneyBar, showMoneyBar } from '../../../core/ui/moneyBar';
@@ -21,6 +20,7 @@ import { HeroConst } from '../../../hero/cards/HeroConst';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
 import { MoneyConst } from '../../../items/money/MoneyConst';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ShenwenInfo } from '../records';
 import { ShenwenEvent } from '../ShenwenConst';
 import { ShenwenRedPoint } from '../ShenwenRedPoint';
@@ -142,9 +142,8 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
       this.f_selectRole = position;
     });
     this.follow(this.model, [$_UPDATE_SINGLE_INFO], this.f_updateShenwen);
-    this.followHoldings(this.f_updateShenwen);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_updateShenwen);
     this.follow(this.model, [$_OPEN_XILIAN], this.f_tabRed);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN, RoleEvent.$_UPDATE_LEVEL], this.f_tabRed);
   }
   override f_resize(): void {
     super.f_resize();
@@ -212,6 +211,8 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     showMoneyBar(ViewId.SHENWEN_MAIN, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN);
     this.$_fight.value = model.f_shenwenPower(kind);
     this.$_quality.source = `label_herobook_${base.letter}_png`;
+    this.$_quality2.source = `label_shenwen2_${base.letter}_png`;
+    this.$_nameImg.source = base.$_nameSource;
     this.$_shenwenName.html = GameManager.cvo.f_getItem().f_getCvo($_itemId)?.f_colorName ?? '';
     this.$_locationImg.source = HeroConst.f_locationSource3(kind, 'juese_location2_1_png');
     this.$_shenwenEff.effect = base.$_eff;

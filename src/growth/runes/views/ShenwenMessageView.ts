@@ -17,11 +17,10 @@ import { heroesFor } from './heroesFor';
 import { wearerText } from './wearer';
 
 type Entry = readonly [attribute: number, value: string];
-const COLUMN_WIDTH = 244;
-const ROW_HEIGHT = 38;
-/** Maximum height of the list of attributes. A longer list scrolls. */
-const MAX_HEIGHT = 520;
-const GAP = 6;
+/** Attributes in a group: distance between their columns and rows, and y position of the first row. */
+const ATTRIBUTE = { width: 255, height: 40, top: 36 };
+/** Distance between two groups of attributes. */
+const GAP = 5;
 
 /** The tip of a rune. The player can take off the rune here, or replace it with another one. */
 export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) implements SourcesTip {
@@ -90,10 +89,7 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
     this.$_fight.value = models.f_getShenwen().f_shenwenPower2(info);
     this.$_wearTxt.html = wearerText(info);
     this.$_takeOffBtn.visible = this.$_changeBtn.visible = this.$_haveEqm;
-    const height = this.drawAttributes(info, cvo);
-    this.$_scroller.height = Math.min(height, MAX_HEIGHT);
-    this.$_scroller.scrollPolicyV = height > MAX_HEIGHT ? 'on' : 'off';
-    this.drawSources(cvo, this.$_scroller.y + this.$_scroller.height);
+    this.drawSources(cvo, this.$_attrLayer.y + this.drawAttributes(info, cvo));
   }
   /** Lists the attributes by their source, such as strengthening. Returns the height of the list. */
   private drawAttributes(info: ShenwenInfo, cvo: ItemsCVO): number {
@@ -103,19 +99,19 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
     const rolled = info.$_xilianInfo.flatMap(({ row, $_value }): Entry[] =>
       row ? [[row.attribute, row.f_getAttrValue($_value)]] : [],
     );
-    const groups: [key: string, entries: readonly Entry[]][] = [
+    // Slots without an attribute take up room, too.
+    const slotCount = info.$_xilianInfo.length;
+    const groups: [key: string, entries: readonly Entry[], count?: number][] = [
       ['shenwenIV61', cvo.$_attr.f_keys.map((id) => [id, cvo.$_attr.f_getValueShowStr(id)])],
       ['shenwenIV62', upgradeEntries(info.base?.$_strengAttr.f_keys, (id) => model.f_getQianghuaAttr2(info, id))],
       ['shenwenIV63', upgradeEntries(info.base?.$_lvUpAttr.f_keys, (id) => model.f_getShengjieAttr2(info, id))],
-      ['shenwenIV64', rolled],
+      ['shenwenIV64', rolled, slotCount],
     ];
-    const layer = this.$_scroller.viewport;
-    layer.removeChildren();
+    this.$_attrLayer.removeChildren();
     let y = 0;
-    for (const [key, entries] of groups) {
-      if (!entries.length) continue;
-      const group = layer.addChild(new ShenwenAttrGroup());
-      group.show(word(key), entries);
+    for (const [key, entries, count] of groups) {
+      const group = this.$_attrLayer.addChild(new ShenwenAttrGroup());
+      group.show(word(key), entries, count);
       group.y = y;
       y += group.height + GAP;
     }
@@ -125,14 +121,14 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
   private drawSources(cvo: ItemsCVO, bottom: number): void {
     const hasSources = cvo.f_hasTujing();
     this.$_sourceLayer.visible = hasSources;
-    this.$_sourceLayer.y = bottom + 10;
+    this.$_sourceLayer.y = bottom;
     if (hasSources) {
       this.sources ??= this.$_sourceLayer.addChild(this.own(new ItemTujing()));
       this.sources.x = 15;
       this.sources.y = 34;
       this.sources.f_setData(this, 1);
     }
-    this.height = bottom + (hasSources ? 200 : 40);
+    this.height = bottom + (hasSources ? 190 : 67);
     this.f_resize();
   }
 
@@ -154,14 +150,15 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
 
 /** Attributes from one source, in two columns. */
 class ShenwenAttrGroup extends skinned(Component, ShenwenAttrGroupSkin) {
-  show(title: string, entries: readonly Entry[]): void {
+  /** `count` is the number of attributes for which there is room. */
+  show(title: string, entries: readonly Entry[], count = entries.length): void {
     this.$_tagTxt.text = title;
     for (const [i, [attribute, value]] of entries.entries()) {
       const row = this.$_rowLayer.addChild(new EqmTipAttrItem());
       row.f_setShenwenInfo(attribute, value);
-      row.x = COLUMN_WIDTH * (i % 2);
-      row.y = ROW_HEIGHT * Math.floor(i / 2);
+      row.x = ATTRIBUTE.width * (i % 2);
+      row.y = ATTRIBUTE.height * Math.floor(i / 2);
     }
-    this.height = this.$_rowLayer.y + ROW_HEIGHT * Math.ceil(entries.length / 2) + GAP;
+    this.height = ATTRIBUTE.top + ATTRIBUTE.height * Math.ceil(count / 2);
   }
 }

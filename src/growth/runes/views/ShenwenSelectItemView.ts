@@ -152,14 +152,15 @@ export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin)
   }
   private f_onTap(): void {
     const { $_isWear, $_itemId, $_wearPos } = this;
-    if (this.$_type === ListType.WEAR) controls.$_shenwen.f_wear($_wearPos, $_isWear ? $_itemId : 0);
-    else {
+    if (this.$_type === ListType.WEAR) {
+      controls.$_shenwen.f_wear($_wearPos, $_isWear ? $_itemId : 0);
+      Manager_T.$_tip.f_hide();
+    } else {
       const model = models.f_getShenwen();
       model.$_zhishengItemId = $_isWear ? $_itemId : 0;
       if ($_isWear) model.$_zhishengQuality = $_wearPos;
       model.raise(ShenwenEvent.$_UPDATE_ZHISHENG_ID);
     }
-    Manager_T.$_tip.f_hide();
     this.close();
   }
   override f_dispose(): void {

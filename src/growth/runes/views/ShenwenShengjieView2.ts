@@ -10,6 +10,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { ItemIcon } from '../../../items/icons/itemIcon';
 import type { ShenwenInfo } from '../records';
 import { NextUpgrade, RANKS_PER_GRADE, ShenwenEvent } from '../ShenwenConst';
@@ -26,7 +27,7 @@ const DOT_PICTURES: Readonly<Record<number, number>> = { 0: 1, 3: 3, 6: 4, 10: 5
 /** Width of the bar when it ends at the fifth dot (`ranks`), and when it ends at the sixth dot (`full`). */
 const BAR_WIDTH = { ranks: 450, full: 548 };
 /** Icons of the costs: position of the first one, distance to the next one, and width. */
-const COST = { x: 38, y: 652, step: 100, width: 78 };
+const COST = { x: 38, y: 652, step: 100, width: 0.8 * BaseDiamond.W };
 const EFFECT = { x: 265, y: 542 };
 
 /** Page of the rune screen that raises the rank of a rune, and its grade after five ranks. */
@@ -53,6 +54,7 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.model, ShenwenEvent.$_SHENGPIN, this.f_openShengpin);
+    // The server may send the new amounts after the rune.
     this.followHoldings(this.f_showMaterial);
   }
 
@@ -89,15 +91,14 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
         `${baseAttribute(nextItem, attribute) + model.f_getShengjieAttr(kind, attribute, nextRank, nextItem)}`;
     }
 
-    const isMaximum = isRankNext ? !nextRankRow : !next;
-    this.$_maxIcon.visible = isMaximum;
-    this.$_nextGroup.visible = this.$_nextLv.visible = !isMaximum;
-    if (isMaximum) {
+    this.$_maxIcon.visible = !nextRankRow;
+    this.$_nextGroup.visible = this.$_nextLv.visible = isRankNext ? !!nextRankRow : !!next;
+    if (isRankNext) this.$_nextLv.text = word('shenwenIV50', base.$_grade, (rank % RANKS_PER_GRADE) + 1);
+    else this.$_nextLv.text = next ? word('shenwenIV50', next.$_grade, rank % RANKS_PER_GRADE) : '';
+    if (!nextRankRow) {
       this.f_showCurMax();
       return;
     }
-    if (isRankNext) this.$_nextLv.text = word('shenwenIV50', base.$_grade, (rank % RANKS_PER_GRADE) + 1);
-    else this.$_nextLv.text = next ? word('shenwenIV50', next.$_grade, rank % RANKS_PER_GRADE) : '';
     const reachedRanks = isRankNext ? rank % RANKS_PER_GRADE : RANKS_PER_GRADE;
     this.$_pro.width = (BAR_WIDTH.ranks * reachedRanks) / RANKS_PER_GRADE;
     for (const [i, dot] of this.dots.entries()) {

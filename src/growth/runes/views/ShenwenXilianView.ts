@@ -14,10 +14,11 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ShenwenInfo, XilianInfo } from '../records';
 import { RollType, ShenwenEvent } from '../ShenwenConst';
 import { ShenwenXilianViewSkin } from '../skins';
-import { attributeText, isGood, ratesOf, ratingOf, scoreOf } from './rolls';
+import { attributeText, isGood, maxRoll, ratesOf, ratingOf, scoreOf } from './rolls';
 
 /** Types of rolls by index of the selected material, `$_index`. */
 const ROLL_TYPES = [RollType.RARE, RollType.SPECIAL, RollType.PLAIN];
@@ -77,7 +78,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     this.f_addE(this.$_checkBox, EventType.TOUCH_TAP, this.f_check);
     this.f_addE(this.model, ShenwenEvent.$_XILIAN_AUTO, this.f_xilianAuto);
     this.follow(this.model, [ShenwenEvent.$_XILIAN_RESULT], this.f_updateShow);
-    this.followHoldings(this.f_updateShow);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_updateShow);
   }
 
   // Drawing
@@ -98,7 +99,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     if (!hasAttribute) return;
 
     const score = scoreOf(base, row, slot.$_value);
-    this.$_curPro.width = widthOf(score);
+    this.$_curPro.width = widthOf(slot.$_value / Math.floor(maxRoll(base, row)));
     const rating = ratingOf(score);
     if (rating) this.$_curPro.source = rating.$_showColor;
     if (!newRow) return;
@@ -172,10 +173,8 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
   f_autoCall(): void {}
 
   override f_hide(): boolean {
-    const { model } = this;
-    this.f_dispose();
-    model.raise(ShenwenEvent.$_UPDATE_SINGLE_INFO);
-    return true;
+    this.model.raise(ShenwenEvent.$_UPDATE_SINGLE_INFO);
+    return super.f_hide();
   }
 }
 

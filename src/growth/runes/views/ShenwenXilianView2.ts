@@ -27,11 +27,6 @@ export class ShenwenXilianView2 extends skinned(RunePage, ShenwenXilianSkin2) {
     this.f_xilianRedChange(position);
     super.f_setData(position);
   }
-  override f_changeRole(position: number): void {
-    // While another tab is open, the player does not see the slots, so the red dot for re-rolling must stay.
-    if (this.visible) this.f_setData(position);
-    else super.f_setData(position);
-  }
   /** Removes the red dot for re-rolling, because the player now sees the slots of the rune. */
   private f_xilianRedChange(position: number): void {
     const { model } = this;
@@ -70,7 +65,7 @@ export class ShenwenXilianItem2 extends skinned(ScrollerItem2<XilianInfo>, Shenw
     this.$_pro.visible = !isOpen || !!row;
     this.$_btn.f_visible = isOpen;
     this.$_lockBack.visible = this.$_lockIcon.visible = !isOpen;
-    this.$_quality.source = `label_herobook_${(constants.xilian_quality[position - 1] ?? '').toLowerCase()}_png`;
+    this.$_quality.source = `label_herobook_${constants.xilian_quality[position - 1]}_png`;
     if (row && base) {
       const maxValue = Math.ceil(maxRoll(base, row));
       const value = Math.ceil(slot.$_value);

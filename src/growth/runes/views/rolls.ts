@@ -12,7 +12,7 @@ export const scoreOf = (base: ShenwenBaseCVO, row: ShenwenXilianCVO, value: numb
 
 /** Returns the rating for a score from 0 to 1. */
 export function ratingOf(score: number): ShenwenXilianDetailCVO | undefined {
-  const perTenThousand = Math.floor(FULL_RATE * score);
+  const perTenThousand = FULL_RATE * score;
   return GameManager.cvo
     .f_getShenwenXilianDetail()
     .f_getAllInfo.findLast(({ min, max }) => min <= perTenThousand && perTenThousand <= max);
