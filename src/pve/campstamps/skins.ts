@@ -8,7 +8,6 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import {
   buttonTextStyle,
   centre,
-  closeButton,
   fill,
   outlined,
   redMark,
@@ -157,6 +156,5 @@ export const LongyinSkillSkin = skin(
     $_costTxt: label({ x: 164, y: 776, width: 240, size: 20, textColor: GameColor.$_DEF }),
     $_max: image('longyin_max_png', { x: 110, y: 752 }),
     $_upBtn: wordButton('label_btn_shengji_png', { x: 440, y: 756, width: 160, height: 56 }),
-    $_closeBtn: closeButton,
   },
 );

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { send } from '../../../core/net/message';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -8,7 +8,6 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { CampStampEvent } from '../CampStampConst';
-import { CampStSkillCMD } from '../messages';
 import { LongyinSkillSkin } from '../skins';
 import { CampStampSkillIcon2 } from './CampStampSkillIcon';
 
@@ -70,7 +69,6 @@ export class CampStampSkillView extends skinned(ScreenView, LongyinSkillSkin) {
     this.$_bg.url = GameManager.$_path.f_getCampDun('skill_bg');
     this.icons = this.own(this.model.skillsOf(this.$_camp).map(() => this.$_slots.addChild(new CampStampSkillIcon2())));
     this.button(this.f_onRise, this.$_upBtn);
-    this.button(this.close, this.$_closeBtn);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -119,13 +117,13 @@ export class CampStampSkillView extends skinned(ScreenView, LongyinSkillSkin) {
     this.$_costIcon.item = cost?.cvo;
     if (!cost) return;
     const count = HtmlUtil_T.f_addColorTag(`${cost.f_selfCount}/${cost.num}`, cost.f_isEnough() ? ENOUGH : TOO_FEW);
-    this.$_costTxt.html = `${cost.f_colorName}：${count}`;
+    this.$_costTxt.html = `${cost.f_colorName}:${count}`;
   }
 
   private f_onRise(): void {
     const { $_index: id, isMax, model } = this;
     if (model.unlockLevelOf(id)) FloatMsg.f_show(word('campDunIV38'));
     else if (isMax) FloatMsg.f_show(word('campDunIV13'));
-    else if (model.f_getSkillRed(id, true)) send(CampStSkillCMD, { id });
+    else if (model.f_getSkillRed(id, true)) controls.$_campDun.f_sendSkill(id);
   }
 }

@@ -1,7 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
-import { send } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -16,7 +15,6 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { AttrVO } from '../../../hero/attributes/AttrVO';
 import type { ItemsCVO } from '../../../items/stores/tables';
 import { CAMPS, CampStampEvent, MAIN_ROLE_CAMP } from '../CampStampConst';
-import { CampStLevCMD, CampStPhaseCMD } from '../messages';
 import { Longyin1Skin, LongyinAttrSkin, LongyinCostSkin, LongyinRoleSkin } from '../skins';
 import { CampStampSkillIcon } from './CampStampSkillIcon';
 
@@ -77,7 +75,7 @@ class StampCost extends skinned(EUIView_T, LongyinCostSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => this.item && controls.$_items.f_showItemTips(this.item, 1), this.$_area);
+    this.button(() => this.item && controls.$_items.f_showItemTips(this.item, 1, null, true), this.$_area);
   }
   show(cost: GainLossVO | undefined): void {
     this.visible = !!cost;
@@ -107,6 +105,7 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
   }
   f_setData(camp: number): void {
     this.$_camp = camp;
+    this.drawSelection();
     this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
@@ -145,33 +144,42 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
     if (camp !== this.$_camp) this.f_setData(camp);
   }
 
-  private f_drawData(): void {
-    const { $_camp: camp, model } = this;
-    const { effect, x, y, title } = LOOKS[camp];
+  /** Enlarges the selected stamp and plays its effect. */
+  private drawSelection(): void {
+    const { $_camp: camp } = this;
+    const { effect, x, y } = LOOKS[camp];
     this.$_selection.effect = effect;
     Object.assign(this.$_selection, { x, y, scaleX: LARGE, scaleY: LARGE });
     Object.assign(this.$_rays, { x, y });
-    const texts = [this.$_lev1, this.$_lev2, this.$_lev3, this.$_lev4];
-    const reds = [this.$_red1, this.$_red2, this.$_red3, this.$_red4];
     const seals = [this.$_seal1, this.$_seal2, this.$_seal3, this.$_seal4];
     for (const [i, other] of CAMPS.entries()) {
       const scale = other === camp ? LARGE : SMALL;
       Object.assign(seals[i], { x: LOOKS[other].x, y: LOOKS[other].y, scaleX: scale, scaleY: scale });
+    }
+  }
+  private f_drawData(): void {
+    const { model } = this;
+    const texts = [this.$_lev1, this.$_lev2, this.$_lev3, this.$_lev4];
+    const reds = [this.$_red1, this.$_red2, this.$_red3, this.$_red4];
+    for (const [i, other] of CAMPS.entries()) {
       texts[i].text = word('campDunIV12', model.levelOf(other));
       reds[i].visible = model.f_getRedByCamp(other);
     }
-    this.$_listTitle.source = title;
-    const { cards } = this;
-    this.$_scroller.width = (LongyinRoleSkin.width ?? 0) * Math.min(HERO_COLUMNS, cards.length);
-    this.heroes.show(cards);
+    this.f_showList();
     this.f_showAttr();
     this.f_showSkill();
+  }
+  private f_showList(): void {
+    this.$_listTitle.source = LOOKS[this.$_camp].title;
+    const mainRole = models.f_getItems().f_getHeroStore().f_getMainRole()?.f_heroCVO;
+    if (!mainRole) return;
+    const cards = this.$_camp === MAIN_ROLE_CAMP ? [mainRole.id] : this.cards;
+    this.$_scroller.width = (LongyinRoleSkin.width ?? 0) * Math.min(HERO_COLUMNS, cards.length);
+    this.heroes.show(cards);
   }
   /** Cards of the best heroes of the camp. */
   private get cards(): number[] {
     const { $_camp: camp } = this;
-    const mainRole = models.f_getItems().f_getHeroStore().f_getMainRole()?.f_heroCVO;
-    if (camp === MAIN_ROLE_CAMP) return mainRole ? [mainRole.id] : [];
     const { cvo } = GameManager;
     return cvo
       .f_getCardHeroBook()
@@ -202,8 +210,10 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
     for (const [i, cell] of this.costs.entries()) cell.show(next?.$_loss[i]);
   }
   private f_onGo(): void {
-    const { $_camp: $_type, model } = this;
-    if (model.f_getUpRed($_type, true)) send(model.f_nextIsPhase($_type) ? CampStPhaseCMD : CampStLevCMD, { $_type });
+    const { $_camp: camp, model } = this;
+    if (!model.f_getUpRed(camp, true)) return;
+    if (model.f_nextIsPhase(camp)) controls.$_campDun.f_sendStPhase(camp);
+    else controls.$_campDun.f_sendStLev(camp);
   }
 
   private f_showSkill(): void {
