@@ -35,7 +35,7 @@ const { $_TYPE_FIGHT2 } = NumImageConfig;
 export const mxwf015Skin = skin(
   { width: 720, height: 1280 },
   {
-    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote({ width: 720, height: 1280 }) }),
+    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     _caption: image(Pic.CAPTION, { x: 150, y: 74, width: 420, height: 52 }),
     $_title: label({ ...yellow, x: 110, y: 86, width: 500, size: 26, textAlign: 'center' }),
     _track: image(Pic.TRACK, { x: 164, y: 136, width: 391, height: 18 }),
@@ -58,7 +58,7 @@ export const mxwf016Skin = skin(
   {
     $_bg: image(Pic.ROW, { width: 620, height: 146, ...touch }),
     _step: image('mxwf_step_png', { x: -58, y: 44, width: 58, height: 58 }),
-    $_icon: itemIcon({ x: 18, y: 20 }),
+    $_icon: itemIcon({ x: 18, y: 20, hasTip: false }),
     $_name: label({ ...dark, x: 134, y: 36, width: 300, size: 26, bold: true }),
     $_tag: label({ word: 'maoXianIV92', ...dark, x: 134, y: 84 }),
     _money: image('comN1_money_qingbao_png', { x: 196, y: 78, width: 34, height: 34 }),

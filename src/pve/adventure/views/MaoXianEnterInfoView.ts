@@ -19,7 +19,7 @@ export class MaoXianEnterInfoView extends skinned(EUIView_T, mxwf017Skin) {
     super.f_configUI();
     const { $_taskAward, $_award, $_taskDesc } = this.mission;
     this.$_task.items = $_taskAward;
-    this.$_taskText.text = word('maoXianIV56') + $_taskDesc;
+    this.$_taskText.text = word('maoXianIV56', $_taskDesc);
     for (const [i, gain] of $_award.entries()) {
       const icon = new ItemIcon();
       icon.item = gain;

@@ -33,7 +33,7 @@ export class MaoXianEnterItemView1 extends skinned(EUIView_T, mxwf016Skin) {
   override f_configUI(): void {
     super.f_configUI();
     const { mission } = this;
-    this.$_icon.item = mission.$_show;
+    this.$_icon.item = mission.$_show?.cvo;
     this.$_name.text = mission.$_name;
     this.drawCost();
     this.$_button.word = this.isSweep ? 'label_btn_sd_png' : 'label_btn_jinru_png';

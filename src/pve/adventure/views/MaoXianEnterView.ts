@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { AlertPanel } from '../../../core/ui/AlertPanel';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -53,6 +54,9 @@ export class MaoXianEnterView extends skinned(MissionListView, maoXianEnterSkin)
    */
   override f_hide(): boolean {
     return super.f_hide();
+  }
+  protected override showRules(): void {
+    AlertPanel.f_show(word('maoXianIV18'));
   }
   protected override drawLevelName(level: MaoXianLvCVO | undefined): void {
     const title = level?.des ?? '';

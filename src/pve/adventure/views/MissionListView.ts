@@ -29,16 +29,21 @@ export class MissionListView extends FullHeightView {
 
   override f_configUI(): void {
     super.f_configUI();
+    const { $_contentWidth: width, $_contentHeight: height } = Manager_T.$_stage;
+    Object.assign(this.$_back, { width, height });
     this.$_back.url = GameManager.$_path.f_getMaoXian('bg', 'jpg');
     this.fullWidth = this.$_expBar.width;
     this.drawLevel();
-    this.button(() => explain(word('maoXianIV18')), this.$_tips);
+    this.button(this.showRules, this.$_tips);
     this.button(() => goTo(ViewId.SHOP, EQUIPMENT_SHOP), this.$_shop);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [MaoXianEvent.$_MXWF_LEVEL_UPDATE], this.drawLevel);
     this.f_addE(model(), MaoXianEvent.$_MXWF_EVENT_LIST, this.openBoard);
+  }
+  protected showRules(): void {
+    explain(word('maoXianIV18'));
   }
   override f_getBackData(): unknown[] {
     return [];
