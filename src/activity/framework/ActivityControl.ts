@@ -2,8 +2,10 @@ import { ZhuanshiKhZhuanGainCMD } from '../../charge/carnival/messages';
 import { DailyChargeAwardCMD } from '../../charge/daily/messages';
 import { AccRechargeAwardCMD } from '../../charge/sums/messages';
 import { send } from '../../core/net/message';
+import { sendReliably } from '../../core/net/outbox';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { FundWelfareRewardCMD } from '../../home/push/messages';
+import { BabyBossCreateRewardCMD, BabyBossRewardCMD } from '../../pve/babyboss/messages';
 import { BraveBuyLvCMD, BraveGetRewardCMD, BraveGetTaskCMD } from '../../tasks/pass/messages';
 import { SevenDayLoginAwardCMD } from '../../tasks/sevenlogin/messages';
 import { ShiwanYuanbaoCMD } from '../events/logindays/messages';
@@ -46,6 +48,17 @@ export class ActivityControl extends BaseControl_T {
   /** Claims a weekend bag. */
   f_getWeekendReward(id: number): void {
     send(WeekendRewardGetRewardCMD, { id });
+  }
+
+  // Ladders of treasure bosses
+
+  /** Claims the reward for beating a level of the recurring ladder. */
+  f_babyBossReward(id: number): void {
+    sendReliably(BabyBossRewardCMD, { id });
+  }
+  /** The same as `f_babyBossReward`, for the ladder for new roles. */
+  f_babyBossCreateReward(id: number): void {
+    sendReliably(BabyBossCreateRewardCMD, { id });
   }
 
   // Pack groups

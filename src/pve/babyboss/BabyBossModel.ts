@@ -2,8 +2,8 @@ import type { Run } from '../../activity/framework/activities';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
-import { sendReliably } from '../../core/net/outbox';
 import { serverSeconds } from '../../core/net/serverTime';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { LocalStorageManager } from '../../core/save/LocalStorageManager';
@@ -14,7 +14,6 @@ import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import { BabyBossConst, BabyBossEvent, LvState, type Variant } from './BabyBossConst';
 import { BabyBossBattleInfo, f_enterBattleBabyBoss } from './battle';
-import { BabyBossCreateRewardCMD, BabyBossRewardCMD } from './messages';
 import type { BabyBossCreateInfo, BabyBossInfo } from './records';
 import type { Level } from './tables';
 
@@ -127,7 +126,7 @@ export class BabyBossModel extends BaseModel_T {
     if (mustAnnounce && !isFirst) this.$_tempData = next;
     else {
       this.group = next;
-      if (this.$_type === $_BABYBOSS_OLD && this.$_selectInfoId) this.$_selectInfoId = next.$_nowId;
+      if (this.$_type === $_BABYBOSS_OLD) this.$_selectInfoId = next.$_nowId;
     }
     this.$_endTime = end;
     if (isFirst) this.f_closeAct($_BABYBOSS_OLD);
@@ -281,7 +280,8 @@ export class BabyBossModel extends BaseModel_T {
   /** Called when the player has won a fight. Claims the reward at once, so that a reload of the page cannot lose it. */
   f_won(variant: Variant, id: number): void {
     this.$_isWin = true;
-    sendReliably(variant === $_BABYBOSS_NEW ? BabyBossCreateRewardCMD : BabyBossRewardCMD, { id });
+    if (variant === $_BABYBOSS_NEW) controls.$_activity.f_babyBossCreateReward(id);
+    else controls.$_activity.f_babyBossReward(id);
   }
 
   // Icon, tab and red dots
