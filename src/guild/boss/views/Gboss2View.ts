@@ -65,7 +65,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
       title: models.f_getTitleModel().$_nowTitleId,
       isOwn: true,
     });
-    this.treasures = rowsIn(this.$_scroller, JingLingMaterialItem) as unknown as Rows<BossTreasure>;
+    this.treasures = rowsIn(this.$_scroller, JingLingMaterialItem, { gap: -3 }) as unknown as Rows<BossTreasure>;
 
     this.button(() => explain(word('guildBossIV14'), true), this.$_help);
     this.button(() => open(ViewId.GBOSS2_RANK), this.$_rankBtn);
