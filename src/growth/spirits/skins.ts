@@ -89,6 +89,7 @@ const inRow = (x: number) => ({ x, y: FOOT, width: 130, height: 50 });
 const onButton = { horizontalCenter: 0, verticalCenter: -2 };
 const slot = (n: number) => ({ x: 600, y: 92 + 126 * n });
 const skill = { scaleX: 1.15, scaleY: 1.15 };
+const skillSize = { width: 93, height: 100 };
 
 /** Upper half of the spirit screen. It starts 100 pixels below the top. */
 export const JingLingUpSkin = skin(
@@ -126,8 +127,10 @@ export const JingLingUpSkin = skin(
       size: 18,
       textAlign: 'center',
     }),
-    $_lockIcon1: image(Pic.LOCK, { x: slot(0).x + 26, y: slot(0).y + 22, ...touch }),
-    $_lockIcon2: image(Pic.LOCK, { x: slot(1).x + 26, y: slot(1).y + 22, ...touch }),
+    $_skillBg1: image(Pic.SLOT, { ...slot(0), ...skillSize, ...touch }),
+    $_skillBg2: image(Pic.SLOT, { ...slot(1), ...skillSize, ...touch }),
+    $_lockIcon1: image(Pic.LOCK, { x: slot(0).x + 26, y: slot(0).y + 22 }),
+    $_lockIcon2: image(Pic.LOCK, { x: slot(1).x + 26, y: slot(1).y + 22 }),
     $_skillTipsBg: image(Pic.SHADE, { x: 576, y: 350, width: 140, height: 36 }),
     $_skillTipLink: label({
       word: 'jinglingIV45',
@@ -194,7 +197,7 @@ export const JingLingUpgradeSkin = skin(
     $_upLvLabel: onLarge,
     $_btnRed: redMark(444, 460),
     $_animLayer: group(
-      { width: 720, height: 1280, visible: false },
+      { width: 720, height: 1280, visible: false, touchChildren: false },
       { $_starImgRemote: remote({ x: 360, y: 640, anchorX: 256, anchorY: 256 }) },
     ),
   },

@@ -36,6 +36,8 @@ const HELPERS = [
   [456, 250],
 ] as const;
 
+const explainLock = () => FloatMsg.f_show(word('jinglingIV38'));
+
 class Helper extends skinned(Component, JingLingHelperSkin) {}
 
 /**
@@ -49,6 +51,8 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
   declare private changeButton: EUIButton;
   declare private wearButton: EUIButton;
   declare private battleButton: EUIButton;
+  /** The empty places of the normal skill and the anger skill. */
+  private lockedSkills: EUIButton[] = [];
   private helpers: Helper[] = [];
 
   get $_model(): JingLingModel {
@@ -71,9 +75,10 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     this.battleButton = this.button(this.f_onBattle, this.$_upBtn, this.$_upBtnLabel);
     this.button(this.f_choose, this.$_add);
     this.button(this.f_toMap, this.$_mibaoLinkImg);
-    for (const lock of [this.$_lockIcon1, this.$_lockIcon2]) {
-      this.button(() => FloatMsg.f_show(word('jinglingIV38')), lock);
-    }
+    this.lockedSkills = [
+      this.button(explainLock, this.$_skillBg1, this.$_lockIcon1),
+      this.button(explainLock, this.$_skillBg2, this.$_lockIcon2),
+    ];
     this.helpers = HELPERS.map(([x, y]) => this.$_helpLayer.addChild(Object.assign(new Helper(), { x, y })));
     this.f_setData();
   }
@@ -155,8 +160,9 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     this.$_skillIcon2.visible = isKnown && !!angerSkill;
     this.$_skillTip1.visible = !!normalSkill;
     this.$_skillTip2.visible = !!angerSkill;
-    this.$_lockIcon1.visible = !isKnown && !!normalSkill;
-    this.$_lockIcon2.visible = !isKnown && !!angerSkill;
+    for (const [i, skill] of [normalSkill, angerSkill].entries()) {
+      this.lockedSkills[i].f_visible = !isKnown && !!skill;
+    }
     for (const part of [this.$_skillTipsBg, this.$_skillTipLink]) part.visible = isKnown && !!angerSkill;
   }
   private f_drawHelpers(info: JingLingInfo, isShown: boolean): void {
