@@ -195,7 +195,7 @@ export class JingLingInfo extends row({
         if (cost.f_selfCount < sum) return level - this.$_nowLv;
       }
     }
-    return Math.max(0, maxLevel - this.$_nowLv);
+    return maxLevel - this.$_nowLv;
   }
 
   // Wearer

@@ -21,8 +21,10 @@ export class GrowthTab extends EUIView_T {
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_DATA_UPDATE, $_CHANGE_ID, $_CHANGE_RED } = JingLingEvent;
-    this.follow(this.$_model, [$_DATA_UPDATE, $_CHANGE_ID, $_CHANGE_RED], this.f_draw0);
-    this.followHoldings(this.f_draw0);
+    this.follow(this.$_model, [$_DATA_UPDATE, $_CHANGE_ID], this.f_draw0);
+    this.follow(this.$_model, [$_CHANGE_RED], this.f_drawCosts0);
+    // The model does not report new money. Without this, the price would stay red after the player has got coins.
+    this.followHoldings(this.f_drawCosts0);
   }
   /** Schedules a redraw. */
   f_setData(): void {
@@ -32,6 +34,11 @@ export class GrowthTab extends EUIView_T {
   private f_draw0(): void {
     if (this.$_info?.cvo) this.f_drawData(this.$_info);
   }
-  /** Override it to draw the page of a tab. */
+  private f_drawCosts0(): void {
+    if (this.$_info?.cvo) this.f_drawCosts(this.$_info);
+  }
+  /** Override it to draw the page of a tab, including the costs. */
   protected f_drawData(_info: JingLingInfo): void {}
+  /** Override it to draw the costs and the red dot of the button. */
+  protected f_drawCosts(_info: JingLingInfo): void {}
 }

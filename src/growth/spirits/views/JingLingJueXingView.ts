@@ -40,13 +40,16 @@ export class JingLingJueXingView extends skinned(GrowthTab, JingLingJueXingSkin)
       stars < starsForSkill
         ? word('jinglingIV18', starsForSkill)
         : word('jinglingIV31', Math.round(cvo.f_getSkillAddPer(stars) / 100));
-
+    this.f_drawCosts(info);
+    this.awakenButton.f_setGray(!info.$_isMy);
+  }
+  protected override f_drawCosts(info: JingLingInfo): void {
+    const isFullyAwakened = info.$_jueXingLv >= (info.cvo?.$_jueXingBigLv ?? 0);
     for (const part of [this.$_unUseImg1, this.$_scroller]) part.visible = !isFullyAwakened;
     this.awakenButton.f_visible = !isFullyAwakened;
     this.$_bigLevelImg.visible = isFullyAwakened;
     const red = this.$_model.f_getJingLingRed(info.pos);
     this.$_btnRed.visible = !isFullyAwakened && !!(red & JingLingConst.$_RED_JUEXING);
-    this.awakenButton.f_setGray(!info.$_isMy);
     if (!isFullyAwakened) this.list.show(info.f_getJueXingCost());
   }
   f_onBtnClick(): void {

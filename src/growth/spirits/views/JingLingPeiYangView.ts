@@ -25,16 +25,20 @@ export class JingLingPeiYangView extends skinned(GrowthTab, JingLingPeiYangSkin)
   protected override f_drawData(info: JingLingInfo): void {
     const level = info.$_peiYangLv;
     const isMaxed = level >= (info.cvo?.$_peiYangBigLv ?? 0);
-    for (const part of [this.$_unUseImg1, this.$_scroller, this.$_txt3]) part.visible = !isMaxed;
-    this.cultivateButton.f_visible = !isMaxed;
+    this.f_drawCosts(info);
     this.cultivateButton.f_setGray(!info.$_isMy);
-    this.$_bigLevelImg.visible = isMaxed;
-    this.$_btnRed.visible = !isMaxed && !!(this.$_model.f_getJingLingRed(info.pos) & JingLingConst.$_RED_PEIYANG);
-    if (!isMaxed) this.list.show(info.f_getPeiYangCost());
     this.$_nowLv.text = `${level}`;
     this.$_toNextImg.visible = !isMaxed;
     this.$_nextLv.text = isMaxed ? '' : `${level + 1}`;
     drawChanges(this.$_rowLayer, helperChanges(info));
     this.$_peiYangPercentLabel.html = helpText(info);
+  }
+  protected override f_drawCosts(info: JingLingInfo): void {
+    const isMaxed = info.$_peiYangLv >= (info.cvo?.$_peiYangBigLv ?? 0);
+    for (const part of [this.$_unUseImg1, this.$_scroller]) part.visible = !isMaxed;
+    this.cultivateButton.f_visible = !isMaxed;
+    this.$_bigLevelImg.visible = isMaxed;
+    this.$_btnRed.visible = !isMaxed && !!(this.$_model.f_getJingLingRed(info.pos) & JingLingConst.$_RED_PEIYANG);
+    if (!isMaxed) this.list.show(info.f_getPeiYangCost());
   }
 }

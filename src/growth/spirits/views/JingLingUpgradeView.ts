@@ -6,11 +6,13 @@ import { Effects } from '../../../core/resources/Effects';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { EventType, Image, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { AttrType } from '../../../hero/attributes/AttrType';
 import type { AttrVO } from '../../../hero/attributes/AttrVO';
-import { attributeChanges, type Change, drawChanges } from '../../../hero/growth/HeroStarSuccItem';
+import { type Change, drawChanges } from '../../../hero/growth/HeroStarSuccItem';
 import { JingLingConst } from '../JingLingConst';
 import { JingLingUpgradeCMD, JingLingUpStepCMD } from '../messages';
 import type { JingLingInfo } from '../records';
@@ -23,7 +25,10 @@ const { $_hp_Max, $_attack, $_phy_Def, $_mag_Def } = AttrType;
 export const SPIRIT_ATTRIBUTES = [$_hp_Max, $_attack, $_phy_Def, $_mag_Def] as const;
 /** Returns a row for each of these attributes, which compares two states of a spirit. */
 export const spiritChanges = (before: AttrVO, after: AttrVO | null): Change[] =>
-  attributeChanges(SPIRIT_ATTRIBUTES, before, after, (attributes, id) => attributes.f_getAttrValue(id));
+  SPIRIT_ATTRIBUTES.map((id) => {
+    const { $_icon: icon = '', $_name: name = '' } = GameManager.cvo.f_getAttr().f_getInfo(id) ?? {};
+    return { icon, name, before: before.f_getAttrValue(id), after: after?.f_getAttrValue(id) ?? null };
+  });
 const { $_UPGRADE_LV, $_UPGRADE_STEP, $_RED_UPGRADE } = JingLingConst;
 
 /** Distance between two of the stars that show the steps. */
@@ -51,7 +56,6 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     super.f_configUI();
     this.list = new CostList(this.$_scroller);
     this.effects = this.own(new Effects(() => this.$_animLayer));
-    this.$_animLayer.y = -TOP;
     this.$_starImgRemote.url = GameManager.$_path.f_getJingLingPath('upStepStar', 'png');
     this.upgradeButton = this.repeatingButton(this.f_clickLevUp, this.$_upLvBtnBg, this.$_upLvLabel);
     this.upgradeButton.f_redImg = this.$_btnRed;
@@ -87,9 +91,9 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
       star.source = `jingling_star_0${i < info.$_nowStepLv ? 2 : 1}_png`;
     }
   }
-  private f_drawCosts(info: JingLingInfo): void {
+  protected override f_drawCosts(info: JingLingInfo): void {
     const isMaxed = info.f_isBigestLv();
-    for (const part of [this.$_unUseImg1, this.$_scroller, this.$_txt3, this.$_moneyLayer]) part.visible = !isMaxed;
+    for (const part of [this.$_unUseImg1, this.$_scroller, this.$_moneyLayer]) part.visible = !isMaxed;
     this.upgradeButton.f_visible = !isMaxed;
     this.$_bigLevelImg.visible = isMaxed;
     this.$_btnRed.visible = !isMaxed && !!(this.$_model.f_getJingLingRed(info.pos) & $_RED_UPGRADE);
@@ -140,6 +144,10 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
   private f_playStep({ pos, $_nowStepLv: step }: JingLingInfo): void {
     const star = this.stars[step];
     const target = { x: this.$_stepLayer.x + star.x, y: TOP + this.$_stepLayer.y };
+    // The animation is above all screens. Its layer has the position and the scale of the spirit screen.
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, this.$_animLayer);
+    Manager_T.$_stage.f_layoutCenter(this.$_animLayer);
+    Manager_T.$_stage.f_updateScale(this.$_animLayer);
     this.$_animLayer.visible = true;
     this.effects.play('jingling_juji', LIGHT_START);
     Object.assign(this.$_starImgRemote, { ...LIGHT_START, visible: false });
@@ -163,6 +171,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
 
   override f_dispose(): void {
     if (this.$_starImgRemote) Tween.removeTweens(this.$_starImgRemote);
+    this.$_animLayer?.removeFromParent();
     this.requestedFor = null;
     this.stars = [];
     super.f_dispose();
