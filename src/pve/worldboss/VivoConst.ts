@@ -44,7 +44,7 @@ export const WorldBossConstant = {
   // Hours at which the world bosses open and close
   OPENING_HOUR: 22,
   CLOSING_HOUR: 23,
-  /** Maximum number of bosses of each type that a player can follow. He is told when a followed boss returns. */
+  /** Maximum number of bosses of each type that a player can follow. */
   MAX_FOLLOWED: 29,
   /** A player gets an additional fight every few hours, until he has this many unused ones. */
   MAX_TIMED_FIGHTS: 31,

@@ -1,5 +1,5 @@
 import { bosses } from '../../battle/flow/bosses';
-import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
+import { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
 import { VipConst } from '../../charge/vip/VipConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
@@ -67,7 +67,7 @@ export class VivoModel extends BaseModel_T {
   /** Whether players can fight the bosses at this time of day. */
   declare $_timeCombat: boolean;
   /** Last fight that the server has started against a boss of any mode. */
-  declare $_combatInfo: VivoCombatInfo | null;
+  declare $_combatInfo: VivoCombatInfo;
   /** `$_timeCombat` has been set since the login. */
   declare private isTimeKnown: boolean;
   /** Requests the state of the bosses when it is time for a defeated boss to return. */
@@ -94,7 +94,7 @@ export class VivoModel extends BaseModel_T {
     this.$_isTips = true;
     this.$_tabType = $_TYPE_NORMAL;
     this.$_timeCombat = false;
-    this.$_combatInfo = null;
+    this.$_combatInfo = new VivoCombatInfo();
     this.isTimeKnown = false;
     this.returnRefresh = new ScheduledRefresh(() => controls.$_vivo.f_openPanel(true));
     this.$_atkRoleCd?.f_pool();
@@ -182,7 +182,7 @@ export class VivoModel extends BaseModel_T {
   /** Begins a fight against a boss of any mode whose HP the server keeps. */
   f_playCombat(fight: VivoCombatInfo): void {
     const line = `-------- vivo_combat sceneType:${bosses.modeOf(fight.$_type)}, isWin:${fight.$_isWin}`;
-    Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
+    if (GameManager.$_config.f_isTrace) Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
     this.$_combatInfo = fight;
     bosses.enter(fight);
   }
@@ -199,7 +199,6 @@ export class VivoModel extends BaseModel_T {
         if (boss.f_isUnlocked) count++;
       }
     }
-    this.f_invalidRed();
   }
   /** Follows a boss, or stops following it. */
   f_updateGuanzhu(id: number): void {
@@ -220,25 +219,24 @@ export class VivoModel extends BaseModel_T {
   f_invalidRed(): void {
     this.f_invalidate(RED_DOTS_CHANGED);
   }
-  private isOpen(type: number): boolean {
-    const rule = type === $_TYPE_VIP ? table().f_getNumber(WorldBossConstant.VIP_RULE) : OpenCVO.$_VIVO;
-    return OpenCVO.f_isOpenOne(rule);
+  private get isVipOpen(): boolean {
+    return OpenCVO.f_isOpenOne(table().f_getNumber(WorldBossConstant.VIP_RULE));
   }
   /** Returns whether the player has a fight left against a boss of this type. */
   f_isCombatRed(type: number): boolean {
     if (!this.f_isInTime()) return false;
     if (type !== $_TYPE_VIP) return this.f_leftCnt > 0;
-    if (!this.isOpen(type) || this.f_leftVipCnt <= 0) return false;
+    if (!this.isVipOpen || this.f_leftVipCnt <= 0) return false;
     return this.$_combatVipId > 0 || !!table().f_getLoss(WorldBossConstant.VIP_COST)?.f_isEnough();
   }
   /** Returns whether a followed boss of this type is alive. */
   f_isGuanzhuRed(type: number): boolean {
-    if (type === $_TYPE_VIP && !this.isOpen(type)) return false;
+    if (type === $_TYPE_VIP && !this.isVipOpen) return false;
     return this.f_getBosses(type).some((boss) => boss.$_isGuanzhu && boss.f_isAlive && boss.f_isUnlocked);
   }
   /** Returns whether the player can claim a reward for a boss of this type. */
   f_isBossGainRed(type: number): boolean {
-    if (type === $_TYPE_VIP && !this.isOpen(type)) return false;
+    if (type === $_TYPE_VIP && !this.isVipOpen) return false;
     return this.f_getBosses(type).some((boss) => boss.f_hasGain);
   }
   override get reds(): Reds {

@@ -1,7 +1,7 @@
 import { type Answer, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
-import { bool, i8, i16, i32, i64, list, rows } from '../../framework/layout';
+import { bool, flag, i8, i16, i32, i64, list, rows } from '../../framework/layout';
 import { VivoBossData, VivoPassData, VivoRankInfo } from './records';
 import { VivoPurchase } from './VivoConst';
 
@@ -99,7 +99,7 @@ export class VivoGuwuCMD extends message(Protocol.$_CMD_VIVO_GUWU, {
 }
 export class VivoTipsCMD extends message(Protocol.$_CMD_VIVO_TIPS, {
   ask: { $_isTips: bool },
-  answer: { $_isTips: bool },
+  answer: { $_isTips: flag },
 }) {
   protected override f_onAnswer({ $_isTips }: Answer<this>): void {
     model().f_postTips($_isTips);

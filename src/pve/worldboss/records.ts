@@ -2,7 +2,7 @@ import { ConditionVO } from '../../core/config/ConditionVO';
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
-import { bool, i8, i16, i32, i64, list, map, row, rows, text } from '../../framework/layout';
+import { bool, flag, i8, i16, i32, i64, list, map, row, rows, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
 import { VivoConst } from './VivoConst';
 
@@ -59,7 +59,7 @@ export class VivoBossData extends row({
 /** The player's progress with a boss. `VivoPassInfo` describes the fields. */
 export class VivoPassData extends row({
   id: i16,
-  $_isPass: bool,
+  $_isPass: flag,
   $_totalCnt: i32,
   /** Not used by this client. */
   $_flag: i8,

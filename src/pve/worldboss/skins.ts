@@ -152,7 +152,7 @@ const fight = (y: number) => ({
 // Item that the player gets only by chance, and the text above it. The chat button is to the right of them.
 const randomGain = (y: number) => itemIcon({ x: 522, y, width: 88 });
 const randomGainLabel = (y: number) => label({ ...light, x: 496, y, width: 140, size: 20, textAlign: 'center' });
-const GAINS = { x: 40, width: 440, iconWidth: 88, gap: 18 };
+const GAINS = { x: 40, width: 443, gap: 17 };
 const FIGHT = 444;
 export const Vivo2ViewNormalSkin = skin(
   { width: 720, height: 530 },
@@ -198,7 +198,7 @@ export const Vivo2ViewVipSkin = skin(
 );
 
 export const Vivo2RankItemSkin = skin(
-  { width: 720, height: 135 },
+  { width: 722, height: 135 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { x: 14, y: 2, width: 692, height: 130 }) }),
     _places: group({}, { $_place: place({ x: 34, y: 28, words: 'vivoIV113' }) }),
@@ -237,10 +237,10 @@ export const Vivo2TaskGainItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { y: 2, width: 640, height: 174 }) }),
     _texts: group({}, { $_txtDesc: label({ ...dark, x: 22, y: 16, width: 600 }) }),
-    _icons: group(touchableParts, { $_scroller: gainRow({ x: 22, y: 58, width: 440, gap: 14 }) }),
+    _icons: group(touchableParts, { $_scroller: gainRow({ x: 22, y: 58, width: 443, gap: 17 }) }),
     _buttons: group(touchableParts, {
       $_claim: claim(
-        { x: 478, y: 84, readyLabel: 'label_btn_lingqu_png', openLabel: 'label_btn_weidacheng_png' },
+        { x: 478, y: 84, canGo: true, openLabel: 'label_btn_weidacheng_png' },
         {
           $_btnBack: image('', { width: 146, height: 50 }),
           $_btnLabel1: image('', { x: 18, y: 7 }),

@@ -104,7 +104,7 @@ it('the number of fights against normal bosses is limited', async () => {
   expect([model().f_leftCnt, game.toasts().includes('次数不足')]).toEqual([0, true]);
 });
 
-it('the arrows select the next boss and scroll it fully into view', async () => {
+it('the arrows select the next boss, which stays completely visible', async () => {
   await start();
   game.open(ViewId.VIVO2, $_TYPE_NORMAL);
   game.run();

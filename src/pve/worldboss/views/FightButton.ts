@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import type { Effect } from '../../../core/ui/componentParts';
 import type { Image, Label } from '../../../engine';
@@ -25,17 +26,17 @@ interface Parts {
  * and he can claim the reward.
  */
 export function drawFightButton(parts: Parts, boss: VivoPassInfo | null, canClaimAnytime: boolean): void {
-  const { $_timeCombat, f_atkBossCd } = models.f_getVivo();
-  const canClaim = !!boss?.f_hasGain && (canClaimAnytime || $_timeCombat);
+  const { $_timeCombat, $_atkBossTs, f_atkBossCd } = models.f_getVivo();
+  const canClaim = !!boss?.f_hasGain && (canClaimAnytime || ($_timeCombat && boss.f_isUnlocked));
   const isClosed = !canClaim && !$_timeCombat;
-  const isResting = !canClaim && !isClosed && f_atkBossCd > 0;
-  const isShown = canClaim || isClosed || (!isResting && !!boss?.f_isUnlocked);
+  const isResting = !canClaim && $_atkBossTs >= serverSeconds();
+  const isShown = canClaim || (!isResting && (isClosed || !!boss?.f_isUnlocked));
   parts.$_btnBack.visible = isShown;
   parts.$_btnBack.touchEnabled = !isClosed;
   parts.$_btnBack.source = isClosed ? Pic.BUTTON_GREY : Pic.LARGE_BUTTON;
   parts.$_btnLabel.visible = isShown && !canClaim && !isClosed;
   parts.$_btnLabel2.visible = parts.$_light.visible = canClaim;
-  parts.$_txtBtn.visible = isClosed;
+  parts.$_txtBtn.visible = isShown && isClosed;
   if (isClosed)
     parts.$_txtBtn.text = word('vivoIV118', GameManager.cvo.f_getVivo().f_getNumber(WorldBossConstant.OPENING_HOUR));
   parts.$_txtCd.visible = parts.$_txtCdBack.visible = isResting;

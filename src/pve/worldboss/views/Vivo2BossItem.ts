@@ -1,10 +1,8 @@
 import { ConditionVO } from '../../../core/config/ConditionVO';
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
-import { type EngineEvent, EventType, skinned } from '../../../engine';
+import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { ScrollerContainer4 } from '../../../framework/ui/scroll/ScrollerContainer4';
-import { ScrollerItem3 } from '../../../framework/ui/scroll/ScrollerItem3';
+import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import type { VivoPassInfo } from '../records';
 import { Vivo2BossItemSkin } from '../skins';
@@ -13,11 +11,8 @@ import { SELECTED_ITEM, VivoEvent } from '../VivoConst';
 
 const model = () => models.f_getVivo();
 /** Scale of the bosses that are not selected. */
-const ITEM_SCALE = 0.77;
+export const ITEM_SCALE = 0.77;
 const HOUR = 3600;
-const NAME_SIZE = 24;
-/** Space before the first boss and after the last one. */
-export const MARGIN = 5;
 /** Right edge of the label that shows how long the boss will be away. */
 const TIME_RIGHT = 200;
 
@@ -26,53 +21,23 @@ export function clock(seconds: number): string {
   return DateUtil_T.f_formatStr(seconds, seconds >= HOUR ? DateUtil_T.$_HH_MM_SS : DateUtil_T.$_MM_SS);
 }
 
-/** Horizontal list of bosses. The selected one is larger. */
-export class BossStrip extends ScrollerContainer4 {
-  static readonly STEP = SELECTED_ITEM.width * ITEM_SCALE;
-
-  override f_start(): void {
-    super.f_start();
-    this.f_initialize(Vivo2BossItem, BossStrip.STEP, SELECTED_ITEM.height * ITEM_SCALE, 1 / ITEM_SCALE);
+/** A boss in the list. The selected one is larger. */
+export class Vivo2BossItem extends skinned(ScrollerItem<VivoCVO>, Vivo2BossItemSkin) {
+  override f_initUI(): void {
+    this.f_canSelected = true;
   }
-  override f_getScale(item: ScrollerItem3): number {
-    return super.f_getScale(item) * ITEM_SCALE;
-  }
-  /** Does nothing, so that the same boss stays selected while the player scrolls. */
-  override f_delayCorrectPos(): void {}
-  override f_setSelectData0(data: unknown): void {
-    super.f_setSelectData0(data);
-    this.f_checkArrowShow();
-  }
-  /** Selects the previous or next boss and scrolls to it. */
-  override f_onArrowClick(e: EngineEvent): void {
-    super.f_onArrowClick(e);
-    this.$_scroller?.f_scrollTo(this.targetOf(this.indexOf(this.$_selectData)));
-  }
-  /** Returns the nearest scroll position at which a boss is completely visible. */
-  protected override targetOf(index: number): number {
-    const start = BossStrip.STEP * index;
-    return Math.max(
-      0,
-      Math.min(start, Math.max(this.position, start + SELECTED_ITEM.width + MARGIN - this.visibleLength)),
-    );
-  }
-}
-
-/** A boss in the list. */
-export class Vivo2BossItem extends skinned(ScrollerItem3<VivoCVO>, Vivo2BossItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_UPD_COUNT, $_BOSS_GAIN, $_TIME_OPEN_CHANGE, $_VIVO_INFO_list, $_UPD_PASS, $_COMBAT_VIVO_ID } = VivoEvent;
     const events = [$_UPD_COUNT, $_BOSS_GAIN, $_TIME_OPEN_CHANGE, $_VIVO_INFO_list, $_UPD_PASS, $_COMBAT_VIVO_ID];
     this.follow(model(), events, this.drawState);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.drawState);
     this.f_addE(this.$_back, EventType.TOUCH_TAP, this.onTap);
     this.every(1000, this.drawTime);
   }
   private get boss(): VivoPassInfo | null {
     return this.$_data && model().f_getPassInfo(this.$_data.id);
   }
-  override f_isCanSelected(): boolean {
+  f_isCanSelected(): boolean {
     return !!this.boss && (this.boss.$_isPass || this.boss.f_isUnlocked);
   }
   private onTap(): void {
@@ -83,12 +48,6 @@ export class Vivo2BossItem extends skinned(ScrollerItem3<VivoCVO>, Vivo2BossItem
 
   override f_drawData(row: VivoCVO): void {
     this.$_nameTxt.text = row.$_name + word('vivoIV109', row.f_needLev);
-    // Reduce the font size of long names, so that they do not overlap.
-    this.$_nameTxt.size = NAME_SIZE;
-    const maxWidth = SELECTED_ITEM.width - 10;
-    if (this.$_nameTxt.textWidth > maxWidth) {
-      this.$_nameTxt.size = Math.floor((NAME_SIZE * maxWidth) / this.$_nameTxt.textWidth);
-    }
     const width = Math.ceil(this.$_nameTxt.textWidth) + 10;
     this.$_nameBack.x = (SELECTED_ITEM.width - width) / 2;
     this.$_nameBack.width = width;
@@ -97,8 +56,16 @@ export class Vivo2BossItem extends skinned(ScrollerItem3<VivoCVO>, Vivo2BossItem
     this.f_onItemSelected();
     this.drawState();
   }
+  private get isSelected(): boolean {
+    return this.$_data !== null && this.$_data === this.f_selectData;
+  }
   override f_onItemSelected(): void {
-    this.$_selectImg.visible = this.$_data !== null && this.$_data === this.f_selectData;
+    this.$_selectImg.visible = this.isSelected;
+  }
+  override f_itemRepaint(): void {
+    const scale = this.isSelected ? 1 : ITEM_SCALE;
+    this.$_yoffset = Math.ceil((SELECTED_ITEM.height * (1 - scale)) / 2);
+    this.f_setScale(scale);
   }
   private drawState(): void {
     const { $_data: row, boss } = this;
@@ -113,11 +80,10 @@ export class Vivo2BossItem extends skinned(ScrollerItem3<VivoCVO>, Vivo2BossItem
     this.drawTime();
   }
   private drawTime(): void {
-    const left = this.boss?.f_rebornCd ?? -1;
-    const isAway = this.$_dieImg.visible && !!this.boss?.$_rebornTs && left >= 0;
+    const isAway = this.$_dieImg.visible && !!this.boss?.$_rebornTs;
     this.$_timeBack.visible = this.$_timeTxt.visible = isAway;
     if (!isAway) return;
-    this.$_timeTxt.text = clock(left);
+    this.$_timeTxt.text = clock(Math.max(0, this.boss?.f_rebornCd ?? 0));
     const width = Math.ceil(this.$_timeTxt.textWidth);
     this.$_timeTxt.x = TIME_RIGHT - width;
     this.$_timeBack.x = TIME_RIGHT - width - 20;

@@ -11,17 +11,17 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer } from '../../../framework/ui/scroll/ScrollerContainer';
 import { ScrollerEvent } from '../../../framework/ui/scroll/ScrollerEvent';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { FullHeightView } from '../../../framework/ui/widgets/screens/FullHeightView';
-import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
 import type { VivoPassInfo } from '../records';
 import { Vivo2PanelSkin } from '../skins';
 import type { VivoCVO } from '../tables';
-import { VivoConst, VivoEvent, WorldBossConstant } from '../VivoConst';
-import { BossStrip, MARGIN } from './Vivo2BossItem';
+import { SELECTED_ITEM, VivoConst, VivoEvent, WorldBossConstant } from '../VivoConst';
+import { ITEM_SCALE, Vivo2BossItem } from './Vivo2BossItem';
 import { Vivo2ViewNormal } from './Vivo2ViewNormal';
 import { Vivo2ViewVip } from './Vivo2ViewVip';
 
@@ -31,6 +31,8 @@ const { $_GROUP_VIVO, $_TYPE_MAP_VIVO, $_TYPE_VIVO_COMBAT } = GuideConst;
 const REPORTED_PAGE = 201;
 const HP_WIDTH = 218;
 const ARROW_STEP = 136;
+/** Space before the first boss and after the last one. */
+const MARGIN = 5;
 const model = () => models.f_getVivo();
 const table = () => GameManager.cvo.f_getVivo();
 /** Returns whether the player has unlocked the VIP bosses. If not, `showsReason` decides whether he is told why. */
@@ -45,7 +47,7 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
   /** Id of the selected boss, as the client has last reported it to the server. 0 if it has not reported any. */
   $_enterId = 0;
   $_isScrollTo = true;
-  declare private strip: BossStrip;
+  declare private strip: ScrollerContainer;
   private view: Vivo2ViewNormal | Vivo2ViewVip | null = null;
 
   private get boss(): VivoPassInfo | null {
@@ -73,9 +75,12 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getVivoPath('back2', 'jpg');
-    this.strip = Manager_T.$_pool.f_create(BossStrip);
-    this.$_bossScroller.f_container = this.strip;
+    this.strip = Manager_T.$_pool.f_create(ScrollerContainer);
+    this.strip.f_initialize(Vivo2BossItem);
+    this.strip.$_isItemScale = true;
     this.strip.f_setOffset(MARGIN, 0);
+    this.strip.$_extOffset = MARGIN;
+    this.$_bossScroller.f_container = this.strip;
     this.strip.f_initArrow(this.$_arrowL, this.$_arrowR, true, ARROW_STEP);
 
     this.button(() => this.f_setData($_TYPE_NORMAL), this.$_btnTab1Back, this.$_btnTab1Label);
@@ -154,7 +159,8 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
     if (!selected) return;
     this.strip.f_selectData = selected;
     const index = this.$_bossList.indexOf(selected);
-    if (this.$_isScrollTo) this.$_bossScroller.f_scrollTo(BossStrip.STEP * Math.max(0, index - 1), false);
+    const start = SELECTED_ITEM.width * ITEM_SCALE * Math.max(0, index - 1);
+    if (this.$_isScrollTo) this.$_bossScroller.f_scrollTo(start, false);
     this.$_isScrollTo = false;
   }
   private f_drawSelected(row: unknown): void {
@@ -178,8 +184,6 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
     if (!boss) return;
     const isAlive = boss.f_isAlive;
     this.$_hpBack.visible = this.$_hpValImg.visible = this.$_txtTime.visible = isAlive;
-    if (isAlive) this.$_boss.filters = null;
-    else FilterUtil_T.f_setGrayFilter(this.$_boss);
     const ratio = isAlive ? Math.min(1, boss.hp / boss.$_hpMax) : 0;
     this.$_hpValImg.width = Math.floor(HP_WIDTH * ratio);
     this.$_txtTime.text = GameUtil.f_fixHpPer(ratio, 2);

@@ -28,8 +28,8 @@ export class Vivo2RankItem extends skinned(ScrollerItem2<RankEntry>, Vivo2RankIt
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [VivoEvent.$_TIME_OPEN_CHANGE, VivoEvent.$_UPD_ATK_ROLE_CD], this.f_drawBtn);
-    this.every(250, this.f_drawBtn);
+    this.follow(model(), [VivoEvent.$_TIME_OPEN_CHANGE], this.f_drawBtn);
+    this.every(50, this.f_drawBtn);
   }
   override f_drawData({ rank, rewardRow: row, playerInfo: info }: RankEntry): void {
     this.$_place.rank = row?.$_rank ?? info?.$_rank ?? rank;

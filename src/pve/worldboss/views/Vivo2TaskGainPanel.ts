@@ -63,5 +63,6 @@ class Vivo2TaskGainItem extends skinned(ScrollerItem2<VivoTaskCVO>, Vivo2TaskGai
     this.$_txtDesc.html = word('vivoIV110', cvo?.$_name ?? '', $_totalCnt, $_count);
     this.$_scroller.items = $_gains;
     this.$_claim.state = state;
+    this.$_claim.enabled = state === 'ready';
   }
 }

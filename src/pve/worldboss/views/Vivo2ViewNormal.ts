@@ -1,4 +1,3 @@
-import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
@@ -24,7 +23,7 @@ const table = () => GameManager.cvo.f_getVivo();
 
 /** Returns false if the player still has to wait for the boss. A message then shows the remaining time. */
 export function hasReturned(boss: VivoPassInfo): boolean {
-  const left = boss.f_isAlive ? 0 : boss.f_rebornCd;
+  const left = boss.f_rebornCd;
   if (left > 0) FloatMsg.f_show(word('vivoIV106', DateUtil_T.f_formatStr(left, DateUtil_T.$_HH_MM_SS)));
   return left <= 0;
 }
@@ -51,7 +50,6 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
     this.follow(model(), [$_TIME_CNT, $_UPD_COUNT, $_NORMAL_BUY], this.f_drawCount);
     this.follow(model(), [$_TIME_OPEN_CHANGE, $_UPD_PASS, $_UPD_ATK_BOSS_CD], this.f_drawBtn);
     this.follow(model(), [$_UPD_PASS], this.f_drawGuanzhu);
-    this.follow(models.f_getSjjl(), [ActivityEvent.$_SJJL_LIST_CHANGE], this.draw);
     this.every(1000, this.f_drawTimeCnt);
     this.every(1000, this.f_drawBtn);
     this.draw();

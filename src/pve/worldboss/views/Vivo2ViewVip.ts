@@ -58,7 +58,6 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     this.draw();
   }
   f_drawSelected(boss: VivoPassInfo): void {
-    if (this.boss !== boss) this.$_rankScroller.f_scrollTo(0, false);
     this.boss = boss;
     if (this.$_isDrawInit) this.draw();
   }
