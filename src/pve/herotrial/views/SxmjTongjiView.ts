@@ -40,12 +40,6 @@ export class SxmjTongjiView extends YxslListView {
     this.$_imgCeng = Object.assign(new Remote(), { x: 118, y: 74, width: 37, height: 35 });
     this.$_imgCeng.url = GameManager.$_path.f_getSxmjPath('sxmj_ceng');
     for (const child of [this.$_itemContainer, this.$_imgCeng, this.$_yazhiTxt]) this.addChild(child);
-    this.$_imgCeng.visible = this.$_bg.visible;
-  }
-  /** The result screen does not show how often the boss has become stronger. */
-  override f_setViewBg(isOn: boolean): void {
-    super.f_setViewBg(isOn);
-    if (this.$_imgCeng) this.$_imgCeng.visible = isOn;
   }
   private get model() {
     return models.f_getSxmj();

@@ -19,7 +19,7 @@ export class YxslListView extends skinned(EUIView_T, yxsl2Skin) {
     super.f_configUI();
     this.$_heroIcon.item = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.f_getMonsterId())?.f_itemCvo;
     this.$_btnShow = this.button(this.f_onShow, this.$_showbtn);
-    this.$_btnShow.f_touchEnabled = this.$_bg.visible;
+    this.$_btnShow.f_setEnable(this.$_bg.visible);
   }
   /** Returns the card of the boss. */
   f_getMonsterId(): number {
@@ -31,10 +31,10 @@ export class YxslListView extends skinned(EUIView_T, yxsl2Skin) {
     open(ViewId.YXSL_SHOW);
   }
 
-  /** `isOn` is true during the fight. The result screen shows neither the background nor the button for the rewards. */
+  /** `isOn` is true during the fight. On the result screen, there is no background, and the button is grey. */
   f_setViewBg(isOn: boolean): void {
-    this.$_bg.visible = this.$_showbtn.visible = isOn;
-    if (this.$_btnShow) this.$_btnShow.f_touchEnabled = isOn;
+    this.$_bg.visible = isOn;
+    this.$_btnShow?.f_setEnable(isOn);
   }
   /** Updates the tally. `goal` is the upper limit of the level, `progress` is from 0 to 1. */
   f_setViewData(damage: number, goal: number, level: string, progress: number): void {
