@@ -37,7 +37,7 @@ export class WarCollegeConstDicCVO extends row({ $_values: byKey(WarCollegeConst
   f_getQualityTimeStr(index: number): string {
     const window = this.windows.split(',')[index];
     if (!window) return '';
-    const { color, size } = this.f_isInQualityTime() === index + 1 ? CURRENT_WINDOW : OTHER_WINDOW;
+    const { color, size } = windowIndex(window, serverClock().f_hour) ? CURRENT_WINDOW : OTHER_WINDOW;
     return HtmlUtil_T.f_addColorSizeTag(window.split('-').map(toFullHour).join('-'), color, size);
   }
 
