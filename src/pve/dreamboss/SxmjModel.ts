@@ -8,6 +8,8 @@ import { serverClock, serverMilliseconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { dayTier, dreamOf, fightTier, isDoubleDream, limitsOf, rewardFactor } from './dreams';
 import { SxmjMengJLInfo, type SxmjTzjlInfo } from './records';
@@ -18,6 +20,7 @@ import { type SxmjBossCVO, SxmjShjlCVO, type SxmjZdjlCVO } from './tables';
 const LAST_SECONDS = 180;
 
 const table = () => GameManager.cvo.f_getSxmjDicCVO();
+const log = (line: string) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
 
 /** State of the daily dream boss, and of the dream pass. */
 export class SxmjModel extends BaseModel_T {
@@ -64,13 +67,15 @@ export class SxmjModel extends BaseModel_T {
   f_updateInfo({ $_curTime, $_isClaimed }: { $_curTime: number; $_isClaimed: number }): void {
     this.$_curTime = $_curTime;
     this.$_bRewardedHurtGift = $_isClaimed === 1;
+    log(`dream boss: ${$_curTime} fights today, daily reward claimed: ${$_isClaimed}`);
     this.notifyChange(SxmjEvent.$_SXMJ_INFO_UPDATE);
   }
   f_updateRecord(list: readonly SxmjTzjlInfo[]): void {
     this.$_tzjlList = list;
     this.$_myHurtMax = Math.max(0, ...list.map(({ $_hurt }) => $_hurt));
     this.$_myTimeMax = Math.max(0, ...list.map(({ $_timeInterval }) => $_timeInterval));
-    this.notifyChange(SxmjEvent.$_SXMJ_INFO_UPDATE);
+    log(`dream boss: ${list.length} results, best ${this.$_myHurtMax} damage, ${this.$_myTimeMax} seconds`);
+    this.raise(SxmjEvent.$_SXMJ_INFO_UPDATE);
   }
   /** Called when the server has sent the rewards of a fight. */
   f_onFightGiftRet(gains: [item: number, count: number][]): void {
@@ -145,8 +150,7 @@ export class SxmjModel extends BaseModel_T {
     const { $_sxmjZaXiang: settings } = table();
     const isDaily = tier instanceof SxmjShjlCVO;
     const factor = rewardFactor(settings, this.f_isOpenSCMJ, isDaily ? Doubled.DAY : Doubled.FIGHT);
-    const exp =
-      isDaily && tier.$_mengJLNum ? [new GainLossVO(`item,${settings.$_mengJLBaseId},${tier.$_mengJLNum}`)] : [];
+    const exp = isDaily ? [new GainLossVO(`item,${settings.$_mengJLBaseId},${tier.$_mengJLNum}`)] : [];
     return [...exp, ...tier.$_gift].map((gain) =>
       Object.assign(gain.f_clone(), { num: Math.floor(gain.num * factor) }),
     );

@@ -173,6 +173,13 @@ it('the damage required for the next reward tier is red, or green if the player 
   expect([colorFor(1), colorFor(highest)]).toEqual(['#f32f2d', '#509e0c']);
 });
 
+it('the preview describes the second skill of the next boss when it has opened', async () => {
+  await begin();
+  game.open(ViewId.SXMJ_YG);
+  game.run(500);
+  expect(game.text('$_lbDesc')).not.toBe('');
+});
+
 it('after the last boss, the list starts again at the first row whose `$_lun` is 0', () => {
   const rows = Array.from({ length: 10 }, (_, i) => ({ $_id: i + 1, $_lun: i < 3 ? 1 : 0 }));
   expect([1, 3, 4, 10, 11, 17, 18].map((day) => dreamOf(rows, day)?.$_id)).toEqual([1, 3, 4, 10, 4, 10, 4]);

@@ -77,7 +77,7 @@ export const SxmjMainViewSkin = skin(
     _line: image(Pic.LINE, { x: 36, y: 858, width: 648 }),
     $_lbZgsh: label({ ...yellow, y: 874, width: 720, ...middle }),
     $_lbDesc: label({ ...light, y: 910, width: 720, ...middle }),
-    $_giftContainer: gainRow({ x: 40, y: 944, width: 640, iconWidth: 74, gap: 18, align: 'center' }),
+    $_giftContainer: gainRow({ x: 31, y: 944, width: 640, iconWidth: 74, gap: 18, align: 'center' }),
     $_lbCjtz: label({ word: 'sxmjIV21', ...light, x: 60, y: 946, width: 600, ...middle, lineSpacing: 8 }),
     $_imgTz1: image(Pic.LARGE_BUTTON, { x: 246, y: 1066, ...large, ...touch }),
     $_imgTz2: image('label_btn_tiaozhan_png', { x: 305, y: 1080 }),
@@ -97,12 +97,13 @@ export const SxmjMainViewSkin = skin(
   },
 );
 
+const poster = { width: 600, height: 520 };
 /** Poster with the story of the boss. */
 export const SxmjGsViewSkin = skin(
   { width: 640, height: 740 },
   {
     _frame: image(Pic.DIALOG, fill),
-    $_imgLayout: group({ x: 20, y: 20, width: 600, height: 520 }, { $_back: remote() }),
+    $_imgLayout: group({ x: 20, y: 20, ...poster }, { $_back: remote(poster) }),
     $_boss: figure({ x: 320, y: 510 }),
     $_imgName: image('', { horizontalCenter: 0, y: 36 }),
     $_lbGs: label({ ...light, x: 44, y: 562, width: 552, size: 23, lineSpacing: 10 }),
@@ -113,18 +114,18 @@ export const SxmjYgViewSkin = skin(
   { width: 640, height: 880 },
   {
     _frame: image(Pic.DIALOG, fill),
-    $_bgContainer: group({ x: 20, y: 20, width: 600, height: 520 }, { $_back: remote() }),
+    $_bgContainer: group({ x: 20, y: 20, ...poster }, { $_back: remote(poster) }),
     $_modelContainer: group({ x: 320, y: 490, touchChildren: false }, { $_boss: figure({ scaleX: 0.6, scaleY: 0.6 }) }),
     $_imgName: image('', { horizontalCenter: 0, y: 36 }),
     _timeBack: image(Pic.SHADE, { x: 130, y: 498, width: 380, height: 40 }),
     $_lbTime: timeLabel('sxmjIV5', { ...yellow, y: 506, width: 640, ...middle, unitWords: true }),
-    _skills: group({ width: 640, height: 880, touchChildren: true }, skills(156, 560, 118)),
+    $_skills: group({ width: 640, height: 880, touchChildren: true, visible: false }, skills(156, 560, 118)),
     $_lbDesc: label({ ...light, x: 50, y: 684, width: 540, height: 90, lineSpacing: 6, ...middle }),
     $_imgOk: image(Pic.BUTTON, { x: 230, y: 790, width: 180, height: 60, ...touch }),
     $_imgOk2: image('label_btn_ok_png', { horizontalCenter: 0, y: 802 }),
     $_imgClose: closeButton,
   },
-  { timelines: { open: [{ part: '_skills', from: { alpha: 0 }, to: { alpha: 1 }, at: 140, ms: 200 }] } },
+  { timelines: { open: [{ part: '$_modelContainer', from: { alpha: 0 }, to: { alpha: 1 }, ms: 300 }] } },
 );
 
 export const SxmjTzjlViewSkin = skin(

@@ -7,6 +7,8 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
+import { RedEvent } from '../../../home/red/RedConst';
+import { RedId } from '../../../home/red/RedId';
 import { f_sxmj } from '../battle';
 import { dreamLook, nextMidnight } from '../looks';
 import { DreamType, SxmjEvent } from '../SxmjConst';
@@ -25,9 +27,6 @@ export class SxmjMainView extends skinned(PersistentView, SxmjMainViewSkin) {
   /** True while the explanation of the double dream is shown. On some days, the double dream multiplies the rewards. */
   private isDoubleShown = false;
 
-  override f_getBackData(): unknown[] {
-    return [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => open(ViewId.SXMJ_JLYL), this.$_imgJl);
@@ -50,6 +49,9 @@ export class SxmjMainView extends skinned(PersistentView, SxmjMainViewSkin) {
     super.f_addEvent();
     this.follow(model(), [SxmjEvent.$_SXMJ_INFO_UPDATE], this.f_drawData);
     this.follow(model(), [SxmjEvent.$_MENG_JL_UPDATE], this.f_drawRed);
+    this.f_addE(models.red, RedEvent.$_RED_CHANGE, (red: number) => {
+      if (red === RedId.DREAM_BOSS) this.f_drawRed();
+    });
   }
 
   /** Shows or hides the explanation of the double dream. */
@@ -86,12 +88,13 @@ export class SxmjMainView extends skinned(PersistentView, SxmjMainViewSkin) {
     this.$_lbCjtz.visible = !hasFought;
     if (hasFought) {
       const color = f_best >= f_getLimitMax(tier) ? REACHED : NOT_REACHED;
-      this.$_lbDesc.html = word(isByDamage ? 'sxmjIV1' : 'sxmjIV2', color, f_getLimitMin(tier));
+      this.$_lbDesc.html = word(tier.$_hurt > 0 ? 'sxmjIV1' : 'sxmjIV2', color, f_getLimitMin(tier));
       this.$_giftContainer.items = model().f_gainsOf(tier);
     }
     const { $_maxNum } = settings();
     this.$_lbSycs.html = word('sxmjIV20', Math.max(0, $_maxNum - $_curTime), $_maxNum);
     this.$_lbSysj.end = nextMidnight();
+    // The double dream may begin or end at midnight, while this screen is open.
     this.$_imgScmj.visible = model().f_isOpenSCMJ;
     if (!this.$_imgScmj.visible && this.isDoubleShown) this.f_switchDouble();
     // Some bosses have no daily reward.

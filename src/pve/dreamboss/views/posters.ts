@@ -1,5 +1,5 @@
 import { models } from '../../../core/registry/models';
-import { skinned } from '../../../engine';
+import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { dreamLook, nextMidnight } from '../looks';
@@ -42,12 +42,16 @@ export class SxmjYgView extends skinned(ScreenView, SxmjYgViewSkin) {
     for (const [i, back] of [this.$_skillBack1, this.$_skillBack2, this.$_skillBack3].entries()) {
       this.button(() => this.f_choose(i), back);
     }
-    this.open.play();
     this.f_drawData();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [SxmjEvent.$_SXMJ_INFO_UPDATE], this.f_drawData);
+    this.f_addE(this.open, EventType.COMPLETE, () => {
+      this.$_skills.visible = true;
+      this.f_choose(FIRST_SELECTED);
+    });
+    this.open.play();
   }
   private f_choose(skill: number): void {
     const boss = model().f_getBossCvoToday(1);
@@ -61,6 +65,6 @@ export class SxmjYgView extends skinned(ScreenView, SxmjYgViewSkin) {
     this.$_boss.look = figure;
     this.$_imgName.source = name;
     this.$_lbTime.end = nextMidnight();
-    this.f_choose(FIRST_SELECTED);
+    if (this.$_skills.visible) this.f_choose(FIRST_SELECTED);
   }
 }
