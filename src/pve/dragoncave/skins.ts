@@ -145,19 +145,23 @@ export const MolongDetailViewSkin = skin(
     $_fightImg: image(Pic.POWER, { x: 184, y: 196, width: 30, height: 30 }),
     $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 219, y: 202 }),
     _output: group(
-      { ...middle, x: 36, y: 262, height: 36 },
+      { ...middle, x: 36, y: 262, height: 36, gap: 15 },
       {
         $_out0Txt: label(text),
-        $_money1Icon: remote(small),
-        $_out1Txt: label({ ...text, textColor: GameColor.$_YELLOW }),
-        $_money2Icon: remote(small),
-        $_out2Txt: label({ ...text, textColor: GameColor.$_YELLOW }),
+        _gain1: group(middle, {
+          $_money1Icon: remote(small),
+          $_out1Txt: label({ ...text, textColor: GameColor.$_YELLOW }),
+        }),
+        _gain2: group(middle, {
+          $_money2Icon: remote(small),
+          $_out2Txt: label({ ...text, textColor: GameColor.$_YELLOW }),
+        }),
       },
     ),
     $_txtTitle1: label({ ...yellow, x: 36, y: 312, size: 22 }),
-    $_scroller1: scrollerTT({ x: 32, y: 344, width: 556, height: 112, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    $_scroller1: scrollerTT({ x: 28, y: 344, width: 565, height: 112, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_txtTitle2: label({ ...yellow, x: 36, y: 474, size: 22 }),
-    $_gains: gainRow({ x: 40, y: 510, width: 540, isReduced: true }),
+    $_gains: gainRow({ x: 40, y: 510, width: 540, gap: 15, isReduced: true }),
     $_cdTxt: timeLabel('caveHeldFor', { ...text, x: 30, bottom: 100, width: 560, textAlign: 'center' }),
     $_btn1Back: wordButton('挑战', { horizontalCenter: 0, bottom: 36 }),
     $_btn2Back: wordButton('放弃', { x: 120, bottom: 36, back: Pic.BUTTON_BLUE }),
@@ -193,7 +197,7 @@ export const MolongDongkuItemSkin = skin(
         $_nameTxt: label({ ...dark, x: 26, y: 20, size: 26, bold: true }),
         $_descTxt: label({ ...dark, x: 26, y: 64, size: 22 }),
         $_countTxt: label({ ...dark, x: 26, y: 102 }),
-        $_moneyIcon: remote({ x: 376, y: 26, ...small }),
+        $_moneyIcon: image('', { x: 376, y: 26, ...small }),
         $_moneyNumTxt: label({ ...dark, x: 416, y: 32, size: 22, bold: true }),
       },
     ),
@@ -207,7 +211,7 @@ export const MolongGainViewSkin = skin(
     ...frame('占领收获'),
     $_descTxt: label({ word: 'molongkuIV34', ...text, horizontalCenter: 0, y: 90, width: 480, textAlign: 'center' }),
     _inset: image(Pic.INSET, { x: 30, y: 132, width: 500, height: 150 }),
-    $_gains: gainRow({ x: 44, y: 155, width: 472, align: 'center' }),
+    $_scroller: scrollerTT({ x: 50, y: 147, width: 460, height: 120 }),
     $_descTxt2: label({
       word: 'molongkuIV35',
       ...text,
@@ -220,6 +224,10 @@ export const MolongGainViewSkin = skin(
     $_btnBack: wordButton('label_btn_lingqu_png', { horizontalCenter: 0, bottom: 40 }),
   },
 );
+export const MolongGainItemSkin = skin(
+  { width: 115, height: 120 },
+  { _icons: group(touchableParts, { $_icon: itemIcon({ x: 8, y: 8 }) }) },
+);
 
 // Reports and ranking, which are pages of a panel
 
@@ -227,7 +235,8 @@ export const MolongReportViewSkin = skin(
   { width: 720, height: 1030 },
   { $_scroller: scrollerTT({ x: 40, y: 100, width: 640, height: 896 }) },
 );
-const side = (x: number) => ({ x, y: 8, width: 112, height: 144, from: 0 });
+const side = (x: number) => ({ x, y: 8, width: 112, height: 144 });
+const sidePortrait = portrait({ x: 10, width: 90, from: 0 });
 const sideName = label({ ...dark, y: 98, width: 110, size: 18, textAlign: 'center' });
 const mark = { x: 138, y: 38, width: 72, height: 44 };
 export const MolongReportItemSkin = skin(
@@ -235,8 +244,8 @@ export const MolongReportItemSkin = skin(
   {
     _backs: group({}, { _paper: image(Pic.ROW, { width: 640, height: 158 }) }),
     _players: group(touchableParts, {
-      $_atker: player(side(18), { $_head1Back: portrait({ x: 10, width: 90 }), $_name1Txt: sideName }),
-      $_defer: player(side(218), { $_head2Back: portrait({ x: 10, width: 90 }), $_name2Txt: sideName }),
+      $_atker: player(side(18), { $_head1Back: sidePortrait, $_name1Txt: sideName }),
+      $_defer: player(side(218), { $_head2Back: sidePortrait, $_name2Txt: sideName }),
     }),
     _texts: group(
       {},

@@ -52,7 +52,7 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
 
   override f_configUI(): void {
     super.f_configUI();
-    this.heroes = rowsIn(this.$_scroller1, ArenaLookRoleItem);
+    this.heroes = rowsIn(this.$_scroller1, ArenaLookRoleItem, { gap: 2 });
     this.button(this.close, this.$_btnCloseBack);
     this.button(this.attackOrOccupy, this.$_btn1Back);
     this.button(() => controls.$_molong.f_ownHole(this.hole.$_holeId, GIVE_UP), this.$_btn2Back);

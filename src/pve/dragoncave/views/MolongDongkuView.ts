@@ -47,7 +47,8 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
     const hole = model().f_dongkuHole;
     showItem(this.$_moneyIcon, table().f_number(MolongLabel.MONEY));
     this.$_count1Txt.text = word('molongkuIV17', outputOf(hole.$_holeId)?.f_showNum ?? 0);
-    this.$_cdTxt.end = hole.$_ownEndTs;
+    // A time in the past, because an empty hole has a remaining time of zero.
+    this.$_cdTxt.end = hole.$_ownEndTs || 1;
     this.options.show(table().f_holeLoss.f_values);
   }
 }
@@ -69,7 +70,8 @@ class MolongDongkuItem extends skinned(ScrollerItem2<MolongkuHoleLossCVO>, Molon
     this.$_btnBack.word = word(model().f_dongkuHole.$_ownRid ? 'caveProlong' : 'caveOccupy');
     this.$_btnBack.back = this.usesLeft > 0 ? Pic.BUTTON : Pic.BUTTON_GREY;
     this.$_btnBack.touchEnabled = this.$_btnBack.touchChildren = this.usesLeft > 0;
-    showItem(this.$_moneyIcon, $_loss?.$_baseId);
+    const money = $_loss && GameManager.cvo.f_getMoneyIcon().f_getByItem($_loss.$_baseId);
+    this.$_moneyIcon.source = money?.$_source ?? '';
     this.$_moneyNumTxt.text = $_loss?.num ? `${$_loss.num}` : '';
   }
   private choose(): void {

@@ -1,16 +1,28 @@
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HoleGain, MolongkuEvent } from '../MolongConst';
-import { MolongGainViewSkin } from '../skins';
+import { MolongGainItemSkin, MolongGainViewSkin } from '../skins';
 
 const model = () => models.f_getMolong();
+type Gain = readonly [item: number, count: number];
+
+class MolongGainItem extends skinned(ScrollerItem2<Gain>, MolongGainItemSkin) {
+  override f_drawData(gain: Gain): void {
+    this.$_icon.item = gain;
+  }
+}
 
 /** Rewards for the time in which the player occupied a hole of the dragon cave. Shown when this time is over. */
 export class MolongGainView extends skinned(ScreenView, MolongGainViewSkin) {
+  declare private gains: Rows<Gain>;
+
   override f_configUI(): void {
     super.f_configUI();
+    this.gains = rowsIn(this.$_scroller, MolongGainItem, { columns: 4 });
     this.button(() => this.takeGains(HoleGain.TAKE), this.$_btnBack);
     this.drawGains();
   }
@@ -19,7 +31,7 @@ export class MolongGainView extends skinned(ScreenView, MolongGainViewSkin) {
     this.follow(model(), [MolongkuEvent.$_UPD_HOLE_GAIN], this.drawGains);
   }
   private drawGains(): void {
-    this.$_gains.items = model().$_holeGains;
+    this.gains.show(model().$_holeGains);
   }
   private takeGains(type: number): void {
     controls.$_molong.f_holeGain(type, model().$_gainType);

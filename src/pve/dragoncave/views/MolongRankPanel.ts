@@ -41,8 +41,7 @@ class MolongRankView extends skinned(EUIView_T, MolongRankViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.ranks = rowsIn(this.$_scroller, MolongRankItem, { emptyText: 'rankNobodyListed' });
-    this.drawRanks();
+    this.ranks = rowsIn(this.$_scroller, MolongRankItem);
   }
   override f_addEvent(): void {
     super.f_addEvent();
