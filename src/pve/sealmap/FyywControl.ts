@@ -37,8 +37,8 @@ export class FyywControl extends BaseControl_T {
   f_ischeckBattle(id: number): void {
     send(FyywCanBattleCMD, { id });
   }
-  f_playerSendResult(id: number, $_isWin: number): void {
-    sendReliably(FyywPlayerBattleResultCMD, { id, $_isWin });
+  f_playerSendResult(id: number, $_result: number): void {
+    sendReliably(FyywPlayerBattleResultCMD, { id, $_result });
   }
   f_sendExtraCount(): void {
     send(FyywExtraCountCMD);

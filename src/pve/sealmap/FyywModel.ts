@@ -91,7 +91,6 @@ export class FyywModel extends BaseModel_T {
     this.changed(FyywEvent.$_ONE_INFO);
   }
   f_setcountInfo(used: number, extra: number): void {
-    this.$_ishowuse = extra > this.$_addcount;
     this.$_count = used;
     this.$_addcount = extra;
     this.changed(FyywEvent.$_COUNT);

@@ -26,6 +26,7 @@ export class FyywCountInfoCMD extends message(Protocol.$_CMD_FYYW_COUNT_INFO, {
   answer: { $_count: i32, $_addcount: i32 },
 }) {
   protected override f_onAnswer({ $_count, $_addcount }: Answer<this>): void {
+    model().$_ishowuse = $_addcount > model().$_addcount;
     model().f_setcountInfo($_count, $_addcount);
   }
 }
@@ -58,7 +59,7 @@ export class FyywBattlePlayerCMD extends message(Protocol.$_CMD_FYYW_PALYER_BATT
   answer: { $_result: i8 },
 }) {}
 export class FyywPlayerBattleResultCMD extends message(Protocol.$_CMD_FYYW_PLYAER_BATTLE_RESULT, {
-  ask: { id: i32, $_isWin: i8 },
+  ask: { id: i32, $_result: i8 },
   answer: { id: i32 },
 }) {
   protected override f_onAnswer(): void {

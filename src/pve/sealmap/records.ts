@@ -68,7 +68,7 @@ export class FyywInfo extends row({
   }
   get player(): Player | null {
     if (!this.$_roleid) return null;
-    const { $_roleid: id, $_rolename: name, $_rolehead: icon, $_rolekuang: frame, $_rolelev: level } = this;
-    return { id, name, icon, frame, level, sex: 0 };
+    const { $_roleid: id, $_rolename: name, $_rolehead: icon, $_rolekuang: frame } = this;
+    return { id, name, icon, frame, sex: 0 };
   }
 }

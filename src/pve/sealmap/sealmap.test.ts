@@ -142,7 +142,7 @@ it('a player who defeats the holder of a point takes it from him', async () => {
   fightOut(game, 'own');
   game.run();
   expect([game.server.received(FyywPlayerBattleResultCMD), pointOnServer().owner]).toEqual([
-    [{ id: POINT, $_isWin: 1 }],
+    [{ id: POINT, $_result: 1 }],
     game.role.id,
   ]);
   expect(rival.waiting).toHaveLength(1);
@@ -150,7 +150,7 @@ it('a player who defeats the holder of a point takes it from him', async () => {
 
   // Now the rival takes it back.
   game.world.askAs(rival, FyywBattlePlayerCMD, { id: POINT });
-  game.world.askAs(rival, FyywPlayerBattleResultCMD, { id: POINT, $_isWin: 1 });
+  game.world.askAs(rival, FyywPlayerBattleResultCMD, { id: POINT, $_result: 1 });
   game.run();
   const all = point()?.cvo ? model().$_allInfo : [];
   const badges = () => all.filter((_, i) => game.sees('$_beiqiang', i)).length;

@@ -327,11 +327,11 @@ export const sealMapServer: Feature = (server) => {
     return {};
   };
   onFightEnd(FIGHT_KIND, (_, role, { isWin, foe, about }) => endFight(role, isWin, foe, about));
-  answer(FyywPlayerBattleResultCMD, (role, { id, $_isWin }) => {
+  answer(FyywPlayerBattleResultCMD, (role, { id, $_result }) => {
     const { open } = role.fights;
     if (open?.kind === FIGHT_KIND) {
       role.fights.open = undefined;
-      endFight(role, $_isWin === 1, player(server, role, open.foe), open.about as { id: number; occupiedAt: number });
+      endFight(role, $_result === 1, player(server, role, open.foe), open.about as { id: number; occupiedAt: number });
     }
     return { id };
   });

@@ -56,7 +56,7 @@ export class FyywChallengeView extends skinned(PersistentView, fyyw2Skin) {
   $_danmu: Set<FyywDanMuView> = new Set();
 
   override f_show(id = this.id): void {
-    this.id = id;
+    if (!this.parent) this.id = id;
     super.f_show();
     if (this.$_isDrawInit) this.f_drawData();
   }
@@ -119,7 +119,7 @@ export class FyywChallengeView extends skinned(PersistentView, fyyw2Skin) {
     this.$_holder.visible = !!holder;
     this.$_holder.player = holder;
     this.$_playername.text = holder?.name ?? word('ffywIV12');
-    this.$_playerlevel.text = holder ? word('ffywIV1', holder.level) : '';
+    this.$_playerlevel.text = holder ? word('ffywIV1', point?.$_rolelev) : '';
     this.drawItem();
   }
   /** Shows how many items for additional challenges the player owns. */
