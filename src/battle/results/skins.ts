@@ -215,11 +215,12 @@ export const zhandou4ItemSkin = skin(
 export const BattleDmgTongjiSkin = skin(
   { width: 420, height: 400 },
   {
-    $_back: image(Pic.DARKNESS, { width: 270, height: 60, alpha: 0.6 }),
-    $_titleBack: image('label_battle_damage_png', { y: 8, width: 189, height: 40 }),
-    $_txt: label({ ...outlined, x: 15, y: 54, size: 20, lineSpacing: 6 }),
+    // The list stands above its own position, because the buttons for speed and combination skills are there.
+    $_back: image(Pic.DARKNESS, { y: -128, width: 270, height: 60, alpha: 0.6 }),
+    $_titleBack: image('label_battle_damage_png', { y: -124, width: 189, height: 40 }),
+    $_txt: label({ ...outlined, x: 15, y: -82, size: 20, lineSpacing: 2 }),
     $_harmGroup: group(
-      { ...hidden, y: -62 },
+      { ...hidden, y: -188 },
       {
         _harmBack: image(Pic.DARKNESS, { width: 270, height: 58, alpha: 0.6 }),
         _star: image('comN2_diamond_star1_png', { x: 16, y: 15 }),
