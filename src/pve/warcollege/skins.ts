@@ -95,7 +95,7 @@ export const WarCollegeChallengeSkin = skin(
         ),
         $_starDesc: label({ ...light, y: 648, width: 714, size: 21, ...middle }),
         $_tag1Txt: label({ word: 'zzxyIV25', ...yellow, y: 682, width: 714, ...middle }),
-        $_killGains: gainRow({ x: 26, y: 714, width: 662, gap: 25, align: 'center' }),
+        $_killGains: gainRow({ x: 28, y: 714, width: 662, gap: 25, align: 'center' }),
       },
     ),
     $_goSummonBack: image(Pic.LARGE_BUTTON, { x: 243, y: 690, ...large, ...touch }),
@@ -103,7 +103,7 @@ export const WarCollegeChallengeSkin = skin(
     _ticketPlate: image(Pic.SHADE, { x: 130, y: 834, width: 460, height: 44 }),
     $_challengeCount: label({ ...yellow, x: 160, y: 843 }),
     $_addCountBack: image(Pic.ADD, { x: 326, y: 834, width: 44, height: 44, ...touch }),
-    $_ticketBack: image('', { x: 384, y: 834 }),
+    $_ticketBack: image(Pic.DARKNESS, { x: 380, y: 842, width: 104, height: 28, alpha: 0.4 }),
     $_ticketTime: timeLabel('', { ...light, x: 388, y: 845, size: 20, textColor: 0x00ff00 }),
     $_buy: wordButton('购买', { x: 490, y: 834, width: 90, height: 44, ...touch }),
     $_leftBack: image(Pic.LARGE_BUTTON_BLUE, single.back),
@@ -189,10 +189,10 @@ export const WarCollegeRankSkin = skin(
     $_btnBack: image(Pic.LARGE_BUTTON, { x: 246, y: 970, ...large, ...touch }),
     $_btnLabel: image('label_btn2_yjlq_png', { horizontalCenter: 0, y: 984 }),
     $_tabGroup: group(
-      { x: 587, y: 998, touchChildren: true },
+      { x: 587, y: 998 },
       {
-        $_tabBack: image(Pic.TAB_CHOSEN, { width: 126, height: 57, ...touch }),
-        $_tabLabel: image('label_tab_zzsl2_png', { x: 13, y: 4 }),
+        _tabBack: image(Pic.TAB_CHOSEN, { width: 126, height: 57 }),
+        _tabLabel: image('label_tab_zzsl2_png', { x: 13, y: 4 }),
       },
     ),
     $_closeBtn: closeButton,
@@ -204,19 +204,19 @@ export const WarCollegeRankItemSkin = skin(RECORD, {
     {},
     { $_taskLabel: label({ x: 26, y: 20, width: 590, size: 22, textColor: GameColor.$_DARK, bold: true }) },
   ),
-  $_warRecordGroup: group({ touchChildren: true }, { $_gains: gainRow({ x: 37, y: 55, width: 420, gap: 10 }) }),
+  $_warRecordGroup: group({ touchChildren: true }, { $_gains: gainRow({ x: 37, y: 55, width: 422, gap: 10 }) }),
   _claims: group(
     {},
     {
       $_claim: claim(
-        { x: 470, y: 82 },
+        { x: 452, y: 83 },
         {
           $_btnBack: image('', { width: 146, height: 50 }),
           $_btnLabel: image('', { x: 18, y: 7 }),
           $_yilingqu: image(Pic.CLAIMED, { x: 14, y: -12 }),
         },
       ),
-      $_redPoint: redMark(600, 74),
+      $_redPoint: redMark(582, 75),
     },
   ),
 });

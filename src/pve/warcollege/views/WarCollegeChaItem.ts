@@ -1,24 +1,16 @@
 import { GameManager } from '../../../core/GameManager';
-import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem4 } from '../../../framework/ui/scroll/ScrollerItem4';
 import type { WarCollegeTeacher } from '../records';
 import { WarCollegeChaItemSkin } from '../skins';
-import { CollegeConstant, WarCollegeEvent } from '../WarCollegeConst';
+import { CollegeConstant } from '../WarCollegeConst';
 
 /** Number of the frame image, by grade of the teacher. */
 const FRAMES = [1, 1, 1, 1, 2, 3, 4];
 
 /** A teacher (a summoned boss) in the list, or the placeholder while the player has not summoned one. */
 export class WarCollegeChallengeItem extends skinned(ScrollerItem4<WarCollegeTeacher>, WarCollegeChaItemSkin) {
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.f_addE(models.f_getWarCollege(), WarCollegeEvent.$_UPDATE_LIST, () =>
-      this.f_invalidate(InvalidationType_T.$_DATA),
-    );
-  }
   override f_drawData(teacher: WarCollegeTeacher): void {
     const row = GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo(teacher.$_baseId);
     const isSummoned = !teacher.$_isTest;

@@ -39,7 +39,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
   /** Minute of the last redraw. */
   private minute = 0;
 
-  constructor(private readonly openSummonTab: () => void) {
+  constructor(private readonly openDefaultTab: () => void) {
     super();
   }
   override f_configUI(): void {
@@ -53,8 +53,9 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.button(() => open(ViewId.WAR_COLLEGE_RANK), this.$_awardBack);
     this.button(this.addTickets, this.$_addCountBack);
     this.button(() => Manager_T.$_tip.f_show(WarCollegeBuyView), this.$_buy);
-    this.button(this.openSummonTab, this.$_goSummonBack, this.$_goSummonLabel);
+    this.button(this.openDefaultTab, this.$_goSummonBack, this.$_goSummonLabel);
     this.button(this.share, this.$_shareBtn);
+    this.$_ticketTime.whenOver = () => this.f_updateTicketTime();
     this.$_leftIcon.source = this.$_rightIcon.source = 'zzxy_ticket_png';
     this.drawAll();
     this.f_setScrollerData();
@@ -105,7 +106,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
       fought ??
       invited ??
       list.find((one) => isSame(one, this.$_teacherInfo)) ??
-      real.find(({ f_isSelf }) => f_isSelf) ??
+      real.findLast(({ f_isSelf }) => f_isSelf) ??
       weakest
     );
   }
@@ -155,7 +156,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.$_ticketBack.visible = this.$_ticketTime.visible = isTicketComing && $_chanllegeTime > now;
     this.$_ticketTime.end = $_chanllegeTime;
   }
-  /** Redraws every minute, because the view depends on the time. */
+  /** Redraws every minute. Otherwise the prices would be wrong when the discount hours begin or end. */
   private onSecond(): void {
     const minute = Math.floor(serverSeconds() / 60);
     if (minute === this.minute) return;

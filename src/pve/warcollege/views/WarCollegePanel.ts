@@ -25,8 +25,9 @@ export class WarCollegePanel extends skinned(PersistentView, WarCollegePanelSkin
   private view: WarCollegeChallengeView | WarCollegeSummonView | null = null;
 
   override f_show(tab?: number | string): void {
-    super.f_show();
+    // Before the base class builds the panel, so that only this tab is created.
     this.f_setData(Number(tab ?? 0));
+    super.f_show();
   }
   /** Pass 0 to open the default tab. */
   f_setData(tab = 0): void {
@@ -43,13 +44,11 @@ export class WarCollegePanel extends skinned(PersistentView, WarCollegePanelSkin
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => this.f_changeTab($_TAB_SUMMON), this.$_zhBack, this.$_zhSelect);
-    this.button(() => this.f_changeTab($_TAB_CHALLENGE), this.$_dsBack, this.$_dsSelect);
+    this.button(() => this.onTab($_TAB_SUMMON), this.$_zhBack, this.$_zhSelect);
+    this.button(() => this.onTab($_TAB_CHALLENGE), this.$_dsBack, this.$_dsSelect);
     this.button(() => explain(word('zzxyIV7')), this.$_tipsBtn);
     this.button(this.goBack, this.$_closeBtn);
-    const tab = this.$_index || this.f_getDefaultTab();
-    this.$_index = 0;
-    this.f_changeTab(tab);
+    this.f_changeTab(this.$_index);
     this.f_showRed();
     model().requestState();
   }
@@ -59,13 +58,17 @@ export class WarCollegePanel extends skinned(PersistentView, WarCollegePanelSkin
     this.f_checkShowGuide();
   }
 
+  private onTab(tab: number): void {
+    if (tab !== this.$_index) this.f_changeTab(tab);
+  }
+  /** Creates the view of this tab anew, even if the tab is selected already. */
   f_changeTab(tab: number): void {
-    if (!tab || tab === this.$_index) return;
+    if (!tab) return;
     this.$_index = tab;
     const isSummon = tab === $_TAB_SUMMON;
     const next = isSummon
       ? new WarCollegeSummonView(() => this.f_setData($_TAB_CHALLENGE))
-      : this.createChallengeView();
+      : new WarCollegeChallengeView(() => this.f_setData());
     this.view = this.own(next, this.view);
     next.x = isSummon ? 7 : 3;
     next.y = isSummon ? 120 : 125;
@@ -74,9 +77,6 @@ export class WarCollegePanel extends skinned(PersistentView, WarCollegePanelSkin
     this.$_dsBack.source = isSummon ? Pic.TAB : Pic.TAB_CHOSEN;
     this.$_zhSelect.source = SUMMON_LABELS[isSummon ? 1 : 0];
     this.$_dsSelect.source = CHALLENGE_LABELS[isSummon ? 0 : 1];
-  }
-  private createChallengeView(): WarCollegeChallengeView {
-    return new WarCollegeChallengeView(() => this.f_changeTab($_TAB_SUMMON));
   }
   f_showRed(): void {
     this.$_zhRed.visible = model().f_summonRed();

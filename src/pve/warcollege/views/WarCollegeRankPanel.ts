@@ -26,7 +26,6 @@ export class WarCollegeRankPanel extends skinned(ScreenView, WarCollegeRankSkin)
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, WarCollegeRankItem);
     this.button(this.claimAll, this.$_btnBack, this.$_btnLabel);
-    this.button(() => this.$_scroller.f_scrollTo(0), this.$_tabBack, this.$_tabLabel);
     this.button(this.close, this.$_closeBtn);
     this.drawList();
   }
