@@ -68,7 +68,10 @@ export const xcrw02Skin = skin(
         $_button: image(Pic.BUTTON, { x: 462, y: 92, ...button, ...touch }),
       },
     ),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 22, y: 56, width: 180, iconWidth: 84, gap: 10 }) }),
+    _icons: group(
+      { touchChildren: true },
+      { $_gains: gainRow({ x: 22, y: 56, width: 180, iconWidth: 84, gap: 10, minCount: 0 }) },
+    ),
     _marks: group(
       {},
       {
@@ -122,7 +125,7 @@ export const xcrw03Skin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     $_title: label(title),
-    $_award: itemIcon({ x: 44, y: 88 }),
+    $_award: itemIcon({ x: 44, y: 88, minCount: 0 }),
     _timeTag: label({ ...light, text: '所需时间：', x: 164, y: 100 }),
     $_time: label({ ...light, x: 274, y: 100 }),
     _costTag: label({ ...light, text: '悬赏币：', x: 164, y: 142 }),
@@ -203,7 +206,7 @@ export const xcrw5Skin = skin(
       {},
       {
         $_quality: image('', { x: 132, y: 22, height: 34 }),
-        $_name: label({ ...onLight, ...dark, x: 196, y: 28, size: 24 }),
+        $_name: label({ ...dark, x: 196, y: 28, size: 24 }),
         $_task: label({ ...dark, x: 134, y: 78, width: 220 }),
         $_empty: label({ ...dark, x: 134, y: 58, width: 360, size: 22 }),
       },

@@ -66,7 +66,7 @@ export class RewardTaskHelpItem extends skinned(ScrollerItem2<readonly [place: n
     this.icon.setIndex(place);
     this.icon.f_info = hero ?? null;
     this.$_takeBack.visible = id > 0;
-    this.$_name.html = hero?.f_colorName ?? '';
+    this.$_name.text = hero?.f_getName() ?? '';
     const quality = QUALITIES[(hero?.f_heroCVO?.f_getRealZizi() ?? 0) - 1];
     this.$_quality.source = quality ? `label_herobook_${quality}_png` : '';
     const taskName = task && GameManager.cvo.f_getRewardTask().f_getCVO(task)?.$_name;

@@ -156,7 +156,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
         ? [this.$_camp, this.$_campCount, this.$_campTick]
         : [this.$_star, this.$_starCount, this.$_starTick];
       Object.assign(box, { x: left + DISTANCE.need * i, visible: true });
-      count.text = `×${need.count}`;
+      count.text = `${need.count}`;
       tick.visible = countMatching(need, team) >= need.count;
       if (isCamp) this.$_campIcon.source = HeroConst.f_campSource(need.value);
       else {
@@ -169,7 +169,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
   // Manual selection
 
   private showCamp(camp: number): void {
-    if (camp !== this.camp) this.$_scroller.f_scrollTo(0, false);
+    this.$_scroller.f_scrollTo(0, false);
     this.camp = camp;
     for (const [i, tab] of this.tabs.entries()) tab.back = i === camp ? Pic.TAB_CHOSEN : Pic.TAB;
     const selection: Selection = {

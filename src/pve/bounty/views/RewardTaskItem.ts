@@ -50,6 +50,7 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskSlot>, xcrw02Skin)
     super.f_addEvent();
     this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_INFO_UPDATE], this.drawState);
     this.follow(models.f_getTequan(), [TequanEvent.$_INFO_UPDATE], this.drawState);
+    // Otherwise the row would show a wrong price when the bonus begins or ends.
     this.follow(models.f_getSjjl(), [ActivityEvent.$_SJJL_LIST_CHANGE], this.drawState);
     this.every(1000, this.drawTime);
   }

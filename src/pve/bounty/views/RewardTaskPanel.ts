@@ -3,9 +3,9 @@ import { SjjlTab } from '../../../activity/bonuswindows/sjjlTab';
 import { models } from '../../../core/registry/models';
 import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
+import { followRed } from '../../../home/red/redDot';
 import { RewardTaskConst } from '../RewardTaskConst';
 import { RewardTaskPersonalView } from './RewardTaskPersonalView';
 
@@ -36,13 +36,7 @@ export class RewardTaskPanel extends Panel4 {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // The server sends no message when a task is finished, so check the red dots every second.
-    Manager_T.$_render.f_add(this.drawReds, this, 1000);
-    this.drawReds();
-  }
-  private drawReds(): void {
-    this.f_switchTabRed($_REWARD_TASK_PERSON, model().f_havePerAward() || model().f_isCheckFree());
-    this.f_switchTabRed($_REWARD_TASK_TEAM, model().f_haveTeamAward());
+    followRed(this, RedId.BOUNTY, (isRed) => this.f_switchTabRed($_REWARD_TASK_PERSON, isRed));
   }
 
   override f_show(board?: unknown): void {
@@ -74,7 +68,6 @@ export class RewardTaskPanel extends Panel4 {
     this.board?.f_checkShowGuide();
   }
   override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.drawReds, this);
     this.$_bonus?.removeFromParent();
     this.$_bonus = undefined;
     super.f_dispose();

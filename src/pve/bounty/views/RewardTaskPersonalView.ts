@@ -60,7 +60,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     this.drawLevel();
     this.drawCoins();
     this.drawRefresh();
-    this.drawSideRed();
+    this.$_sideRed.visible = this.isTeam && model().f_isHelpRed();
     controls.$_rewardTask.f_sendSort(this.$_board);
   }
   override f_addEvent(): void {
@@ -72,7 +72,6 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
       [RewardTaskEvent.$_REWARD_FREE_UPDATE, RewardTaskEvent.$_REWARD_TASL_ALL_LIST],
       this.drawRefresh,
     );
-    this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_HELP_UPDATE], this.drawSideRed);
     this.followHoldings(this.drawRefresh);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_REWARD_COIN], this.drawCoins);
     this.follow(models.f_getTequan(), [TequanEvent.$_INFO_UPDATE], this.drawList);
@@ -108,9 +107,6 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     this.$_costIcon.source = hasItem ? 'xcrw_xsl_png' : 'comN1_money_gold_png';
     this.$_cost.text = hasItem ? '1' : `${RewardTaskPersonalView.$_REFRESH_COST}`;
     this.$_itemCount.text = `${this.itemCount}`;
-  }
-  private drawSideRed(): void {
-    this.$_sideRed.visible = this.isTeam && model().f_isHelpRed();
   }
 
   private refresh(): void {
