@@ -94,9 +94,8 @@ export class SpiritTreasureModel extends BaseModel_T {
     return this.$_mapId;
   }
   set f_mapId(v: number) {
-    const before = this.$_mapId;
+    if (this.$_mapId && this.$_mapId !== v) this.raise(SpiritTreasureEvent.$_NEXT_MAP);
     this.$_mapId = v;
-    if (before && before !== v) this.raise(SpiritTreasureEvent.$_NEXT_MAP);
   }
   /** Number of finished maps. */
   get f_mapCount(): number {
